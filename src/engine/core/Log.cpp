@@ -1,0 +1,81 @@
+#include "engine/core/Log.h"
+
+#include <algorithm>
+#include <array>
+#include <cctype>
+#include <cstdio>
+
+#include "engine/core/ProcessWide.h"
+#include "engine/core/Strings.h"
+
+namespace vexmo {
+
+namespace {
+struct State {
+  LogLevel lowest = LogLevel::Information;
+  Log::Handler handler;
+};
+
+constexpr std::array<std::string_view, 5> SecretNames = {"session", "ticket", "token", "password", "key"};
+constexpr std::string_view Mask = "***";
+
+// JSON inside a JSON text has a backslash before each quote, or several.
+constexpr std::string_view Quoting = "\\\"";
+
+bool IsSecret(std::string_view name) {
+  return std::any_of(SecretNames.begin(), SecretNames.end(), [name](std::string_view secret) {
+    return name.size() >= secret.size() && EqualsIgnoringCase(name.substr(name.size() - secret.size()), secret);
+  });
+}
+
+// The end of the name that stands before this colon, without its quotes and blanks.
+std::string_view NameBefore(std::string_view text, size_t colon) {
+  size_t end = colon;
+  while (end > 0 && (text[end - 1] == ' ' || Quoting.find(text[end - 1]) != Quoting.npos)) --end;
+  size_t start = end;
+  while (start > 0 && (std::isalnum((unsigned char)text[start - 1]) || text[start - 1] == '_')) --start;
+  return text.substr(start, end - start);
+}
+
+// Where the value ends that begins here: at the quote that closes it, or with the number or word.
+size_t EndOfValue(std::string_view text, size_t start, std::string_view quote) {
+  if (quote.empty()) return std::min(text.find_first_of(",;&}]\n\r \"\\", start), text.size());
+  for (size_t end = start; (end = text.find(quote, end)) != text.npos; ++end) {
+    const size_t backslashes = end - std::min(end, text.find_last_not_of('\\', end - 1) + 1);
+    if (end == start || backslashes % 2 == 0 || quote.size() > 1) return end;
+  }
+  return text.size();
+}
+}  // namespace
+
+void Log::Write(LogLevel level, std::string_view text) {
+  if (!IsWanted(level)) return;
+  const std::string line = MaskSecrets(text);
+  if (const auto handler = ProcessWide<State>().handler) return handler(level, line);
+  constexpr std::array<const char*, 3> names = {"info", "warning", "error"};
+  std::fprintf(stderr, "%s: %s\n", names[size_t(level)], line.c_str());
+}
+
+bool Log::IsWanted(LogLevel level) { return level >= ProcessWide<State>().lowest; }
+void Log::SetLowestLevel(LogLevel level) { ProcessWide<State>().lowest = level; }
+void Log::SetHandler(Handler handler) { ProcessWide<State>().handler = std::move(handler); }
+
+std::string Log::MaskSecrets(std::string_view text) {
+  std::string masked;
+  size_t done = 0;
+  for (size_t colon = 0; (colon = text.find(':', colon)) != text.npos; ++colon) {
+    if (colon < done || !IsSecret(NameBefore(text, colon))) continue;
+    size_t start = std::min(text.find_first_not_of(' ', colon + 1), text.size());
+    const size_t afterQuote = std::min(text.find_first_not_of('\\', start), text.size());
+    const bool isQuoted = afterQuote < text.size() && text[afterQuote] == '"';
+    const std::string_view quote = isQuoted ? text.substr(start, afterQuote + 1 - start) : std::string_view();
+    start += quote.size();
+    const size_t end = EndOfValue(text, start, quote);
+    if (end == start) continue;
+    masked.append(text.substr(done, start - done)).append(Mask);
+    done = end;
+  }
+  return masked.append(text.substr(done));
+}
+
+}  // namespace vexmo
