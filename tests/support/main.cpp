@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "engine/core/ProcessWide.h"
+#include "engine/Engine.h"
 
 namespace {
 class FreshProcess : public testing::EmptyTestEventListener {
-  void OnTestEnd(const testing::TestInfo&) override { vexmo::ResetProcess(); }
+  void OnTestEnd(const testing::TestInfo&) override { vexmo::EndProcess(); }
 };
 }  // namespace
 

@@ -1,0 +1,39 @@
+#include "engine/Engine.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/DelayedCall.h"
+#include "engine/core/ProcessWide.h"
+#include "engine/core/Promise.h"
+#include "engine/core/Routine.h"
+#include "engine/objects/Scenes.h"
+#include "engine/objects/World.h"
+
+namespace vexmo {
+
+void RunFrame() {
+  Clock::Advance();
+  Frame frame{CurrentFrame().number + 1, Clock::GameTime(), Clock::UnscaledTime()};
+  SetCurrentFrame(frame);
+
+  World& world = World::Get();
+  world.RunStarts();
+  world.RunFixedUpdates(frame.gameTime);
+  world.RunUpdates();
+  DelayedCall::Step(frame);
+  Routines::Step(frame);
+  world.RunLateUpdates();
+  Scenes::Step();
+  world.DestroyPending();
+  world.ReportRectChanges();
+
+  frame.isDrawn = true;
+  Routines::Step(frame);
+  ReportUnhandledRejections();
+}
+
+void EndProcess() {
+  World::Get().DestroyAll();
+  ResetProcess();
+}
+
+}  // namespace vexmo

@@ -1,0 +1,31 @@
+#include "engine/objects/AssetFiles.h"
+
+#include "engine/data/Files.h"
+#include "engine/data/Folders.h"
+
+namespace vexmo {
+
+AssetFiles::AssetFiles(const std::string& folder) : _folder(folder) {
+  const auto root = Folders::Assets() / folder;
+  if (!std::filesystem::exists(root)) return;
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(root)) {
+    if (entry.path().extension() != ".json") continue;
+    if (!_files.emplace(entry.path().stem(), entry.path()).second)
+      throw JsonError(folder + " has two files named " + entry.path().filename().string());
+  }
+}
+
+std::vector<std::string> AssetFiles::Names() const {
+  std::vector<std::string> names;
+  for (const auto& [name, path] : _files) names.push_back(name);
+  return names;
+}
+
+Json AssetFiles::Read(const std::string& name) const {
+  if (const auto text = _texts.find(name); text != _texts.end()) return text->second;
+  const auto file = _files.find(name);
+  if (file == _files.end()) throw JsonError("there is no " + _folder + "/" + name + ".json");
+  return ParseJson(Files::Read(file->second), _folder + "/" + file->second.filename().string());
+}
+
+}  // namespace vexmo

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "engine/data/Json.h"
+
+namespace vexmo {
+
+// The JSON files of one assets folder, found by name in any of its sub-folders.
+class AssetFiles {
+ public:
+  explicit AssetFiles(const std::string& folder);
+
+  bool Has(const std::string& name) const { return _files.contains(name) || _texts.contains(name); }
+  std::vector<std::string> Names() const;
+  Json Read(const std::string& name) const;
+  // Stands for a file of that name: tests and tools show things that lie nowhere.
+  void Add(const std::string& name, Json content) { _texts[name] = std::move(content); }
+
+ private:
+  std::string _folder;
+  std::map<std::string, std::filesystem::path> _files;
+  std::map<std::string, Json> _texts;
+};
+
+}  // namespace vexmo

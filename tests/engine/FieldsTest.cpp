@@ -1,0 +1,84 @@
+#include "engine/data/Fields.h"
+
+#include <gtest/gtest.h>
+
+namespace vexmo {
+namespace {
+
+enum class Side { Left, Right };
+constexpr auto Enumerators(Side) {
+  return std::to_array<std::pair<std::string_view, Side>>({{"Left", Side::Left}, {"Right", Side::Right}});
+}
+
+struct Wallet {
+  int currency = 0;
+  int64_t amount = 7;
+
+  static constexpr auto Fields() {
+    return FieldTable(Field("currency", &Wallet::currency), Field("amount", &Wallet::amount));
+  }
+};
+
+struct Player {
+  int64_t userId = 1;
+  std::optional<std::string> email = "none";
+  std::vector<Wallet> wallets = {{1, 1}};
+  SingleOrArray<int> levels;
+  std::map<std::string, double> scores;
+  std::shared_ptr<const Wallet> best;
+  Side side = Side::Left;
+  std::string secret;
+
+  static constexpr auto Fields() {
+    return FieldTable(Field("userId", &Player::userId), Field("email", &Player::email),
+                      Renamed("wallets", "purses", &Player::wallets), Field("levels", &Player::levels),
+                      Field("scores", &Player::scores), Field("best", &Player::best), Field("side", &Player::side),
+                      WriteOnly("secret", &Player::secret));
+  }
+};
+
+TEST(Fields, TellsAbsentNullAndEmptyApart) {
+  const auto absent = FromText<Player>("{}");
+  EXPECT_EQ(absent.userId, 1);
+  EXPECT_EQ(absent.email, "none");
+  EXPECT_EQ(absent.wallets.size(), 1u);
+
+  const auto null = FromText<Player>(R"({"userId":null,"email":null,"wallets":null})");
+  EXPECT_EQ(null.userId, 0);
+  EXPECT_FALSE(null.email);
+  EXPECT_TRUE(null.wallets.empty());
+
+  EXPECT_EQ(FromText<Player>(R"({"email":""})").email, "");
+}
+
+TEST(Fields, ReadsWhatServersSend) {
+  const auto player = FromText<Player>(
+      "\xEF\xBB\xBF"
+      R"({"USERID":"9007199254740993","purses":[{"currency":2}],"levels":3,"scores":{"a":1.5},"best":{"amount":4},
+          "side":"Right","secret":"x","unknown":[]})");
+  EXPECT_EQ(player.userId, 9007199254740993);
+  EXPECT_EQ(player.wallets.at(0).amount, 7);
+  EXPECT_EQ(player.levels->at(0), 3);
+  EXPECT_EQ(player.scores.at("a"), 1.5);
+  EXPECT_EQ(player.best->amount, 4);
+  EXPECT_EQ(player.side, Side::Right);
+  EXPECT_EQ(player.secret, "");
+}
+
+TEST(Fields, WritesMembersInTheOrderOfTheTable) {
+  Player player{.userId = 5, .wallets = {}, .side = Side::Right, .secret = "s"};
+  EXPECT_EQ(ToText(player),
+            R"({"userId":5,"email":"none","wallets":[],"levels":null,"scores":{},"best":null,"side":1,"secret":"s"})");
+}
+
+TEST(Fields, NamesTheWayToAWrongMember) {
+  try {
+    FromText<Player>(R"({"wallets":[{"currency":"many"}]})");
+    FAIL();
+  } catch (const JsonError& error) {
+    EXPECT_STREQ(error.what(), R"(wallets.currency.: expected a whole number, got "many")");
+  }
+}
+
+}  // namespace
+}  // namespace vexmo
