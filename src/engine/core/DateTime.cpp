@@ -250,7 +250,7 @@ std::optional<DateTime> DateTime::ParseIso(std::string_view text) {
   if (text.size() > pattern.size() && text[pattern.size()] == '.') {
     const size_t start = pattern.size() + 1;
     const size_t digits = std::min(text.find_first_not_of("0123456789", start), text.size()) - start;
-    pattern += "." + std::string(digits, 'f');
+    pattern += "." + std::string(std::max<size_t>(digits, 1), 'f');
   }
   return Parse(text, pattern + "K");
 }

@@ -37,12 +37,18 @@ std::string_view NameBefore(std::string_view text, size_t colon) {
   return text.substr(start, end - start);
 }
 
+// Whether a quote with so many backslashes before it closes a text that was opened with these.
+bool IsClosing(size_t backslashes, size_t opening) {
+  for (; opening > 0; opening /= 2) backslashes /= 2;  // out of a JSON text inside another
+  return backslashes % 2 == 0;
+}
+
 // Where the value ends that begins here: at the quote that closes it, or with the number or word.
 size_t EndOfValue(std::string_view text, size_t start, std::string_view quote) {
   if (quote.empty()) return std::min(text.find_first_of(",;&}]\n\r \"\\", start), text.size());
-  for (size_t end = start; (end = text.find(quote, end)) != text.npos; ++end) {
-    const size_t backslashes = end - std::min(end, text.find_last_not_of('\\', end - 1) + 1);
-    if (end == start || backslashes % 2 == 0 || quote.size() > 1) return end;
+  for (size_t next = start; (next = text.find('"', next)) != text.npos; ++next) {
+    const size_t backslashes = next - (text.find_last_not_of('\\', next - 1) + 1);
+    if (IsClosing(backslashes, quote.size() - 1)) return std::max(start, next + 1 - quote.size());
   }
   return text.size();
 }
