@@ -13,6 +13,7 @@ import sys
 
 RATE = 32000
 PEAK = 0.47  # a little under -6 dB, as encoding adds some
+TUNE_LOUDNESS = 0.065  # mean level of what plays on and on, below the rest
 FOLDER = pathlib.Path(__file__).resolve().parent.parent / "assets" / "sounds"
 
 # A voice is its attack in seconds and its partials: ratio to the pitch, level, seconds to fade to a third.
@@ -224,7 +225,8 @@ SOUNDS = {
     "ContinueButtonUp": lambda: layers((0, swoosh(500, 1800, 0.22, 0.3)), (0.08, pop(330, 620, 0.12))),
     "ContinueButtonDown": lambda: layers((0, pop(560, 300, 0.12)), (0.02, swoosh(1600, 500, 0.2, 0.3))),
     "SoundOn": lambda: run("G5 C6", 0.09),
-    "PopupWindow": lambda: layers((0, swoosh(500, 1500, 0.2, 0.25)), (0.05, pop(300, 520, 0.13)), (0.1, note(pitch("G5"), 0.3, level=0.3))),
+    "PopupWindow": lambda: layers((0, swoosh(500, 1500, 0.2, 0.25)), (0.05, pop(300, 520, 0.13)),
+        (0.1, note(pitch("G5"), 0.3, level=0.3))),
     "MessageSend": lambda: layers((0, pop(480, 980, 0.1)), (0.04, swoosh(900, 3200, 0.22, 0.35))),
     "NewGameMenu": lambda: layers((0, swoosh(400, 1600, 0.3, 0.35)), (0.1, run("C5 G5", 0.07, level=0.7))),
     "NewGameMenuPlop": lambda: pop(260, 560, 0.1),
@@ -248,67 +250,93 @@ SOUNDS = {
     "SubjectCardDrops": lambda: layers((0, swoosh(1500, 500, 0.2, 0.35, 0.7)), (0.15, pop(190, 80, 0.16))),
     "WhoStartsSlidesAway": lambda: swoosh(900, 2400, 0.36, crest=0.4),
     "Timer": countdown,
-    "ChooseCategoryIn": lambda: layers((0, swoosh(500, 2000, 0.3, 0.4)), (0.1, run("C5 E5 G5", 0.08, length=0.25, level=0.7))),
-    "ChooseCategoryOut": lambda: layers((0, run("G5 E5 C5", 0.06, length=0.2, level=0.7)), (0.05, swoosh(2000, 500, 0.3, 0.4))),
-    "ChooseCategoryCakeIn": lambda: layers((0, swoosh(400, 1700, 0.45, 0.4)), (0.05, run("C5 D5 E5 G5 A5 C6", 0.06, length=0.2, level=0.6))),
-    "ChooseCategoryCakeOut": lambda: layers((0, swoosh(1700, 400, 0.4, 0.4)), (0, run("C6 A5 G5 E5 D5 C5", 0.05, length=0.2, level=0.6))),
+    "ChooseCategoryIn": lambda: layers((0, swoosh(500, 2000, 0.3, 0.4)),
+        (0.1, run("C5 E5 G5", 0.08, length=0.25, level=0.7))),
+    "ChooseCategoryOut": lambda: layers((0, run("G5 E5 C5", 0.06, length=0.2, level=0.7)),
+        (0.05, swoosh(2000, 500, 0.3, 0.4))),
+    "ChooseCategoryCakeIn": lambda: layers((0, swoosh(400, 1700, 0.45, 0.4)),
+        (0.05, run("C5 D5 E5 G5 A5 C6", 0.06, length=0.2, level=0.6))),
+    "ChooseCategoryCakeOut": lambda: layers((0, swoosh(1700, 400, 0.4, 0.4)),
+        (0, run("C6 A5 G5 E5 D5 C5", 0.05, length=0.2, level=0.6))),
     # looking for an opponent
     "StartNewGamePlayerSearch": lambda: run("C5 G5 E5 G5 C5 G5 E5 A5", 0.16, length=0.25),
     "StartGameScreenSwipe": lambda: swoosh(500, 2600, 0.42),
     "PlayerFound": lambda: run("E5 A5", 0.1, BELL, 0.4),
     "FindPlayerToWhoStartsScreen": lambda: layers((0, swoosh(400, 2200, 0.5)), (0.32, pop(220, 120, 0.12, 0.6))),
-    "Music_FindPlayerHit": lambda: layers((0, run("C4+G4+C5+E5", 0.1, PLUCK, 0.7)), (0, pop(160, 60, 0.2, 0.7)), (0.08, sparkle("G5 C6 E6"))),
+    "Music_FindPlayerHit": lambda: layers((0, run("C4+G4+C5+E5", 0.1, PLUCK, 0.7)), (0, pop(160, 60, 0.2, 0.7)),
+        (0.08, sparkle("G5 C6 E6"))),
     # party scores and places
     "ArenaQuestionCountDown": lambda: layers((0, note(pitch("E5"), 0.35)), (0, note(pitch("E6"), 0.3, BELL, 0.2))),
-    "ArenaSubjectSwooshUp": lambda: layers((0, swoosh(350, 2800, 0.5, crest=0.6)), (0.3, note(pitch("G5"), 0.4, level=0.4))),
-    "ArenaRoundXSwoosh": lambda: layers((0, swoosh(500, 2400, 0.4, crest=0.7)), (0.3, run("C5+G5", 0.1, PLUCK, 0.4, 0.8))),
+    "ArenaSubjectSwooshUp": lambda: layers((0, swoosh(350, 2800, 0.5, crest=0.6)),
+        (0.3, note(pitch("G5"), 0.4, level=0.4))),
+    "ArenaRoundXSwoosh": lambda: layers((0, swoosh(500, 2400, 0.4, crest=0.7)),
+        (0.3, run("C5+G5", 0.1, PLUCK, 0.4, 0.8))),
     "PinOnPlayerPopup": lambda: pop(520, 940, 0.08),
     "PlayerAddedToArena": lambda: layers((0, pop(300, 620, 0.1)), (0.05, note(pitch("D5"), 0.25, level=0.35))),
     "ScorePopup": lambda: layers((0, pop(380, 700, 0.09)), (0.04, note(pitch("G5"), 0.3, BELL, 0.5))),
     "ScoreUpCounter": lambda: pop(1250, 1100, 0.03),
     "ScoreUpSweep": lambda: run("C5 D5 E5 F5 G5 A5 B5 C6", 0.055, length=0.18),
-    "ArenaLeaderboardAnimateUp": lambda: layers((0, swoosh(500, 2400, 0.4, 0.4)), (0, run("C5 E5 G5 C6", 0.08, length=0.2, level=0.7))),
-    "ArenaLeaderboardAnimateDown": lambda: layers((0, swoosh(2000, 450, 0.4, 0.4)), (0, run("G5 E5 C5 G4", 0.08, length=0.2, level=0.7))),
+    "ArenaLeaderboardAnimateUp": lambda: layers((0, swoosh(500, 2400, 0.4, 0.4)),
+        (0, run("C5 E5 G5 C6", 0.08, length=0.2, level=0.7))),
+    "ArenaLeaderboardAnimateDown": lambda: layers((0, swoosh(2000, 450, 0.4, 0.4)),
+        (0, run("G5 E5 C5 G4", 0.08, length=0.2, level=0.7))),
     "ArenaLeaderboardOpponentPassed": lambda: layers((0, swoosh(900, 2600, 0.16, 0.35)), (0.05, pop(420, 820, 0.08))),
-    "ArenaTicketScoreBoostMultiply": lambda: layers((0, run("G4 C5 E5 G5 C6", 0.07, PLUCK, 0.3)), (0.3, sparkle("E6 G6 C7"))),
-    "ScoreViewIn": lambda: layers((0, swoosh(450, 1900, 0.38, 0.45)), (0.2, run("E5+G5", 0.1, length=0.35, level=0.6))),
+    "ArenaTicketScoreBoostMultiply": lambda: layers((0, run("G4 C5 E5 G5 C6", 0.07, PLUCK, 0.3)),
+        (0.3, sparkle("E6 G6 C7"))),
+    "ScoreViewIn": lambda: layers((0, swoosh(450, 1900, 0.38, 0.45)),
+        (0.2, run("E5+G5", 0.1, length=0.35, level=0.6))),
     # rewards
     "TicketCollectSpawn": lambda: layers((0, pop(350, 760, 0.09)), (0.08, pop(440, 920, 0.09, 0.7))),
     "TicketFlyToStash": lambda: layers((0, swoosh(700, 3200, 0.4, 0.45)), (0.25, sparkle("G5 C6", 0.3))),
     "TicketCollectReward": lambda: run("E5 G5 C6", 0.07, BELL, 0.35),
     "TicketCountIncrease": lambda: note(pitch("C6"), 0.22, BELL),
-    "BoxIdle": lambda: layers(*((at, pop(f, f * 0.7, 0.06, v)) for at, f, v in ((0, 310, 0.6), (0.09, 260, 0.8), (0.18, 330, 0.5), (0.3, 240, 0.4)))),
-    "BoxOpen": lambda: layers((0, pop(170, 90, 0.14)), (0.06, swoosh(500, 3000, 0.4, 0.4)), (0.2, sparkle("C6 E6 G6"))),
-    "MusicBoxOpen": lambda: layers((0, run("C5 E5 G5 C6 E6 - G5+C6+E6", 0.1, BELL, 0.6)), (0.6, run("C4+G4", 0.1, PLUCK, 0.8, 0.6))),
+    "BoxIdle": lambda: layers(*((at, pop(f, f * 0.7, 0.06, v)) for at, f,
+        v in ((0, 310, 0.6), (0.09, 260, 0.8), (0.18, 330, 0.5), (0.3, 240, 0.4)))),
+    "BoxOpen": lambda: layers((0, pop(170, 90, 0.14)), (0.06, swoosh(500, 3000, 0.4, 0.4)),
+        (0.2, sparkle("C6 E6 G6"))),
+    "MusicBoxOpen": lambda: layers((0, run("C5 E5 G5 C6 E6 - G5+C6+E6", 0.1, BELL, 0.6)),
+        (0.6, run("C4+G4", 0.1, PLUCK, 0.8, 0.6))),
     "LockLocks": lambda: layers((0, click(900)), (0.09, click(420))),
     "LockUnlocks": lambda: layers((0, click(420)), (0.09, click(900)), (0.17, note(pitch("G5"), 0.4, BELL, 0.6))),
-    "StreakLockUnlocks": lambda: layers((0, click(480)), (0.08, click(960)), (0.16, run("C6 E6", 0.08, BELL, 0.4, 0.6))),
+    "StreakLockUnlocks": lambda: layers((0, click(480)), (0.08, click(960)),
+        (0.16, run("C6 E6", 0.08, BELL, 0.4, 0.6))),
     "StreakComplete": lambda: layers((0, run("C5 E5 G5 C6", 0.08, MARIMBA, 0.3)), (0.24, sparkle("E6 G6 C7"))),
     # short pieces of music
     "Music_RoundOver": lambda: run("G4+E5 C5+G5 - E5+C6 - G4+C5+E5+G5", 0.14, PLUCK, 0.7),
     "MusicOneHit": lambda: layers((0, run("C4+E4+G4+C5", 0.1, PLUCK, 0.7)), (0, pop(150, 55, 0.2, 0.6))),
-    "MusicMatchStart": lambda: layers((0, run("G4 G4 C5 E5 - G4+C5+G5", 0.13, HORN, 0.45)), (0.65, pop(150, 55, 0.2, 0.8))),
-    "MusicMatchWon": lambda: layers((0, run("C5 E5 G5 - E5 G5 - E5+G5+C6", 0.13, HORN, 0.5)), (0.91, sparkle("C6 E6 G6 C7", 0.4)), (0.91, run("C4+G4", 0.1, PLUCK, 0.8, 0.7))),
+    "MusicMatchStart": lambda: layers((0, run("G4 G4 C5 E5 - G4+C5+G5", 0.13, HORN, 0.45)),
+        (0.65, pop(150, 55, 0.2, 0.8))),
+    "MusicMatchWon": lambda: layers((0, run("C5 E5 G5 - E5 G5 - E5+G5+C6", 0.13, HORN, 0.5)),
+        (0.91, sparkle("C6 E6 G6 C7", 0.4)), (0.91, run("C4+G4", 0.1, PLUCK, 0.8, 0.7))),
     "MusicMatchLost": lambda: run("G4 - F4 - Eb4 - C4+G4", 0.17, FLUTE, 0.5),
-    "MusicMatchBossStart": lambda: layers((0, run("D3+D4 - D3+D4 F4 - E4 - D3+A3+D4", 0.16, HORN, 0.5)), *((at, pop(130, 50, 0.25, 0.9)) for at in (0, 0.32, 1.12))),
-    "MusicMatchBossWon": lambda: layers((0, run("G4 C5 E5 G5 - E5 G5 - A5 - B5 - G4+C5+E5+C6", 0.13, HORN, 0.55)), (1.56, sparkle("G5 C6 E6 G6 C7", 0.45)), (1.56, run("C3+G3+C4", 0.1, PLUCK, 0.9))),
-    "MusicStreakComplete": lambda: layers((0, run("D5 F#5 A5 - F#5 A5 - F#5+A5+D6", 0.12, PLUCK, 0.6)), (0.84, sparkle("A5 D6 F#6 A6", 0.45))),
+    "MusicMatchBossStart": lambda: layers((0, run("D3+D4 - D3+D4 F4 - E4 - D3+A3+D4", 0.16, HORN, 0.5)),
+        *((at, pop(130, 50, 0.25, 0.9)) for at in (0, 0.32, 1.12))),
+    "MusicMatchBossWon": lambda: layers((0, run("G4 C5 E5 G5 - E5 G5 - A5 - B5 - G4+C5+E5+C6", 0.13, HORN, 0.55)),
+        (1.56, sparkle("G5 C6 E6 G6 C7", 0.45)), (1.56, run("C3+G3+C4", 0.1, PLUCK, 0.9))),
+    "MusicStreakComplete": lambda: layers((0, run("D5 F#5 A5 - F#5 A5 - F#5+A5+D6", 0.12, PLUCK, 0.6)),
+        (0.84, sparkle("A5 D6 F#6 A6", 0.45))),
     # animals of the maps
     "Frog": lambda: layers((0, call(95, 130, 0.16, 30, (520, 1500))), (0.2, call(120, 190, 0.2, 30, (620, 1700)))),
     "Goat": lambda: call(350, 290, 0.75, 9, (750, 1800)),
     "Sheep": lambda: call(235, 190, 0.95, 7, (620, 1150)),
 }
 
+# What is heard many times in a row.
+QUIETER = {"ScoreUpCounter": 0.35, "TicketCountIncrease": 0.6, "Timer": 0.6, "NewGameMenuPlop": 0.6, "BoxIdle": 0.6,
+           "DefaultButtonForward": 0.7, "DefaultButtonBackward": 0.7}
 
-def write(name, samples, loops):
-    if not loops:
+
+def write(name, samples):
+    scale = PEAK * QUIETER.get(name, 1) / max(map(abs, samples))
+    if name in TUNES:
+        scale = min(scale, TUNE_LOUDNESS / (sum(value * value for value in samples) / len(samples)) ** 0.5)
+    else:
         shape(samples, 0.001, 0.008)
-    scale = PEAK * 32767 / max(map(abs, samples))
-    data = array.array("h", (round(value * scale) for value in samples))
+    data = array.array("h", (round(value * scale * 32767) for value in samples))
     if sys.byteorder == "big":
         data.byteswap()
     subprocess.run(["ffmpeg", "-v", "error", "-y", "-f", "s16le", "-ar", str(RATE), "-ac", "1", "-i", "-",
-                    "-c:a", "libvorbis", "-q:a", "2", "-fflags", "+bitexact", "-flags:a", "+bitexact",
+                    "-c:a", "libvorbis", "-q:a", "2" if name in TUNES else "4", "-fflags", "+bitexact", "-flags:a", "+bitexact",
                     str(FOLDER / f"{name}.ogg")], input=data.tobytes(), check=True)
 
 
@@ -321,7 +349,7 @@ def main():
     FOLDER.mkdir(parents=True, exist_ok=True)
     for name in wanted:
         random.seed(name)
-        write(name, known[name](), name in TUNES)
+        write(name, known[name]())
 
 
 if __name__ == "__main__":

@@ -121,9 +121,10 @@ class RoutineHandle {
   bool IsRunning() const;
   void Stop();
 
+  struct Run;
+
  private:
   friend class Routines;
-  struct Run;
   std::weak_ptr<Run> _run;
 };
 

@@ -19,15 +19,16 @@ std::string IndentedJsonText(const Json& json) { return json.dump(2, ' ', false,
 
 const Json* FindMember(const Json& object, std::string_view name, size_t& next) {
   if (!object.is_object()) return nullptr;
-  const auto& members = object.get_ref<const Json::object_t&>();
+  const auto& all = object.get_ref<const Json::object_t&>();
+  const auto members = all.begin();
   const auto take = [&](size_t index) {
     next = index + 1;
     return &members[index].second;
   };
-  if (next < members.size() && members[next].first == name) return take(next);
-  for (size_t i = 0; i < members.size(); ++i)
+  if (next < all.size() && members[next].first == name) return take(next);
+  for (size_t i = 0; i < all.size(); ++i)
     if (members[i].first == name) return take(i);
-  for (size_t i = 0; i < members.size(); ++i)
+  for (size_t i = 0; i < all.size(); ++i)
     if (const auto& key = members[i].first;
         key.size() == name.size() && strncasecmp(key.data(), name.data(), name.size()) == 0)
       return take(i);

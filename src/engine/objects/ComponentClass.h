@@ -12,22 +12,24 @@ namespace vexmo {
 
 // What clips and template buttons may call, with at most one argument, read from a text.
 //   static constexpr auto Methods() { return MethodTable(Method("Close", &ShopView::Close)); }
-template <class Owner, class... Args>
-struct Method {
+template <class Class, class... Args>
+struct MethodEntry {
   std::string_view name;
-  void (Owner::*method)(Args...);
+  void (Class::*method)(Args...);
 
   static_assert(sizeof...(Args) <= 1);
 };
-template <class Owner, class... Args>
-Method(const char*, void (Owner::*)(Args...)) -> Method<Owner, Args...>;
+template <class Class, class... Args>
+constexpr auto Method(const char* name, void (Class::*method)(Args...)) {
+  return MethodEntry<Class, Args...>{name, method};
+}
 
-template <class... Methods>
-constexpr auto MethodTable(Methods... methods) {
+template <class... Entries>
+constexpr auto MethodTable(Entries... methods) {
   return std::tuple(methods...);
 }
-template <class Base, class... Methods>
-constexpr auto ExtendMethods(Methods... methods) {
+template <class Base, class... Entries>
+constexpr auto ExtendMethods(Entries... methods) {
   return std::tuple_cat(Base::Methods(), std::tuple(methods...));
 }
 
@@ -135,7 +137,7 @@ template <class T>
 bool Call(T& component, std::string_view name, const std::string& text) {
   bool isFound = false;
   if constexpr (requires { T::Methods(); }) {
-    const auto call = [&]<class Class, class... Args>(const Method<Class, Args...>& each) {
+    const auto call = [&]<class Class, class... Args>(const MethodEntry<Class, Args...>& each) {
       if (isFound || each.name != name) return;
       isFound = true;
       if constexpr (sizeof...(Args) == 0) {

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/core/Event.h"
+#include "engine/data/Json.h"
 
 namespace vexmo {
 

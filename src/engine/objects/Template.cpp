@@ -61,8 +61,8 @@ class TemplateReader {
   }
 
   void Finish(GameObject& root) {
-    for (const auto& [component, settings] : _settings)
-      Try(*component, [&, settings = settings] { component->Class().wire(*component, *settings); });
+    for (const auto& each : _settings)
+      Try(*each.first, [&] { each.first->Class().wire(*each.first, *each.second); });
     for (Component* component : root.GetComponentsInChildren<Component>(true))
       Try(*component, [&] { component->CompleteTemplate(); });
     for (Component* component : root.GetComponentsInChildren<Component>(true))

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/canvas/Graphic.h"
+
+namespace vexmo {
+
+// Lets everything below it be switched off for the eye and the finger while the objects stay active, and be drawn in
+// front of or behind its siblings.
+class Canvas : public Component {
+ public:
+  bool IsShown = true;      // drawn
+  bool IsTouchable = true;  // hit by touches
+  std::optional<int> SortingOrder;  // none: where the tree has it
+
+  static constexpr auto Fields() {
+    return FieldTable(Field("shown", &Canvas::IsShown), Field("touchable", &Canvas::IsTouchable),
+                      Field("sortingOrder", &Canvas::SortingOrder));
+  }
+
+  // Draws the whole world, or one object with all below it.
+  static void DrawAll(Painter& painter);
+  static void DrawTree(Painter& painter, GameObject& root);
+
+  // Everything under a point of the canvas that takes touches, the front first.
+  static std::vector<Graphic*> HitAll(Vector2 point);
+  // Whether the groups above let this react.
+  static bool IsInteractable(const GameObject& object);
+};
+
+}  // namespace vexmo
