@@ -1,0 +1,204 @@
+#include <gtest/gtest.h>
+
+#include "engine/Engine.h"
+#include "engine/core/Log.h"
+#include "engine/objects/DataAsset.h"
+#include "engine/objects/Scenes.h"
+#include "engine/objects/Template.h"
+#include "engine/objects/World.h"
+
+namespace vexmo {
+namespace {
+
+std::string trace;
+
+class Tracer : public Component {
+ public:
+  std::string Id;
+  Ref<Tracer> Other;
+  std::vector<Ref<GameObject>> Parts;
+  std::string EndsItselfIn;
+
+  void Note(const std::string& what) {
+    trace += Id + what + " ";
+    if (EndsItselfIn == what) Object().DestroyAtOnce();
+  }
+  void Awake() override { Note("awake"); }
+  void OnEnable() override { Note("on"); }
+  void Start() override { Note("start"); }
+  void Update() override { Note("update"); }
+  void LateUpdate() override { Note("late"); }
+  void OnDisable() override { Note("off"); }
+  void OnDestroy() override { Note("end"); }
+  void Say(const std::string& text) { Note("says-" + text); }
+
+  static constexpr auto Fields() {
+    return FieldTable(Field("id", &Tracer::Id), Optional("other", &Tracer::Other), Field("parts", &Tracer::Parts),
+                      Field("ends", &Tracer::EndsItselfIn));
+  }
+  static constexpr auto Methods() { return MethodTable(Method("Say", &Tracer::Say)); }
+};
+const RegisterComponent<Tracer> tracer("Tracer");
+
+class Needy : public Component {
+ public:
+  Ref<Tracer> Needed;
+  static constexpr auto Fields() { return FieldTable(Field("needed", &Needy::Needed)); }
+};
+const RegisterComponent<Needy> needy("Needy");
+
+class Objects : public testing::Test {
+ protected:
+  Objects() { trace.clear(); }
+  static std::string Trace() { return std::exchange(trace, ""); }
+  static Tracer& MakeTracer(const std::string& id, GameObject* parent = nullptr) {
+    Tracer& made = GameObject::Make(id, parent).AddComponent<Tracer>();
+    made.Id = id;
+    return made;
+  }
+};
+
+TEST_F(Objects, RunTheirHooksInTheOrderOfAFrame) {
+  Templates::Add("Pair", Json::parse(R"({"Tracer": {"id": "a"}, "children": [{"name": "B", "Tracer": {"id": "b"}}]})"));
+  GameObject& pair = Instantiate(Templates::Named("Pair"));
+  EXPECT_EQ(Trace(), "aawake aon bawake bon ");
+  RunFrame();
+  EXPECT_EQ(Trace(), "astart bstart aupdate bupdate alate blate ");
+  pair.SetActive(false);
+  EXPECT_EQ(Trace(), "aoff boff ");
+  RunFrame();
+  pair.Child(0).SetActive(false);
+  pair.SetActive(true);
+  EXPECT_EQ(Trace(), "aon ");
+  const Ref<GameObject> watched = pair;
+  pair.Destroy();
+  EXPECT_TRUE(watched);
+  RunFrame();
+  EXPECT_FALSE(watched);
+  EXPECT_EQ(Trace(), "aupdate alate aoff aend bend ");
+}
+
+TEST_F(Objects, MayEndThemselvesInsideTheirOwnHooks) {
+  for (const char* hook : {"awake", "on", "start", "update", "late", "off"}) {
+    Tracer& doomed = MakeTracer("x");
+    doomed.EndsItselfIn = hook;
+    const Ref<Tracer> watched = doomed;
+    if (hook == std::string("awake")) doomed.Awake();
+    doomed.Object().SetActive(false);
+    if (watched) doomed.Object().SetActive(true);
+    RunFrame();
+    EXPECT_FALSE(watched) << hook;
+  }
+}
+
+TEST_F(Objects, KeepTheFrameGoingWhenAHookThrows) {
+  struct Thrower : Component {
+    void Update() override { throw std::runtime_error("broken"); }
+  };
+  std::string logged;
+  Log::SetHandler([&](LogLevel, std::string_view line) { logged += line; });
+  GameObject::Make("Shop").AddComponent<Thrower>();
+  MakeTracer("a");
+  RunFrame();
+  Log::SetHandler({});
+  EXPECT_NE(logged.find("Thrower.Update on Shop: broken"), std::string::npos) << logged;
+  EXPECT_EQ(Trace(), "awake on astart aupdate alate ");
+}
+
+TEST_F(Objects, AreCopiedWithTheirReferencesInside) {
+  Templates::Add("Cell", Json::parse(R"({
+    "Tracer": {"id": "cell", "other": "Panel/Title", "parts": ["Panel", "."]},
+    "children": [{"name": "Panel", "children": [{"name": "Title", "Tracer": {"id": "title", "other": "../.."}}]}]})"));
+  Templates::Add("Wide", Json::parse(R"({"use": "Cell", "rect": {"size": [900, 80]}, "Tracer": {"id": "wide"},
+                                         "set": {"Panel/Title": {"Tracer": {"id": "head"}}}})"));
+  GameObject& first = Instantiate(Templates::Named("Wide"));
+  Tracer& second = Instantiate(*first.GetComponent<Tracer>());
+  EXPECT_EQ(second.Id, "wide");
+  EXPECT_EQ(second.Other->Id, "head");
+  EXPECT_EQ(&second.Other->Object().Root(), &second.Object());
+  EXPECT_EQ(second.Other->Other, &second);
+  EXPECT_EQ(second.Parts[1], &second.Object());
+  EXPECT_EQ(second.Transform().Size().x, 900);
+  Trace();
+  EXPECT_TRUE(first.Call("Say", "hi"));
+  EXPECT_FALSE(first.Call("Shout"));
+  EXPECT_EQ(Trace(), "widesays-hi ");
+}
+
+TEST_F(Objects, RefuseWrongTemplatesByName) {
+  const std::pair<const char*, const char*> cases[] = {
+      {R"({"Tracer": {"idd": "?"}})", "Wrong.json: Tracer on Wrong: unknown setting idd"},
+      {R"({"children": [{"name": "A", "Tracers": {}}]})", "Wrong/A: there is no component Tracers"},
+      {R"({"Needy": {}})", "Needy on Wrong: needed is not set"},
+      {R"({"Needy": {"needed": "Panel"}})", "Needy on Wrong: needed: there is no part Panel"},
+      {R"({"Needy": {"needed": "."}})", "Needy on Wrong: needed: Wrong has no Tracer"},
+      {R"({"size": 3})", "Wrong: unknown member size"},
+      {R"({"rect": {"anchor": "midle"}})", "Wrong: rect: no anchor is named midle"},
+      {R"({"children": [{"name": "A"}, {"name": "A"}], "Needy": {"needed": "A"}})", "two parts named A"},
+  };
+  for (const auto& [content, expected] : cases) {
+    Templates::Add("Wrong", Json::parse(content));
+    try {
+      Templates::Named("Wrong");
+      ADD_FAILURE() << content;
+    } catch (const std::exception& error) {
+      EXPECT_NE(std::string(error.what()).find(expected), std::string::npos) << error.what();
+    }
+  }
+}
+
+TEST_F(Objects, LiveAndDieWithTheirScene) {
+  Scenes::Add("One", Json::parse(R"({"objects": [{"name": "A", "Tracer": {"id": "a"}}, {"name": "Kept"}]})"));
+  Scenes::Add("Two", Json::parse(R"({"objects": [{"name": "B"}]})"));
+  Scenes::Load("One");
+  RunFrame();
+  World::Get().Roots()[1]->KeepAcrossScenes();
+  const auto held = Scenes::LoadAdditively("Two");
+  held->mayActivate = false;
+  RunFrame();
+  EXPECT_FALSE(Scenes::IsLoaded("Two"));
+  held->mayActivate = true;
+  RunFrame();
+  EXPECT_TRUE(held->isDone);
+  EXPECT_EQ(World::Get().Roots().size(), 3u);
+  Scenes::Load("Two");
+  RunFrame();
+  EXPECT_FALSE(Scenes::IsLoaded("One"));
+  ASSERT_EQ(World::Get().Roots().size(), 2u);
+  EXPECT_EQ(World::Get().Roots()[0]->Name, "Kept");
+}
+
+TEST_F(Objects, HangBetweenTheirAnchors) {
+  GameObject& parent = GameObject::Make("Parent");
+  parent.Transform.SetSize({400, 200});
+  GameObject& child = GameObject::Make("Child", &parent);
+  child.Transform.Read(Json::parse(R"({"anchor": "stretch-top", "position": [0, -10], "size": [-40, 50]})"));
+  EXPECT_EQ(child.Transform.Size(), (Vector2{360, 50}));
+  EXPECT_EQ(child.Transform.WorldBounds(), (Rect{540 - 180, 960 + 100 - 60, 360, 50}));
+  child.Transform.Scale = {2, 1, 1};
+  child.Transform.Rotation.z = 90;
+  EXPECT_EQ(child.Transform.ToLocal(child.Transform.ToWorld({3, 4})), (Vector2{3, 4}));
+  const Vector3 place = child.Transform.Position();
+  child.SetParent(nullptr, true);
+  EXPECT_EQ(child.Transform.Position(), place);
+  EXPECT_EQ(child.Transform.Size(), (Vector2{360, 50}));
+}
+
+class Catalogue : public DataAsset {
+ public:
+  std::string Title;
+  Ref<Catalogue> Next;
+  static constexpr auto Fields() {
+    return FieldTable(Field("title", &Catalogue::Title), Optional("next", &Catalogue::Next));
+  }
+};
+
+TEST_F(Objects, ReferToDataAssets) {
+  Assets::Make<Catalogue>("First", Json::parse(R"({"title": "one"})"));
+  EXPECT_EQ(Assets::Make<Catalogue>("Second", Json::parse(R"({"next": "First"})")).Next->Title, "one");
+  EXPECT_THROW(Assets::Named("Third"), std::exception);
+  EXPECT_EQ(Assets::Find<Catalogue>()->Name(), "First");
+}
+
+}  // namespace
+}  // namespace vexmo
