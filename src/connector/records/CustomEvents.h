@@ -32,9 +32,8 @@ struct RequestRegisterCustomEvent : Request<Response> {
 struct RequestRegisterBatchedCustomEvent : Request<Response> {
   std::vector<BatchedEventData> batchedEvents;
 
-  static constexpr APIAttribute Attribute{.uri = "game/common/registerCustomEventBatch",
-                                          .description = "Batch send of custom events",
-                                          .persisted = true};
+  static constexpr APIAttribute Attribute{
+      .uri = "game/common/registerCustomEventBatch", .description = "Batch send of custom events", .persisted = true};
   static constexpr auto Fields() {
     return ExtendFields<Request>(Field("batchedEvents", &RequestRegisterBatchedCustomEvent::batchedEvents));
   }
