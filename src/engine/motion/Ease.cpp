@@ -41,8 +41,10 @@ double Ease::Out(double time) const {
       return 1 - std::pow(left, 5);
     case Shape::Expo:
       return time >= 1 ? 1 : 1 - std::exp2(-10 * time);
-    case Shape::Back:
-      return 1 - left * left * ((_strength + 1) * left - _strength);
+    case Shape::Back: {
+      const double overshoot = _side == Side::InOut ? _strength * 1.525 : _strength;
+      return 1 - left * left * ((overshoot + 1) * left - overshoot);
+    }
     case Shape::Elastic: {
       if (time <= 0 || time >= 1) return time;
       const double amplitude = std::max(1.0, double(_strength)), turn = 2 * pi / _period;

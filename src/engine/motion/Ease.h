@@ -19,11 +19,13 @@ class Ease {
   static const Ease InBack, OutBack, InOutBack;           // goes too far first or last
   static const Ease InElastic, OutElastic, InOutElastic;  // swings
   static const Ease InBounce, OutBounce, InOutBounce;
-  static const Ease Default;
+
+  constexpr Ease() : Ease(Shape::Quad, Side::Out) {}  // where nobody names one
 
   // How far Back goes: 1.70158 is a tenth of the way.
   constexpr Ease Overshooting(float overshoot) const { return {_shape, _side, overshoot, _period}; }
-  // How far Elastic swings (at least the whole way) and what share of the time a swing takes.
+  // How far Elastic swings (at least the whole way) and what share of the time a swing takes. The overshoot of Back is
+  // the same setting as the amplitude, so one pair serves every ease.
   constexpr Ease Swinging(float amplitude, float period) const { return {_shape, _side, amplitude, period}; }
 
   float At(float time) const;
@@ -70,13 +72,12 @@ inline constexpr Ease Ease::OutExpo{Shape::Expo, Side::Out};
 inline constexpr Ease Ease::InOutExpo{Shape::Expo, Side::InOut};
 inline constexpr Ease Ease::InBack{Shape::Back, Side::In, 1.70158f};
 inline constexpr Ease Ease::OutBack{Shape::Back, Side::Out, 1.70158f};
-inline constexpr Ease Ease::InOutBack{Shape::Back, Side::InOut, 1.70158f * 1.525f};
+inline constexpr Ease Ease::InOutBack{Shape::Back, Side::InOut, 1.70158f};
 inline constexpr Ease Ease::InElastic{Shape::Elastic, Side::In, 1, 0.3f};
 inline constexpr Ease Ease::OutElastic{Shape::Elastic, Side::Out, 1, 0.3f};
 inline constexpr Ease Ease::InOutElastic{Shape::Elastic, Side::InOut, 1, 0.45f};
 inline constexpr Ease Ease::InBounce{Shape::Bounce, Side::In};
 inline constexpr Ease Ease::OutBounce{Shape::Bounce, Side::Out};
 inline constexpr Ease Ease::InOutBounce{Shape::Bounce, Side::InOut};
-inline constexpr Ease Ease::Default = Ease::OutQuad;
 
 }  // namespace vexmo

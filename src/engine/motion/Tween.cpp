@@ -40,8 +40,7 @@ struct Tween::State {
   std::optional<TweenValue> givenFrom;
   TweenValue givenTo;
   bool isRelative = false, isAdditive = false, isWhole = false;
-  std::array<bool, 4> keepsPart{};
-  vexmo::Ease ease = vexmo::Ease::Default;
+  vexmo::Ease ease;
   std::optional<Curve> curve;
   TimeKind clock = TimeKind::Game;
   std::string id;
@@ -76,10 +75,10 @@ struct Tween::State {
     if (isWhole)
       for (float& part : value.parts) part = std::round(part);
     if (isAdditive) value = Sum(motion.get(), Sum(value, std::exchange(shown, value), -1));
-    if (keepsPart != decltype(keepsPart){}) {
+    if (const auto& isKept = givenTo.isLeftAlone; isKept != decltype(givenTo.isLeftAlone)()) {
       const TweenValue current = motion.get();
-      for (size_t i = 0; i < keepsPart.size(); ++i)
-        if (keepsPart[i]) value.parts[i] = current.parts[i];
+      for (size_t i = 0; i < isKept.size(); ++i)
+        if (isKept[i]) value.parts[i] = current.parts[i];
     }
     motion.set(value);
   }
@@ -222,12 +221,6 @@ Tween& Tween::Relative() {
 }
 Tween& Tween::Additive() {
   return Set([](State& state) { state.isRelative = state.isAdditive = true; });
-}
-Tween& Tween::OnlyX() {
-  return Set([](State& state) { state.keepsPart = {false, true, true, true}; });
-}
-Tween& Tween::OnlyY() {
-  return Set([](State& state) { state.keepsPart = {true, false, true, true}; });
 }
 Tween& Tween::InWholeUnits() {
   return Set([](State& state) { state.isWhole = true; });

@@ -17,6 +17,7 @@ namespace vexmo {
 // A number, a vector or a colour on its way. A single number stands for all parts.
 struct TweenValue {
   std::array<float, 4> parts;
+  std::array<bool, 4> isLeftAlone = {};
 
   TweenValue(float all = 0) : parts{all, all, all, all} {}
   TweenValue(float x, float y, float z = 0) : parts{x, y, z, 0} {}
@@ -36,6 +37,18 @@ struct TweenValue {
       return T(parts[0]);
   }
 };
+
+// One part alone: Tween::LocalPosition(object, OnlyY(40), 0.3). The others are free for other tweens.
+inline TweenValue OnlyX(float x) {
+  TweenValue value(x);
+  value.isLeftAlone = {false, true, true, true};
+  return value;
+}
+inline TweenValue OnlyY(float y) {
+  TweenValue value(y);
+  value.isLeftAlone = {true, false, true, true};
+  return value;
+}
 
 // How a punch or shake swings: `vibrato` swings a second; with an elasticity of 0 it never swings to the far side.
 struct Swing {
@@ -111,8 +124,6 @@ class Tween {
   Tween& From(const TweenValue& from);  // shown at once, even before the delay
   Tween& Relative();                    // the end value counts from the start value
   Tween& Additive();                    // relative, and on top of whatever else moves the same property
-  Tween& OnlyX();
-  Tween& OnlyY();
   Tween& InWholeUnits();
   Tween& Unscaled();                  // keeps to the player's watch
   Tween& Repeat(int times = 0);       // from the start; 0: for ever
