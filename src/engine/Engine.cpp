@@ -1,10 +1,12 @@
 #include "engine/Engine.h"
 
+#include "engine/canvas/Layout.h"
 #include "engine/core/Clock.h"
 #include "engine/core/DelayedCall.h"
 #include "engine/core/ProcessWide.h"
 #include "engine/core/Promise.h"
 #include "engine/core/Routine.h"
+#include "engine/input/Input.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
 
@@ -15,6 +17,7 @@ void RunFrame() {
   Frame frame{CurrentFrame().number + 1, Clock::GameTime(), Clock::UnscaledTime()};
   SetCurrentFrame(frame);
 
+  Input::Step();
   World& world = World::Get();
   world.RunStarts();
   world.RunFixedUpdates(frame.gameTime);
@@ -24,6 +27,7 @@ void RunFrame() {
   world.RunLateUpdates();
   Scenes::Step();
   world.DestroyPending();
+  Layout::Step();
   world.ReportRectChanges();
 
   frame.isDrawn = true;
