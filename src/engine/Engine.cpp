@@ -9,10 +9,12 @@
 #include "engine/input/Input.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
+#include "engine/screen/Screen.h"
 
 namespace vexmo {
 
 void RunFrame() {
+  Screen::PumpEvents();
   Clock::Advance();
   Frame frame{CurrentFrame().number + 1, Clock::GameTime(), Clock::UnscaledTime()};
   SetCurrentFrame(frame);
@@ -29,6 +31,7 @@ void RunFrame() {
   world.DestroyPending();
   Layout::Step();
   world.ReportRectChanges();
+  Screen::DrawFrame();
 
   frame.isDrawn = true;
   Routines::Step(frame);
