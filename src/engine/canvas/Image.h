@@ -77,8 +77,9 @@ class Image : public Graphic {
     bool isSliced = false;
     bool isWhole = false;
   };
-  bool IsUpToDate(Vector2 size, float density) const;
-  void Prepare(Vector2 size, float density);
+  bool IsWhole(const Painter& painter) const;
+  bool IsUpToDate(Vector2 size, float density, bool isWhole) const;
+  void Prepare(const Painter& painter, Vector2 size);
   DrawnPicture CutSprite(Vector2 size, float density) const;
   void DrawSector(Painter& painter, const Rect& area);
 

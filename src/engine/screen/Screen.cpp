@@ -79,9 +79,25 @@ struct Display {
   }
 
   void Paint() {
-    Painter painter(renderer, CanvasSize(), Screen::Scale());
+    Painter painter(renderer, CanvasSize(), Screen::Scale(), Screen::Scale());
     painter.Clear({0, 0, 0, 1});
     Canvas::DrawAll(painter);
+  }
+
+  // Leaves what the screen shows alone.
+  template <class Draw>
+  Bitmap DrawAside(int width, int height, const Colour& ground, const Draw& draw) const {
+    if (!renderer || width < 1 || height < 1) return {};
+    SDL_Texture* target = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height);
+    SDL_Texture* before = SDL_GetRenderTarget(renderer);
+    SDL_SetRenderTarget(renderer, target);
+    Painter painter(renderer, CanvasSize(), static_cast<float>(width) / CanvasSize().x, Screen::Scale());
+    painter.Clear(ground);
+    draw(painter);
+    Bitmap drawn = Read(width, height);
+    SDL_SetRenderTarget(renderer, before);
+    SDL_DestroyTexture(target);
+    return drawn;
   }
 
   // A rate below the display's own needs a wait of ours.
@@ -164,19 +180,16 @@ Bitmap Screen::Capture() {
 
 void Screen::SavePicture(const std::filesystem::path& file) { Files::Write(std::filesystem::absolute(file), EncodePng(Capture())); }
 
+Bitmap Screen::CaptureSmall(int width) {
+  const int height = static_cast<int>(PixelSize().y / PixelSize().x * static_cast<float>(width));
+  return Get().DrawAside(width, height, {0, 0, 0, 1}, Canvas::DrawAll);
+}
+
 Bitmap Screen::CaptureTree(GameObject& root) {
-  Display& display = Get();
-  if (!display.renderer) return {};
-  const int width = static_cast<int>(PixelSize().x), height = static_cast<int>(PixelSize().y);
-  SDL_Texture* target = SDL_CreateTexture(display.renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height);
-  SDL_Texture* before = SDL_GetRenderTarget(display.renderer);
-  SDL_SetRenderTarget(display.renderer, target);
-  Painter painter(display.renderer, CanvasSize(), Scale());
-  painter.Clear({0, 0, 0, 0});
-  Canvas::DrawTree(painter, root);
-  const Bitmap all = display.Read(width, height);
-  SDL_SetRenderTarget(display.renderer, before);
-  SDL_DestroyTexture(target);
+  const Vector2 size = PixelSize();
+  const Bitmap all = Get().DrawAside(static_cast<int>(size.x), static_cast<int>(size.y), {0, 0, 0, 0},
+                                     [&](Painter& painter) { Canvas::DrawTree(painter, root); });
+  if (all.pixels.empty()) return {};
 
   // On clear ground colours come out multiplied by their alpha.
   const Rect bounds = Intersection(root.Transform.WorldBounds(), {0, 0, CanvasSize().x, CanvasSize().y});

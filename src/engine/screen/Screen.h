@@ -40,6 +40,8 @@ class Screen {
   // The last frame's picture, while it is drawn or afterwards.
   static Bitmap Capture();
   static void SavePicture(const std::filesystem::path& file);
+  // The world as it stands, drawn this many pixels wide: the ground of a blurred background.
+  static Bitmap CaptureSmall(int width);
   // One object with all below it on a clear ground, without touching the screen.
   static Bitmap CaptureTree(GameObject& root);
 
