@@ -12,7 +12,7 @@ import subprocess
 import sys
 
 RATE = 32000
-PEAK = 0.47  # a little under -6 dB, as encoding adds some
+PEAK = 0.46  # a little under -6 dB, as encoding adds some
 TUNE_LOUDNESS = 0.065  # mean level of what plays on and on, below the rest
 FOLDER = pathlib.Path(__file__).resolve().parent.parent / "assets" / "sounds"
 
@@ -205,7 +205,8 @@ TUNES = {
         128, "C5", MAJOR, "6 4 1 5 6 4 1 5", "3.6.8.6. 4.6.8.6. 3.5.8.5. 2.5.7... 8.6.3.6. 8.6.4.6. 5.8.5.3. 5.7.9...",
         "b.1c.2fc", "k.s.kks.", PLUCK),
     "MusicWorldMapHalloweenEvent": lambda: tune(
-        120, "D5", HARMONIC, "1 1 4 1 6 5 1 5", "1.3.5.3. 8...5... 6.4.1.4. 5...3... 6.8.6.3. 7.5.2.5. 8.5.3.1. 2...7...",
+        120, "D5", HARMONIC, "1 1 4 1 6 5 1 5",
+        "1.3.5.3. 8...5... 6.4.1.4. 5...3... 6.8.6.3. 7.5.2.5. 8.5.3.1. 2...7...",
         "b.c.f.c.", "w.ww..w.", PLUCK, MARIMBA),
     "MusicWorldMapEasterEvent": lambda: tune(
         138, "E5", MAJOR, "1 1 5 1 4 1 5 1", "5.3.1.3. 5.5.3... 4.2.7.5. 3.5.8... 6.4.1.4. 5.3.1.3. 2.4.5.7. 8.......",
@@ -336,8 +337,9 @@ def write(name, samples):
     if sys.byteorder == "big":
         data.byteswap()
     subprocess.run(["ffmpeg", "-v", "error", "-y", "-f", "s16le", "-ar", str(RATE), "-ac", "1", "-i", "-",
-                    "-c:a", "libvorbis", "-q:a", "2" if name in TUNES else "4", "-fflags", "+bitexact", "-flags:a", "+bitexact",
-                    str(FOLDER / f"{name}.ogg")], input=data.tobytes(), check=True)
+                    "-c:a", "libvorbis", "-q:a", "2" if name in TUNES else "4",
+                    "-fflags", "+bitexact", "-flags:a", "+bitexact", str(FOLDER / f"{name}.ogg")],
+                   input=data.tobytes(), check=True)
 
 
 def main():

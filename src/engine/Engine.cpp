@@ -5,6 +5,7 @@
 #include "engine/core/ProcessWide.h"
 #include "engine/core/Promise.h"
 #include "engine/core/Routine.h"
+#include "engine/motion/Tween.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
 #include "engine/screen/Screen.h"
@@ -21,6 +22,7 @@ void RunFrame() {
   world.RunStarts();
   world.RunFixedUpdates(frame.gameTime);
   world.RunUpdates();
+  Tween::Step(frame);
   DelayedCall::Step(frame);
   Routines::Step(frame);
   world.RunLateUpdates();

@@ -9,6 +9,7 @@
 
 #include "engine/core/Strings.h"
 #include "engine/core/TimeZone.h"
+#include "engine/data/Fields.h"
 
 namespace vexmo {
 
@@ -253,6 +254,19 @@ std::optional<DateTime> DateTime::ParseIso(std::string_view text) {
     pattern += "." + std::string(std::max<size_t>(digits, 1), 'f');
   }
   return Parse(text, pattern + "K");
+}
+
+void ReadJson(const Json& json, DateTime& value) {
+  const auto date = json.is_null() ? DateTime() : DateTime::ParseIso(fields::ToText(json));
+  if (!date) fields::Refuse(json, "a date");
+  value = *date;
+}
+
+void WriteJson(Json& json, const DateTime& value) {
+  std::string text = value.ToString("yyyy-MM-ddTHH:mm:ss.fffffff");
+  text.erase(text.find_last_not_of('0') + 1);
+  if (text.ends_with('.')) text.pop_back();
+  json = text + value.ToString("K");
 }
 
 }  // namespace vexmo

@@ -83,4 +83,7 @@ class DateTime {
   DateTimeKind _kind = DateTimeKind::None;
 };
 
+void ReadJson(const Json& json, DateTime& value);
+void WriteJson(Json& json, const DateTime& value);
+
 }  // namespace vexmo

@@ -42,7 +42,7 @@ int Random::Whole(int from, int end) {
   return int(from + std::min(int64_t(Fraction() * double(count)), count - 1));
 }
 
-std::pair<float, float> Random::InUnitDisc() {
+Vector2 Random::InUnitDisc() {
   const double angle = 2 * M_PI * Fraction();
   const double distance = std::sqrt(Fraction());  // else the points would crowd round the centre
   return {float(distance * std::cos(angle)), float(distance * std::sin(angle))};

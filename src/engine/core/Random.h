@@ -5,6 +5,8 @@
 #include <string>
 #include <utility>
 
+#include "engine/core/Geometry.h"
+
 namespace vexmo {
 
 class Random {
@@ -14,7 +16,7 @@ class Random {
   static int Whole(int from, int end);          // the end excluded; equal ones give the number itself
   static int Whole(int end) { return Whole(0, end); }
   static bool Chance(double probability) { return Fraction() < probability; }
-  static std::pair<float, float> InUnitDisc();
+  static Vector2 InUnitDisc();
 
   template <class List>
   static decltype(auto) Choice(List& list) {  // the list isn't empty

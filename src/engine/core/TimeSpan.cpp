@@ -7,6 +7,7 @@
 
 #include "engine/core/Numbers.h"
 #include "engine/core/Strings.h"
+#include "engine/data/Fields.h"
 
 namespace vexmo {
 
@@ -104,5 +105,13 @@ TimeSpan operator+(TimeSpan a, TimeSpan b) {
 TimeSpan operator*(TimeSpan span, double factor) {
   return TimeSpan(ToInt64(RoundHalfToEven(double(span._ticks) * factor)));
 }
+
+void ReadJson(const Json& json, TimeSpan& value) {
+  const auto span = json.is_null() ? TimeSpan() : TimeSpan::Parse(fields::ToText(json));
+  if (!span) fields::Refuse(json, "a length of time");
+  value = *span;
+}
+
+void WriteJson(Json& json, const TimeSpan& value) { json = value.ToString(); }
 
 }  // namespace vexmo

@@ -6,6 +6,8 @@
 #include <string>
 #include <string_view>
 
+#include "engine/data/Json.h"
+
 namespace vexmo {
 
 // A length of time, exact to a tick of 100 nanoseconds. What would leave the range stays at its end.
@@ -58,5 +60,8 @@ class TimeSpan {
  private:
   int64_t _ticks = 0;
 };
+
+void ReadJson(const Json& json, TimeSpan& value);
+void WriteJson(Json& json, const TimeSpan& value);
 
 }  // namespace vexmo

@@ -4,6 +4,7 @@
 
 #include "engine/core/DateTime.h"
 #include "engine/core/TimeZone.h"
+#include "engine/data/Fields.h"
 
 namespace vexmo {
 
@@ -140,6 +141,24 @@ TEST(TimeSpan, TellsPartsFromTheWhole) {
   EXPECT_DOUBLE_EQ(span.TotalDays(), 2.0625);
   EXPECT_EQ((-span).Hours(), -1);
   EXPECT_EQ(TimeSpan::FromDays(1e300).Ticks(), INT64_MAX);
+}
+
+TEST(DateTime, StandsInRecords) {
+  struct Window {
+    DateTime start;
+    std::optional<DateTime> end;
+    TimeSpan length;
+
+    static constexpr auto Fields() {
+      return FieldTable(Field("start", &Window::start), Field("end", &Window::end), Field("length", &Window::length));
+    }
+  };
+  const char* text = R"({"start":"2024-01-20T12:00:00.5Z","end":null,"length":"7.00:00:00"})";
+  const auto window = FromText<Window>(text);
+  EXPECT_EQ(window.start, DateTime(2024, 1, 20, 12).AddMilliseconds(500));
+  EXPECT_EQ(window.length, TimeSpan::FromDays(7));
+  EXPECT_EQ(ToText(window), text);
+  EXPECT_THROW(FromText<Window>(R"({"start":"soon"})"), JsonError);
 }
 
 }  // namespace vexmo

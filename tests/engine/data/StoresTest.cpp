@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "engine/core/Encoding.h"
+#include "engine/core/Log.h"
 #include "engine/core/ProcessWide.h"
 #include "engine/data/Cipher.h"
 #include "engine/data/Files.h"
@@ -36,8 +37,11 @@ TEST(Preferences, OutliveTheProcess) {
 }
 
 TEST(Preferences, StartAnewWhenTheirFileIsBroken) {
+  std::string warning;
+  Log::SetHandler([&warning](LogLevel, std::string_view line) { warning = line; });
   Files::Write(Folders::Data() / "preferences.json", "{\"a\":");
   EXPECT_EQ(Preferences::GetInt("a", 5), 5);
+  EXPECT_NE(warning.find("preferences.json"), std::string::npos);
   Preferences::SetInt("a", 6);
   ResetProcess();
   EXPECT_EQ(Preferences::GetInt("a"), 6);
