@@ -156,9 +156,10 @@ void Image::DrawSector(Painter& painter, const Rect& area) {
 }
 
 void RawImage::Draw(Painter& painter) {
-  if (!_texture) return;
+  if (!_texture || _texture->Width() == 0) return;
+  _changed = _material ? _material->Apply(_texture) : _texture;
   const float width = static_cast<float>(_texture->Width()), height = static_cast<float>(_texture->Height());
-  painter.Draw(*_texture, {_part.x * width, _part.y * height, _part.width * width, _part.height * height},
+  painter.Draw(*_changed, {_part.x * width, _part.y * height, _part.width * width, _part.height * height},
                painter.Current().area, _colour);
 }
 

@@ -96,12 +96,18 @@ class RawImage : public Graphic {
   void SetTexture(TextureRef texture) { _texture = std::move(texture); }
   // The part that shows, in shares of the texture, its first row at 0.
   void SetPart(const Rect& part) { _part = part; }
+  const MaterialRef& Material() const { return _material; }
+  void SetMaterial(MaterialRef material) { _material = std::move(material); }
 
   void Draw(Painter& painter) override;
   Vector2 PreferredSize() const override;
 
+  static constexpr auto Fields() { return ExtendFields<Graphic>(Field("material", &RawImage::_material)); }
+
  private:
   TextureRef _texture;
+  TextureRef _changed;  // by the material
+  MaterialRef _material;
   Rect _part{0, 0, 1, 1};
 };
 

@@ -2,6 +2,7 @@
 
 #include <SDL2/SDL.h>
 
+#include "engine/canvas/Camera.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/core/Log.h"
 #include "engine/core/ProcessWide.h"
@@ -26,7 +27,6 @@ struct Display {
   float match = 0;
   std::optional<Rect> safeArea;
   int frameRate = 60;
-  double nextFrame = 0;
 
   ~Display() { Close(); }
 
@@ -81,7 +81,7 @@ struct Display {
   void Paint() {
     Painter painter(renderer, CanvasSize(), Screen::Scale(), Screen::Scale());
     painter.Clear({0, 0, 0, 1});
-    Canvas::DrawAll(painter);
+    if (Camera::IsAnythingSeen()) Canvas::DrawAll(painter);
   }
 
   // Leaves what the screen shows alone.
@@ -99,15 +99,6 @@ struct Display {
     SDL_DestroyTexture(target);
     return drawn;
   }
-
-  // A rate below the display's own needs a wait of ours.
-  void WaitForTurn() {
-    const double now = static_cast<double>(SDL_GetPerformanceCounter()) / static_cast<double>(SDL_GetPerformanceFrequency());
-    const double step = 1.0 / frameRate;
-    if (nextFrame < now - step || nextFrame > now + step) nextFrame = now;
-    if (nextFrame > now + 0.001) SDL_Delay(static_cast<Uint32>((nextFrame - now) * 1000));
-    nextFrame += step;
-  }
 };
 
 Display& Get() { return ProcessWide<Display>(); }
@@ -124,6 +115,17 @@ void Screen::Open(const Settings& settings) {
   Display& display = Get();
   display.Close();
   if (settings.isInMemory || !display.OpenWindow(settings)) display.OpenMemory(settings.width, settings.height);
+  FitCanvas();
+}
+
+void Screen::Resize(int width, int height) {
+  Display& display = Get();
+  if (display.window) {
+    SDL_SetWindowSize(display.window, width, height);
+  } else if (display.memory) {
+    display.Close();
+    display.OpenMemory(width, height);
+  }
   FitCanvas();
 }
 
@@ -166,7 +168,6 @@ void Screen::DrawFrame() {
   display.after();
   display.isDrawing = false;
   if (display.renderer) SDL_RenderPresent(display.renderer);
-  if (display.window) display.WaitForTurn();
 }
 
 // What was shown is no longer there to be read.

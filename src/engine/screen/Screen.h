@@ -22,6 +22,7 @@ class Screen {
     bool isInMemory = false;  // also taken where there is no display
   };
   static void Open(const Settings& settings);
+  static void Resize(int width, int height);
   static void Close();
   static bool IsOpen();
   static bool HasWindow();
@@ -57,6 +58,7 @@ class Screen {
   static void SetReference(Vector2 size, float match);
   static float ScaleFactor(Vector2 pixels, Vector2 reference, float match);
 
+  // What the player wants; the program's loop keeps to it.
   static int FrameRate();
   static void SetFrameRate(int framesPerSecond);
 };
