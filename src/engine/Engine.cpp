@@ -8,10 +8,12 @@
 #include "engine/motion/Tween.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
+#include "engine/screen/Screen.h"
 
 namespace vexmo {
 
 void RunFrame() {
+  Screen::PumpEvents();
   Clock::Advance();
   Frame frame{CurrentFrame().number + 1, Clock::GameTime(), Clock::UnscaledTime()};
   SetCurrentFrame(frame);
@@ -27,6 +29,7 @@ void RunFrame() {
   Scenes::Step();
   world.DestroyPending();
   world.ReportRectChanges();
+  Screen::DrawFrame();
 
   frame.isDrawn = true;
   Routines::Step(frame);
