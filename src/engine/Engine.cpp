@@ -5,12 +5,15 @@
 #include "engine/core/ProcessWide.h"
 #include "engine/core/Promise.h"
 #include "engine/core/Routine.h"
+#include "engine/motion/Tween.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
+#include "engine/screen/Screen.h"
 
 namespace vexmo {
 
 void RunFrame() {
+  Screen::PumpEvents();
   Clock::Advance();
   Frame frame{CurrentFrame().number + 1, Clock::GameTime(), Clock::UnscaledTime()};
   SetCurrentFrame(frame);
@@ -19,12 +22,14 @@ void RunFrame() {
   world.RunStarts();
   world.RunFixedUpdates(frame.gameTime);
   world.RunUpdates();
+  Tween::Step(frame);
   DelayedCall::Step(frame);
   Routines::Step(frame);
   world.RunLateUpdates();
   Scenes::Step();
   world.DestroyPending();
   world.ReportRectChanges();
+  Screen::DrawFrame();
 
   frame.isDrawn = true;
   Routines::Step(frame);

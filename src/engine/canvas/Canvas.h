@@ -10,6 +10,8 @@ namespace vexmo {
 // front of or behind its siblings.
 class Canvas : public Component {
  public:
+  static constexpr auto role = CanvasRole::Canvas;
+
   bool IsShown = true;      // drawn
   bool IsTouchable = true;  // hit by touches
   std::optional<int> SortingOrder;  // none: where the tree has it

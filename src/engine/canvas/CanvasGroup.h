@@ -7,6 +7,8 @@ namespace vexmo {
 // Shows everything below it more faintly, and switches touches off for all of it.
 class CanvasGroup : public Component {
  public:
+  static constexpr auto role = CanvasRole::Group;
+
   float Alpha = 1;
   bool IsInteractable = true;  // buttons below react
   bool TakesTouches = true;    // else touches go through to what lies behind

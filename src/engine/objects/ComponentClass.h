@@ -36,9 +36,13 @@ constexpr auto ExtendMethods(Entries... methods) {
 // From the parts of an original to those of its copy.
 using Copies = std::unordered_map<const Owner*, Owner*>;
 
+// What the canvas looks for while it walks the tree. A class that takes part sets `static constexpr auto role`.
+enum class CanvasRole { None, Graphic, Group, Canvas, Mask };
+
 struct ComponentClass {
   std::string name;
   std::type_index type;
+  CanvasRole role;
   int order = 0;  // of its updates; a class may set `static constexpr int order`
   bool isStarted, isUpdated, isUpdatedLate, isUpdatedFixed, watchesRect;
   std::unique_ptr<Component> (*create)();
@@ -164,6 +168,12 @@ const ComponentClass& ClassOf() {
   static const ComponentClass type{
       TypeName<T>(),
       typeid(T),
+      [] {
+        if constexpr (requires { T::role; })
+          return T::role;
+        else
+          return CanvasRole::None;
+      }(),
       [] {
         if constexpr (requires { T::order; })
           return T::order;

@@ -101,19 +101,29 @@ void RectTransform::SetPivotInPlace(Vector2 pivot) {
                     position.z});
 }
 
-Vector3 RectTransform::LocalPosition() const {
-  const vexmo::Rect parent = ParentRect();
-  const Vector2 min = parent.Min() + AnchorMin * parent.Size(), max = parent.Min() + AnchorMax * parent.Size();
-  return {min + (max - min) * Pivot + AnchoredPosition, _depth};
+namespace {
+Vector2 PlaceIn(const Rect& parent, const RectTransform& own) {
+  const Vector2 min = parent.Min() + own.AnchorMin * parent.Size(), max = parent.Min() + own.AnchorMax * parent.Size();
+  return min + (max - min) * own.Pivot + own.AnchoredPosition;
 }
+}  // namespace
+
+Vector3 RectTransform::LocalPosition() const { return {PlaceIn(ParentRect(), *this), _depth}; }
 
 void RectTransform::SetLocalPosition(Vector3 position) {
   AnchoredPosition += Vector2(position) - Vector2(LocalPosition());
   _depth = position.z;
 }
 
-Matrix RectTransform::LocalMatrix() const {
-  const Vector3 at = LocalPosition();
+Matrix RectTransform::LocalMatrix() const { return MatrixIn(ParentRect()); }
+
+Rect RectTransform::RectIn(const vexmo::Rect& parent) const {
+  const Vector2 size = (AnchorMax - AnchorMin) * parent.Size() + SizeDelta;
+  return {-Pivot.x * size.x, -Pivot.y * size.y, size.x, size.y};
+}
+
+Matrix RectTransform::MatrixIn(const vexmo::Rect& parent) const {
+  const Vector2 at = PlaceIn(parent, *this);
   float width = Scale.x, height = Scale.y;
   if (Rotation.y != 0) width *= std::cos(Radians(Rotation.y));
   if (Rotation.x != 0) height *= std::cos(Radians(Rotation.x));

@@ -50,6 +50,10 @@ class RectTransform {
   Vector2 ToWorld(Vector2 local) const { return WorldMatrix() * local; }
   bool ContainsWorldPoint(Vector2 world) const { return Rect().Contains(ToLocal(world)); }
 
+  // The same within a parent's rectangle that is already known: the canvas walks downwards.
+  vexmo::Rect RectIn(const vexmo::Rect& parent) const;
+  Matrix MatrixIn(const vexmo::Rect& parent) const;
+
   // Of what this rectangle hangs in: the parent's, or the whole canvas.
   vexmo::Rect ParentRect() const;
 

@@ -6,14 +6,21 @@
 #include "engine/core/Geometry.h"
 #include "engine/screen/Texture.h"
 
-struct SDL_Renderer;
-
 namespace vexmo {
 
 struct Vertex {
   Vector2 position;
   vexmo::Colour colour;
   Vector2 texture;  // shares of the texture, its first row at 0
+};
+
+// Widths of the edges that keep their size when a picture is stretched, in pixels of its texture.
+struct Borders {
+  float left = 0;
+  float top = 0;
+  float right = 0;
+  float bottom = 0;
+  friend bool operator==(const Borders&, const Borders&) = default;
 };
 
 // Puts textures together into a frame. All coordinates are in the space it currently stands in, y upwards.
@@ -26,9 +33,12 @@ class Painter {
   SDL_Renderer* Renderer() const { return _renderer; }
 
   void Clear(const Colour& colour);
+  void Fill(const Rect& area, const Colour& colour);
   // The whole texture, or a part of it in texture pixels, stretched over the area.
   void Draw(Texture& texture, const Rect& area, const Colour& tint = {});
   void Draw(Texture& texture, const Rect& part, const Rect& area, const Colour& tint);
+  // `density` is how many texture pixels one unit takes where nothing is stretched.
+  void DrawSliced(Texture& texture, const Borders& borders, float density, const Rect& area, const Colour& tint);
   // Triangles; without a texture they are plain.
   void DrawMesh(Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices);
 
@@ -37,15 +47,24 @@ class Painter {
     Matrix matrix;
     float alpha = 1;
     std::optional<Rect> clip;  // on the canvas
+    Rect area;                 // of the object that is drawn
   };
   const State& Current() const { return _state; }
   void Set(const State& state);
 
  private:
+  struct Pixels {
+    float left, top, right, bottom;
+  };
+  Pixels ToPixels(const Rect& area) const;
+  void Copy(Texture& texture, const Rect& part, Pixels place, const Colour& tint);
+
   SDL_Renderer* _renderer;
   Vector2 _canvasSize;
   float _scale;
+  bool _isSoftware;
   State _state;
+  std::optional<Rect> _clip;  // as the renderer has it
 };
 
 }  // namespace vexmo

@@ -6,6 +6,7 @@
 
 #include "engine/core/Geometry.h"
 
+struct SDL_Renderer;
 struct SDL_Texture;
 
 namespace vexmo {
@@ -26,19 +27,27 @@ struct Bitmap {
 // A picture that can be drawn. It keeps its pixels, so that it outlives the window's device and can be worked on.
 class Texture {
  public:
-  explicit Texture(Bitmap bitmap);
-  ~Texture();
+  explicit Texture(Bitmap bitmap) : _bitmap(std::move(bitmap)) {}
+  ~Texture() { Forget(); }
   Texture(const Texture&) = delete;
+  Texture& operator=(const Texture&) = delete;
 
   int Width() const { return _bitmap.width; }
   int Height() const { return _bitmap.height; }
   const Bitmap& Pixels() const { return _bitmap; }
   void Update(Bitmap bitmap);
 
+  // A device takes everything that was drawn with it along when it ends.
+  static void EndDevice();
+
  private:
   friend class Painter;
+  SDL_Texture* On(SDL_Renderer* device);
+  void Forget();
+
   Bitmap _bitmap;
   SDL_Texture* _drawn = nullptr;  // made when first drawn
+  int _device = 0;                // that it was made for
 };
 
 using TextureRef = std::shared_ptr<Texture>;

@@ -1,0 +1,88 @@
+#include "engine/canvas/Text.h"
+
+namespace vexmo {
+
+const RegisterComponent<Text> text("Text");
+
+const TextLayout& Text::Layout() const {
+  const Vector2 size = Transform().Size();
+  const bool isWritten = _layout && Content == _laidOutContent && static_cast<const TextStyle&>(*this) == _laidOutStyle;
+  if (isWritten && size == _laidOutSize) return *_layout;
+  if (!isWritten) {
+    _layout = std::make_unique<TextLayout>(Content, *this);
+    _laidOutContent = Content;
+    _laidOutStyle = *this;
+  }
+  _laidOutSize = size;
+  _layout->Fit(size);
+  const_cast<Text*>(this)->_texture = nullptr;
+  return *_layout;
+}
+
+std::string Text::PlainContent() const { return Layout().PlainText(); }
+int Text::LineCount() const { return Layout().LineCount(); }
+float Text::LineHeight() const { return Layout().LineHeight(); }
+float Text::DrawnSize() const { return Layout().FontSize(); }
+
+Vector2 Text::PreferredSize() const {
+  TextLayout free(Content, *this);
+  free.Fit({-1, -1});
+  const Vector2 size = free.Size();
+  const float width = Transform().Size().x;
+  if (!Wraps || size.x <= width) return size;
+  free.Fit({width, -1});
+  return {size.x, free.Size().y};
+}
+
+float Text::PreferredHeight(float width) const {
+  TextLayout free(Content, *this);
+  free.Fit({width, -1});
+  return free.Size().y;
+}
+
+Rect Text::OnCanvas(const Rect& area) const {
+  const Rect own = Transform().Rect();
+  return {own.x + area.x, own.Max().y - area.y - area.height, area.width, area.height};
+}
+
+size_t Text::IndexAt(Vector2 point) const {
+  const Rect own = Transform().Rect();
+  return Layout().IndexAt({point.x - own.x, own.Max().y - point.y});
+}
+
+Rect Text::CaretAt(size_t index) const { return OnCanvas(Layout().CaretAt(index)); }
+
+std::vector<Rect> Text::AreasOf(size_t from, size_t to) const {
+  std::vector<Rect> areas = Layout().AreasOf(from, to);
+  for (Rect& area : areas) area = OnCanvas(area);
+  return areas;
+}
+
+Rect Text::DrawnArea() const {
+  const Rect own = Transform().Rect();
+  if (!_texture || _density == 0) return {own.x - own.width, own.y - own.height, own.width * 3, own.height * 3};
+  return OnCanvas({_place.x, _place.y, static_cast<float>(_texture->Width()) / _density,
+                   static_cast<float>(_texture->Height()) / _density});
+}
+
+void Text::Draw(Painter& painter) {
+  if (Content.empty()) return;
+  const TextLayout& layout = Layout();
+  const float density = _scale.For(painter);
+  const vexmo::Colour letters = _colour.WithAlpha(1);
+  if (!_texture || density != _density || (!_isTintable && letters != _drawnColour)) {
+    TextLayout::Drawn drawn = layout.Draw(density, letters);
+    _place = drawn.place;
+    _isTintable = drawn.isTintable;
+    _density = density;
+    _drawnColour = letters;
+    if (_texture)
+      _texture->Update(std::move(drawn.bitmap));
+    else
+      _texture = std::make_shared<Texture>(std::move(drawn.bitmap));
+  }
+  if (_texture->Width() == 0) return;
+  DrawPicture(painter, *_texture, {}, density, DrawnArea(), _isTintable ? _colour : vexmo::Colour{1, 1, 1, _colour.a});
+}
+
+}  // namespace vexmo

@@ -1,0 +1,301 @@
+#include "engine/motion/Tween.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/Guarded.h"
+#include "engine/core/ProcessWide.h"
+
+namespace vexmo {
+
+namespace {
+
+constexpr double instant = 1e-6;  // what the adding of frame times may be off
+
+TweenValue Mix(const TweenValue& from, const TweenValue& to, float share) {
+  if (share == 1) return to;
+  TweenValue value;
+  for (size_t i = 0; i < value.parts.size(); ++i) value.parts[i] = vexmo::Mix(from.parts[i], to.parts[i], share);
+  return value;
+}
+
+TweenValue Sum(const TweenValue& a, const TweenValue& b, float factor = 1) {
+  TweenValue sum;
+  for (size_t i = 0; i < sum.parts.size(); ++i) sum.parts[i] = a.parts[i] + factor * b.parts[i];
+  return sum;
+}
+
+}  // namespace
+
+struct Tween::State {
+  Motion motion;
+  std::vector<std::shared_ptr<State>> children;
+  bool isInOrder = false;
+  bool isChild = false;  // stepped by its group
+
+  double seconds = 0;
+  double delay = 0;
+  int times = 1;  // 0: for ever
+  bool goesBack = false;
+  std::optional<TweenValue> givenFrom;
+  TweenValue givenTo;
+  bool isRelative = false, isAdditive = false, isWhole = false;
+  vexmo::Ease ease;
+  std::optional<Curve> curve;
+  TimeKind clock = TimeKind::Game;
+  std::string id;
+  Action<> onStart, onUpdate, onComplete;
+
+  double lastStep = 0;
+  double time = 0;  // since it was made, the delay included
+  double rounds = 0;
+  TweenValue from, to, shown;
+  bool knowsWay = false;  // from and to are settled
+  bool isStarted = false, isPaused = false;
+  bool isOver = false, isStopped = false;
+
+  bool IsGone() const {
+    return motion.set.IsGone() ||
+           (!children.empty() && std::all_of(children.begin(), children.end(), [](const auto& each) {
+             return each->IsGone() || (!each->motion.set && each->children.empty());
+           }));
+  }
+  double Length() const { return times == 0 ? HUGE_VAL : delay + seconds * times; }
+
+  void SettleWay() {
+    if (std::exchange(knowsWay, true)) return;
+    from = givenFrom ? *givenFrom : motion.get ? motion.get() : TweenValue();
+    to = isRelative ? Sum(from, givenTo) : givenTo;
+    shown = from;
+  }
+
+  void Show(float share) {
+    const float eased = curve ? curve->At(share) : ease.At(share);
+    TweenValue value = motion.way ? motion.way(from, to, eased) : Mix(from, to, eased);
+    if (isWhole)
+      for (float& part : value.parts) part = std::round(part);
+    if (isAdditive) value = Sum(motion.get(), Sum(value, std::exchange(shown, value), -1));
+    if (const auto& isKept = givenTo.isLeftAlone; isKept != decltype(givenTo.isLeftAlone)()) {
+      const TweenValue current = motion.get();
+      for (size_t i = 0; i < isKept.size(); ++i)
+        if (isKept[i]) value.parts[i] = current.parts[i];
+    }
+    motion.set(value);
+  }
+
+  void Move(double passed) {
+    const bool isAtEnd = time >= Length() - instant;
+    const double round = isAtEnd ? times - 1 : seconds > 0 ? std::floor(passed / seconds + instant) : 0;
+    const double share = isAtEnd || seconds <= 0 ? 1 : std::max(0.0, passed / seconds - round);
+    if (children.empty()) {
+      if (!motion.set) return;
+      SettleWay();
+      return Show(float(goesBack && std::fmod(round, 2) == 1 ? 1 - share : share));
+    }
+    if (round > rounds) {
+      MoveChildren(seconds);
+      Rewind();
+      rounds = round;
+    }
+    MoveChildren(isAtEnd ? seconds : round > 0 ? passed - round * seconds : passed);
+  }
+
+  void MoveChildren(double now) {
+    for (const auto& child : std::vector(children)) {
+      child->MoveTo(now);
+      if (!isInOrder) continue;
+      if (child->times == 0 || now < child->Length() - instant) break;
+      now -= child->Length();
+    }
+  }
+
+  // Back to the start, the last one first, so that what several of them changed is as it was.
+  void Rewind() {
+    for (auto child = children.rbegin(); child != children.rend(); ++child) {
+      State& each = **child;
+      each.Rewind();
+      if (each.knowsWay && !each.IsGone()) each.Show(0);
+      each.time = each.rounds = 0;
+      each.isStarted = false;
+      each.isOver = each.isStopped;
+    }
+  }
+
+  void MoveTo(double now) {
+    time = now;
+    if (isOver || IsGone() || time < delay - instant) return;
+    if (!std::exchange(isStarted, true)) Guarded("tween", onStart);
+    if (!isOver) Guarded("tween", [this] { Move(time - delay); });
+    if (!isOver) Guarded("tween", onUpdate);
+    if (!isOver && time >= Length() - instant) End();
+  }
+
+  void End() {
+    isOver = true;
+    Guarded("tween", onComplete);
+  }
+
+  void Stop() { isOver = isStopped = true; }
+
+  // A group that loses its last movement to this stops, too.
+  bool StopAllOf(const Owner& target) {
+    bool hasStopped = motion.set.IsOf(&target) && !isOver;
+    for (const auto& child : children) hasStopped |= child->StopAllOf(target);
+    if (hasStopped && std::all_of(children.begin(), children.end(), [](const auto& each) { return each->isOver; }))
+      Stop();
+    return hasStopped;
+  }
+};
+
+namespace {
+
+template <class State>
+std::vector<std::shared_ptr<State>>& Running() {
+  struct Tweens {
+    std::vector<std::shared_ptr<State>> all;
+  };
+  return ProcessWide<Tweens>().all;
+}
+
+}  // namespace
+
+Tween Tween::Start(Motion motion, const TweenValue& to, double seconds, std::optional<TweenValue> from) {
+  Tween tween;
+  tween._state = Running<State>().emplace_back(std::make_shared<State>());
+  tween._state->lastStep = TimeOf(CurrentFrame(), TimeKind::Game);
+  return tween.Set([&](State& state) {
+    state.motion = std::move(motion);
+    state.givenTo = to;
+    state.givenFrom = from;
+    state.seconds = seconds;
+  });
+}
+
+// One of no length is applied at once, and again with each further thing that it is told.
+template <class Change>
+Tween& Tween::Set(Change change) {
+  State& state = *_state;
+  if (std::exchange(state.knowsWay, false)) state.Show(0);
+  change(state);
+  if (state.motion.set && state.seconds <= 0 && state.delay <= 0 && !state.isChild) {
+    state.SettleWay();
+    state.Show(1);
+  }
+  return *this;
+}
+
+Tween Tween::Join(std::initializer_list<Tween> tweens, bool isInOrder) {
+  Tween group = Start({}, 0, 0);
+  State& state = *group._state;
+  state.isInOrder = isInOrder;
+  for (Tween tween : tweens) {
+    if (!tween._state) continue;
+    tween.Set([](State& child) { child.isChild = true; });
+    const double length = tween._state->Length();
+    state.seconds = isInOrder ? state.seconds + length : std::max(state.seconds, length);
+    state.children.push_back(std::move(tween._state));
+  }
+  std::erase_if(Running<State>(), [](const auto& each) { return each->isChild; });
+  return group;
+}
+
+Tween Tween::Wait(double seconds) { return Start({}, 0, seconds); }
+
+Tween& Tween::Ease(const vexmo::Ease& ease) {
+  return Set([&](State& state) { state.ease = ease; });
+}
+Tween& Tween::Ease(Curve curve) {
+  return Set([&](State& state) { state.curve = std::move(curve); });
+}
+Tween& Tween::Delay(double seconds) {
+  return Set([&](State& state) { state.delay = seconds; });
+}
+Tween& Tween::From(const TweenValue& from) {
+  return Set([&](State& state) {
+    state.givenFrom = state.from = from;
+    state.Show(0);
+  });
+}
+Tween& Tween::Relative() {
+  return Set([](State& state) { state.isRelative = true; });
+}
+Tween& Tween::Additive() {
+  return Set([](State& state) { state.isRelative = state.isAdditive = true; });
+}
+Tween& Tween::InWholeUnits() {
+  return Set([](State& state) { state.isWhole = true; });
+}
+Tween& Tween::Unscaled() {
+  return Set([](State& state) {
+    state.clock = TimeKind::Unscaled;
+    state.lastStep = TimeOf(CurrentFrame(), TimeKind::Unscaled);
+  });
+}
+Tween& Tween::Repeat(int times) {
+  return Set([&](State& state) { state.times = times; });
+}
+Tween& Tween::BackAndForth(int ways) {
+  return Set([&](State& state) {
+    state.times = ways;
+    state.goesBack = true;
+  });
+}
+Tween& Tween::Id(std::string id) {
+  _state->id = std::move(id);
+  return *this;
+}
+Tween& Tween::OnStart(Action<> call) {
+  _state->onStart = std::move(call);
+  return *this;
+}
+Tween& Tween::OnUpdate(Action<> call) {
+  _state->onUpdate = std::move(call);
+  return *this;
+}
+Tween& Tween::OnComplete(Action<> call) {
+  _state->onComplete = std::move(call);
+  return *this;
+}
+
+bool Tween::IsRunning() const { return _state && !_state->isOver && !_state->IsGone(); }
+void Tween::Stop() {
+  if (_state) _state->Stop();
+}
+void Tween::Pause() {
+  if (_state) _state->isPaused = true;
+}
+void Tween::Resume() {
+  if (_state) _state->isPaused = false;
+}
+
+void Tween::Complete() {
+  if (!IsRunning()) return;
+  const auto state = _state;
+  state->times = std::max(1, state->times);
+  state->time = state->Length();
+  Guarded("tween", [&] { state->Move(state->time - state->delay); });
+  state->End();
+}
+
+void Tween::StopAllOf(const Owner& target) {
+  for (const auto& each : Running<State>()) each->StopAllOf(target);
+}
+void Tween::StopAllWithId(std::string_view id) {
+  for (const auto& each : Running<State>())
+    if (each->id == id) each->Stop();
+}
+
+void Tween::StopAll() {
+  for (const auto& each : Running<State>()) each->Stop();
+}
+
+void Tween::Step(const Frame& frame) {
+  auto& running = Running<State>();
+  for (const auto& tween : std::vector(running)) {
+    const double now = TimeOf(frame, tween->clock), passed = now - std::exchange(tween->lastStep, now);
+    if (!tween->isPaused && !tween->isChild) tween->MoveTo(tween->time + passed);
+  }
+  std::erase_if(running, [](const auto& tween) { return tween->isOver || tween->IsGone(); });
+}
+
+}  // namespace vexmo

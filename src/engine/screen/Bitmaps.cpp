@@ -1,0 +1,157 @@
+#include "engine/screen/Bitmaps.h"
+
+#include <cairo.h>
+
+#include <array>
+#include <cstring>
+
+namespace vexmo {
+
+void Drawing::Freed::operator()(cairo_t* context) const { cairo_destroy(context); }
+void Drawing::Freed::operator()(cairo_surface_t* surface) const { cairo_surface_destroy(surface); }
+
+Drawing::Drawing(int width, int height)
+    : _surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, std::max(1, width), std::max(1, height))),
+      _context(cairo_create(_surface.get())) {}
+
+// Cairo multiplies colours by their alpha. A clear pixel takes its neighbour's colour, which shows at the edges of
+// stretched pictures.
+Bitmap Drawing::Finish() {
+  cairo_surface_flush(_surface.get());
+  Bitmap bitmap(cairo_image_surface_get_width(_surface.get()), cairo_image_surface_get_height(_surface.get()));
+  const unsigned char* row = cairo_image_surface_get_data(_surface.get());
+  const int stride = cairo_image_surface_get_stride(_surface.get());
+  uint32_t* out = bitmap.pixels.data();
+  uint32_t last = 0xffffff;
+  for (int y = 0; y < bitmap.height; ++y, row += stride) {
+    if (y > 0) last = out[-bitmap.width] & 0xffffff;
+    for (int x = 0; x < bitmap.width; ++x, ++out) {
+      uint32_t pixel;
+      std::memcpy(&pixel, row + 4 * x, 4);
+      const uint32_t alpha = pixel >> 24;
+      if (alpha == 255) {
+        *out = pixel;
+      } else if (alpha == 0) {
+        *out = last;
+      } else {
+        const auto plain = [&](int shift) { return std::min(255u, ((pixel >> shift & 255) * 255 + alpha / 2) / alpha) << shift; };
+        *out = alpha << 24 | plain(16) | plain(8) | plain(0);
+      }
+      last = *out & 0xffffff;
+    }
+  }
+  return bitmap;
+}
+
+namespace {
+
+using Channels = std::array<uint32_t, 4>;
+
+Channels Split(uint32_t pixel) { return {pixel >> 24, pixel >> 16 & 255, pixel >> 8 & 255, pixel & 255}; }
+
+// A moving mean along one line of pixels, the line's ends going on for ever.
+void Average(uint32_t* line, int count, int step, int radius, std::vector<uint32_t>& copy) {
+  copy.resize(static_cast<size_t>(count));
+  for (int i = 0; i < count; ++i) copy[static_cast<size_t>(i)] = line[i * step];
+  const auto at = [&](int i) { return Split(copy[static_cast<size_t>(std::clamp(i, 0, count - 1))]); };
+  const uint32_t window = static_cast<uint32_t>(2 * radius + 1);
+  Channels sum{};
+  for (int i = -radius; i <= radius; ++i)
+    for (size_t c = 0; c < 4; ++c) sum[c] += at(i)[c];
+  for (int i = 0; i < count; ++i) {
+    uint32_t pixel = 0;
+    for (size_t c = 0; c < 4; ++c) pixel = pixel << 8 | (sum[c] + window / 2) / window;
+    line[i * step] = pixel;
+    const Channels in = at(i + radius + 1), out = at(i - radius);
+    for (size_t c = 0; c < 4; ++c) sum[c] += in[c] - out[c];
+  }
+}
+
+}  // namespace
+
+// Three moving means come near enough to a bell curve.
+void Blur(Bitmap& bitmap, float spread) {
+  const int radius = static_cast<int>(std::lround((std::sqrt(4 * spread * spread + 1) - 1) / 2));
+  if (radius < 1 || bitmap.pixels.empty()) return;
+  std::vector<uint32_t> copy;
+  for (int pass = 0; pass < 3; ++pass) {
+    for (int y = 0; y < bitmap.height; ++y) Average(&bitmap.At(0, y), bitmap.width, 1, radius, copy);
+    for (int x = 0; x < bitmap.width; ++x) Average(&bitmap.At(x, 0), bitmap.height, bitmap.width, radius, copy);
+  }
+}
+
+Bitmap Resized(const Bitmap& bitmap, int width, int height) {
+  if (width <= 0 || height <= 0 || bitmap.pixels.empty()) return {};
+  // Along one side first, then along the other, weighting each colour by its alpha.
+  struct Share {
+    int first;
+    std::vector<float> weights;
+  };
+  const auto shares = [](int from, int to) {
+    std::vector<Share> all;
+    const float step = static_cast<float>(from) / static_cast<float>(to);
+    for (int i = 0; i < to; ++i) {
+      const float begin = static_cast<float>(i) * step, end = begin + step;
+      if (step < 1) {  // growing: between two neighbours
+        const float centre = std::clamp(begin + step / 2 - 0.5f, 0.f, static_cast<float>(from - 1));
+        const int first = std::min(static_cast<int>(centre), std::max(0, from - 2));
+        const float rest = centre - static_cast<float>(first);
+        all.push_back({first, from > 1 ? std::vector{1 - rest, rest} : std::vector{1.f}});
+        continue;
+      }
+      Share share{static_cast<int>(begin), {}};
+      for (int j = share.first; j < from && static_cast<float>(j) < end; ++j)
+        share.weights.push_back((std::min(end, static_cast<float>(j + 1)) - std::max(begin, static_cast<float>(j))) / step);
+      all.push_back(std::move(share));
+    }
+    return all;
+  };
+  using Sum = std::array<float, 4>;
+  const auto columns = shares(bitmap.width, width), rows = shares(bitmap.height, height);
+  std::vector<Sum> narrow(static_cast<size_t>(width) * static_cast<size_t>(bitmap.height));
+  for (int y = 0; y < bitmap.height; ++y)
+    for (int x = 0; x < width; ++x) {
+      const Share& share = columns[static_cast<size_t>(x)];
+      Sum& sum = narrow[static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)];
+      for (size_t i = 0; i < share.weights.size(); ++i) {
+        const Channels pixel = Split(bitmap.At(share.first + static_cast<int>(i), y));
+        const float alpha = static_cast<float>(pixel[0]) * share.weights[i];
+        sum[0] += alpha;
+        for (size_t c = 1; c < 4; ++c) sum[c] += static_cast<float>(pixel[c]) * alpha;
+      }
+    }
+  Bitmap resized(width, height);
+  for (int y = 0; y < height; ++y)
+    for (int x = 0; x < width; ++x) {
+      const Share& share = rows[static_cast<size_t>(y)];
+      Sum sum{};
+      for (size_t i = 0; i < share.weights.size(); ++i) {
+        const Sum& from = narrow[(static_cast<size_t>(share.first) + i) * static_cast<size_t>(width) + static_cast<size_t>(x)];
+        for (size_t c = 0; c < 4; ++c) sum[c] += from[c] * share.weights[i];
+      }
+      uint32_t pixel = static_cast<uint32_t>(std::lround(std::min(255.f, sum[0])));
+      for (size_t c = 1; c < 4; ++c)
+        pixel = pixel << 8 | static_cast<uint32_t>(sum[0] > 0 ? std::min(255l, std::lround(sum[c] / sum[0])) : 0);
+      resized.At(x, y) = pixel;
+    }
+  return resized;
+}
+
+uint32_t ToPixel(const Colour& colour) {
+  const auto byte = [](float part) { return static_cast<uint32_t>(std::lround(std::clamp(part, 0.f, 1.f) * 255)); };
+  return byte(colour.a) << 24 | byte(colour.r) << 16 | byte(colour.g) << 8 | byte(colour.b);
+}
+
+Colour FromPixel(uint32_t pixel) {
+  const Channels parts = Split(pixel);
+  const auto share = [&](size_t i) { return static_cast<float>(parts[i]) / 255; };
+  return {share(1), share(2), share(3), share(0)};
+}
+
+Colour Over(const Colour& top, const Colour& ground) {
+  const float alpha = top.a + ground.a * (1 - top.a);
+  if (alpha <= 0) return top;
+  return Mix(ground, top, top.a / alpha).WithAlpha(alpha);
+}
+
+}  // namespace vexmo

@@ -1,0 +1,158 @@
+#include "engine/screen/Painter.h"
+
+#include <SDL2/SDL.h>
+
+#include <array>
+
+namespace vexmo {
+
+namespace {
+
+uint8_t Byte(float part) { return static_cast<uint8_t>(std::lround(std::clamp(part, 0.f, 1.f) * 255)); }
+
+constexpr std::array<int, 6> quad = {0, 1, 2, 0, 2, 3};
+
+}  // namespace
+
+Painter::Painter(SDL_Renderer* renderer, Vector2 canvasSize, float scale)
+    : _renderer(renderer), _canvasSize(canvasSize), _scale(scale) {
+  SDL_RendererInfo info{};
+  SDL_GetRendererInfo(renderer, &info);
+  _isSoftware = info.flags & SDL_RENDERER_SOFTWARE;
+  SDL_RenderSetClipRect(renderer, nullptr);
+}
+
+void Painter::Clear(const Colour& colour) {
+  SDL_SetRenderDrawColor(_renderer, Byte(colour.r), Byte(colour.g), Byte(colour.b), Byte(colour.a));
+  SDL_RenderClear(_renderer);
+}
+
+void Painter::Set(const State& state) {
+  _state = state;
+  if (_clip == state.clip) return;
+  _clip = state.clip;
+  if (!_clip) {
+    SDL_RenderSetClipRect(_renderer, nullptr);
+    return;
+  }
+  const int left = static_cast<int>(std::lround(_clip->x * _scale));
+  const int right = static_cast<int>(std::lround(_clip->Max().x * _scale));
+  const int top = static_cast<int>(std::lround((_canvasSize.y - _clip->Max().y) * _scale));
+  const int bottom = static_cast<int>(std::lround((_canvasSize.y - _clip->y) * _scale));
+  const SDL_Rect area{left, top, right - left, bottom - top};
+  SDL_RenderSetClipRect(_renderer, &area);
+}
+
+Painter::Pixels Painter::ToPixels(const Rect& area) const {
+  const Vector2 min = _state.matrix * area.Min(), max = _state.matrix * area.Max();
+  return {min.x * _scale, (_canvasSize.y - max.y) * _scale, max.x * _scale, (_canvasSize.y - min.y) * _scale};
+}
+
+void Painter::Copy(Texture& texture, const Rect& part, Pixels place, const Colour& tint) {
+  float width = place.right - place.left, height = place.bottom - place.top;
+  if (width <= 0 || height <= 0) return;
+  if (std::abs(width - part.width) < 1 && std::abs(height - part.height) < 1) {
+    // Meant pixel for pixel: stay on the grid, so that it stays sharp.
+    width = part.width;
+    height = part.height;
+    place.left = std::round(place.left);
+    place.top = std::round(place.top);
+  } else if (_isSoftware) {
+    place.left = std::round(place.left);
+    place.top = std::round(place.top);
+    width = std::round(place.right) - place.left;
+    height = std::round(place.bottom) - place.top;
+  }
+  SDL_Texture* drawn = texture.On(_renderer);
+  if (!drawn) return;
+  SDL_SetTextureColorMod(drawn, Byte(tint.r), Byte(tint.g), Byte(tint.b));
+  SDL_SetTextureAlphaMod(drawn, Byte(tint.a * _state.alpha));
+  const SDL_Rect from{static_cast<int>(part.x), static_cast<int>(part.y), static_cast<int>(part.width),
+                      static_cast<int>(part.height)};
+  const SDL_FRect to{place.left, place.top, width, height};
+  SDL_RenderCopyF(_renderer, drawn, &from, &to);
+}
+
+void Painter::Fill(const Rect& area, const Colour& colour) {
+  if (colour.a * _state.alpha <= 0) return;
+  if (!_state.matrix.IsUpright()) {
+    const Vertex corners[] = {{{area.x, area.Max().y}, colour, {}}, {area.Max(), colour, {}},
+                              {{area.Max().x, area.y}, colour, {}}, {area.Min(), colour, {}}};
+    return DrawMesh(nullptr, corners, quad);
+  }
+  const Pixels place = ToPixels(area);
+  const float left = std::round(place.left), top = std::round(place.top);
+  const SDL_FRect to{left, top, std::round(place.right) - left, std::round(place.bottom) - top};
+  SDL_SetRenderDrawColor(_renderer, Byte(colour.r), Byte(colour.g), Byte(colour.b), Byte(colour.a * _state.alpha));
+  SDL_SetRenderDrawBlendMode(_renderer, SDL_BLENDMODE_BLEND);
+  SDL_RenderFillRectF(_renderer, &to);
+}
+
+void Painter::Draw(Texture& texture, const Rect& area, const Colour& tint) {
+  Draw(texture, {0, 0, static_cast<float>(texture.Width()), static_cast<float>(texture.Height())}, area, tint);
+}
+
+void Painter::Draw(Texture& texture, const Rect& part, const Rect& area, const Colour& tint) {
+  if (tint.a * _state.alpha <= 0) return;
+  if (_state.matrix.IsUpright()) return Copy(texture, part, ToPixels(area), tint);
+  const float width = static_cast<float>(texture.Width()), height = static_cast<float>(texture.Height());
+  const Vector2 from{part.x / width, part.y / height}, to{part.Max().x / width, part.Max().y / height};
+  const Vertex corners[] = {{{area.x, area.Max().y}, tint, from},
+                            {area.Max(), tint, {to.x, from.y}},
+                            {{area.Max().x, area.y}, tint, to},
+                            {area.Min(), tint, {from.x, to.y}}};
+  DrawMesh(&texture, corners, quad);
+}
+
+void Painter::DrawSliced(Texture& texture, const Borders& borders, float density, const Rect& area,
+                         const Colour& tint) {
+  if (tint.a * _state.alpha <= 0) return;
+  const float width = static_cast<float>(texture.Width()), height = static_cast<float>(texture.Height());
+  const float fromX[] = {0, borders.left, width - borders.right, width};
+  const float fromY[] = {0, borders.top, height - borders.bottom, height};
+  // Corners that don't fit shrink together.
+  const float shrink = std::min({1.f, area.width * density / std::max(1.f, borders.left + borders.right),
+                                 area.height * density / std::max(1.f, borders.top + borders.bottom)});
+  const float corner = shrink / density;
+  const float toX[] = {area.x, area.x + borders.left * corner, area.Max().x - borders.right * corner, area.Max().x};
+  const float toY[] = {area.Max().y, area.Max().y - borders.top * corner, area.y + borders.bottom * corner, area.y};
+  const bool isUpright = _state.matrix.IsUpright();
+  float pixelX[4], pixelY[4];
+  if (isUpright)
+    for (int i = 0; i < 4; ++i) {
+      pixelX[i] = std::round((_state.matrix.a * toX[i] + _state.matrix.x) * _scale);
+      pixelY[i] = std::round((_canvasSize.y - _state.matrix.d * toY[i] - _state.matrix.y) * _scale);
+    }
+  for (int row = 0; row < 3; ++row)
+    for (int column = 0; column < 3; ++column) {
+      const Rect part{fromX[column], fromY[row], fromX[column + 1] - fromX[column], fromY[row + 1] - fromY[row]};
+      if (part.width <= 0 || part.height <= 0) continue;
+      if (isUpright)
+        Copy(texture, part, {pixelX[column], pixelY[row], pixelX[column + 1], pixelY[row + 1]}, tint);
+      else
+        Draw(texture, part, {toX[column], toY[row + 1], toX[column + 1] - toX[column], toY[row] - toY[row + 1]}, tint);
+    }
+}
+
+void Painter::DrawMesh(Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices) {
+  static thread_local std::vector<SDL_Vertex> corners;
+  corners.clear();
+  for (const Vertex& vertex : vertices) {
+    const Vector2 place = _state.matrix * vertex.position;
+    const Colour& colour = vertex.colour;
+    corners.push_back({{place.x * _scale, (_canvasSize.y - place.y) * _scale},
+                       {Byte(colour.r), Byte(colour.g), Byte(colour.b), Byte(colour.a * _state.alpha)},
+                       {vertex.texture.x, vertex.texture.y}});
+  }
+  SDL_Texture* drawn = texture ? texture->On(_renderer) : nullptr;
+  if (texture && !drawn) return;
+  if (drawn) {
+    SDL_SetTextureColorMod(drawn, 255, 255, 255);
+    SDL_SetTextureAlphaMod(drawn, 255);
+  }
+  SDL_SetRenderDrawBlendMode(_renderer, SDL_BLENDMODE_BLEND);
+  SDL_RenderGeometry(_renderer, drawn, corners.data(), static_cast<int>(corners.size()), indices.data(),
+                     static_cast<int>(indices.size()));
+}
+
+}  // namespace vexmo

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/screen/Texture.h"
+
+namespace vexmo {
+
+// PNG, JPEG and the like. Throws when the bytes are no picture.
+Bitmap DecodePicture(std::string_view bytes);
+std::string EncodePng(const Bitmap& bitmap);
+
+}  // namespace vexmo

@@ -1,0 +1,243 @@
+#include "engine/screen/Screen.h"
+
+#include <SDL2/SDL.h>
+
+#include "engine/canvas/Canvas.h"
+#include "engine/core/Log.h"
+#include "engine/core/ProcessWide.h"
+#include "engine/data/Files.h"
+#include "engine/objects/World.h"
+#include "engine/screen/Bitmaps.h"
+#include "engine/screen/PictureFiles.h"
+
+namespace vexmo {
+
+namespace {
+
+struct Display {
+  SDL_Window* window = nullptr;
+  SDL_Surface* memory = nullptr;
+  SDL_Renderer* renderer = nullptr;
+  Event<const SDL_Event&> events;
+  Event<> before, after;
+  bool isDrawing = false;
+  bool isQuitting = false;
+  Vector2 reference = {1080, 1920};
+  float match = 0;
+  std::optional<Rect> safeArea;
+  int frameRate = 60;
+  double nextFrame = 0;
+
+  ~Display() { Close(); }
+
+  void Close() {
+    if (renderer) {
+      Texture::EndDevice();
+      SDL_DestroyRenderer(renderer);
+    }
+    if (memory) SDL_FreeSurface(memory);
+    if (window) {
+      SDL_DestroyWindow(window);
+      SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+    renderer = nullptr;
+    memory = nullptr;
+    window = nullptr;
+  }
+
+  bool OpenWindow(const Screen::Settings& settings) {
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+    SDL_Rect room{0, 0, 1080, 1920};
+    SDL_GetDisplayUsableBounds(0, &room);
+    int width = settings.width, height = settings.height;
+    if (width <= 0 || height <= 0) {
+      height = std::min(1920, room.h * 9 / 10);
+      width = height * 9 / 16;
+    }
+    SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+    SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+    window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                              SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (window) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
+    if (renderer) return true;
+    if (window) SDL_DestroyWindow(window);
+    window = nullptr;
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    return false;
+  }
+
+  void OpenMemory(int width, int height) {
+    memory = SDL_CreateRGBSurfaceWithFormat(0, width > 0 ? width : 1080, height > 0 ? height : 1920, 32, SDL_PIXELFORMAT_ARGB8888);
+    renderer = memory ? SDL_CreateSoftwareRenderer(memory) : nullptr;
+    if (!renderer) throw std::runtime_error(std::string("no picture can be drawn: ") + SDL_GetError());
+  }
+
+  Bitmap Read(int width, int height) const {
+    Bitmap bitmap(width, height);
+    SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_ARGB8888, bitmap.pixels.data(), width * 4);
+    return bitmap;
+  }
+
+  void Paint() {
+    Painter painter(renderer, CanvasSize(), Screen::Scale());
+    painter.Clear({0, 0, 0, 1});
+    Canvas::DrawAll(painter);
+  }
+
+  // A rate below the display's own needs a wait of ours.
+  void WaitForTurn() {
+    const double now = static_cast<double>(SDL_GetPerformanceCounter()) / static_cast<double>(SDL_GetPerformanceFrequency());
+    const double step = 1.0 / frameRate;
+    if (nextFrame < now - step || nextFrame > now + step) nextFrame = now;
+    if (nextFrame > now + 0.001) SDL_Delay(static_cast<Uint32>((nextFrame - now) * 1000));
+    nextFrame += step;
+  }
+};
+
+Display& Get() { return ProcessWide<Display>(); }
+
+void FitCanvas() {
+  Display& display = Get();
+  const Vector2 pixels = Screen::PixelSize();
+  SetCanvasSize(pixels * (1 / Screen::ScaleFactor(pixels, display.reference, display.match)));
+}
+
+}  // namespace
+
+void Screen::Open(const Settings& settings) {
+  Display& display = Get();
+  display.Close();
+  if (settings.isInMemory || !display.OpenWindow(settings)) display.OpenMemory(settings.width, settings.height);
+  FitCanvas();
+}
+
+void Screen::Close() { Get().Close(); }
+bool Screen::IsOpen() { return Get().renderer; }
+bool Screen::HasWindow() { return Get().window; }
+Event<const SDL_Event&>& Screen::Events() { return Get().events; }
+bool Screen::IsQuitting() { return Get().isQuitting; }
+Event<>& Screen::BeforeDrawing() { return Get().before; }
+Event<>& Screen::AfterDrawing() { return Get().after; }
+
+void Screen::Quit() {
+  if (std::exchange(Get().isQuitting, true)) return;
+  World::Get().Quit();
+}
+
+void Screen::PumpEvents() {
+  Display& display = Get();
+  if (!display.window) return;
+  SDL_Event event;
+  while (SDL_PollEvent(&event)) {
+    if (event.type == SDL_QUIT) Quit();
+    if (event.type == SDL_RENDER_DEVICE_RESET) Texture::EndDevice();
+    if (event.type == SDL_WINDOWEVENT) switch (event.window.event) {
+        case SDL_WINDOWEVENT_SIZE_CHANGED: FitCanvas(); break;
+        case SDL_WINDOWEVENT_MINIMIZED: World::Get().Pause(true); break;
+        case SDL_WINDOWEVENT_RESTORED: World::Get().Pause(false); break;
+        case SDL_WINDOWEVENT_FOCUS_GAINED: World::Get().Focus(true); break;
+        case SDL_WINDOWEVENT_FOCUS_LOST: World::Get().Focus(false); break;
+      }
+    display.events(event);
+  }
+}
+
+void Screen::DrawFrame() {
+  Display& display = Get();
+  display.before();
+  display.isDrawing = true;
+  if (display.renderer) display.Paint();
+  display.after();
+  display.isDrawing = false;
+  if (display.renderer) SDL_RenderPresent(display.renderer);
+  if (display.window) display.WaitForTurn();
+}
+
+// What was shown is no longer there to be read.
+Bitmap Screen::Capture() {
+  Display& display = Get();
+  if (!display.renderer) return {};
+  if (!display.isDrawing) display.Paint();
+  const Vector2 size = PixelSize();
+  return display.Read(static_cast<int>(size.x), static_cast<int>(size.y));
+}
+
+void Screen::SavePicture(const std::filesystem::path& file) { Files::Write(std::filesystem::absolute(file), EncodePng(Capture())); }
+
+Bitmap Screen::CaptureTree(GameObject& root) {
+  Display& display = Get();
+  if (!display.renderer) return {};
+  const int width = static_cast<int>(PixelSize().x), height = static_cast<int>(PixelSize().y);
+  SDL_Texture* target = SDL_CreateTexture(display.renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height);
+  SDL_Texture* before = SDL_GetRenderTarget(display.renderer);
+  SDL_SetRenderTarget(display.renderer, target);
+  Painter painter(display.renderer, CanvasSize(), Scale());
+  painter.Clear({0, 0, 0, 0});
+  Canvas::DrawTree(painter, root);
+  const Bitmap all = display.Read(width, height);
+  SDL_SetRenderTarget(display.renderer, before);
+  SDL_DestroyTexture(target);
+
+  // On clear ground colours come out multiplied by their alpha.
+  const Rect bounds = Intersection(root.Transform.WorldBounds(), {0, 0, CanvasSize().x, CanvasSize().y});
+  const int left = static_cast<int>(bounds.x * Scale()), top = static_cast<int>((CanvasSize().y - bounds.Max().y) * Scale());
+  Bitmap part(static_cast<int>(bounds.width * Scale()), static_cast<int>(bounds.height * Scale()));
+  for (int y = 0; y < part.height; ++y)
+    for (int x = 0; x < part.width; ++x) {
+      Colour colour = FromPixel(all.At(x + left, y + top));
+      if (colour.a > 0) colour = {colour.r / colour.a, colour.g / colour.a, colour.b / colour.a, colour.a};
+      part.At(x, y) = ToPixel(colour);
+    }
+  return part;
+}
+
+Vector2 Screen::PixelSize() {
+  const Display& display = Get();
+  int width = 1080, height = 1920;
+  if (display.memory) {
+    width = display.memory->w;
+    height = display.memory->h;
+  } else if (display.window) {
+    SDL_GetRendererOutputSize(display.renderer, &width, &height);
+  }
+  return {static_cast<float>(width), static_cast<float>(height)};
+}
+
+Rect Screen::SafeArea() { return Get().safeArea.value_or(Rect{0, 0, PixelSize().x, PixelSize().y}); }
+void Screen::SetSafeArea(std::optional<Rect> area) { Get().safeArea = area; }
+
+float Screen::Dpi() {
+  const Display& display = Get();
+  float dpi = 0;
+  if (!display.window || SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(display.window), &dpi, nullptr, nullptr) != 0) return 400;
+  int width = 0;
+  SDL_GetWindowSize(display.window, &width, nullptr);
+  return dpi * PixelSize().x / static_cast<float>(std::max(1, width));
+}
+
+float Screen::Scale() { return PixelSize().x / CanvasSize().x; }
+
+Vector2 Screen::ToCanvas(Vector2 windowPoint) {
+  const Display& display = Get();
+  int width = 0, height = 0;
+  if (display.window) SDL_GetWindowSize(display.window, &width, &height);
+  const Vector2 size = width > 0 && height > 0 ? Vector2{static_cast<float>(width), static_cast<float>(height)} : PixelSize();
+  const Vector2 canvas = CanvasSize();
+  return {windowPoint.x / size.x * canvas.x, canvas.y - windowPoint.y / size.y * canvas.y};
+}
+
+void Screen::SetReference(Vector2 size, float match) {
+  Get().reference = size;
+  Get().match = match;
+  FitCanvas();
+}
+
+float Screen::ScaleFactor(Vector2 pixels, Vector2 reference, float match) {
+  const float width = std::log2(pixels.x / reference.x), height = std::log2(pixels.y / reference.y);
+  return std::exp2(Mix(width, height, std::clamp(match, 0.f, 1.f)));
+}
+
+int Screen::FrameRate() { return Get().frameRate; }
+void Screen::SetFrameRate(int framesPerSecond) { Get().frameRate = std::clamp(framesPerSecond, 1, 240); }
+
+}  // namespace vexmo

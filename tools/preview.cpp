@@ -1,0 +1,50 @@
+// preview NAME [picture.png] [--size 1080x1920] [--frames 3]
+// Draws a view of assets/views, or any view file given by its path, as the game would show it.
+#include <cstdio>
+#include <filesystem>
+#include <iostream>
+
+#include "engine/Engine.h"
+#include "engine/data/Files.h"
+#include "engine/objects/Template.h"
+#include "engine/screen/Screen.h"
+
+using namespace vexmo;
+
+int main(int count, char** arguments) {
+  std::string view, picture;
+  Screen::Settings settings{"preview", 1080, 1920, true};
+  int frames = 3;
+  for (int i = 1; i < count; ++i) {
+    const std::string argument = arguments[i];
+    if (argument == "--size" && i + 1 < count)
+      std::sscanf(arguments[++i], "%dx%d", &settings.width, &settings.height);
+    else if (argument == "--frames" && i + 1 < count)
+      frames = std::atoi(arguments[++i]);
+    else
+      (view.empty() ? view : picture) = argument;
+  }
+  if (view.empty()) {
+    std::cerr << "preview NAME [picture.png] [--size 1080x1920] [--frames 3]\n";
+    return 2;
+  }
+  int result = 0;
+  try {
+    if (view.ends_with(".json")) {
+      const std::filesystem::path file = view;
+      view = file.stem();
+      Templates::Add(view, ParseJson(Files::Read(file), file.string()));
+    }
+    if (picture.empty()) picture = view + ".png";
+    Screen::Open(settings);
+    Instantiate(Templates::Named(view));
+    for (int i = 0; i < frames; ++i) RunFrame();
+    Screen::SavePicture(picture);
+    std::cout << picture << "\n";
+  } catch (const std::exception& error) {
+    std::cerr << error.what() << "\n";
+    result = 1;
+  }
+  EndProcess();
+  return result;
+}
