@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "engine/data/Folders.h"
 #include "engine/objects/Scenes.h"
 #include "services/bus/Broadcaster.h"
 #include "services/bus/Messages.h"
@@ -123,6 +124,7 @@ TEST_F(Services, WaitForThoseTheyNeed) {
 }
 
 TEST_F(Services, AreFoundByTheirType) {
+  Folders::UseAssets("nowhere");
   EXPECT_EQ(ServicesSource::GetService<Quiz>(), nullptr);
   auto& plain = Assets::Make<Quiz>("plain");
   auto& daily = Assets::Make<DailyQuiz>("daily");
