@@ -1,15 +1,18 @@
 #include <gtest/gtest.h>
 
+#include "engine/canvas/Sprite.h"
 #include "engine/core/Clock.h"
 #include "engine/core/TimeZone.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
 #include "engine/objects/World.h"
 #include "platform/CrashReporter.h"
+#include "platform/Device.h"
 #include "platform/ShareSheet.h"
 #include "services/core/GameId.h"
 #include "services/core/Locale.h"
 #include "services/device/ApplicationPauseListener.h"
+#include "services/device/LowMemoryListener.h"
 #include "services/device/SharingHelper.h"
 #include "services/extensions/StringExtensions.h"
 #include "services/files/ConcurrentPersistentStorageRepository.h"
@@ -48,6 +51,15 @@ TEST(ApplicationPauseListener, TellsEachChangeOnce) {
   World::Get().Focus(false);
   EXPECT_EQ(heard, "pause + - resume ");
   EXPECT_EQ(reporter.keys["Background"], "true");
+}
+
+TEST(LowMemoryListener, DropsUnusedArtAndSaysSo) {
+  auto& reporter = platform::CrashReporter::Use<Reporter>();
+  const std::weak_ptr<Sprite> unused = Sprite::Named("nothing/of/this/name");
+  GameObject::Make("Listener").AddComponent<LowMemoryListener>();
+  platform::Device::Get().LowMemory();
+  EXPECT_TRUE(unused.expired());
+  EXPECT_EQ(reporter.keys["LowMem"], "true");
 }
 
 struct Sheet : platform::ShareSheet {

@@ -37,13 +37,14 @@ Repository::ConcurrentPersistentStorageRepository(std::filesystem::path persiste
       _streamingAssetsPath(std::move(streamingAssetsPath)) {}
 
 std::filesystem::path Repository::UpdateFilename(FileType fileType, const std::string& fileName) const {
+  const auto in = [&fileName](const std::filesystem::path& folder) { return folder.string() + "/" + fileName; };
   switch (fileType) {
     case FileType::Persistent:
-      return _persistentDataPath / fileName;
+      return in(_persistentDataPath);
     case FileType::Temporal:
-      return _temporaryCachePath / fileName;
+      return in(_temporaryCachePath);
     case FileType::Streaming:
-      return _streamingAssetsPath / fileName;
+      return in(_streamingAssetsPath);
   }
   return fileName;
 }

@@ -90,7 +90,10 @@ void VXLanguageHelper::SetLocale(VXLanguage language) {
   Culture::Use(GetCultureInfo(locale));  // first: whoever hears of the new texts writes dates with them
   Localisation::SetCurrentLanguage(name);
   const auto* account = Seam<Account>::Get();
-  if (!account || !account->HasLocalUserData()) Preferences::SetText(FallbackLocaleKey, locale);
+  if (!account || !account->HasLocalUserData()) {
+    Preferences::SetText(FallbackLocaleKey, locale);
+    Preferences::Save();
+  }
   platform::CrashReporter::Get().SetKey("Language", name);
 }
 

@@ -10,7 +10,7 @@ namespace vexmo::services {
 class TimeExtensions {
  public:
   // By the server's clock.
-  static std::string GetTimeElapsedText(int64_t timespan);                          // "5 minutes", "48+ hours"
+  static std::string GetTimeElapsedText(int64_t timespan);                          // "5 min", "48+ h"
   static std::string GetTimeLeftText(int64_t milisecondsLastUpdated, int maxtime);  // "46h"
   static std::string GetTimeLeftShortText(int64_t timespan, int maxtime);           // "30m"
   static std::string GetDayString(DateTime date);                                   // "Tomorrow"
