@@ -25,13 +25,19 @@ float Text::LineHeight() const { return Layout().LineHeight(); }
 float Text::DrawnSize() const { return Layout().FontSize(); }
 
 Vector2 Text::PreferredSize() const {
+  const float width = Transform().Size().x;
+  if (_preferred && _preferred->width == width && _preferred->content == Content &&
+      _preferred->style == static_cast<const TextStyle&>(*this))
+    return _preferred->size;
   TextLayout free(Content, *this);
   free.Fit({-1, -1});
-  const Vector2 size = free.Size();
-  const float width = Transform().Size().x;
-  if (!Wraps || size.x <= width) return size;
-  free.Fit({width, -1});
-  return {size.x, free.Size().y};
+  Vector2 size = free.Size();
+  if (Wraps && size.x > width) {
+    free.Fit({width, -1});
+    size.y = free.Size().y;
+  }
+  _preferred = {Content, *this, width, size};
+  return size;
 }
 
 float Text::PreferredHeight(float width) const {

@@ -37,6 +37,13 @@ class Text : public Graphic, public TextStyle {
   const TextLayout& Layout() const;
   Rect OnCanvas(const Rect& area) const;
 
+  struct Measure {
+    std::string content;
+    TextStyle style;
+    float width;
+    Vector2 size;
+  };
+  mutable std::optional<Measure> _preferred;  // layouts ask in every frame
   mutable std::unique_ptr<TextLayout> _layout;
   mutable std::string _laidOutContent;
   mutable TextStyle _laidOutStyle;
