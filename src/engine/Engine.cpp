@@ -1,10 +1,12 @@
 #include "engine/Engine.h"
 
+#include "engine/canvas/Layout.h"
 #include "engine/core/Clock.h"
 #include "engine/core/DelayedCall.h"
 #include "engine/core/ProcessWide.h"
 #include "engine/core/Promise.h"
 #include "engine/core/Routine.h"
+#include "engine/input/Input.h"
 #include "engine/motion/Tween.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
@@ -18,6 +20,7 @@ void RunFrame() {
   Frame frame{CurrentFrame().number + 1, Clock::GameTime(), Clock::UnscaledTime()};
   SetCurrentFrame(frame);
 
+  Input::Step();
   World& world = World::Get();
   world.RunStarts();
   world.RunFixedUpdates(frame.gameTime);
@@ -28,6 +31,7 @@ void RunFrame() {
   world.RunLateUpdates();
   Scenes::Step();
   world.DestroyPending();
+  Layout::Step();
   world.ReportRectChanges();
   Screen::DrawFrame();
 

@@ -57,7 +57,7 @@ class Walk {
         }
         case CanvasRole::Canvas: {
           const auto& canvas = static_cast<const Canvas&>(*component);
-          isShown &= _purpose == Purpose::Eye ? canvas.IsShown : canvas.IsTouchable && canvas.IsShown;
+          isShown &= _purpose == Purpose::Eye ? canvas.IsVisible : canvas.IsTouchable && canvas.IsVisible;
           if (canvas.SortingOrder) _order = *canvas.SortingOrder;
           break;
         }
@@ -150,6 +150,16 @@ std::vector<Graphic*> Canvas::HitAll(Vector2 point) {
         each->state.area.Contains(each->state.matrix.Inverse() * point))
       hit.push_back(each->graphic);
   return hit;
+}
+
+bool Canvas::IsShown(const GameObject& object) {
+  if (!object.IsActiveInHierarchy()) return false;
+  for (const GameObject* each = &object; each; each = each->Parent()) {
+    const auto* canvas = each->GetComponent<Canvas>();
+    const auto* group = each->GetComponent<CanvasGroup>();
+    if ((canvas && canvas->IsEnabled() && !canvas->IsVisible) || (group && group->IsEnabled() && group->Alpha <= 0)) return false;
+  }
+  return true;
 }
 
 bool Canvas::IsInteractable(const GameObject& object) {

@@ -12,12 +12,12 @@ class Canvas : public Component {
  public:
   static constexpr auto role = CanvasRole::Canvas;
 
-  bool IsShown = true;      // drawn
-  bool IsTouchable = true;  // hit by touches
+  bool IsVisible = true;    // drawn
+  bool IsTouchable = true;  // hit by touches, while it is visible
   std::optional<int> SortingOrder;  // none: where the tree has it
 
   static constexpr auto Fields() {
-    return FieldTable(Field("shown", &Canvas::IsShown), Field("touchable", &Canvas::IsTouchable),
+    return FieldTable(Field("shown", &Canvas::IsVisible), Field("touchable", &Canvas::IsTouchable),
                       Field("sortingOrder", &Canvas::SortingOrder));
   }
 
@@ -27,6 +27,8 @@ class Canvas : public Component {
 
   // Everything under a point of the canvas that takes touches, the front first.
   static std::vector<Graphic*> HitAll(Vector2 point);
+  // Whether nothing above hides it: an inactive parent, a canvas that is switched off, a group that is clear.
+  static bool IsShown(const GameObject& object);
   // Whether the groups above let this react.
   static bool IsInteractable(const GameObject& object);
 };

@@ -46,11 +46,11 @@ void MeshEffect::OnDisable() {
 float PixelDensity::For(const Painter& painter) {
   const Matrix& matrix = painter.Current().matrix;
   const float stretch = std::max(std::hypot(matrix.a, matrix.b), std::hypot(matrix.c, matrix.d));
-  const float wanted = painter.Scale() * stretch;
+  const float wanted = painter.Density() * stretch;
   if (_chosen == 0)
-    _chosen = stretch < 0.5f || stretch > 2 ? painter.Scale() : wanted;
+    _chosen = stretch < 0.5f || stretch > 2 ? painter.Density() : wanted;
   else if (wanted == _last && wanted > 0)
-    _chosen = std::max(wanted, painter.Scale() / 16);
+    _chosen = std::max(wanted, painter.Density() / 16);
   _last = wanted;
   return _chosen;
 }

@@ -23,27 +23,34 @@ int Pixels(float units, float density) { return std::max(1, static_cast<int>(std
 
 }  // namespace
 
-bool Image::IsUpToDate(Vector2 size, float density) const {
+// Corners of a turned panel would show their seams.
+bool Image::IsWhole(const Painter& painter) const {
+  return _fill == FillKind::Radial || !painter.Current().matrix.IsUpright();
+}
+
+bool Image::IsUpToDate(Vector2 size, float density, bool isWhole) const {
   return _drawn.texture && _source.size == size && _source.density == density && _source.sprite == _sprite &&
          _source.shape == _shape && _source.material == _material &&
          (!_material || _source.materialState == _material->State()) && _source.isSliced == _isSliced &&
-         _source.isWhole == (_fill == FillKind::Radial);
+         _source.isWhole == isWhole;
 }
 
-void Image::Prepare(Vector2 size, float density) {
-  _source = {_sprite, _shape, _material, _material ? _material->State() : 0, size, density, _isSliced,
-             _fill == FillKind::Radial};
+void Image::Prepare(const Painter& painter, Vector2 size) {
+  const float density = _density.For(painter);
+  const bool isWhole = IsWhole(painter);
+  if (IsUpToDate(size, density, isWhole)) return;
+  _source = {_sprite, _shape, _material, _material ? _material->State() : 0, size, density, _isSliced, isWhole};
   _shadow = {};
-  if (!_sprite && _shape && _shape->shadow && HasEffects()) {
+  if (!_sprite && _shape && _shape->shadow && (HasEffects() || isWhole)) {
     Shape shadow = *_shape, panel = *_shape;
     shadow.colour = {0, 0, 0, 0};
     shadow.gradient.clear();
     shadow.border = 0;
     panel.shadow.reset();
-    _shadow = DrawShape(shadow, size, density);
-    _drawn = DrawShape(panel, size, density, _source.isWhole);
+    _shadow = DrawShape(shadow, size, density, isWhole);
+    _drawn = DrawShape(panel, size, density, isWhole);
   } else if (!_sprite) {
-    _drawn = DrawShape(_shape.value_or(Shape{}), size, density, _source.isWhole);
+    _drawn = DrawShape(_shape.value_or(Shape{}), size, density, isWhole);
   } else if (_shape) {
     _drawn = CutSprite(size, density);
   } else if (_isSliced) {
@@ -66,22 +73,23 @@ DrawnPicture Image::CutSprite(Vector2 size, float density) const {
   for (float& radius : window.radius.corners) radius = std::max(0.f, std::min({radius, size.x / 2, size.y / 2}) - _shape->border);
   const Vector2 inside{size.x - 2 * _shape->border, size.y - 2 * _shape->border};
   if (inside.x <= 0 || inside.y <= 0) return drawn;
-  const Bitmap cut = DrawShape(window, inside, density, true).texture->Pixels();
+  const DrawnPicture cut = DrawShape(window, inside, density, true);
+  const Bitmap& stencil = cut.texture->Pixels();
   const Vector2 natural = _sprite->Size();
-  const float scale = std::max(static_cast<float>(cut.width) / natural.x, static_cast<float>(cut.height) / natural.y);
+  const float scale = std::max(static_cast<float>(stencil.width) / natural.x, static_cast<float>(stencil.height) / natural.y);
   const int width = Pixels(natural.x, scale), height = Pixels(natural.y, scale);
   const TextureRef picture = _sprite->Picture(width, height);
   const Bitmap shown = picture->Width() == width && picture->Height() == height ? picture->Pixels()
                                                                                 : Resized(picture->Pixels(), width, height);
   Bitmap result = drawn.texture->Pixels();
-  const int left = Pixels(drawn.margin.left + _shape->border, density), top = Pixels(drawn.margin.top + _shape->border, density);
-  const int offsetX = drawn.margin.left + _shape->border > 0 ? left : 0, offsetY = drawn.margin.top + _shape->border > 0 ? top : 0;
-  for (int y = 0; y < cut.height && y + offsetY < result.height; ++y)
-    for (int x = 0; x < cut.width && x + offsetX < result.width; ++x) {
-      vexmo::Colour pixel = FromPixel(shown.At(std::min(width - 1, x + (width - cut.width) / 2),
-                                        std::min(height - 1, y + (height - cut.height) / 2)));
-      pixel.a *= static_cast<float>(AlphaOf(cut.At(x, y))) / 255;
-      uint32_t& ground = result.At(x + offsetX, y + offsetY);
+  const int left = static_cast<int>(std::lround((drawn.margin.left + _shape->border - cut.margin.left) * density));
+  const int top = static_cast<int>(std::lround((drawn.margin.top + _shape->border - cut.margin.top) * density));
+  for (int y = std::max(0, -top); y < stencil.height && y + top < result.height; ++y)
+    for (int x = std::max(0, -left); x < stencil.width && x + left < result.width; ++x) {
+      vexmo::Colour pixel = FromPixel(shown.At(std::clamp(x + (width - stencil.width) / 2, 0, width - 1),
+                                               std::clamp(y + (height - stencil.height) / 2, 0, height - 1)));
+      pixel.a *= static_cast<float>(AlphaOf(stencil.At(x, y))) / 255;
+      uint32_t& ground = result.At(x + left, y + top);
       ground = ToPixel(Over(pixel, FromPixel(ground)));
     }
   drawn.texture = std::make_shared<Texture>(std::move(result));
@@ -107,8 +115,7 @@ void Image::Draw(Painter& painter) {
     if (!_sprite) {
       area = part;  // a panel keeps its round ends
     } else if (amount < 1) {
-      const float density = _density.For(painter);
-      if (!IsUpToDate(area.Size(), density)) Prepare(area.Size(), density);
+      Prepare(painter, area.Size());
       const Rect whole = _drawn.Area(area);
       const float width = static_cast<float>(_drawn.texture->Width()), height = static_cast<float>(_drawn.texture->Height());
       const Rect pixels{(part.x - whole.x) / whole.width * width, (whole.Max().y - part.Max().y) / whole.height * height,
@@ -118,8 +125,7 @@ void Image::Draw(Painter& painter) {
   } else if (isPlain && _fill == FillKind::None) {
     return painter.Fill(area, _colour);
   }
-  const float density = _density.For(painter);
-  if (!IsUpToDate(area.Size(), density)) Prepare(area.Size(), density);
+  Prepare(painter, area.Size());
   if (_fill == FillKind::Radial && amount < 1) return DrawSector(painter, area);
   if (_shadow.texture)
     painter.DrawSliced(*_shadow.texture, _shadow.borders, _shadow.density, _shadow.Area(area), {1, 1, 1, _colour.a});
@@ -150,9 +156,10 @@ void Image::DrawSector(Painter& painter, const Rect& area) {
 }
 
 void RawImage::Draw(Painter& painter) {
-  if (!_texture) return;
+  if (!_texture || _texture->Width() == 0) return;
+  _changed = _material ? _material->Apply(_texture) : _texture;
   const float width = static_cast<float>(_texture->Width()), height = static_cast<float>(_texture->Height());
-  painter.Draw(*_texture, {_part.x * width, _part.y * height, _part.width * width, _part.height * height},
+  painter.Draw(*_changed, {_part.x * width, _part.y * height, _part.width * width, _part.height * height},
                painter.Current().area, _colour);
 }
 

@@ -77,8 +77,9 @@ class Image : public Graphic {
     bool isSliced = false;
     bool isWhole = false;
   };
-  bool IsUpToDate(Vector2 size, float density) const;
-  void Prepare(Vector2 size, float density);
+  bool IsWhole(const Painter& painter) const;
+  bool IsUpToDate(Vector2 size, float density, bool isWhole) const;
+  void Prepare(const Painter& painter, Vector2 size);
   DrawnPicture CutSprite(Vector2 size, float density) const;
   void DrawSector(Painter& painter, const Rect& area);
 
@@ -95,12 +96,18 @@ class RawImage : public Graphic {
   void SetTexture(TextureRef texture) { _texture = std::move(texture); }
   // The part that shows, in shares of the texture, its first row at 0.
   void SetPart(const Rect& part) { _part = part; }
+  const MaterialRef& Material() const { return _material; }
+  void SetMaterial(MaterialRef material) { _material = std::move(material); }
 
   void Draw(Painter& painter) override;
   Vector2 PreferredSize() const override;
 
+  static constexpr auto Fields() { return ExtendFields<Graphic>(Field("material", &RawImage::_material)); }
+
  private:
   TextureRef _texture;
+  TextureRef _changed;  // by the material
+  MaterialRef _material;
   Rect _part{0, 0, 1, 1};
 };
 

@@ -2,6 +2,8 @@
 
 #include <charconv>
 
+#include "engine/canvas/InlineSprites.h"
+
 namespace vexmo {
 
 namespace {
@@ -51,12 +53,9 @@ std::optional<float> ReadSize(std::string_view text) {
 
 // <sprite=0>, <sprite="set" name="x">, <sprite="set" index=0>, <sprite name="x">
 SpriteRef FindInline(const Tag& tag) {
-  std::string_view part = Member(tag.rest, "name");
-  if (part.empty()) part = Member(tag.rest, "index");
-  const std::string set(tag.value), name(part);
-  for (const std::string& each : {"inline/" + set + "/" + name, "inline/" + (name.empty() ? set : name), set + "/" + name})
-    if (Sprite::Exists(each)) return Sprite::Named(each);
-  return Sprite::Named("inline/" + set + (set.empty() || name.empty() ? "" : "/") + name);
+  std::string_view name = Member(tag.rest, "name");
+  if (name.empty()) name = Member(tag.rest, "index");
+  return InlineSprites::Find(tag.value, name);
 }
 
 }  // namespace

@@ -152,6 +152,9 @@ DrawnPicture DrawShape(const Shape& shape, Vector2 size, float density, bool isW
     const int right = static_cast<int>(std::lround(plan.shadowOffset.x)), up = static_cast<int>(std::lround(plan.shadowOffset.y));
     plan.margin = {std::max(0, reach - right), std::max(0, reach + up), std::max(0, reach + right), std::max(0, reach - up)};
   }
+  // A clear rim keeps turned edges smooth.
+  if (isWhole)
+    for (int* side : {&plan.margin.left, &plan.margin.top, &plan.margin.right, &plan.margin.bottom}) *side = std::max(*side, 1);
 
   // What lies between the corners is alike: one pixel stands for all of it.
   const auto corner = [&](size_t a, size_t b) {

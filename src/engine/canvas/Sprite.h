@@ -25,7 +25,7 @@ class Sprite {
 
   const std::string& Name() const { return _name; }
   Vector2 Size() const { return _size; }  // in units, as drawn by its maker
-  // Edges that keep their size, in units.
+  // Edges that keep their size when it is sliced, in units. Vector art names them: data-edges="left top right bottom".
   const Borders& Edges() const { return _edges; }
 
   // Its pixels for being shown this many pixels wide and high.

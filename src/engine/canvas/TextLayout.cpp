@@ -122,8 +122,9 @@ void TextLayout::SetFontSize(float size) {
   pango_attr_list_unref(attributes);
 }
 
+// A little more room than asked, so that a box of the measured width never wraps.
 void TextLayout::SetWidth(float width) {
-  pango_layout_set_width(_layout.get(), width < 0 || width >= unlimited ? -1 : ToPango(width));
+  pango_layout_set_width(_layout.get(), width < 0 || width >= unlimited ? -1 : ToPango(width + 0.125f));
 }
 
 Vector2 TextLayout::Size() const {
@@ -175,7 +176,7 @@ void TextLayout::Fit(Vector2 box) {
   if (shrinks)
     ShrinkInto(box);
   else
-    SetWidth(_style.Wraps ? box.x : -1);
+    SetWidth(_style.Wraps && box.x > 0 ? box.x : -1);
   // Lines that need no wrapping still stand in the whole box, each on its side.
   if (pango_layout_get_width(_layout.get()) < 0 && box.x < unlimited && Size().x <= box.x) SetWidth(box.x);
 

@@ -3,6 +3,7 @@
 #include <SDL2/SDL.h>
 
 #include <array>
+#include <numbers>
 
 namespace vexmo {
 
@@ -10,12 +11,16 @@ namespace {
 
 uint8_t Byte(float part) { return static_cast<uint8_t>(std::lround(std::clamp(part, 0.f, 1.f) * 255)); }
 
+SDL_Rect ToRect(const Rect& part) {
+  return {static_cast<int>(part.x), static_cast<int>(part.y), static_cast<int>(part.width), static_cast<int>(part.height)};
+}
+
 constexpr std::array<int, 6> quad = {0, 1, 2, 0, 2, 3};
 
 }  // namespace
 
-Painter::Painter(SDL_Renderer* renderer, Vector2 canvasSize, float scale)
-    : _renderer(renderer), _canvasSize(canvasSize), _scale(scale) {
+Painter::Painter(SDL_Renderer* renderer, Vector2 canvasSize, float scale, float density)
+    : _renderer(renderer), _canvasSize(canvasSize), _scale(scale), _density(density) {
   SDL_RendererInfo info{};
   SDL_GetRendererInfo(renderer, &info);
   _isSoftware = info.flags & SDL_RENDERER_SOFTWARE;
@@ -48,6 +53,14 @@ Painter::Pixels Painter::ToPixels(const Rect& area) const {
   return {min.x * _scale, (_canvasSize.y - max.y) * _scale, max.x * _scale, (_canvasSize.y - min.y) * _scale};
 }
 
+SDL_Texture* Painter::Tinted(Texture& texture, const Colour& tint) {
+  SDL_Texture* drawn = texture.On(_renderer);
+  if (!drawn) return nullptr;
+  SDL_SetTextureColorMod(drawn, Byte(tint.r), Byte(tint.g), Byte(tint.b));
+  SDL_SetTextureAlphaMod(drawn, Byte(tint.a * _state.alpha));
+  return drawn;
+}
+
 void Painter::Copy(Texture& texture, const Rect& part, Pixels place, const Colour& tint) {
   float width = place.right - place.left, height = place.bottom - place.top;
   if (width <= 0 || height <= 0) return;
@@ -63,14 +76,28 @@ void Painter::Copy(Texture& texture, const Rect& part, Pixels place, const Colou
     width = std::round(place.right) - place.left;
     height = std::round(place.bottom) - place.top;
   }
-  SDL_Texture* drawn = texture.On(_renderer);
+  SDL_Texture* drawn = Tinted(texture, tint);
   if (!drawn) return;
-  SDL_SetTextureColorMod(drawn, Byte(tint.r), Byte(tint.g), Byte(tint.b));
-  SDL_SetTextureAlphaMod(drawn, Byte(tint.a * _state.alpha));
-  const SDL_Rect from{static_cast<int>(part.x), static_cast<int>(part.y), static_cast<int>(part.width),
-                      static_cast<int>(part.height)};
+  const SDL_Rect from = ToRect(part);
   const SDL_FRect to{place.left, place.top, width, height};
   SDL_RenderCopyF(_renderer, drawn, &from, &to);
+}
+
+// Turned, mirrored and stretched, but not slanted.
+bool Painter::CopyTurned(Texture& texture, const Rect& part, const Rect& area, const Colour& tint) {
+  const Matrix& matrix = _state.matrix;
+  const float wide = std::hypot(matrix.a, matrix.b), high = std::hypot(matrix.c, matrix.d);
+  if (std::abs(matrix.a * matrix.c + matrix.b * matrix.d) > 0.001f * wide * high) return false;
+  SDL_Texture* drawn = Tinted(texture, tint);
+  if (!drawn) return true;
+  const Vector2 centre = matrix * area.Centre();
+  const float width = area.width * wide * _scale, height = area.height * high * _scale;
+  const SDL_Rect from = ToRect(part);
+  const SDL_FRect to{centre.x * _scale - width / 2, (_canvasSize.y - centre.y) * _scale - height / 2, width, height};
+  const bool isMirrored = matrix.a * matrix.d - matrix.b * matrix.c < 0;
+  const double angle = -std::atan2(matrix.b, matrix.a) * 180 / std::numbers::pi;
+  SDL_RenderCopyExF(_renderer, drawn, &from, &to, angle, nullptr, isMirrored ? SDL_FLIP_VERTICAL : SDL_FLIP_NONE);
+  return true;
 }
 
 void Painter::Fill(const Rect& area, const Colour& colour) {
@@ -95,6 +122,7 @@ void Painter::Draw(Texture& texture, const Rect& area, const Colour& tint) {
 void Painter::Draw(Texture& texture, const Rect& part, const Rect& area, const Colour& tint) {
   if (tint.a * _state.alpha <= 0) return;
   if (_state.matrix.IsUpright()) return Copy(texture, part, ToPixels(area), tint);
+  if (CopyTurned(texture, part, area, tint)) return;
   const float width = static_cast<float>(texture.Width()), height = static_cast<float>(texture.Height());
   const Vector2 from{part.x / width, part.y / height}, to{part.Max().x / width, part.Max().y / height};
   const Vertex corners[] = {{{area.x, area.Max().y}, tint, from},

@@ -26,11 +26,11 @@ struct Borders {
 // Puts textures together into a frame. All coordinates are in the space it currently stands in, y upwards.
 class Painter {
  public:
-  // `scale` is how many pixels one unit of the canvas takes.
-  Painter(SDL_Renderer* renderer, Vector2 canvasSize, float scale);
+  // `scale` is how many pixels one unit of the canvas takes, `density` how many it has in textures: a frame drawn small
+  // for once uses those of the screen.
+  Painter(SDL_Renderer* renderer, Vector2 canvasSize, float scale, float density);
 
-  float Scale() const { return _scale; }
-  SDL_Renderer* Renderer() const { return _renderer; }
+  float Density() const { return _density; }
 
   void Clear(const Colour& colour);
   void Fill(const Rect& area, const Colour& colour);
@@ -57,11 +57,14 @@ class Painter {
     float left, top, right, bottom;
   };
   Pixels ToPixels(const Rect& area) const;
+  bool CopyTurned(Texture& texture, const Rect& part, const Rect& area, const Colour& tint);
+  SDL_Texture* Tinted(Texture& texture, const Colour& tint);
   void Copy(Texture& texture, const Rect& part, Pixels place, const Colour& tint);
 
   SDL_Renderer* _renderer;
   Vector2 _canvasSize;
   float _scale;
+  float _density;
   bool _isSoftware;
   State _state;
   std::optional<Rect> _clip;  // as the renderer has it

@@ -2,6 +2,7 @@
 
 #include <SDL2/SDL.h>
 
+#include "engine/canvas/Camera.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/core/Log.h"
 #include "engine/core/ProcessWide.h"
@@ -26,7 +27,6 @@ struct Display {
   float match = 0;
   std::optional<Rect> safeArea;
   int frameRate = 60;
-  double nextFrame = 0;
 
   ~Display() { Close(); }
 
@@ -79,18 +79,25 @@ struct Display {
   }
 
   void Paint() {
-    Painter painter(renderer, CanvasSize(), Screen::Scale());
+    Painter painter(renderer, CanvasSize(), Screen::Scale(), Screen::Scale());
     painter.Clear({0, 0, 0, 1});
-    Canvas::DrawAll(painter);
+    if (Camera::IsAnythingSeen()) Canvas::DrawAll(painter);
   }
 
-  // A rate below the display's own needs a wait of ours.
-  void WaitForTurn() {
-    const double now = static_cast<double>(SDL_GetPerformanceCounter()) / static_cast<double>(SDL_GetPerformanceFrequency());
-    const double step = 1.0 / frameRate;
-    if (nextFrame < now - step || nextFrame > now + step) nextFrame = now;
-    if (nextFrame > now + 0.001) SDL_Delay(static_cast<Uint32>((nextFrame - now) * 1000));
-    nextFrame += step;
+  // Leaves what the screen shows alone.
+  template <class Draw>
+  Bitmap DrawAside(int width, int height, const Colour& ground, const Draw& draw) const {
+    if (!renderer || width < 1 || height < 1) return {};
+    SDL_Texture* target = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height);
+    SDL_Texture* before = SDL_GetRenderTarget(renderer);
+    SDL_SetRenderTarget(renderer, target);
+    Painter painter(renderer, CanvasSize(), static_cast<float>(width) / CanvasSize().x, Screen::Scale());
+    painter.Clear(ground);
+    draw(painter);
+    Bitmap drawn = Read(width, height);
+    SDL_SetRenderTarget(renderer, before);
+    SDL_DestroyTexture(target);
+    return drawn;
   }
 };
 
@@ -108,6 +115,17 @@ void Screen::Open(const Settings& settings) {
   Display& display = Get();
   display.Close();
   if (settings.isInMemory || !display.OpenWindow(settings)) display.OpenMemory(settings.width, settings.height);
+  FitCanvas();
+}
+
+void Screen::Resize(int width, int height) {
+  Display& display = Get();
+  if (display.window) {
+    SDL_SetWindowSize(display.window, width, height);
+  } else if (display.memory) {
+    display.Close();
+    display.OpenMemory(width, height);
+  }
   FitCanvas();
 }
 
@@ -150,7 +168,6 @@ void Screen::DrawFrame() {
   display.after();
   display.isDrawing = false;
   if (display.renderer) SDL_RenderPresent(display.renderer);
-  if (display.window) display.WaitForTurn();
 }
 
 // What was shown is no longer there to be read.
@@ -164,19 +181,16 @@ Bitmap Screen::Capture() {
 
 void Screen::SavePicture(const std::filesystem::path& file) { Files::Write(std::filesystem::absolute(file), EncodePng(Capture())); }
 
+Bitmap Screen::CaptureSmall(int width) {
+  const int height = static_cast<int>(PixelSize().y / PixelSize().x * static_cast<float>(width));
+  return Get().DrawAside(width, height, {0, 0, 0, 1}, Canvas::DrawAll);
+}
+
 Bitmap Screen::CaptureTree(GameObject& root) {
-  Display& display = Get();
-  if (!display.renderer) return {};
-  const int width = static_cast<int>(PixelSize().x), height = static_cast<int>(PixelSize().y);
-  SDL_Texture* target = SDL_CreateTexture(display.renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height);
-  SDL_Texture* before = SDL_GetRenderTarget(display.renderer);
-  SDL_SetRenderTarget(display.renderer, target);
-  Painter painter(display.renderer, CanvasSize(), Scale());
-  painter.Clear({0, 0, 0, 0});
-  Canvas::DrawTree(painter, root);
-  const Bitmap all = display.Read(width, height);
-  SDL_SetRenderTarget(display.renderer, before);
-  SDL_DestroyTexture(target);
+  const Vector2 size = PixelSize();
+  const Bitmap all = Get().DrawAside(static_cast<int>(size.x), static_cast<int>(size.y), {0, 0, 0, 0},
+                                     [&](Painter& painter) { Canvas::DrawTree(painter, root); });
+  if (all.pixels.empty()) return {};
 
   // On clear ground colours come out multiplied by their alpha.
   const Rect bounds = Intersection(root.Transform.WorldBounds(), {0, 0, CanvasSize().x, CanvasSize().y});

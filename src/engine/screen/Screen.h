@@ -22,6 +22,7 @@ class Screen {
     bool isInMemory = false;  // also taken where there is no display
   };
   static void Open(const Settings& settings);
+  static void Resize(int width, int height);
   static void Close();
   static bool IsOpen();
   static bool HasWindow();
@@ -40,6 +41,8 @@ class Screen {
   // The last frame's picture, while it is drawn or afterwards.
   static Bitmap Capture();
   static void SavePicture(const std::filesystem::path& file);
+  // The world as it stands, drawn this many pixels wide: the ground of a blurred background.
+  static Bitmap CaptureSmall(int width);
   // One object with all below it on a clear ground, without touching the screen.
   static Bitmap CaptureTree(GameObject& root);
 
@@ -55,6 +58,7 @@ class Screen {
   static void SetReference(Vector2 size, float match);
   static float ScaleFactor(Vector2 pixels, Vector2 reference, float match);
 
+  // What the player wants; the program's loop keeps to it.
   static int FrameRate();
   static void SetFrameRate(int framesPerSecond);
 };

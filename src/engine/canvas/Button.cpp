@@ -1,0 +1,33 @@
+#include "engine/canvas/Button.h"
+
+namespace vexmo {
+
+const RegisterComponent<Button> button("Button");
+const RegisterComponent<Toggle> toggle("Toggle");
+
+void TemplateCall::operator()() const {
+  if (Target && !Target->Call(Method, Argument)) throw std::runtime_error(Target->Path() + " has no method " + Method);
+}
+
+void Button::Click() {
+  if (!Reacts()) return;
+  for (const TemplateCall& call : std::vector(_calls)) Guarded([this] { return Origin("onClick"); }, call);
+  OnClick();
+}
+
+void Toggle::SetOn(bool isOn) {
+  if (isOn == _isOn) return;
+  SetOnSilently(isOn);
+  OnValueChanged(isOn);
+}
+
+void Toggle::SetOnSilently(bool isOn) {
+  _isOn = isOn;
+  if (_mark) _mark->SetActive(isOn);
+}
+
+void Toggle::OnPointerClick(const PointerEvent&) {
+  if (Reacts()) SetOn(!_isOn);
+}
+
+}  // namespace vexmo

@@ -1,0 +1,7 @@
+#include "engine/input/PointerTrigger.h"
+
+namespace vexmo {
+
+const RegisterComponent<PointerTrigger> pointerTrigger("PointerTrigger");
+
+}  // namespace vexmo

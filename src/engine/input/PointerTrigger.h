@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "engine/input/PointerHandlers.h"
+
+namespace vexmo {
+
+// Lets code listen for fingers on any object: object.AddComponent<PointerTrigger>().OnDown.Add(...).
+class PointerTrigger : public Component, public PointerDownHandler {
+ public:
+  Event<const PointerEvent&> OnDown;
+
+  void OnPointerDown(const PointerEvent& event) override { OnDown(event); }
+};
+
+}  // namespace vexmo

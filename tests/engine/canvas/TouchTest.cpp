@@ -1,0 +1,171 @@
+#include <gtest/gtest.h>
+
+#include "engine/Engine.h"
+#include "engine/canvas/Button.h"
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/core/Log.h"
+#include "engine/input/PointerTrigger.h"
+#include "engine/objects/Template.h"
+#include "tests/support/Finger.h"
+
+namespace vexmo {
+namespace {
+
+std::string trace;
+
+class Listener : public Component,
+                 public PointerDownHandler,
+                 public PointerUpHandler,
+                 public PointerEnterHandler,
+                 public PointerExitHandler,
+                 public ClickHandler {
+ public:
+  void OnPointerDown(const PointerEvent&) override { trace += "down "; }
+  void OnPointerUp(const PointerEvent&) override { trace += "up "; }
+  void OnPointerEnter(const PointerEvent&) override { trace += "enter "; }
+  void OnPointerExit(const PointerEvent&) override { trace += "exit "; }
+  void OnPointerClick(const PointerEvent&) override { trace += "click "; }
+};
+
+class Dragged : public Component, public DragHandler {
+ public:
+  bool PassesOn = false;
+
+  void OnDragReady(const PointerEvent& event) override { Note("ready", event, &DragHandler::OnDragReady); }
+  void OnDragStart(const PointerEvent& event) override { Note("start", event, &DragHandler::OnDragStart); }
+  void OnDrag(const PointerEvent& event) override {
+    Note("by" + std::to_string(static_cast<int>(event.movement.x)), event, &DragHandler::OnDrag);
+  }
+  void OnDragEnd(const PointerEvent& event) override { Note("end", event, &DragHandler::OnDragEnd); }
+
+ private:
+  void Note(const std::string& what, const PointerEvent& event, void (DragHandler::*hook)(const PointerEvent&)) {
+    trace += Name() + "-" + what + " ";
+    if (PassesOn) PassOn(*this, hook, event);
+  }
+};
+
+class Touch : public testing::Test {
+ protected:
+  Touch() { trace.clear(); }
+  static std::string Trace() { return std::exchange(trace, ""); }
+  static Button& MakeButton(Vector2 centre = {500, 500}) {
+    return MakePanel("Button", centre, {200, 100}).AddComponent<Button>();
+  }
+};
+
+TEST_F(Touch, ReachesTheNearestHandlerUnderTheFinger) {
+  GameObject& panel = MakePanel("Panel", {500, 500}, {400, 400});
+  panel.AddComponent<Listener>();
+  GameObject& icon = MakePanel("Icon", {500, 500}, {100, 100}, &panel);
+  Tap(icon);
+  EXPECT_EQ(Trace(), "enter down up click exit ");
+  Swipe({500, 500}, {1000, 500}, 2);
+  EXPECT_EQ(Trace(), "enter down exit up ");
+  Swipe({1000, 500}, {500, 500}, 2);
+  EXPECT_EQ(Trace(), "enter exit ");
+  MakePanel("Cover", {500, 500}, {400, 400});
+  Tap(icon);
+  EXPECT_EQ(Trace(), "");
+}
+
+TEST_F(Touch, IsToldWhatHappenedInTheFrame) {
+  Input::PointerDown({10, 20});
+  RunFrame();
+  EXPECT_TRUE(Input::WentDown() && Input::IsHeld() && !Input::WentUp());
+  EXPECT_EQ(Input::Position(), (Vector2{10, 20}));
+  Input::PointerDown({500, 20}, 1);
+  RunFrame();
+  EXPECT_TRUE(!Input::WentDown() && Input::IsHeld());
+  EXPECT_EQ(Input::TouchCount(), 2);
+  Input::PointerUp({10, 20});
+  Input::KeyDown(Key::Escape);
+  RunFrame();
+  EXPECT_TRUE(Input::WentUp() && !Input::IsHeld() && Input::WentDown(Key::Escape));
+  RunFrame();
+  EXPECT_FALSE(Input::WentUp() || Input::WentDown(Key::Escape));
+}
+
+TEST_F(Touch, DragsBeyondTheThresholdAndThenClicksNoMore) {
+  GameObject& list = MakePanel("List", {500, 500}, {900, 900});
+  list.AddComponent<Dragged>();
+  GameObject& row = MakePanel("Row", {500, 500}, {800, 200}, &list);
+  Dragged& inner = row.AddComponent<Dragged>();
+  row.AddComponent<Listener>();
+  Swipe({500, 500}, {506, 500}, 1);
+  EXPECT_EQ(Trace(), "enter down Row-ready up click exit ");
+  Input::SetDragThreshold(5);
+  Swipe({500, 500}, {506, 500}, 1);
+  EXPECT_EQ(Trace(), "enter down Row-ready Row-start Row-by6 up Row-end exit ");
+  inner.PassesOn = true;
+  Swipe({500, 500}, {540, 500}, 2);
+  EXPECT_EQ(Trace(), "enter down Row-ready List-ready Row-start List-start Row-by20 List-by20 Row-by20 List-by20 "
+                     "up Row-end List-end exit ");
+}
+
+TEST_F(Touch, ClicksAButtonOnlyWhileItReacts) {
+  Button& button = MakeButton();
+  int clicks = 0;
+  button.OnClick.Add({&button, [&] { ++clicks; }});
+  auto& group = button.Object().AddComponent<CanvasGroup>();
+  const std::pair<const char*, std::function<void(bool)>> switches[] = {
+      {"interactable", [&](bool isOn) { button.IsInteractable = isOn; }},
+      {"enabled", [&](bool isOn) { button.SetEnabled(isOn); }},
+      {"active", [&](bool isOn) { button.Object().SetActive(isOn); }},
+      {"group", [&](bool isOn) { group.IsInteractable = isOn; }},
+  };
+  for (const auto& [name, set] : switches) {
+    clicks = 0;
+    set(false);
+    Tap(button.Object());
+    button.Click();
+    EXPECT_EQ(clicks, 0) << name;
+    set(true);
+    Tap(button.Object());
+    button.Click();
+    EXPECT_EQ(clicks, 2) << name;
+  }
+}
+
+class Door : public Component {
+ public:
+  void Open(int width) { trace += "open" + std::to_string(width) + " "; }
+  static constexpr auto Methods() { return MethodTable(Method("Open", &Door::Open)); }
+};
+const RegisterComponent<Door> door("Door");
+
+TEST_F(Touch, CallsWhatTheTemplateSaysEvenWhenListenersAreCleared) {
+  Templates::Add("House", Json::parse(R"({"Door": {}, "children": [
+    {"name": "Bell", "Button": {"onClick": [{"target": "..", "call": "Open", "with": 3}]}}]})"));
+  Button& bell = *Instantiate(Templates::Named("House")).Find("Bell")->GetComponent<Button>();
+  bell.OnClick.Add([] { trace += "ring "; });
+  bell.Click();
+  bell.OnClick.Clear();
+  bell.Click();
+  EXPECT_EQ(Trace(), "open3 ring open3 ");
+}
+
+TEST_F(Touch, GoesOnWhenAHandlerThrows) {
+  std::string logged;
+  Log::SetHandler([&](LogLevel, std::string_view line) { logged += line; });
+  Button& button = MakeButton();
+  button.OnClick.Add([] { throw std::runtime_error("broken"); });
+  button.Object().AddComponent<PointerTrigger>().OnDown.Add([](const PointerEvent&) { trace += "down "; });
+  Tap(button.Object());
+  Log::SetHandler({});
+  EXPECT_NE(logged.find("Button.input on Button: broken"), std::string::npos) << logged;
+  EXPECT_EQ(Trace(), "down ");
+}
+
+TEST_F(Touch, SwitchesAToggle) {
+  Toggle& toggle = MakePanel("Toggle", {500, 500}, {100, 100}).AddComponent<Toggle>();
+  toggle.OnValueChanged.Add([](bool isOn) { trace += isOn ? "on " : "off "; });
+  Tap(toggle.Object());
+  toggle.SetOn(true);
+  Tap(toggle.Object());
+  toggle.SetOnSilently(true);
+  EXPECT_EQ(Trace(), "on off ");
+}
+
+}  // namespace
+}  // namespace vexmo
