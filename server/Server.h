@@ -19,8 +19,8 @@ class Server;
 namespace vexmo::server {
 
 struct ServerOptions {
-  std::filesystem::path folder;  // of its database
-  int port = 0;                  // 0: any free one
+  std::filesystem::path folder;    // of its database
+  int port = 0;                    // 0: any free one
   Json settings = Json::object();  // in place of those in server/data/settings.json
 };
 
