@@ -12,13 +12,6 @@ namespace {
 
 constexpr double instant = 1e-6;  // what the adding of frame times may be off
 
-TweenValue Mix(const TweenValue& from, const TweenValue& to, float share) {
-  if (share == 1) return to;
-  TweenValue value;
-  for (size_t i = 0; i < value.parts.size(); ++i) value.parts[i] = vexmo::Mix(from.parts[i], to.parts[i], share);
-  return value;
-}
-
 TweenValue Sum(const TweenValue& a, const TweenValue& b, float factor = 1) {
   TweenValue sum;
   for (size_t i = 0; i < sum.parts.size(); ++i) sum.parts[i] = a.parts[i] + factor * b.parts[i];

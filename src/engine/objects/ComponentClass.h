@@ -6,18 +6,17 @@
 #include <unordered_map>
 
 #include "engine/core/TypeName.h"
+#include "engine/motion/TweenValue.h"
 #include "engine/objects/GameObject.h"
 
 namespace vexmo {
 
-// What clips and template buttons may call, with at most one argument, read from a text.
+// What clips and template buttons may call, with an argument from their file; several stand there as a list.
 //   static constexpr auto Methods() { return MethodTable(Method("Close", &ShopView::Close)); }
 template <class Class, class... Args>
 struct MethodEntry {
   std::string_view name;
   void (Class::*method)(Args...);
-
-  static_assert(sizeof...(Args) <= 1);
 };
 template <class Class, class... Args>
 constexpr auto Method(const char* name, void (Class::*method)(Args...)) {
@@ -49,7 +48,9 @@ struct ComponentClass {
   void (*wire)(Component&, const Json& settings);
   std::string (*firstMissing)(const Component&);  // the first reference that must be set and isn't
   void (*copy)(const Component& from, Component& to, const Copies&);
-  bool (*call)(Component&, std::string_view method, const std::string& text);
+  bool (*call)(Component&, std::string_view method, const Json& argument);
+  // What a clip sets when it moves a number, vector, colour or flag of the component; none for another field.
+  std::function<void(const TweenValue&)> (*animate)(Component&, std::string_view field);
 };
 
 namespace wiring {
@@ -93,6 +94,10 @@ void Wire(GameObject* self, const Json& json, T& value) {
       Wire(self, item, element);
       value.push_back(std::move(element));
     }
+  } else if constexpr (Is<std::map, T> && !ReadsJson<T>) {
+    value.clear();
+    if (!json.is_object()) fields::Refuse(json, "an object");
+    for (const auto& [name, item] : json.items()) Wire(self, item, value[name]);
   } else if constexpr (HasFields<T> && !ReadsJson<T>) {
     if (!json.is_object()) fields::Refuse(json, "an object");
     for (const auto& [name, setting] : json.items()) {
@@ -138,23 +143,36 @@ std::string FirstMissing(const T& value) {
 }
 
 template <class T>
-bool Call(T& component, std::string_view name, const std::string& text) {
+bool Call(T& component, std::string_view name, const Json& argument) {
   bool isFound = false;
   if constexpr (requires { T::Methods(); }) {
     const auto call = [&]<class Class, class... Args>(const MethodEntry<Class, Args...>& each) {
       if (isFound || each.name != name) return;
       isFound = true;
-      if constexpr (sizeof...(Args) == 0) {
-        (component.*each.method)();
-      } else {
-        std::tuple<std::remove_cvref_t<Args>...> argument;
-        FromJson(Json(text), std::get<0>(argument));
-        (component.*each.method)(std::get<0>(argument));
+      std::tuple<std::remove_cvref_t<Args>...> values;
+      if constexpr (sizeof...(Args) == 1) FromJson(argument, std::get<0>(values));
+      if constexpr (sizeof...(Args) > 1) {
+        if (!argument.is_array() || argument.size() != sizeof...(Args)) fields::Refuse(argument, "a list of arguments");
+        size_t next = 0;
+        std::apply([&](auto&... value) { (FromJson(argument[next++], value), ...); }, values);
       }
+      std::apply([&](const auto&... value) { (component.*each.method)(value...); }, values);
     };
     std::apply([&](const auto&... methods) { (call(methods), ...); }, T::Methods());
   }
   return isFound;
+}
+
+template <class T>
+std::function<void(const TweenValue&)> Animate(T& component, std::string_view name) {
+  std::function<void(const TweenValue&)> set;
+  ForEachField<T>([&](const auto& field) {
+    auto& member = component.*field.member;
+    using Member = std::remove_reference_t<decltype(member)>;
+    if constexpr (TweenValue::Holds<Member>)
+      if (field.name == name) set = [&member](const TweenValue& value) { member = value.As<Member>(); };
+  });
+  return set;
 }
 
 template <class Hook, class Base>
@@ -196,9 +214,10 @@ const ComponentClass& ClassOf() {
           wiring::Remap(member, copies);
         });
       },
-      [](Component& component, std::string_view method, const std::string& text) {
-        return wiring::Call(static_cast<T&>(component), method, text);
+      [](Component& component, std::string_view method, const Json& argument) {
+        return wiring::Call(static_cast<T&>(component), method, argument);
       },
+      [](Component& component, std::string_view field) { return wiring::Animate(static_cast<T&>(component), field); },
   };
   return type;
 }

@@ -126,9 +126,9 @@ Component& GameObject::AddComponent(const ComponentClass& type) {
   return component;
 }
 
-bool GameObject::Call(std::string_view method, const std::string& text) {
+bool GameObject::Call(std::string_view method, const Json& argument) {
   bool isFound = false;
-  for (Component* component : GetComponents<Component>()) isFound |= component->Class().call(*component, method, text);
+  for (Component* component : GetComponents<Component>()) isFound |= component->Class().call(*component, method, argument);
   return isFound;
 }
 

@@ -62,7 +62,7 @@ class GameObject final : public Owner {
   Component& AddComponent(const ComponentClass& type);
 
   // Calls what a component lists under this name in its Methods. False when none does.
-  bool Call(std::string_view method, const std::string& text = {});
+  bool Call(std::string_view method, const Json& argument = {});
 
   void KeepAcrossScenes();
   void Destroy();        // takes effect with the frame's destruction step
