@@ -60,4 +60,16 @@ std::string EscapeUrl(std::string_view text) {
   return escaped;
 }
 
+std::string UnescapeUrl(std::string_view text) {
+  const auto isDigit = [](unsigned char character) { return std::isxdigit(character) != 0; };
+  std::string plain;
+  for (size_t i = 0; i < text.size(); ++i) {
+    const std::string_view digits = text.substr(i + 1, 2);
+    const bool isEscaped = text[i] == '%' && digits.size() == 2 && isDigit(digits[0]) && isDigit(digits[1]);
+    plain += isEscaped ? FromHex(digits) : std::string(1, text[i]);
+    if (isEscaped) i += 2;
+  }
+  return plain;
+}
+
 }  // namespace vexmo

@@ -16,5 +16,6 @@ std::string FromBase64(std::string_view text);  // throws std::invalid_argument
 
 // Percent signs for everything but letters, digits and "-", "_", ".", "~".
 std::string EscapeUrl(std::string_view text);
+std::string UnescapeUrl(std::string_view text);  // a percent sign without its two digits stays
 
 }  // namespace vexmo

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/core/Event.h"
+#include "engine/core/Promise.h"
+#include "platform/Replaceable.h"
+
+namespace vexmo::platform {
+
+class Device : public Replaceable<Device> {
+ public:
+  virtual std::string Id() = 0;  // made at the first start and kept
+  virtual std::string Model() = 0;
+  virtual std::string OperatingSystem() = 0;
+  virtual std::string Language() = 0;                // its English name, such as "Swedish"
+  virtual std::string Locale() = 0;                  // language_COUNTRY, such as "sv_SE"
+  virtual Promise<std::string> AdvertisingId() = 0;  // empty when there is none
+
+  virtual std::string AppVersion() = 0;
+  virtual bool IsDebugBuild() = 0;
+
+  virtual bool IsOnline() = 0;
+  virtual int64_t AllocatedMemory() = 0;  // by this program, in bytes
+  Event<> LowMemory;
+
+  static std::unique_ptr<Device> Make();
+};
+
+}  // namespace vexmo::platform

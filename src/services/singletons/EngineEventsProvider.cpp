@@ -1,0 +1,9 @@
+#include "services/singletons/EngineEventsProvider.h"
+
+namespace vexmo::services {
+
+namespace {
+const RegisterComponent<EngineEventsProvider> provider("EngineEventsProvider");
+}
+
+}  // namespace vexmo::services
