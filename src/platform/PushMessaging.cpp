@@ -59,13 +59,14 @@ class LongPoll : public PushMessaging {
   }
 
   Routine Listen() {
-    Until isAwaited([this] { return !MessageReceived.IsEmpty() || !TokenReceived.IsEmpty(); });
+    Until isTokenAwaited([this] { return !TokenReceived.IsEmpty(); });
+    Until isMessageAwaited([this] { return !MessageReceived.IsEmpty(); });
     Until isAnswered([this] { return !_request || _request->Done(); });
-    co_await isAwaited;
-    TokenReceived(_subscription.token);
+    co_await isTokenAwaited;
+    Guarded("push token", [this] { TokenReceived(_subscription.token); });
     for (double pause = 0;; pause = std::min(2 * pause, LongestPause)) {
       co_await RealSeconds(pause);
-      co_await isAwaited;
+      co_await isMessageAwaited;
       _request = HttpRequest::Get(Address());
       co_await isAnswered;
       if (!_request) continue;

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <deque>
 
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/Text.h"
 #include "engine/core/Culture.h"
 #include "engine/core/DelayedCall.h"
 #include "engine/core/Log.h"
@@ -16,6 +18,18 @@ namespace vexmo::platform {
 
 namespace {
 const RegisterComponent<ScreenReaderElement> registration("ScreenReaderElement");
+
+std::string TextOf(const ScreenReaderElement& element) {
+  if (!element.SpokenText.empty()) return element.SpokenText;
+  const Text* text = element.Object().GetComponentInChildren<Text>();
+  return text ? text->PlainContent() : "";
+}
+
+bool IsShown(const GameObject& object) {
+  for (const GameObject* each = &object; each; each = each->Parent())
+    if (const Canvas* canvas = each->GetComponent<Canvas>(); canvas && !canvas->IsShown) return false;
+  return true;
+}
 
 // Says one text after another through a speech program, where there is one.
 class Voice : public Owner {
@@ -97,7 +111,7 @@ class DesktopReader : public ScreenReader {
     if (!IsActive()) return;
     _focused = element;
     _voice.BeSilent();
-    _voice.Say(element.SpokenText);
+    _voice.Say(TextOf(element));
     _isReading = true;
     element.Selected();
     ItemRead(element.Object());
@@ -119,8 +133,9 @@ class DesktopReader : public ScreenReader {
   std::vector<ScreenReaderElement*> Elements() const {
     auto elements =
         _page ? _page->GetComponentsInChildren<ScreenReaderElement>() : World::Get().FindAll<ScreenReaderElement>();
-    std::erase_if(elements,
-                  [](const auto* element) { return !element->IsActiveAndEnabled() || element->SpokenText.empty(); });
+    std::erase_if(elements, [](const ScreenReaderElement* element) {
+      return !element->IsActiveAndEnabled() || !IsShown(element->Object()) || TextOf(*element).empty();
+    });
     return elements;
   }
 

@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "engine/Engine.h"
+#include "engine/canvas/Text.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/data/Files.h"
@@ -189,7 +190,7 @@ TEST_F(Reader, ReadsThePageUnlessPaused) {
   Add(behind, "covered");
   Add(page, "first");
   Add(page, "off").SetEnabled(false);
-  Add(page, "second");
+  Add(page, "").Object().AddComponent<Text>().Content = "<b>second</b>";
 
   ScreenReader& reader = ScreenReader::Get();
   reader.Speak("unheard");
@@ -202,7 +203,7 @@ TEST_F(Reader, ReadsThePageUnlessPaused) {
   reader.FocusTop();
   reader.Speak("loading");
   EXPECT_THAT(spoken, ElementsAre("first", "second", "second", "loading"));
-  EXPECT_EQ(reader.Focused()->SpokenText, "second");
+  EXPECT_EQ(reader.Focused()->Object().Name, "");
   Log::SetHandler(nullptr);
 
   ResetProcess();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <memory>
 #include <optional>
@@ -17,7 +18,8 @@
 namespace vexmo {
 
 // One member of a type: its name in JSON and view files, and where it lies. A type lists its members in a static
-// Fields(), which reads and writes records, wires components and copies them.
+// Fields(), which reads and writes records, wires components and copies them. A member function stands for a value that
+// is worked out: it is sent, never read.
 template <class Owner, class Member>
 struct Field {
   std::string_view name;
@@ -85,6 +87,12 @@ concept WritesJson = requires(Json& json, const T& value) {
 template <class T>
 struct SingleOrArray : std::optional<std::vector<T>> {
   using std::optional<std::vector<T>>::optional;
+
+  // For a walk through them: no list has no items.
+  const std::vector<T>& Items() const {
+    static const std::vector<T> none;
+    return this->has_value() ? **this : none;
+  }
 };
 
 namespace fields {
@@ -127,14 +135,16 @@ void FromJson(const Json& json, T& value) {
     if (!json.is_object()) fields::Refuse(json, "an object");
     size_t next = 0;
     ForEachField<T>([&](const auto& field) {
-      if (field.isWriteOnly) return;
-      const Json* found = FindMember(json, field.name, next);
-      if (!found && !field.formerName.empty()) found = FindMember(json, field.formerName);
-      if (!found) return;
-      try {
-        FromJson(*found, value.*field.member);
-      } catch (const JsonError& error) {
-        throw JsonError(std::string(field.name) + "." + error.what());
+      if constexpr (!std::is_member_function_pointer_v<decltype(field.member)>) {
+        if (field.isWriteOnly) return;
+        const Json* found = FindMember(json, field.name, next);
+        if (!found && !field.formerName.empty()) found = FindMember(json, field.formerName);
+        if (!found) return;
+        try {
+          FromJson(*found, value.*field.member);
+        } catch (const JsonError& error) {
+          throw JsonError(std::string(field.name) + "." + error.what());
+        }
       }
     });
   } else if constexpr (Is<std::vector, T> || Is<std::set, T>) {
@@ -189,7 +199,7 @@ Json ToJson(const T& value) {
   } else if constexpr (HasFields<T>) {
     Json json = Json::object();
     ForEachField<T>([&](const auto& field) {
-      if (!field.isReadOnly) json[std::string(field.name)] = ToJson(value.*field.member);
+      if (!field.isReadOnly) json[std::string(field.name)] = ToJson(std::invoke(field.member, value));
     });
     return json;
   } else if constexpr (Is<std::vector, T> || Is<std::set, T>) {

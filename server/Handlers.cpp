@@ -1,0 +1,39 @@
+#include "server/Handlers.h"
+
+#include "engine/core/Encoding.h"
+#include "engine/core/Random.h"
+#include "engine/data/Files.h"
+#include "engine/data/Hashes.h"
+
+namespace vexmo::server {
+
+namespace {
+std::vector<void (*)(Handlers&)>& Areas() {
+  static std::vector<void (*)(Handlers&)> areas;
+  return areas;
+}
+}  // namespace
+
+Area::Area(void (*add)(Handlers&)) { Areas().push_back(add); }
+
+void Area::AddAll(Handlers& handlers) {
+  for (const auto add : Areas()) add(handlers);
+}
+
+// Whoever reads the file of the database finds no session to use.
+std::string Call::StartSession(int64_t userId) {
+  const std::string session = ToHex(Random::SecureBytes(16));
+  database.Run("insert into sessions (hash, user, since) values (?, ?, ?)", ToHex(Sha1(session)), userId, now);
+  return session;
+}
+
+const Handlers::Handler* Handlers::Find(const std::string& path) const {
+  const auto found = _handlers.find(path);
+  return found == _handlers.end() ? nullptr : &found->second;
+}
+
+std::string Handlers::ReadDataFile(const std::string& name) const {
+  return Files::Read(std::filesystem::path(_dataFolder) / name);
+}
+
+}  // namespace vexmo::server

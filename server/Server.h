@@ -1,0 +1,72 @@
+#pragma once
+
+#include <atomic>
+#include <filesystem>
+#include <memory>
+#include <mutex>
+#include <optional>
+#include <string>
+#include <thread>
+
+#include "engine/data/Secrets.h"
+#include "server/Handlers.h"
+#include "server/Pushes.h"
+
+namespace httplib {
+class Server;
+}
+
+namespace vexmo::server {
+
+struct ServerOptions {
+  std::filesystem::path folder;  // of its database
+  int port = 0;                  // 0: any free one
+  Json settings = Json::object();  // in place of those in server/data/settings.json
+};
+
+// The game server, for this machine only. It serves from its making to its end, on threads of its own.
+class Server {
+ public:
+  explicit Server(const ServerOptions& options);
+  ~Server();
+
+  std::string ApiUrl() const;
+  int Port() const { return _port; }
+
+  void ShiftClock(int64_t milliseconds) { _clockShift += milliseconds; }
+  int64_t Now() const;  // milliseconds
+
+  // Looks into the database or changes it between two requests.
+  template <class Use>
+  auto WithDatabase(Use use) {
+    const std::lock_guard lock(_lock);
+    return use(_database);
+  }
+
+ private:
+  struct Reply {
+    int status;
+    std::string json = {};  // none: the status alone
+  };
+
+  void Listen();
+  Reply Answer(const std::string& path, const Json& request);
+  Reply Refuse(std::string_view message, const std::string& description) const;
+  std::optional<std::string> KnownAnswer(const std::string& requestId, int64_t userId);
+  void KeepAnswer(const std::string& requestId, const Call& call, const std::string& answer);
+  int64_t UserOf(const Json& request);
+  bool IsSigned(const std::string& path, const Json& request) const;
+
+  const Secrets _secrets;
+  Database _database;
+  Handlers _handlers;
+  Pushes _pushes;
+  std::mutex _lock;  // of the database
+  std::atomic<int64_t> _clockShift = 0;
+  int64_t _clockTolerance;
+  int _port;
+  std::unique_ptr<httplib::Server> _http;
+  std::thread _thread;
+};
+
+}  // namespace vexmo::server

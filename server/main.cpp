@@ -1,0 +1,31 @@
+// vexmo-server [PORT]: the game server, until it is told to end.
+#include <signal.h>
+
+#include <cstdio>
+
+#include "engine/Engine.h"
+#include "engine/core/Numbers.h"
+#include "engine/data/Folders.h"
+#include "server/Server.h"
+
+int main(int count, char** arguments) {
+  using namespace vexmo;
+  constexpr int usualPort = 8371;
+  sigset_t endings;
+  sigemptyset(&endings);
+  sigaddset(&endings, SIGINT);
+  sigaddset(&endings, SIGTERM);
+  pthread_sigmask(SIG_BLOCK, &endings, nullptr);  // on every thread, so that they come here
+  try {
+    const int port = count > 1 ? ParseInteger(arguments[1]).value_or(usualPort) : usualPort;
+    const server::Server server({.folder = Folders::Data() / "server", .port = port});
+    std::printf("vexmo-server listens on %s\n", server.ApiUrl().c_str());
+    std::fflush(stdout);
+    int signal = 0;
+    sigwait(&endings, &signal);
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "vexmo-server: %s\n", error.what());
+    return 1;
+  }
+  EndProcess();
+}

@@ -1,0 +1,98 @@
+#include "connector/Persistence.h"
+
+#include "engine/core/Encoding.h"
+#include "engine/core/Log.h"
+#include "engine/data/Cipher.h"
+#include "engine/data/Files.h"
+#include "engine/data/Secrets.h"
+
+namespace vexmo::connector {
+
+namespace {
+constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";
+}
+
+void IPersistence::Clear() {
+  for (const std::string& name : Keys()) Remove(name);
+}
+
+void IPersistence::ReportUnreadable(const std::exception& error) {
+  Log::Warning("[CoreLogger] cannot read a stored value: {}", error.what());
+}
+
+FileOnlyPersistence::FileOnlyPersistence(std::filesystem::path folder, std::string sharedKey)
+    : _folder(std::move(folder)), _key(std::move(sharedKey)), _vector(FromHex(Secrets::Get().fileVector)) {
+  Files::CreateFolder(_folder);
+}
+
+std::filesystem::path FileOnlyPersistence::PathOf(const std::string& name) const {
+  return _folder / Files::EscapeName(name);
+}
+
+std::optional<std::string> FileOnlyPersistence::GetRaw(const std::string& name) {
+  if (!FileOnlyPersistence::Contains(name)) return std::nullopt;
+  try {
+    return Cipher::Decrypt(Files::Read(PathOf(name)), _key, _vector);
+  } catch (const std::exception& error) {
+    Log::Warning("[CoreLogger] cannot read {}: {}", name, error.what());
+    return std::nullopt;
+  }
+}
+
+bool FileOnlyPersistence::Write(const std::string& name, std::string_view json) {
+  try {
+    Files::Write(PathOf(name), Cipher::Encrypt(std::string(ByteOrderMark).append(json), _key, _vector));
+    return true;
+  } catch (const std::exception& error) {
+    Log::Warning("[CoreLogger] cannot write {}: {}", name, error.what());
+    return false;
+  }
+}
+
+bool FileOnlyPersistence::PutRaw(const std::string& name, std::string_view json) {
+  if (Write(name, json)) return true;
+  Remove(name);
+  return false;
+}
+
+bool FileOnlyPersistence::Remove(const std::string& name) {
+  try {
+    return FileOnlyPersistence::Contains(name) && Files::Delete(PathOf(name));
+  } catch (const std::exception& error) {
+    Log::Warning("[CoreLogger] cannot delete {}: {}", name, error.what());
+    return false;
+  }
+}
+
+bool FileOnlyPersistence::Contains(const std::string& name) {
+  std::error_code unreachable;
+  return std::filesystem::is_regular_file(PathOf(name), unreachable);
+}
+
+std::vector<std::string> FileOnlyPersistence::Keys() {
+  std::vector<std::string> names;
+  for (const auto& file : Files::List(_folder)) names.push_back(Files::UnescapeName(file.filename().string()));
+  return names;
+}
+
+bool FilePersistence::PutRaw(const std::string& name, std::string_view json) {
+  Write(name, json);
+  _memory.erase(name);
+  return true;
+}
+
+bool FilePersistence::Remove(const std::string& name) {
+  const bool hadFile = FileOnlyPersistence::Remove(name);
+  return _memory.erase(name) > 0 || hadFile;
+}
+
+bool FilePersistence::Contains(const std::string& name) {
+  return _memory.contains(name) || FileOnlyPersistence::Contains(name);
+}
+
+const std::any* FilePersistence::Recall(const std::string& name) const {
+  const auto found = _memory.find(name);
+  return found == _memory.end() ? nullptr : &found->second;
+}
+
+}  // namespace vexmo::connector

@@ -1,0 +1,101 @@
+#pragma once
+
+#include <any>
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/data/Fields.h"
+
+namespace vexmo::connector {
+
+// Values by name, kept on the device as enciphered JSON. Keep a record as a std::shared_ptr where the game shares the
+// one object: a store with a memory hands out the very pointer that it was given.
+class IPersistence {
+ public:
+  virtual ~IPersistence() = default;
+
+  // The fallback when there is none, or none that can be read. A value in memory is read as the type it was put with,
+  // any other throws std::bad_any_cast.
+  template <class T>
+  T Get(const std::string& name, T fallback = {}) {
+    if (const std::any* known = Recall(name)) return std::any_cast<T>(*known);
+    const auto text = GetRaw(name);
+    if (!text) return fallback;
+    try {
+      T value = FromText<T>(*text, name);
+      Remember(name, value);
+      return value;
+    } catch (const std::exception& error) {
+      ReportUnreadable(error);
+      return fallback;
+    }
+  }
+
+  // False when it couldn't be kept.
+  template <class T>
+  bool Put(const std::string& name, const T& value, bool memoryOnly = false) {
+    const bool isKept = (memoryOnly && HasMemory()) || PutRaw(name, ToText(value));
+    if (isKept) Remember(name, value);
+    return isKept;
+  }
+
+  // The same as JSON text, past the memory.
+  virtual std::optional<std::string> GetRaw(const std::string& name) = 0;
+  virtual bool PutRaw(const std::string& name, std::string_view json) = 0;
+
+  virtual bool Remove(const std::string& name) = 0;  // true when there was one
+  virtual bool Contains(const std::string& name) = 0;
+  virtual std::vector<std::string> Keys() = 0;
+  void Clear();
+
+ protected:
+  virtual bool HasMemory() const { return false; }
+  virtual const std::any* Recall(const std::string&) const { return nullptr; }
+  virtual void Remember(const std::string&, std::any) {}
+  static void ReportUnreadable(const std::exception& error);
+};
+
+// A file for each name, read again every time. One that can't be written is deleted: better none than an old one.
+class FileOnlyPersistence : public IPersistence {
+ public:
+  FileOnlyPersistence(std::filesystem::path folder, std::string sharedKey);
+
+  std::optional<std::string> GetRaw(const std::string& name) override;
+  bool PutRaw(const std::string& name, std::string_view json) override;
+  bool Remove(const std::string& name) override;
+  bool Contains(const std::string& name) override;
+  std::vector<std::string> Keys() override;
+
+ protected:
+  std::filesystem::path PathOf(const std::string& name) const;
+  bool Write(const std::string& name, std::string_view json);
+
+ private:
+  std::filesystem::path _folder;
+  std::string _key, _vector;
+};
+
+// Keeps what it read or wrote in memory too. There a value stands even when its file can't be written.
+class FilePersistence : public FileOnlyPersistence {
+ public:
+  using FileOnlyPersistence::FileOnlyPersistence;
+
+  bool PutRaw(const std::string& name, std::string_view json) override;
+  bool Remove(const std::string& name) override;
+  bool Contains(const std::string& name) override;
+  void ClearMemory() { _memory.clear(); }
+
+ protected:
+  bool HasMemory() const override { return true; }
+  const std::any* Recall(const std::string& name) const override;
+  void Remember(const std::string& name, std::any value) override { _memory[name] = std::move(value); }
+
+ private:
+  std::map<std::string, std::any> _memory;
+};
+
+}  // namespace vexmo::connector

@@ -1,0 +1,93 @@
+#include "connector/Queue.h"
+
+#include <algorithm>
+
+#include "connector/Errors.h"
+#include "connector/QueueExecutor.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Guarded.h"
+#include "engine/core/Log.h"
+
+namespace vexmo::connector {
+
+namespace {
+constexpr double FirstPause = 5, LongestPause = 120;
+}
+
+void QueueJob::Reject(const std::exception_ptr& error) const {
+  for (const auto& receiver : receivers) receiver->Reject(error);
+}
+
+std::shared_ptr<QueueJob> Queue::TwinOf(const QueueJob& job) const {
+  const auto twin =
+      std::find_if(_jobs.begin(), _jobs.end(), [&](const auto& each) { return each->request.AsksTheSameAs(job.request); });
+  return twin == _jobs.end() ? nullptr : *twin;
+}
+
+std::unique_ptr<Transfer> Queue::Clear() {
+  _jobs.clear();
+  _current = nullptr;
+  return std::move(_transfer);
+}
+
+void Queue::Step() {
+  if (_wait > 0) {
+    _wait -= Clock::UnscaledDeltaTime();
+  } else if (!_current) {
+    if (!_jobs.empty() && _executor.HasNetwork()) Start();
+  } else if (_transfer->Done()) {
+    const auto job = std::exchange(_current, nullptr);
+    const auto transfer = std::exchange(_transfer, nullptr);
+    Guarded("a request's outcome", [&] { Finish(job, *transfer); });
+  }
+}
+
+void Queue::Start() {
+  const auto job = _jobs.front();
+  _jobs.pop_front();
+  try {
+    _transfer = _executor.Send(job->request);
+    _current = job;
+  } catch (const std::exception& error) {
+    Log::Error("[CoreLogger] cannot send {}: {}", job->request.uri, error.what());
+    job->Reject(std::make_exception_ptr(ConnectorError(error.what(), ConnectorErrorReason::SerializationError)));
+  }
+}
+
+void Queue::Finish(const std::shared_ptr<QueueJob>& job, const Transfer& transfer) {
+  const Outcome outcome =
+      transfer.Result(job->request.queueId + ")(" + transfer.Url(), _executor.LogHTTPBodies);
+  using enum Outcome::Kind;
+  if (outcome.kind == ConnectionFailed) return Retry(job, transfer);
+  if (outcome.kind != InvalidStatus) _failures = 0;
+  if (outcome.kind != UpgradeForced) _executor.RemoveStored(*job);
+  if (outcome.kind == UpgradeForced) {
+    _executor.ForceUpgradeReceivedEvent();
+    _executor.Stop = true;
+  }
+  if (outcome.error) return job->Reject(outcome.error);
+  for (const auto& receiver : job->receivers) receiver->Resolve(outcome.json);
+  if (!job->receivers.empty()) job->receivers.front()->TellListeners();
+}
+
+void Queue::Retry(const std::shared_ptr<QueueJob>& job, const Transfer& transfer) {
+  RawRequest& request = job->request;
+  if (request.limitedRetries && request.retries >= request.retryLimit) {
+    const std::string message = fmt::format("max({}) ({}) retries reached for {}, aborting!!", request.queueId,
+                                            request.retryLimit, transfer.Url());
+    Log::Information("[CoreLogger] {}", message);
+    _failures = 0;
+    _executor.RemoveStored(*job);
+    return job->Reject(std::make_exception_ptr(ConnectorError(message, ConnectorErrorReason::ConnectionLost)));
+  }
+  _wait = std::min(FirstPause * std::exp2(_failures++), LongestPause);
+  Log::Information("[CoreLogger] Request({})({}): Failed to connect, retrying in {} sec, reason={}", request.queueId,
+                   transfer.Url(), _wait, transfer.ErrorMessage());
+  if (request.limitedRetries) {
+    ++request.retries;
+    _executor.Store(*job);
+  }
+  _executor.Enqueue(job, QueueExecutor::Place::First);
+}
+
+}  // namespace vexmo::connector

@@ -1,0 +1,136 @@
+#include "connector/QueueExecutor.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/core/Clock.h"
+#include "engine/core/Random.h"
+#include "engine/core/Strings.h"
+#include "engine/core/TimeZone.h"
+
+namespace vexmo::connector {
+
+QueueExecutor::QueueExecutor(std::string apiUrl, std::string applicationKey, std::shared_ptr<IPersistence> persistence,
+                             std::shared_ptr<HttpExecutor> executor, std::string sharedKey)
+    : ApplicationKey(std::move(applicationKey)),
+      _apiUrl(std::move(apiUrl)),
+      _sharedKey(std::move(sharedKey)),
+      _executor(std::move(executor)),
+      _stored(std::move(persistence)) {}
+
+void QueueExecutor::FillIn(RequestMembers& request) const {
+  request.applicationId = ApplicationID;
+  request.applicationKey = ApplicationKey;
+  request.platform = Platform;
+  request.deviceModel = DeviceModel;
+  request.osVersion = OSVersion;
+  request.version = Version;
+  request.locale = Locale;
+  request.premium = Premium;
+  if (AdvertisingId) request.advertisingId = AdvertisingId;
+  if (DeviceId) request.deviceId = DeviceId;
+  if (ClientGeneratedId) request.clientGeneratedId = ClientGeneratedId;
+  if (AttributionProviderId) request.attributionProviderId = AttributionProviderId;
+  request.applicationActivityStatus = _activity;
+}
+
+void QueueExecutor::Enqueue(std::shared_ptr<QueueJob> job, Place place) {
+  if (job->request.requiresLogin && IsLoggedOut()) return _waitingForLogin.push_back(std::move(job));
+  auto& queue = _queues[job->request.queueId];
+  if (!queue) queue = std::make_shared<Queue>(*this);
+
+  if (!job->request.allowDuplicate)
+    if (const auto twin = queue->TwinOf(*job)) {
+      // The one in front stays, since the server may know it already. Both are answered.
+      Log::Warning("[CoreLogger] Cannot queue duplicate request({})", job->request.uri);
+      QueueJob& kept = place == Place::First ? *job : *twin;
+      QueueJob& dropped = place == Place::First ? *twin : *job;
+      kept.receivers.insert(kept.receivers.end(), dropped.receivers.begin(), dropped.receivers.end());
+      RemoveStored(dropped);
+      if (place == Place::Last) return;
+      queue->Remove(twin);
+    }
+
+  if (job->request.Id().empty()) job->request.data.Set("requestId", Random::Guid());
+  if (job->storedFor == 0) Store(*job);
+  place == Place::First ? queue->AddFirst(std::move(job)) : queue->AddLast(std::move(job));
+}
+
+void QueueExecutor::Store(QueueJob& job) {
+  if (!job.request.persisted || (job.storedFor == 0 && IsLoggedOut())) return;
+  if (job.storedFor == 0) job.storedFor = UserId;
+  _stored.Put(job.storedFor, job.request);
+}
+
+void QueueExecutor::RemoveStored(QueueJob& job) {
+  if (const int64_t userId = std::exchange(job.storedFor, 0)) _stored.Remove(userId, job.request.Id());
+}
+
+void QueueExecutor::QueuePersistedRequests() {
+  if (IsLoggedOut()) return;
+  std::vector<RawRequest> stored = _stored.Read(UserId);
+  std::reverse(stored.begin(), stored.end());  // each goes ahead of the one before
+  const std::set<std::string> known = KnownIds();
+  for (RawRequest& request : stored)
+    if (!known.contains(request.Id()))
+      Enqueue(std::make_shared<QueueJob>(QueueJob{.request = std::move(request), .storedFor = UserId}), Place::First);
+}
+
+void QueueExecutor::QueueWaitingForLogin() {
+  if (IsLoggedOut()) return;
+  for (auto& job : std::exchange(_waitingForLogin, {})) Enqueue(std::move(job), Place::Last);
+}
+
+std::set<std::string> QueueExecutor::KnownIds() const {
+  std::set<std::string> ids;
+  const auto add = [&](const std::shared_ptr<QueueJob>& job) { ids.insert(job->request.Id()); };
+  std::for_each(_waitingForLogin.begin(), _waitingForLogin.end(), add);
+  for (const auto& [id, queue] : _queues) {
+    std::for_each(queue->Waiting().begin(), queue->Waiting().end(), add);
+    if (queue->UnderWay()) add(queue->UnderWay());
+  }
+  return ids;
+}
+
+std::unique_ptr<Transfer> QueueExecutor::Send(RawRequest& request) {
+  request.data.Set("userId", UserId);
+  request.data.Set("session", ToJson(Session));
+  request.data.Set("localTimestamp", std::to_string(Clock::LocalNow().EpochMilliseconds()));
+  request.data.Set("localTimeZone", TimeZoneId.value_or(TimeZone::Id()));
+  Corvel::SignRequest(request);
+  const std::string url = GetUrl(request.uri);
+  if (LogHTTPBodies) Log::Information("[CoreLogger] Request({})({}):{}", request.queueId, url, request.data.Text());
+  return std::make_unique<Transfer>(*_executor, url, UserAgent, request.data.Text(), _sharedKey);
+}
+
+std::string QueueExecutor::GetUrl(std::string uri) const {
+  constexpr std::array<std::string_view, 3> shared = {"listExternalInvites", "registerCustomEvent",
+                                                      "registerCustomEventBatch"};
+  if (ApplicationID == 1 && std::none_of(shared.begin(), shared.end(), [&](auto end) { return uri.ends_with(end); }))
+    uri = Replace(uri, "/common/", "/tolvar/");
+  return _apiUrl + uri;
+}
+
+void QueueExecutor::Update() {
+  std::erase_if(_unobserved, [](const auto& transfer) { return transfer->Done(); });
+  for (const auto& [id, queue] : std::map(_queues))
+    if (!Stop) queue->Step();
+}
+
+void QueueExecutor::Logout(bool clearJobs, bool clearListeners) {
+  UserId = 0;
+  Session = "";
+  _stored.Forget();
+  if (clearJobs)
+    for (const auto& [id, queue] : std::exchange(_queues, {}))
+      if (auto transfer = queue->Clear()) _unobserved.push_back(std::move(transfer));
+  if (clearListeners) _listeners.clear();
+}
+
+size_t QueueExecutor::GetRequestsOut() const {
+  size_t count = 0;
+  for (const auto& [id, queue] : _queues) count += queue->Waiting().size();
+  return count;
+}
+
+}  // namespace vexmo::connector

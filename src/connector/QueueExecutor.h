@@ -1,0 +1,149 @@
+#pragma once
+
+#include <any>
+#include <functional>
+#include <map>
+#include <memory>
+#include <set>
+#include <string>
+#include <typeindex>
+#include <vector>
+
+#include "connector/Corvel.h"
+#include "connector/Errors.h"
+#include "connector/PersistedRequests.h"
+#include "connector/Queue.h"
+#include "engine/core/Guarded.h"
+#include "engine/core/Log.h"
+#include "engine/core/Promise.h"
+
+namespace vexmo::connector {
+
+// Every request to the game server goes through here. Step it once a frame.
+class QueueExecutor {
+ public:
+  QueueExecutor(std::string apiUrl, std::string applicationKey, std::shared_ptr<IPersistence> persistence,
+                std::shared_ptr<HttpExecutor> executor, std::string sharedKey);
+
+  // What the requests say of the player and the device.
+  int64_t UserId = 0;
+  OptionalText Session;
+  int ApplicationID = 0;
+  std::string ApplicationKey;
+  std::string Platform, OSVersion, DeviceModel, Version, Locale, UserAgent;
+  OptionalText TimeZoneId, AdvertisingId, DeviceId, ClientGeneratedId, AttributionProviderId;
+  bool Premium = false;
+
+  bool Stop = false;  // set when the server wants a newer client: nothing is sent any more
+  bool LogHTTPBodies = false;
+  std::function<bool()> HasNetwork = [] { return true; };
+  Event<> ForceUpgradeReceivedEvent;
+
+  enum class Place { First, Last };
+  static constexpr int Forever = -1;
+
+  // The promise is kept with the answer, or broken with an Error. A lost connection is tried again, for ever unless a
+  // limit is given. Nobody has to listen: a failure is logged.
+  template <IsRequest R>
+  Promise<typename R::Answer> QueueRequest(R request, int retryLimit = Forever, Place place = Place::Last);
+
+  // Hears every answer to requests of a class, after whoever sent them, until a logout clears the listeners.
+  template <IsRequest R>
+  void ListenToRequests(Action<const typename R::Answer&> listener) {
+    Listeners<R>().push_back(std::move(listener));
+  }
+  template <IsRequest R>
+  void UnsubscribeFromRequests(const Action<const typename R::Answer&>& listener) {
+    auto& all = Listeners<R>();
+    if (const auto found = std::find(all.begin(), all.end(), listener); found != all.end()) all.erase(found);
+  }
+
+  // After a login: those left from an earlier run, then those that waited for it.
+  void QueuePersistedRequests();
+  void QueueWaitingForLogin();
+
+  void UpdateApplicationActivity(ApplicationActivityStatus status, bool sendRequestChange);
+  void Update();
+  void Logout(bool clearJobs, bool clearListeners);
+
+  bool IsLoggedOut() const { return UserId == 0 || !Session || Session->empty(); }
+  size_t GetRequestsOut() const;  // those that wait in the queues
+  const std::string& ApiUrl() const { return _apiUrl; }
+
+ private:
+  friend class Queue;
+  template <IsRequest R>
+  class PromisedAnswer;
+
+  template <IsRequest R>
+  std::vector<Action<const typename R::Answer&>>& Listeners() {
+    using List = std::vector<Action<const typename R::Answer&>>;
+    std::any& listeners = _listeners[typeid(R)];
+    if (!listeners.has_value()) listeners = List();
+    return std::any_cast<List&>(listeners);
+  }
+
+  void FillIn(RequestMembers& request) const;
+  void Enqueue(std::shared_ptr<QueueJob> job, Place place);
+  std::unique_ptr<Transfer> Send(RawRequest& request);
+  void Store(QueueJob& job);
+  void RemoveStored(QueueJob& job);
+  std::string GetUrl(std::string uri) const;
+  std::set<std::string> KnownIds() const;
+
+  std::string _apiUrl, _sharedKey;
+  std::shared_ptr<HttpExecutor> _executor;
+  PersistedRequests _stored;
+  std::map<std::string, std::shared_ptr<Queue>> _queues;
+  std::vector<std::shared_ptr<QueueJob>> _waitingForLogin;
+  std::vector<std::unique_ptr<Transfer>> _unobserved;  // a logout let them finish without their job
+  ApplicationActivityStatus _activity;
+  std::map<std::type_index, std::any> _listeners;
+};
+
+template <IsRequest R>
+class QueueExecutor::PromisedAnswer : public Receiver {
+ public:
+  using Answer = typename R::Answer;
+
+  PromisedAnswer(QueueExecutor& executor, Promise<Answer> promise) : _executor(executor), _promise(std::move(promise)) {}
+
+  void Resolve(std::string_view json) override {
+    Answer answer;
+    try {
+      answer = FromText<Answer>(json, R::Attribute.uri);
+    } catch (const std::exception& error) {
+      Log::Error("[CoreLogger] An error occurred when deserializing a response body ({}): {}", R::Attribute.uri,
+                 error.what());
+      return Reject(std::make_exception_ptr(
+          ConnectorError("Failed to deserialize response body.", ConnectorErrorReason::DeserializationError)));
+    }
+    _promise.Resolve(std::move(answer));
+  }
+  void Reject(const std::exception_ptr& error) override { _promise.Reject(error); }
+
+  void TellListeners() override {
+    if (!_promise.IsResolved()) return;
+    for (const auto& listener : std::vector(_executor.Listeners<R>()))
+      Guarded(R::Attribute.uri, [&] { listener(_promise.Get()); });
+  }
+
+ private:
+  QueueExecutor& _executor;
+  Promise<Answer> _promise;
+};
+
+template <IsRequest R>
+Promise<typename R::Answer> QueueExecutor::QueueRequest(R request, int retryLimit, Place place) {
+  Promise<typename R::Answer> promise{std::string(R::Attribute.uri)};
+  promise.OnSettled([](const std::exception_ptr&) {});
+  FillIn(request);
+  QueueJob job{Corvel::CreateRawRequest(std::move(request))};
+  job.request.limitedRetries = retryLimit != Forever;
+  if (job.request.limitedRetries) job.request.retryLimit = retryLimit;
+  job.receivers.push_back(std::make_shared<PromisedAnswer<R>>(*this, promise));
+  Enqueue(std::make_shared<QueueJob>(std::move(job)), place);
+  return promise;
+}
+
+}  // namespace vexmo::connector

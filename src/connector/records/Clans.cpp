@@ -1,0 +1,20 @@
+#include "connector/records/Clans.h"
+
+namespace vexmo::connector {
+
+std::string ClanResult::CacheIdentifier() const {
+  if (cacheKey && !cacheKey->empty()) return *cacheKey;
+  return "clan_" + (clan ? std::to_string(clan->Id) : "");
+}
+
+std::vector<NonClanMemberRequest> ClanResult::getNonMemberRequests() const {
+  std::vector<NonClanMemberRequest> requests;
+  if (!clan) return requests;
+  for (const std::string& text : clan->NonMemberActionList.Items()) {
+    requests.push_back({ParseJson(text, "request to join")});
+    if (!requests.back().request.is_object()) throw JsonError("request to join: expected an object, got " + text);
+  }
+  return requests;
+}
+
+}  // namespace vexmo::connector
