@@ -6,6 +6,7 @@
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
 #include "engine/screen/Screen.h"
+#include "services/texts/ScriptLocalization.h"
 #include "ui/blur/FullScreenAnimatedBlur.h"
 #include "ui/displayers/UIStackDisplayer.h"
 #include "ui/notifications/UINotificationDisplayer.h"
@@ -30,7 +31,7 @@ void FitDragThreshold() {
 }
 
 bool IsConsentCentreOpen() {
-  const auto* centre = Seam<ConsentCentre>::Get();
+  const auto* centre = services::Seam<ConsentCentre>::Get();
   return centre && centre->IsOpen();
 }
 }  // namespace
@@ -52,7 +53,7 @@ void UISystem::Awake() {
     layer->GetDisplayer()->OnViewWillShow.Add({this, &UISystem::RelayViewWillShow});
     layer->GetDisplayer()->OnViewShown.Add({this, &UISystem::RelayViewShown});
   }
-  if (Camera* camera = Camera::Main()) _mainCamera = camera->GetComponent<UICamera>();
+  _mainCamera = World::Get().Find<UICamera>();
   GetPopupDisplayer()->GetBlur()->OnBlurEnabled.Add({this, &UISystem::OnPopupBlurEnabled});
   OnInit();
 }
@@ -99,6 +100,8 @@ void UISystem::ShowNoInternetConnectionPopup() {
   constexpr const char* noInternetPopup = "NoInternetPopup";
   if (GetCurrentTag() == noInternetPopup) return;
   const auto model = std::make_shared<NoInternetViewModel>();
+  model->TitleText = services::ScriptLocalization::ERROR_NO_INTERNET_TITLE();
+  model->BodyText = services::ScriptLocalization::ERROR_NO_INTERNET_MESS();
   ShowPopupOverriding(_viewSources->GetTemplate(noInternetPopup), model, true, {});
 }
 

@@ -1,5 +1,6 @@
 #include "ui/views/UIViewController.h"
 
+#include "services/texts/Localisation.h"
 #include "ui/popups/PopupLayerViewSafeArea.h"
 #include "ui/popups/UIPopupDisplayer.h"
 
@@ -83,7 +84,10 @@ void UIViewController::TriggerShowCallbacks() {
 
 bool UIViewController::IsPopup() const { return dynamic_cast<UIPopupDisplayer*>(_parentDisplayer.Get()); }
 
-std::string UIViewController::ViewName() const { return _viewNameOverride.empty() ? _viewNameKey : _viewNameOverride; }
+std::string UIViewController::ViewName() const {
+  if (!_viewNameOverride.empty() || _viewNameKey.empty()) return _viewNameOverride;
+  return services::Localisation::Text(_viewNameKey);
+}
 
 void SimpleViewController::CompleteTemplate() {
   SetAssertDefaultHeader(false);
