@@ -39,7 +39,7 @@ struct PlayedVoice {
   bool AddTo(Stereo* out, int count) {
     if (decoding.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return !voice->isStopped;
     const auto& recording = decoding.get();
-    if (!recording) return false;
+    if (!recording || recording->Length() == 0) return false;
     const float target = voice->isStopped ? 0 : voice->volume.load(), step = (target - volume) / float(count);
     const float pitch = voice->pitch;
     const auto length = double(recording->Length());
