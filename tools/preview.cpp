@@ -1,10 +1,12 @@
 // preview NAME [picture.png] [--size 1080x1920] [--frames 3]
-// Draws a view of assets/views, or any view file given by its path, as the game would show it.
+// Draws a view of assets/views, or any view file given by its path, as the game would show it after so many frames, 60 a
+// second.
 #include <cstdio>
 #include <filesystem>
 #include <iostream>
 
 #include "engine/Engine.h"
+#include "engine/core/Clock.h"
 #include "engine/data/Files.h"
 #include "engine/objects/Template.h"
 #include "engine/screen/Screen.h"
@@ -36,9 +38,14 @@ int main(int count, char** arguments) {
       Templates::Add(view, ParseJson(Files::Read(file), file.string()));
     }
     if (picture.empty()) picture = view + ".png";
+    ManualClock clock;
+    Clock::Use(&clock);
     Screen::Open(settings);
     Instantiate(Templates::Named(view));
-    for (int i = 0; i < frames; ++i) RunFrame();
+    for (int i = 0; i < frames; ++i) {
+      clock.Advance(1 / 60.0);
+      RunFrame();
+    }
     Screen::SavePicture(picture);
     std::cout << picture << "\n";
   } catch (const std::exception& error) {
