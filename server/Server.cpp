@@ -131,6 +131,16 @@ Server::Reply Server::Refuse(std::string_view message, const std::string& descri
   return {500, ToText(connector::ServerErrorResponse{std::string(message), description})};
 }
 
+void Server::Notify(int64_t userId, const std::string& observablePath) {
+  const std::lock_guard lock(_lock);
+  NotifyDevices(userId, observablePath);
+}
+
+void Server::NotifyDevices(int64_t userId, const std::string& observablePath) {
+  for (const auto& [token] : _database.Rows<std::string>("select token from push_tokens where user = ?", userId))
+    _pushes.Notify(token, observablePath);
+}
+
 // Whoever asks again lost the answer on the way: what was asked for is done. It is kept enciphered, since that of a
 // login holds the session.
 std::optional<std::string> Server::KnownAnswer(const std::string& requestId, int64_t userId) {
@@ -163,12 +173,8 @@ Server::Reply Server::Answer(const std::string& path, const Json& request) {
     const int64_t changes = _database.TotalChanges();
     std::string answer = handler->answer(request, call);
     if (_database.TotalChanges() != changes && !id.empty()) KeepAnswer(id, call, answer);
-    std::vector<std::pair<std::string, std::string>> notices;
-    for (const auto& [user, observablePath] : call.notices)
-      for (const auto& [token] : _database.Rows<std::string>("select token from push_tokens where user = ?", user))
-        notices.emplace_back(token, observablePath);
     transaction.Commit();
-    for (const auto& [token, observablePath] : notices) _pushes.Notify(token, observablePath);
+    for (const auto& [user, observablePath] : call.notices) NotifyDevices(user, observablePath);
     return {200, std::move(answer)};
   } catch (const ServerError& refusal) {
     return Refuse(refusal.ServerMessage, refusal.ServerDescription);
