@@ -1,8 +1,7 @@
-#include "backend/PersistedData.h"
-
 #include <gmock/gmock.h>
 
 #include "backend/CacheManager.h"
+#include "backend/PersistedData.h"
 #include "engine/Engine.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
@@ -59,9 +58,7 @@ TEST(CacheManagerTest, FetchesOnceAndAnswersFromTheCacheWhileThatIsFresh) {
   auto& scores = Assets::Make<ScoresData>("scores", {{"fileName", "scores"}});
   CacheManager<std::vector<int>> cache("Scores");
   std::vector<Promise<std::vector<int>>> fetches;
-  const auto get = [&](bool force = false) {
-    return cache.Get([&] { return fetches.emplace_back(); }, scores, force);
-  };
+  const auto get = [&](bool force = false) { return cache.Get([&] { return fetches.emplace_back(); }, scores, force); };
 
   const auto first = get();
   EXPECT_EQ(get(), first);

@@ -1,8 +1,7 @@
-#include "backend/VantorConfig.h"
-
 #include <gmock/gmock.h>
 
 #include "backend/Utils.h"
+#include "backend/VantorConfig.h"
 #include "platform/Device.h"
 
 namespace vexmo::backend {
@@ -24,7 +23,8 @@ TEST(VantorConfigTest, TakesTheAddressOfItsEnvironmentWhereItIsOne) {
   };
   int count = 0;
   for (const Case& each : cases)
-    EXPECT_EQ(Assets::Make<VantorConfig>("config" + std::to_string(++count), each.settings).GetServerUrl(), each.address);
+    EXPECT_EQ(Assets::Make<VantorConfig>("config" + std::to_string(++count), each.settings).GetServerUrl(),
+              each.address);
 }
 
 TEST(VantorConfigTest, NamesTheGameToTheServer) {
@@ -34,9 +34,9 @@ TEST(VantorConfigTest, NamesTheGameToTheServer) {
 
 TEST(UtilsTest, ReadsTheParametersOfAnAddress) {
   const auto parameters = GetQueryParameters("https://quiz.example/?a=1&b=2;a=3&c&d=x=y&=&e=%20#f=1");
-  EXPECT_THAT(parameters, testing::ElementsAre(testing::Pair("a", "1,3"), testing::Pair("b", "2"),
-                                               testing::Pair("c", ""), testing::Pair("d", "x=y"),
-                                               testing::Pair("e", "%20")));
+  EXPECT_THAT(parameters,
+              testing::ElementsAre(testing::Pair("a", "1,3"), testing::Pair("b", "2"), testing::Pair("c", ""),
+                                   testing::Pair("d", "x=y"), testing::Pair("e", "%20")));
   EXPECT_TRUE(GetQueryParameters("https://quiz.example/").empty());
 }
 
