@@ -25,12 +25,6 @@ std::string TextOf(const ScreenReaderElement& element) {
   return text ? text->PlainContent() : "";
 }
 
-bool IsShown(const GameObject& object) {
-  for (const GameObject* each = &object; each; each = each->Parent())
-    if (const Canvas* canvas = each->GetComponent<Canvas>(); canvas && !canvas->IsShown) return false;
-  return true;
-}
-
 // Says one text after another through a speech program, where there is one.
 class Voice : public Owner {
  public:
@@ -134,7 +128,7 @@ class DesktopReader : public ScreenReader {
     auto elements =
         _page ? _page->GetComponentsInChildren<ScreenReaderElement>() : World::Get().FindAll<ScreenReaderElement>();
     std::erase_if(elements, [](const ScreenReaderElement* element) {
-      return !element->IsActiveAndEnabled() || !IsShown(element->Object()) || TextOf(*element).empty();
+      return !element->IsActiveAndEnabled() || !Canvas::IsShown(element->Object()) || TextOf(*element).empty();
     });
     return elements;
   }

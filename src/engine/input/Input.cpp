@@ -175,7 +175,9 @@ void Input::Wheel(Vector2 point, Vector2 notches) {
 void Input::KeyDown(const KeyPress& press) {
   Later([=] {
     Now().keys.insert(press.key);
-    ToFocus([&](TypingHandler& handler) { handler.OnKey(press); });
+    ToFocus([&](TypingHandler& handler) {
+      if (handler.OnKey(press)) Now().keys.erase(press.key);
+    });
   });
 }
 void Input::Typed(std::string text) {
