@@ -37,36 +37,39 @@ class GenericPopupTest : public ViewTest {
 };
 
 TEST_F(GenericPopupTest, EachKindHasItsWaysOut) {
-  struct Case {
+  const std::map<std::string, Result> buttons{{"Panel/Ok", Result::Accept},
+                                              {"Panel/Choice/Accept", Result::Accept},
+                                              {"Panel/Choice/Decline", Result::Decline},
+                                              {"Panel/Dismiss", Result::Dismiss}};
+  const auto make = [] { return std::make_shared<Data>(); };
+  const struct {
     const char* kind;
     std::shared_ptr<Data> data;
-    std::vector<std::string> buttons;
-    bool isDismissable;
+    std::set<std::string> buttons;
+  } cases[] = {
+      {"information", make()->SetInformation("Title", "Text", {}, Tell()), {"Panel/Ok", "Panel/Dismiss"}},
+      {"optional",
+       make()->SetChoiceOptional("Title", "Text", {}, Tell()),
+       {"Panel/Choice/Accept", "Panel/Choice/Decline", "Panel/Dismiss"}},
+      {"critical",
+       make()->SetChoiceCritical("Title", "Text", {}, Tell()),
+       {"Panel/Choice/Accept", "Panel/Choice/Decline", "Panel/Dismiss"}},
+      {"forced choice",
+       make()->SetChoiceForced("Title", "Text", {}, Tell()),
+       {"Panel/Choice/Accept", "Panel/Choice/Decline"}},
+      {"forced", make()->SetForced("Title", "Text", {}, Tell()), {"Panel/Ok"}},
   };
-  const auto make = [] { return std::make_shared<Data>(); };
-  const std::vector<std::string> ok{"Panel/Ok"}, choice{"Panel/Choice/Accept", "Panel/Choice/Decline"};
-  const Case cases[] = {
-      {"information", make()->SetInformation("Title", "Text", {}, Tell()), ok, true},
-      {"optional", make()->SetChoiceOptional("Title", "Text", {}, Tell()), choice, true},
-      {"critical", make()->SetChoiceCritical("Title", "Text", {}, Tell()), choice, true},
-      {"forced choice", make()->SetChoiceForced("Title", "Text", {}, Tell()), choice, false},
-      {"forced", make()->SetForced("Title", "Text", {}, Tell()), ok, false},
-  };
-  for (const Case& each : cases) {
-    SCOPED_TRACE(each.kind);
-    for (const char* path : {"Panel/Ok", "Panel/Choice/Accept", "Panel/Choice/Decline", "Panel/Dismiss"}) {
+  for (const auto& each : cases)
+    for (const auto& [path, result] : buttons) {
+      SCOPED_TRACE(std::string(each.kind) + " " + path);
       GameObject& popup = Show(each.data);
-      const bool isWanted = std::string(path) == "Panel/Dismiss"
-                                ? each.isDismissable
-                                : std::find(each.buttons.begin(), each.buttons.end(), path) != each.buttons.end();
-      EXPECT_EQ(popup.Find(path)->IsActiveInHierarchy(), isWanted) << path;
+      const bool isOffered = each.buttons.contains(path);
+      EXPECT_EQ(popup.Find(path)->IsActiveInHierarchy(), isOffered);
       told.clear();
-      Tap(*popup.Find(path));
+      isOffered ? Tap(*popup.Find(path)) : layer->NavigateBack();
       Pass(0.6);
-      EXPECT_EQ(told.size(), isWanted) << path;
-      layer->PopAll();
+      EXPECT_EQ(told, isOffered ? std::vector{result} : std::vector<Result>());
     }
-  }
 }
 
 TEST_F(GenericPopupTest, TapBesideIt) {

@@ -91,20 +91,22 @@ TEST_F(UISystemTest, UncoveredPageIsAnnouncedAtOnceAndAgain) {
   EXPECT_EQ(Heard(), "Shop hidden, Home will-show, Home shown");
 }
 
+// A popup that takes its time to leave, while another one waits for that, must not keep the player here for ever.
 TEST_F(UISystemTest, GoesToAPageThroughWhateverIsOpen) {
   system->ShowFullScreen<ShopView>();
-  system->ShowPopup(&View("First"));
-  // The next one waits, since this popup takes its time to leave: nothing may wait for ever.
-  system->ShowPopup(&View("Slow", R"({"persisted": false})"), {}, true)->Animator();
+  system->ShowPopup(&View("Slow", {{"UIViewAnimator", {{"overrideHide", "PopupHide"}}}}));
   system->ShowPopup(&View("Waiting"));
   Pass(1);
-  system->GetPopupDisplayer()->PopAll();
 
   EXPECT_EQ(system->GoToTag("Social")->GetTag(), "Social");
   Pass(1);
   EXPECT_EQ(system->GetCurrentTag(), "Social");
   EXPECT_TRUE(IsLayerSeen("Pages"));
+  EXPECT_FALSE(IsLayerSeen("Fullscreen"));
+  EXPECT_FALSE(IsLayerSeen("Popups"));
   EXPECT_EQ(system->GoToTag("Nowhere"), nullptr);
+  system->GoHome();
+  EXPECT_EQ(system->GetCurrentTag(), "Home");
 }
 
 TEST_F(UISystemTest, NoticesComeAndGo) {
@@ -112,7 +114,6 @@ TEST_F(UISystemTest, NoticesComeAndGo) {
   notice->text = "Copied";
   notice->oneliner = true;
   system->ShowNotification(notice);
-  Pass(0.02);
   GameObject& layer = *system->Object().Find("Notifications");
   const auto* view = layer.GetComponentInChildren<NotificationView>();
   ASSERT_TRUE(view);

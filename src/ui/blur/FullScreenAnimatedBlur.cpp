@@ -24,8 +24,8 @@ void FullScreenAnimatedBlur::Start() {
 }
 
 void FullScreenAnimatedBlur::Enable() {
-  _uiCamera->SetRenderCallbacksEnabled(true);
   Object().SetActive(true);
+  _uiCamera->SetRenderCallbacksEnabled(true);
   CaptureAndBlurBackground();
 }
 
