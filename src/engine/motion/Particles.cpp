@@ -20,18 +20,6 @@ Vector2 Towards(float degrees, float length) {
 
 }  // namespace
 
-float Range::Pick() const { return Random::Between(low, high); }
-
-void ReadJson(const Json& json, Range& range) {
-  if (json.is_number()) {
-    range.low = range.high = json.get<float>();
-  } else {
-    Vector2 ends;
-    ReadJson(json, ends);
-    range = {ends.x, ends.y};
-  }
-}
-
 void Particles::OnEnable() {
   if (_playsByItself) Play();
 }
