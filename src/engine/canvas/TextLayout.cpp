@@ -44,6 +44,12 @@ Rect Union(const Rect& a, const Rect& b) {
   return {min.x, min.y, max.x - min.x, max.y - min.y};
 }
 
+// Takes any colour, like letters.
+bool IsWhite(const Bitmap& bitmap) {
+  return std::all_of(bitmap.pixels.begin(), bitmap.pixels.end(),
+                     [](uint32_t pixel) { return AlphaOf(pixel) < 8 || (pixel & 0xf0f0f0) == 0xf0f0f0; });
+}
+
 size_t AfterLetters(const std::string& text, int count) {
   size_t at = 0;
   for (; count > 0 && at < text.size(); --count)
@@ -248,12 +254,13 @@ Bitmap TextLayout::Render(float density, const Rect& area, const Colour& colour)
     const TextureRef texture = picture.sprite->Picture(width, height);
     const Bitmap shown = texture->Width() == width && texture->Height() == height ? texture->Pixels()
                                                                                   : Resized(texture->Pixels(), width, height);
+    const Colour tint = IsWhite(shown) ? colour : Colour();
     const int left = static_cast<int>(std::lround((std::min(place.x, place.x + place.width) - area.x) * density));
     const int top = static_cast<int>(std::lround((place.y + place.height / 2 - area.y) * density)) - height / 2;
     for (int y = std::max(0, -top); y < height && y + top < bitmap.height; ++y)
       for (int x = std::max(0, -left); x < width && x + left < bitmap.width; ++x) {
         uint32_t& ground = bitmap.At(x + left, y + top);
-        ground = ToPixel(Over(FromPixel(shown.At(x, y)), FromPixel(ground)));
+        ground = ToPixel(Over(FromPixel(shown.At(x, y)) * tint, FromPixel(ground)));
       }
   }
   return bitmap;
@@ -305,9 +312,7 @@ TextLayout::Drawn TextLayout::Draw(float density, const Colour& colour) const {
   area = {corner.x, corner.y, area.Max().x - corner.x, area.Max().y - corner.y};
 
   Drawn drawn{Render(density, area, {}), corner + _offset, true};
-  const bool isWhite = std::all_of(drawn.bitmap.pixels.begin(), drawn.bitmap.pixels.end(), [](uint32_t pixel) {
-    return AlphaOf(pixel) < 8 || (pixel & 0xf0f0f0) == 0xf0f0f0;
-  });
+  const bool isWhite = IsWhite(drawn.bitmap);
   if (!isWhite && (colour.r < 1 || colour.g < 1 || colour.b < 1)) drawn.bitmap = Render(density, area, colour);
   drawn.isTintable = isWhite && !_style.Underlay;
   if (!_style.Gradient.empty()) Shade(drawn.bitmap, density, corner);

@@ -137,21 +137,4 @@ Bitmap Resized(const Bitmap& bitmap, int width, int height) {
   return resized;
 }
 
-uint32_t ToPixel(const Colour& colour) {
-  const auto byte = [](float part) { return static_cast<uint32_t>(std::lround(std::clamp(part, 0.f, 1.f) * 255)); };
-  return byte(colour.a) << 24 | byte(colour.r) << 16 | byte(colour.g) << 8 | byte(colour.b);
-}
-
-Colour FromPixel(uint32_t pixel) {
-  const Channels parts = Split(pixel);
-  const auto share = [&](size_t i) { return static_cast<float>(parts[i]) / 255; };
-  return {share(1), share(2), share(3), share(0)};
-}
-
-Colour Over(const Colour& top, const Colour& ground) {
-  const float alpha = top.a + ground.a * (1 - top.a);
-  if (alpha <= 0) return top;
-  return Mix(ground, top, top.a / alpha).WithAlpha(alpha);
-}
-
 }  // namespace vexmo

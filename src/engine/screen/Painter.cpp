@@ -145,7 +145,7 @@ void Painter::DrawSliced(Texture& texture, const Borders& borders, float density
   const float toX[] = {area.x, area.x + borders.left * corner, area.Max().x - borders.right * corner, area.Max().x};
   const float toY[] = {area.Max().y, area.Max().y - borders.top * corner, area.y + borders.bottom * corner, area.y};
   const bool isUpright = _state.matrix.IsUpright();
-  float pixelX[4], pixelY[4];
+  float pixelX[4] = {}, pixelY[4] = {};
   if (isUpright)
     for (int i = 0; i < 4; ++i) {
       pixelX[i] = std::round((_state.matrix.a * toX[i] + _state.matrix.x) * _scale);
@@ -155,10 +155,25 @@ void Painter::DrawSliced(Texture& texture, const Borders& borders, float density
     for (int column = 0; column < 3; ++column) {
       const Rect part{fromX[column], fromY[row], fromX[column + 1] - fromX[column], fromY[row + 1] - fromY[row]};
       if (part.width <= 0 || part.height <= 0) continue;
-      if (isUpright)
-        Copy(texture, part, {pixelX[column], pixelY[row], pixelX[column + 1], pixelY[row + 1]}, tint);
+      const Pixels place{pixelX[column], pixelY[row], pixelX[column + 1], pixelY[row + 1]};
+      if (isUpright && borders.isRepeated)
+        Repeat(texture, part, place, tint, column == 1 && borders.left > 0, row == 1 && borders.top > 0);
+      else if (isUpright)
+        Copy(texture, part, place, tint);
       else
         Draw(texture, part, {toX[column], toY[row + 1], toX[column + 1] - toX[column], toY[row] - toY[row + 1]}, tint);
+    }
+}
+
+void Painter::Repeat(Texture& texture, const Rect& part, const Pixels& place, const Colour& tint, bool isAcross,
+                     bool isDown) {
+  const float width = isAcross ? part.width : place.right - place.left;
+  const float height = isDown ? part.height : place.bottom - place.top;
+  for (float y = place.top; y < place.bottom; y += height)
+    for (float x = place.left; x < place.right; x += width) {
+      const float right = std::min(x + width, place.right), bottom = std::min(y + height, place.bottom);
+      const Rect shown{part.x, part.y, isAcross ? right - x : part.width, isDown ? bottom - y : part.height};
+      Copy(texture, shown, {x, y, right, bottom}, tint);
     }
 }
 
