@@ -1,14 +1,13 @@
 #include "server/Pushes.h"
 
 #include <algorithm>
-#include <chrono>
 
 #include "engine/core/Random.h"
 
 namespace vexmo::server {
 
 namespace {
-constexpr size_t MostWaiting = 100;
+constexpr size_t MostKept = 10000;
 
 int64_t Now() {
   return std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::system_clock::now().time_since_epoch())
@@ -16,25 +15,34 @@ int64_t Now() {
 }
 }  // namespace
 
-void Pushes::Notify(const std::string& token, const std::string& observablePath) {
-  const Json payload = {{"type", "NOTIFY_OBSERVABLE"}, {"observablePath", observablePath}};
+void Pushes::Send(const std::string& receiver, Message message) {
   const std::lock_guard lock(_lock);
-  _lastNumber = std::max(_lastNumber + 1, Now());  // goes on after a restart
-  auto& messages = _waiting[token];
-  messages.push_back({_lastNumber,
-                      Random::Guid(),
-                      {{"corvel.type", "corvel.client.push"},
-                       {"corvel.client.push.type", "NOTIFY_OBSERVABLE"},
-                       {"corvel.client.push.payload", JsonText(payload)}}});
-  if (messages.size() > MostWaiting) messages.pop_front();
+  message.number = _lastNumber = std::max(_lastNumber + 1, Now());  // grows over a restart too
+  message.id = Random::Guid();
+  _messages.emplace_back(receiver, std::move(message));
+  if (_messages.size() > MostKept) _messages.pop_front();
   _news.notify_all();
 }
 
-std::deque<PushMessage> Pushes::Wait(const std::string& token, int64_t after, std::chrono::milliseconds longest) {
+void Pushes::Notify(const std::string& token, const std::string& observablePath) {
+  const Json payload = {{"type", "NOTIFY_OBSERVABLE"}, {"observablePath", observablePath}};
+  Message message;
+  message.data = {{"corvel.type", "corvel.client.push"},
+                  {"corvel.client.push.type", "NOTIFY_OBSERVABLE"},
+                  {"corvel.client.push.payload", JsonText(payload)}};
+  Send(token, std::move(message));
+}
+
+std::vector<Pushes::Message> Pushes::Wait(const std::set<std::string>& receivers, int64_t after,
+                                          std::chrono::milliseconds longest) {
   std::unique_lock lock(_lock);
-  std::erase_if(_waiting[token], [after](const PushMessage& message) { return message.number <= after; });
-  _news.wait_for(lock, longest, [&] { return _isStopped || !_waiting[token].empty(); });
-  return _waiting[token];
+  std::vector<Message> news;
+  _news.wait_for(lock, longest, [&] {
+    for (const auto& [receiver, message] : _messages)
+      if (message.number > after && receivers.contains(receiver)) news.push_back(message);
+    return _isStopped || !news.empty();
+  });
+  return news;
 }
 
 void Pushes::Stop() {

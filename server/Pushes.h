@@ -1,39 +1,32 @@
 #pragma once
 
+#include <chrono>
 #include <condition_variable>
-#include <cstdint>
 #include <deque>
-#include <map>
 #include <mutex>
+#include <set>
 #include <string>
+#include <vector>
 
-#include "engine/data/Fields.h"
+#include "platform/PushMessaging.h"
 
 namespace vexmo::server {
-
-struct PushMessage {
-  int64_t number = 0;  // of the device; it asks for those after the last one it had
-  std::string messageId;
-  std::map<std::string, std::string> data;
-
-  static constexpr auto Fields() {
-    return FieldTable(Field("number", &PushMessage::number), Field("messageId", &PushMessage::messageId),
-                      Field("data", &PushMessage::data));
-  }
-};
 
 // Messages for devices, which keep a request open until there is one.
 class Pushes {
  public:
+  using Message = platform::PushMessage;
+
+  void Send(const std::string& receiver, Message message);  // a device's token or a topic
   void Notify(const std::string& token, const std::string& observablePath);
-  // Those after this number, of which the device has had the others.
-  std::deque<PushMessage> Wait(const std::string& token, int64_t after, std::chrono::milliseconds longest);
+  // Those to any of the receivers with a number above this one.
+  std::vector<Message> Wait(const std::set<std::string>& receivers, int64_t after, std::chrono::milliseconds longest);
   void Stop();  // lets everybody go
 
  private:
   std::mutex _lock;
   std::condition_variable _news;
-  std::map<std::string, std::deque<PushMessage>> _waiting;
+  std::deque<std::pair<std::string, Message>> _messages;
   int64_t _lastNumber = 0;
   bool _isStopped = false;
 };

@@ -9,6 +9,7 @@
 #include "engine/core/Encoding.h"
 #include "engine/core/Numbers.h"
 #include "engine/core/Random.h"
+#include "engine/core/Strings.h"
 #include "engine/data/Files.h"
 #include "engine/data/Hashes.h"
 
@@ -47,7 +48,8 @@ Server::Server(const ServerOptions& options)
       _port(options.port),
       _http(std::make_unique<httplib::Server>()) {
   _handlers.Table("sessions (hash text primary key, user integer, since integer)");
-  _handlers.Table("answers (request text, user integer, answer text, vector text, time integer, primary key (request, user))");
+  _handlers.Table(
+      "answers (request text, user integer, answer text, vector text, time integer, primary key (request, user))");
   _handlers.Table("push_tokens (token text primary key, user integer)");
   _database.Run("delete from answers where time < ?", Now() - LongestMemory);
   Area::AddAll(_handlers);
@@ -94,10 +96,11 @@ void Server::Listen() {
       response.set_content(Encryption::CompressEncrypt(reply.json, key, vector), "application/json");
   });
 
-  _http->Get("/push/(.+)", [this](const httplib::Request& request, httplib::Response& response) {
+  _http->Get("/api/push/poll", [this](const httplib::Request& request, httplib::Response& response) {
+    std::set<std::string> receivers = {request.get_param_value("token")};
+    for (const std::string& topic : Split(request.get_param_value("topics"), ",")) receivers.insert(topic);
     const auto after = ParseInteger<int64_t>(request.get_param_value("after"));
-    const auto messages = _pushes.Wait(request.matches[1], after.value_or(0), LongestWait);
-    response.set_content(ToText(std::vector(messages.begin(), messages.end())), "application/json");
+    response.set_content(ToText(_pushes.Wait(receivers, after.value_or(0), LongestWait)), "application/json");
   });
 
   if (_port == 0)
@@ -128,8 +131,18 @@ Server::Reply Server::Refuse(std::string_view message, const std::string& descri
   return {500, ToText(connector::ServerErrorResponse{std::string(message), description})};
 }
 
-// Whoever asks again lost the answer on the way: what was asked for is done. It is kept enciphered, since that of a login
-// holds the session.
+void Server::Notify(int64_t userId, const std::string& observablePath) {
+  const std::lock_guard lock(_lock);
+  NotifyDevices(userId, observablePath);
+}
+
+void Server::NotifyDevices(int64_t userId, const std::string& observablePath) {
+  for (const auto& [token] : _database.Rows<std::string>("select token from push_tokens where user = ?", userId))
+    _pushes.Notify(token, observablePath);
+}
+
+// Whoever asks again lost the answer on the way: what was asked for is done. It is kept enciphered, since that of a
+// login holds the session.
 std::optional<std::string> Server::KnownAnswer(const std::string& requestId, int64_t userId) {
   const auto row = _database.Rows<std::string, std::string>(
       "select answer, vector from answers where request = ? and user = ?", requestId, userId);
@@ -160,12 +173,8 @@ Server::Reply Server::Answer(const std::string& path, const Json& request) {
     const int64_t changes = _database.TotalChanges();
     std::string answer = handler->answer(request, call);
     if (_database.TotalChanges() != changes && !id.empty()) KeepAnswer(id, call, answer);
-    std::vector<std::pair<std::string, std::string>> notices;
-    for (const auto& [user, observablePath] : call.notices)
-      for (const auto& [token] : _database.Rows<std::string>("select token from push_tokens where user = ?", user))
-        notices.emplace_back(token, observablePath);
     transaction.Commit();
-    for (const auto& [token, observablePath] : notices) _pushes.Notify(token, observablePath);
+    for (const auto& [user, observablePath] : call.notices) NotifyDevices(user, observablePath);
     return {200, std::move(answer)};
   } catch (const ServerError& refusal) {
     return Refuse(refusal.ServerMessage, refusal.ServerDescription);

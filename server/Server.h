@@ -19,8 +19,8 @@ class Server;
 namespace vexmo::server {
 
 struct ServerOptions {
-  std::filesystem::path folder;  // of its database
-  int port = 0;                  // 0: any free one
+  std::filesystem::path folder;    // of its database
+  int port = 0;                    // 0: any free one
   Json settings = Json::object();  // in place of those in server/data/settings.json
 };
 
@@ -35,6 +35,9 @@ class Server {
 
   void ShiftClock(int64_t milliseconds) { _clockShift += milliseconds; }
   int64_t Now() const;  // milliseconds
+
+  // As if a request had changed something for this player.
+  void Notify(int64_t userId, const std::string& observablePath);
 
   // Looks into the database or changes it between two requests.
   template <class Use>
@@ -52,6 +55,7 @@ class Server {
   void Listen();
   Reply Answer(const std::string& path, const Json& request);
   Reply Refuse(std::string_view message, const std::string& description) const;
+  void NotifyDevices(int64_t userId, const std::string& observablePath);
   std::optional<std::string> KnownAnswer(const std::string& requestId, int64_t userId);
   void KeepAnswer(const std::string& requestId, const Call& call, const std::string& answer);
   int64_t UserOf(const Json& request);

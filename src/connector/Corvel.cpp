@@ -17,8 +17,9 @@ struct GlobalTrackVars {
 
 void Corvel::SignRequest(RawRequest& request) {
   const std::string timestamp = std::to_string(Clock::UtcNow().EpochMilliseconds());
-  request.data.Set("ticket", Encryption::Ticket(Secrets::Get().signaturePrefix, request.data.Get<std::string>("version"),
-                                                request.uri, request.data.Get<std::string>("session"), timestamp));
+  request.data.Set("ticket",
+                   Encryption::Ticket(Secrets::Get().signaturePrefix, request.data.Get<std::string>("version"),
+                                      request.uri, request.data.Get<std::string>("session"), timestamp));
   request.data.Set("timestamp", timestamp);
 }
 

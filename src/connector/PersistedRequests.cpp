@@ -2,9 +2,11 @@
 
 #include <algorithm>
 
-#include "engine/core/Log.h"
+#include "services/core/CoreLogger.h"
 
 namespace vexmo::connector {
+
+using services::CoreLogger;
 
 namespace {
 std::string KeyOf(int64_t userId) { return "persisted_requests2_" + std::to_string(userId); }
@@ -22,12 +24,13 @@ std::vector<RawRequest> PersistedRequests::Read(int64_t userId) {
     try {
       read();
     } catch (const std::exception& error) {
-      Log::Warning("[CoreLogger] cannot read a stored request: {}", error.what());
+      CoreLogger::LogWarning(fmt::format("cannot read a stored request: {}", error.what()));
     }
   };
   guarded([&] {
     const Json stored = ParseJson(*text, KeyOf(userId));
-    for (const Json& each : stored.at("Requests")) guarded([&] {
+    for (const Json& each : stored.at("Requests"))
+      guarded([&] {
         RawRequest request;
         FromJson(each, request);
         _entries.push_back({request.Id(), JsonText(each)});
@@ -40,7 +43,8 @@ std::vector<RawRequest> PersistedRequests::Read(int64_t userId) {
 void PersistedRequests::Put(int64_t userId, const RawRequest& request) {
   if (_userId != userId) Read(userId);
   Entry entry{request.Id(), ToText(request)};
-  const auto known = std::find_if(_entries.begin(), _entries.end(), [&](const Entry& each) { return each.id == entry.id; });
+  const auto known =
+      std::find_if(_entries.begin(), _entries.end(), [&](const Entry& each) { return each.id == entry.id; });
   known == _entries.end() ? _entries.push_back(std::move(entry)) : void(*known = std::move(entry));
   Save();
 }

@@ -1,12 +1,14 @@
 #include "connector/Persistence.h"
 
 #include "engine/core/Encoding.h"
-#include "engine/core/Log.h"
 #include "engine/data/Cipher.h"
 #include "engine/data/Files.h"
 #include "engine/data/Secrets.h"
+#include "services/core/CoreLogger.h"
 
 namespace vexmo::connector {
+
+using services::CoreLogger;
 
 namespace {
 constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";
@@ -17,7 +19,7 @@ void IPersistence::Clear() {
 }
 
 void IPersistence::ReportUnreadable(const std::exception& error) {
-  Log::Warning("[CoreLogger] cannot read a stored value: {}", error.what());
+  CoreLogger::LogWarning(fmt::format("cannot read a stored value: {}", error.what()));
 }
 
 FileOnlyPersistence::FileOnlyPersistence(std::filesystem::path folder, std::string sharedKey)
@@ -34,7 +36,7 @@ std::optional<std::string> FileOnlyPersistence::GetRaw(const std::string& name) 
   try {
     return Cipher::Decrypt(Files::Read(PathOf(name)), _key, _vector);
   } catch (const std::exception& error) {
-    Log::Warning("[CoreLogger] cannot read {}: {}", name, error.what());
+    CoreLogger::LogWarning(fmt::format("cannot read {}: {}", name, error.what()));
     return std::nullopt;
   }
 }
@@ -44,7 +46,7 @@ bool FileOnlyPersistence::Write(const std::string& name, std::string_view json) 
     Files::Write(PathOf(name), Cipher::Encrypt(std::string(ByteOrderMark).append(json), _key, _vector));
     return true;
   } catch (const std::exception& error) {
-    Log::Warning("[CoreLogger] cannot write {}: {}", name, error.what());
+    CoreLogger::LogWarning(fmt::format("cannot write {}: {}", name, error.what()));
     return false;
   }
 }
@@ -59,7 +61,7 @@ bool FileOnlyPersistence::Remove(const std::string& name) {
   try {
     return FileOnlyPersistence::Contains(name) && Files::Delete(PathOf(name));
   } catch (const std::exception& error) {
-    Log::Warning("[CoreLogger] cannot delete {}: {}", name, error.what());
+    CoreLogger::LogWarning(fmt::format("cannot delete {}: {}", name, error.what()));
     return false;
   }
 }

@@ -50,7 +50,7 @@ class IPersistence {
   virtual bool Remove(const std::string& name) = 0;  // true when there was one
   virtual bool Contains(const std::string& name) = 0;
   virtual std::vector<std::string> Keys() = 0;
-  void Clear();
+  virtual void Clear();
 
  protected:
   virtual bool HasMemory() const { return false; }
@@ -87,6 +87,10 @@ class FilePersistence : public FileOnlyPersistence {
   bool PutRaw(const std::string& name, std::string_view json) override;
   bool Remove(const std::string& name) override;
   bool Contains(const std::string& name) override;
+  void Clear() override {
+    FileOnlyPersistence::Clear();
+    ClearMemory();
+  }
   void ClearMemory() { _memory.clear(); }
 
  protected:

@@ -6,9 +6,11 @@
 #include "connector/QueueExecutor.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Guarded.h"
-#include "engine/core/Log.h"
+#include "services/core/CoreLogger.h"
 
 namespace vexmo::connector {
+
+using services::CoreLogger;
 
 namespace {
 constexpr double FirstPause = 5, LongestPause = 120;
@@ -19,8 +21,8 @@ void QueueJob::Reject(const std::exception_ptr& error) const {
 }
 
 std::shared_ptr<QueueJob> Queue::TwinOf(const QueueJob& job) const {
-  const auto twin =
-      std::find_if(_jobs.begin(), _jobs.end(), [&](const auto& each) { return each->request.AsksTheSameAs(job.request); });
+  const auto twin = std::find_if(_jobs.begin(), _jobs.end(),
+                                 [&](const auto& each) { return each->request.AsksTheSameAs(job.request); });
   return twin == _jobs.end() ? nullptr : *twin;
 }
 
@@ -49,14 +51,13 @@ void Queue::Start() {
     _transfer = _executor.Send(job->request);
     _current = job;
   } catch (const std::exception& error) {
-    Log::Error("[CoreLogger] cannot send {}: {}", job->request.uri, error.what());
+    CoreLogger::LogError(fmt::format("cannot send {}: {}", job->request.uri, error.what()));
     job->Reject(std::make_exception_ptr(ConnectorError(error.what(), ConnectorErrorReason::SerializationError)));
   }
 }
 
 void Queue::Finish(const std::shared_ptr<QueueJob>& job, const Transfer& transfer) {
-  const Outcome outcome =
-      transfer.Result(job->request.queueId + ")(" + transfer.Url(), _executor.LogHTTPBodies);
+  const Outcome outcome = transfer.Result(job->request.queueId + ")(" + transfer.Url(), _executor.LogHTTPBodies);
   using enum Outcome::Kind;
   if (outcome.kind == ConnectionFailed) return Retry(job, transfer);
   if (outcome.kind != InvalidStatus) _failures = 0;
@@ -75,14 +76,14 @@ void Queue::Retry(const std::shared_ptr<QueueJob>& job, const Transfer& transfer
   if (request.limitedRetries && request.retries >= request.retryLimit) {
     const std::string message = fmt::format("max({}) ({}) retries reached for {}, aborting!!", request.queueId,
                                             request.retryLimit, transfer.Url());
-    Log::Information("[CoreLogger] {}", message);
+    CoreLogger::Log(message);
     _failures = 0;
     _executor.RemoveStored(*job);
     return job->Reject(std::make_exception_ptr(ConnectorError(message, ConnectorErrorReason::ConnectionLost)));
   }
   _wait = std::min(FirstPause * std::exp2(_failures++), LongestPause);
-  Log::Information("[CoreLogger] Request({})({}): Failed to connect, retrying in {} sec, reason={}", request.queueId,
-                   transfer.Url(), _wait, transfer.ErrorMessage());
+  CoreLogger::Log(fmt::format("Request({})({}): Failed to connect, retrying in {} sec, reason={}", request.queueId,
+                              transfer.Url(), _wait, transfer.ErrorMessage()));
   if (request.limitedRetries) {
     ++request.retries;
     _executor.Store(*job);

@@ -3,12 +3,16 @@
 #include <algorithm>
 #include <array>
 
+#include "connector/records/OtherUsers.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
 #include "engine/core/Strings.h"
 #include "engine/core/TimeZone.h"
+#include "services/core/CoreLogger.h"
 
 namespace vexmo::connector {
+
+using services::CoreLogger;
 
 QueueExecutor::QueueExecutor(std::string apiUrl, std::string applicationKey, std::shared_ptr<IPersistence> persistence,
                              std::shared_ptr<HttpExecutor> executor, std::string sharedKey)
@@ -42,7 +46,7 @@ void QueueExecutor::Enqueue(std::shared_ptr<QueueJob> job, Place place) {
   if (!job->request.allowDuplicate)
     if (const auto twin = queue->TwinOf(*job)) {
       // The one in front stays, since the server may know it already. Both are answered.
-      Log::Warning("[CoreLogger] Cannot queue duplicate request({})", job->request.uri);
+      CoreLogger::LogWarning(fmt::format("Cannot queue duplicate request({})", job->request.uri));
       QueueJob& kept = place == Place::First ? *job : *twin;
       QueueJob& dropped = place == Place::First ? *twin : *job;
       kept.receivers.insert(kept.receivers.end(), dropped.receivers.begin(), dropped.receivers.end());
@@ -99,7 +103,7 @@ std::unique_ptr<Transfer> QueueExecutor::Send(RawRequest& request) {
   request.data.Set("localTimeZone", TimeZoneId.value_or(TimeZone::Id()));
   Corvel::SignRequest(request);
   const std::string url = GetUrl(request.uri);
-  if (LogHTTPBodies) Log::Information("[CoreLogger] Request({})({}):{}", request.queueId, url, request.data.Text());
+  if (LogHTTPBodies) CoreLogger::Log(fmt::format("Request({})({}):{}", request.queueId, url, request.data.Text()));
   return std::make_unique<Transfer>(*_executor, url, UserAgent, request.data.Text(), _sharedKey);
 }
 
@@ -109,6 +113,11 @@ std::string QueueExecutor::GetUrl(std::string uri) const {
   if (ApplicationID == 1 && std::none_of(shared.begin(), shared.end(), [&](auto end) { return uri.ends_with(end); }))
     uri = Replace(uri, "/common/", "/tolvar/");
   return _apiUrl + uri;
+}
+
+void QueueExecutor::UpdateApplicationActivity(ApplicationActivityStatus status, bool sendRequestChange) {
+  _activity = std::move(status);
+  if (sendRequestChange && !IsLoggedOut()) QueueRequest(RequestUpdateOnlinePresence());
 }
 
 void QueueExecutor::Update() {

@@ -14,8 +14,8 @@
 #include "connector/PersistedRequests.h"
 #include "connector/Queue.h"
 #include "engine/core/Guarded.h"
-#include "engine/core/Log.h"
 #include "engine/core/Promise.h"
+#include "services/core/CoreLogger.h"
 
 namespace vexmo::connector {
 
@@ -106,15 +106,16 @@ class QueueExecutor::PromisedAnswer : public Receiver {
  public:
   using Answer = typename R::Answer;
 
-  PromisedAnswer(QueueExecutor& executor, Promise<Answer> promise) : _executor(executor), _promise(std::move(promise)) {}
+  PromisedAnswer(QueueExecutor& executor, Promise<Answer> promise)
+      : _executor(executor), _promise(std::move(promise)) {}
 
   void Resolve(std::string_view json) override {
     Answer answer;
     try {
       answer = FromText<Answer>(json, R::Attribute.uri);
     } catch (const std::exception& error) {
-      Log::Error("[CoreLogger] An error occurred when deserializing a response body ({}): {}", R::Attribute.uri,
-                 error.what());
+      services::CoreLogger::LogError(
+          fmt::format("An error occurred when deserializing a response body ({}): {}", R::Attribute.uri, error.what()));
       return Reject(std::make_exception_ptr(
           ConnectorError("Failed to deserialize response body.", ConnectorErrorReason::DeserializationError)));
     }

@@ -2,9 +2,11 @@
 
 #include <algorithm>
 
-#include "engine/core/Log.h"
+#include "services/core/CoreLogger.h"
 
 namespace vexmo::connector {
+
+using services::CoreLogger;
 
 void RequestMembers::SetTrack(KeyValue track) {
   if (!tracks) tracks.emplace();
@@ -22,7 +24,7 @@ void RequestMembers::AddGlobalTrackVar(const GlobalTrackVar& variable) {
   try {
     value = variable.value();
   } catch (const std::exception& error) {
-    Log::Error(error.what());
+    CoreLogger::LogError(error.what());
   }
   const auto hasKey = [&](const KeyValue& each) { return each.key == variable.key; };
   if (!tracks || std::none_of(tracks->begin(), tracks->end(), hasKey)) SetTrack({variable.key, value});

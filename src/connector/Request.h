@@ -81,24 +81,24 @@ struct RequestMembers {
 
   static constexpr auto Fields() {
     using R = RequestMembers;
-    return FieldTable(
-        Field("userId", &R::userId), Field("applicationId", &R::applicationId),
-        Field("applicationKey", &R::applicationKey), Field("timestamp", &R::timestamp),
-        Field("localTimestamp", &R::localTimestamp), Field("localTimeZone", &R::localTimeZone),
-        Field("version", &R::version), Field("session", &R::session), Field("ticket", &R::ticket),
-        Field("platform", &R::platform), Field("locale", &R::locale), Field("premium", &R::premium),
-        Field("deviceModel", &R::deviceModel), Field("osVersion", &R::osVersion),
-        Field("advertisingId", &R::advertisingId), Field("deviceId", &R::deviceId),
-        Field("clientGeneratedId", &R::clientGeneratedId), Field("attributionProviderId", &R::attributionProviderId),
-        Field("applicationActivityStatus", &R::applicationActivityStatus), Field("tracks", &R::tracks));
+    return FieldTable(Field("userId", &R::userId), Field("applicationId", &R::applicationId),
+                      Field("applicationKey", &R::applicationKey), Field("timestamp", &R::timestamp),
+                      Field("localTimestamp", &R::localTimestamp), Field("localTimeZone", &R::localTimeZone),
+                      Field("version", &R::version), Field("session", &R::session), Field("ticket", &R::ticket),
+                      Field("platform", &R::platform), Field("locale", &R::locale), Field("premium", &R::premium),
+                      Field("deviceModel", &R::deviceModel), Field("osVersion", &R::osVersion),
+                      Field("advertisingId", &R::advertisingId), Field("deviceId", &R::deviceId),
+                      Field("clientGeneratedId", &R::clientGeneratedId),
+                      Field("attributionProviderId", &R::attributionProviderId),
+                      Field("applicationActivityStatus", &R::applicationActivityStatus), Field("tracks", &R::tracks));
   }
 
  private:
   void SetTrack(KeyValue track);
 };
 
-// A call to the game server whose answer is an AnswerRecord. A class derived from it names its APIAttribute and adds its
-// own members to the table; one of the same name takes the place of the common one.
+// A call to the game server whose answer is an AnswerRecord. A class derived from it names its APIAttribute and adds
+// its own members to the table; one of the same name takes the place of the common one.
 template <class AnswerRecord>
 struct Request : RequestMembers {
   using Answer = AnswerRecord;

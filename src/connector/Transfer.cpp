@@ -3,11 +3,13 @@
 #include "connector/Encryption.h"
 #include "connector/Errors.h"
 #include "engine/core/Encoding.h"
-#include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/core/Strings.h"
+#include "services/core/CoreLogger.h"
 
 namespace vexmo::connector {
+
+using services::CoreLogger;
 
 Transfer::Transfer(HttpExecutor& executor, std::string url, const std::string& userAgent, std::string_view json,
                    std::string key)
@@ -24,7 +26,7 @@ Outcome Transfer::Result(const std::string& name, bool logsBody) const {
   if (_response->Error()) return {ConnectionFailed};
   const int status = _response->Status();
   if (status != 200 && status != 500) {
-    Log::Warning("[CoreLogger] server returned an invalid status code ({})", status);
+    CoreLogger::LogWarning(fmt::format("server returned an invalid status code ({})", status));
     return {InvalidStatus, "",
             std::make_exception_ptr(ConnectorError("invalid status code (" + std::to_string(status),
                                                    ConnectorErrorReason::InvalidHTTPStatusCode))};
@@ -34,10 +36,10 @@ Outcome Transfer::Result(const std::string& name, bool logsBody) const {
   bool isReadable = true;
   try {
     if (!_response->Body().empty()) json = Encryption::DecryptDecompress(_response->Body(), _key, _vector);
-    if (logsBody) Log::Information("[CoreLogger] Received Response({}): {}", name, json);
+    if (logsBody) CoreLogger::Log(fmt::format("Received Response({}): {}", name, json));
   } catch (const std::exception& error) {
     isReadable = false;
-    Log::Error("[CoreLogger] Received Response({}): {}", name, error.what());
+    CoreLogger::LogError(fmt::format("Received Response({}): {}", name, error.what()));
   }
 
   if (status == 200) {
@@ -53,7 +55,8 @@ Outcome Transfer::Result(const std::string& name, bool logsBody) const {
   } catch (const std::exception&) {
     refusal.message = ServerError::InternalError;
     refusal.description = logsBody ? "The response body could not be deserialized. Interpreted as an UTF8 string, the "
-                                     "response body was: " + _response->Body()
+                                     "response body was: " +
+                                         _response->Body()
                                    : "Unknown server error; could not deserialize response body.";
   }
   return {refusal.message == ServerError::ForceUpgrade ? UpgradeForced : Refused, "",

@@ -1,5 +1,7 @@
 #include "connector/records/Multiplayer.h"
 
+#include "connector/CorvelCache.h"
+
 namespace vexmo::connector {
 
 bool operator==(const MultiplayerRoomParticipant& a, const MultiplayerRoomParticipant& b) {
@@ -32,6 +34,17 @@ std::string MultiplayerReceivedInvite::ToString() const {
 std::string MultiplayerSentInvite::ToString() const {
   return fmt::format("[MultiplayerSentInvite] invitee:{} room:{} ", invitee ? invitee->ToString() : "",
                      room ? room->ToString() : "");
+}
+
+// A room that the client should have and hasn't is left out.
+void MultiplayerRefreshResponse::ExtraCache(CorvelCache& cache) {
+  const auto isLost = [&cache](std::shared_ptr<MultiplayerRoom>& room) {
+    if (room) room = cache.DoCache(room);
+    return !room;
+  };
+  if (rooms) std::erase_if(*rooms, isLost);
+  if (receivedInvites) std::erase_if(*receivedInvites, [&](auto& invite) { return isLost(invite.room); });
+  if (sentInvites) std::erase_if(*sentInvites, [&](auto& invite) { return isLost(invite.room); });
 }
 
 std::vector<std::shared_ptr<MultiplayerRoom>> MultiplayerRefreshResponse::GetAllRooms() const {

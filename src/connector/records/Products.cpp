@@ -1,5 +1,7 @@
 #include "connector/records/Products.h"
 
+#include "connector/CorvelCache.h"
+
 namespace vexmo::connector {
 
 namespace {
@@ -57,6 +59,10 @@ std::optional<DateTime> CommerceDetails::GetFurthestOfferEndDate() const {
   for (const auto& offer : offers.Items())
     if (offer.HasEndDate()) furthest = std::max(furthest, std::optional(offer.GetEndDate()));
   return furthest;
+}
+
+void CachableCommerceDetails::ExtraCache(CorvelCache& cache) {
+  if (products) products = cache.DoCache(products);
 }
 
 CommerceDetails CachableCommerceDetails::ToCommerceDetails() const {

@@ -41,7 +41,7 @@ void Image::Prepare(const Painter& painter, Vector2 size) {
   if (IsUpToDate(size, density, isWhole)) return;
   _source = {_sprite, _shape, _material, _material ? _material->State() : 0, size, density, _isSliced, isWhole};
   _shadow = {};
-  if (!_sprite && _shape && _shape->shadow && (HasEffects() || isWhole)) {
+  if (!_sprite && _shape && _shape->shadow && (HasEffects() || _material || isWhole)) {
     Shape shadow = *_shape, panel = *_shape;
     shadow.colour = {0, 0, 0, 0};
     shadow.gradient.clear();

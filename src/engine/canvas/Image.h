@@ -85,7 +85,7 @@ class Image : public Graphic {
 
   Source _source;
   DrawnPicture _drawn;
-  DrawnPicture _shadow;  // apart from the panel, where a mesh effect colours that one
+  DrawnPicture _shadow;  // apart from the panel, where an effect or a material colours that one
   PixelDensity _density;
 };
 

@@ -34,16 +34,18 @@ class Text : public Graphic, public TextStyle {
   }
 
  private:
+  struct Measures {
+    std::string content;
+    TextStyle style;
+    Vector2 size;  // without wrapping
+    float width;   // and the height within it
+    float height;
+  };
+  const Measures& Measured(float width) const;
   const TextLayout& Layout() const;
   Rect OnCanvas(const Rect& area) const;
 
-  struct Measure {
-    std::string content;
-    TextStyle style;
-    float width;
-    Vector2 size;
-  };
-  mutable std::optional<Measure> _preferred;  // layouts ask in every frame
+  mutable std::unique_ptr<Measures> _measures;
   mutable std::unique_ptr<TextLayout> _layout;
   mutable std::string _laidOutContent;
   mutable TextStyle _laidOutStyle;

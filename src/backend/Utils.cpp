@@ -1,0 +1,42 @@
+#include "backend/Utils.h"
+
+#include "backend/VantorConfig.h"
+#include "engine/core/Strings.h"
+#include "platform/Device.h"
+
+namespace vexmo::backend {
+
+using platform::Device;
+
+std::string Utils::GetPlatform() {
+  return VantorConfig::Instance().GetAndroidStore() == AndroidStore::Amazon ? "amazon" : "android";
+}
+
+std::string Utils::GetUserAgent() {
+  std::string platform = GetPlatform();
+  platform[0] = UpperCase(platform.substr(0, 1))[0];
+  return fmt::format("{}/{}/{}", platform, VantorConfig::Instance().GetApplicationName(), Device::Get().AppVersion());
+}
+
+Promise<std::string> Utils::GetAdvertisingId() {
+  return Device::Get().AdvertisingId().Then(
+      [](const std::string& id) { return id == "00000000-0000-0000-0000-000000000000" ? "" : id; });
+}
+
+std::map<std::string, std::string> GetQueryParameters(std::string_view address) {
+  std::map<std::string, std::string> parameters;
+  address = address.substr(0, address.find('#'));
+  const size_t start = address.find('?');
+  if (start == address.npos) return parameters;
+  for (const std::string& piece : Split(Replace(address.substr(start + 1), ";", "&"), "&")) {
+    const size_t nameStart = piece.find_first_not_of("?=");
+    if (nameStart == piece.npos) continue;
+    const size_t end = std::min(piece.find('=', nameStart), piece.size());
+    const std::string value = end < piece.size() ? piece.substr(end + 1) : "";
+    const auto [known, isNew] = parameters.emplace(piece.substr(nameStart, end - nameStart), value);
+    if (!isNew) known->second += "," + value;
+  }
+  return parameters;
+}
+
+}  // namespace vexmo::backend

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "connector/CorvelCache.h"
+#include "connector/ObservableHandler.h"
+#include "connector/QueueExecutor.h"
+
+namespace vexmo::connector {
+
+// Asks the server for what has changed.
+template <IsRequest R>
+class RequestObservableHandler : public ObservableHandler {
+ public:
+  using Answer = typename R::Answer;
+  using RequestGenerator = Function<std::optional<R>(const ObservablePath&)>;
+  using ResponseReceiver = Action<const ObservablePath&, const std::shared_ptr<Answer>&>;  // none: the request failed
+
+  RequestObservableHandler(QueueExecutor& queueExecutor, ClientPushHandler& pushHandler, ObservablePath prefix,
+                           RequestGenerator requestGenerator, ResponseReceiver responseReceiver,
+                           std::optional<float> minimumNotifyInSec = {})
+      : ObservableHandler(pushHandler, std::move(prefix), minimumNotifyInSec),
+        _queueExecutor(queueExecutor),
+        _requestGenerator(std::move(requestGenerator)),
+        _responseReceiver(std::move(responseReceiver)) {
+    NotifyListeners.Add({this, &RequestObservableHandler::RequestNotify});
+  }
+
+ protected:
+  virtual std::optional<R> GenerateRequest(const ObservablePath& path) { return _requestGenerator(path); }
+  virtual void ReceiveResponse(const ObservablePath& path, const std::shared_ptr<Answer>& response) {
+    _responseReceiver(path, response);
+  }
+
+ private:
+  void RequestNotify(const ObservablePath& path) {
+    if (!path.IsRequestSupported) return;
+    const std::optional<R> request = GenerateRequest(path);
+    if (!request) return;
+    const Promise<Answer> promise = _queueExecutor.QueueRequest(*request, 1);
+    promise.Then(this, [this, path](const Answer& answer) { ReceiveResponse(path, std::make_shared<Answer>(answer)); })
+        .Catch(this, [this, path, promise](const std::exception& error) {
+          if (promise.IsRejected()) return ReceiveResponse(path, nullptr);
+          services::CoreLogger::LogError(error.what());
+        });
+  }
+
+  QueueExecutor& _queueExecutor;
+  RequestGenerator _requestGenerator;
+  ResponseReceiver _responseReceiver;
+};
+
+// Lets the server say that the stored copy still holds. Then nobody is told.
+template <IsRequest R>
+class CachedRequestObservableHandler : public RequestObservableHandler<R> {
+ public:
+  using Base = RequestObservableHandler<R>;
+  using typename Base::Answer;
+  using CacheReceiver = Function<std::shared_ptr<Answer>(const ObservablePath&)>;  // the stored copy, if any
+
+  CachedRequestObservableHandler(QueueExecutor& queueExecutor, CorvelCache& corvelCache, ClientPushHandler& pushHandler,
+                                 ObservablePath prefix, typename Base::RequestGenerator requestGenerator,
+                                 typename Base::ResponseReceiver responseReceiver, CacheReceiver cacheReceiver,
+                                 std::optional<float> minimumNotifyInSec = {})
+      : Base(queueExecutor, pushHandler, std::move(prefix), std::move(requestGenerator), std::move(responseReceiver),
+             minimumNotifyInSec),
+        _corvelCache(corvelCache),
+        _cacheReceiver(std::move(cacheReceiver)) {}
+
+ protected:
+  std::optional<R> GenerateRequest(const ObservablePath& path) override {
+    std::optional<R> request = Base::GenerateRequest(path);
+    if (request) request->CopyCacheKeys(_cacheReceiver(path).get());
+    return request;
+  }
+  void ReceiveResponse(const ObservablePath& path, const std::shared_ptr<Answer>& response) override {
+    if (response && !response->IsCacheOk()) Base::ReceiveResponse(path, _corvelCache.DoCache(response));
+  }
+
+ private:
+  CorvelCache& _corvelCache;
+  CacheReceiver _cacheReceiver;
+};
+
+}  // namespace vexmo::connector
