@@ -2,7 +2,7 @@
 
 #include <queue>
 
-#include "engine/objects/GameObject.h"
+#include "engine/objects/ComponentClass.h"
 
 namespace vexmo::ui {
 

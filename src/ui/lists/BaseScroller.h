@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/lists/ScrollLoader.h"
+#include "ui/lists/ScrollerExtensions.h"
 #include "ui/views/IViewModel.h"
 
 namespace vexmo::ui {

@@ -27,7 +27,7 @@ Routine HideLater() {
   LoadingIndicatorFullscreen::Hide();
 }
 
-void StopRoutines() {
+void StopRunning() {
   RoutineRunner::Stop(RunnerKeyAutohide);
   RoutineRunner::Stop(RunnerKeyTexts);
 }
@@ -55,7 +55,7 @@ void LoadingIndicatorFullscreen::Start() {
 }
 
 void LoadingIndicatorFullscreen::OnDestroy() {
-  if (IsRegistered()) StopRoutines();
+  if (IsRegistered()) StopRunning();
   PersistentSingleton::OnDestroy();
 }
 
@@ -67,11 +67,11 @@ void LoadingIndicatorFullscreen::FadeIn(bool autoHide) {
   if (autoHide)
     RoutineRunner::Run(HideLater(), RunnerKeyAutohide);
   else
-    StopRoutines();
+    StopRunning();
 }
 
 void LoadingIndicatorFullscreen::FadeOut() {
-  StopRoutines();
+  StopRunning();
   Tween::StopAllOf(*_container);
   Tween::StopAllOf(*_text);
   Tween::StopAllOf(*_containerBottomImage);
@@ -79,7 +79,7 @@ void LoadingIndicatorFullscreen::FadeOut() {
 }
 
 void LoadingIndicatorFullscreen::OnFadedOut() {
-  StopRoutines();  // a text may have been asked for meanwhile
+  StopRunning();  // a text may have been asked for meanwhile
   _text->Object().SetActive(false);
   _container->Object().SetActive(false);
   _containerBottomImage->Object().SetActive(false);
