@@ -32,6 +32,13 @@ const Handlers::Handler* Handlers::Find(const std::string& path) const {
   return found == _handlers.end() ? nullptr : &found->second;
 }
 
+std::map<std::string, std::string> Handlers::DataFiles(const std::string& folder) const {
+  std::map<std::string, std::string> texts;
+  for (const auto& file : std::filesystem::directory_iterator(std::filesystem::path(_dataFolder) / folder))
+    texts[file.path().stem()] = Files::Read(file.path());
+  return texts;
+}
+
 std::string Handlers::ReadDataFile(const std::string& name) const {
   return Files::Read(std::filesystem::path(_dataFolder) / name);
 }

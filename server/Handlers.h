@@ -58,6 +58,8 @@ class Handlers {
   T DataFile(const std::string& name) const {
     return FromText<T>(ReadDataFile(name), name);
   }
+  // The texts of all files of a folder there, by their names without the ending.
+  std::map<std::string, std::string> DataFiles(const std::string& folder) const;
   // A waiting time or the like, from settings.json there.
   template <class T>
   T Setting(std::string_view name, T fallback) const {

@@ -14,6 +14,7 @@
 #include "engine/net/HttpRequest.h"
 #include "engine/objects/World.h"
 #include "engine/screen/Screen.h"
+#include "platform/ScreenReaderElement.h"
 
 namespace vexmo::app {
 
@@ -27,15 +28,21 @@ bool IsOnScreen(const GameObject& object) {
   return seen.width > 0 && seen.height > 0 && Canvas::IsShown(object);
 }
 
+bool ShowsText(const GameObject& object, const std::string& wanted) {
+  if (const Text* text = object.GetComponent<Text>();
+      text && text->IsActiveAndEnabled() && text->PlainContent() == wanted)
+    return true;
+  const auto* element = object.GetComponent<platform::ScreenReaderElement>();
+  return element && element->IsActiveAndEnabled() && element->SpokenText == wanted;
+}
+
 GameObject* Find(const std::string& name, bool isText) {
   GameObject* found = nullptr;
   for (GameObject* root : World::Get().Roots()) {
     if (!root->IsActive()) continue;
     root->ForEachBelow(
         [&](GameObject& object) {
-          const Text* text = isText ? object.GetComponent<Text>() : nullptr;
-          const bool isMeant = isText ? text && text->IsActiveAndEnabled() && text->PlainContent() == name
-                                      : object.Name == name;
+          const bool isMeant = isText ? ShowsText(object, name) : object.Name == name;
           if (isMeant && IsOnScreen(object)) found = &object;  // the last one drawn lies in front
         },
         false);
@@ -104,14 +111,15 @@ void Walk::Do(const Step& step) {
   } else if (verb == "hold") {
     Tap(target(1), 1);
   } else if (verb == "type") {
-    Input::Type(word(1));
+    Input::Typed(word(1));
     PassFrame();
   } else if (verb == "erase") {
-    Input::SelectAll();
-    Input::Erase();
+    Input::KeyDown(KeyPress{Key::A, false, true});
+    Input::KeyDown(Key::Backspace);
     PassFrame();
   } else if (verb == "press") {
-    word(1) == "back" ? Input::PressBack() : Input::PressReturn();
+    if (word(1) != "back" && word(1) != "enter") throw std::invalid_argument("no key is named " + word(1));
+    Input::KeyDown(word(1) == "back" ? Key::Escape : Key::Return);
     PassFrame();
   } else if (verb == "drag" || verb == "fling") {
     const float length = static_cast<float>(Number(word(3)));
@@ -164,14 +172,15 @@ void Walk::WaitFor(const Target& target, bool isWanted, double seconds) {
 }
 
 Vector2 Walk::PlaceOf(const Target& target) {
-  const GameObject* object = Find(target.name, target.isText);
+  GameObject* object = Find(target.name, target.isText);
   if (!object) throw std::runtime_error(target.name + " is not on the screen");
   const Vector2 place = object->Transform.WorldBounds().Centre();
-  const GameObject* hit = Input::HandlerAt(place);
-  for (const GameObject* each = object; each && hit; each = each->Parent())
-    if (each == hit) return place;
-  if (hit && hit->Parent() && hit->GetComponentInParents<Component>() && Input::IsBelow(*hit, *object)) return place;
-  throw std::runtime_error(fmt::format("{} can't be touched: {} lies there", target.name, hit ? hit->Path() : "nothing"));
+  const auto hits = Canvas::HitAll(place);
+  GameObject* front = hits.empty() ? nullptr : &hits.front()->Object();
+  if (pointer::TakerOf<ClickHandler>(front) != pointer::TakerOf<ClickHandler>(object))
+    throw std::runtime_error(
+        fmt::format("{} can't be touched: {} lies there", target.name, front ? front->Path() : "nothing"));
+  return place;
 }
 
 void Walk::Tap(const Target& target, double seconds) {

@@ -3,13 +3,14 @@
 #include "engine/Engine.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "engine/data/Folders.h"
 #include "engine/objects/Scenes.h"
 #include "services/bus/Broadcaster.h"
 #include "services/bus/Messages.h"
 #include "services/container/ServiceExtensions.h"
 #include "services/container/ServicesLoader.h"
 #include "services/container/ServicesSource.h"
-#include "services/seams/AccountEvents.h"
+#include "services/seams/Account.h"
 
 namespace vexmo::services {
 namespace {
@@ -44,10 +45,12 @@ class DailyQuiz : public Quiz {};
 const RegisterAsset<Quiz> quiz("Quiz");
 const RegisterAsset<DailyQuiz> dailyQuiz("DailyQuiz");
 
-struct Account : AccountEvents {
+struct Player : Account {
   Event<> login, logout;
-  Event<>& LoginSuccess() override { return login; }
-  Event<>& LogoutCompleted() override { return logout; }
+  bool HasLocalUserData() const override { return true; }
+  std::string GetLocale() const override { return ""; }
+  Event<>& OnLoginSuccess() override { return login; }
+  Event<>& OnLogoutCompleted() override { return logout; }
 };
 
 class Services : public testing::Test {
@@ -123,6 +126,7 @@ TEST_F(Services, WaitForThoseTheyNeed) {
 }
 
 TEST_F(Services, AreFoundByTheirType) {
+  Folders::UseAssets("nowhere");
   EXPECT_EQ(ServicesSource::GetService<Quiz>(), nullptr);
   auto& plain = Assets::Make<Quiz>("plain");
   auto& daily = Assets::Make<DailyQuiz>("daily");
@@ -142,9 +146,9 @@ TEST_F(Services, GiveAValueWhenReady) {
 }
 
 TEST_F(Services, ComeAndGoWithThePlayer) {
-  auto owned = std::make_unique<Account>();
-  Account& account = *owned;
-  Seam<AccountEvents>::Fill(std::move(owned));
+  auto owned = std::make_unique<Player>();
+  Player& account = *owned;
+  Seam<Account>::Fill(std::move(owned));
   auto& one = Assets::Make<Quiz>("one");
   auto& two = Assets::Make<DailyQuiz>("two");
   Scenes::Add("Start",

@@ -37,7 +37,12 @@ struct Shown {
 // All graphics of a tree in drawing order.
 class Walk {
  public:
-  explicit Walk(Purpose purpose) : _purpose(purpose) {}
+  explicit Walk(Purpose purpose) : _purpose(purpose), _shown(std::exchange(Spare(), {})) {}
+  ~Walk() {
+    _shown.clear();
+    Spare() = std::move(_shown);
+  }
+  Walk(const Walk&) = delete;
 
   void Visit(const GameObject& object, const Painter::State& around, const Rect& parent) {
     if (!object.IsActive() || !object.IsAlive()) return;
@@ -92,6 +97,12 @@ class Walk {
   }
 
  private:
+  // Every frame needs as much room as the last one.
+  static std::vector<Shown>& Spare() {
+    static std::vector<Shown> spare;
+    return spare;
+  }
+
   struct Part {
     int order;
     std::ptrdiff_t begin, end;
@@ -121,16 +132,15 @@ void Draw(Painter& painter, Walk& walk, const Rect& screen) {
 
 Rect WholeCanvas() { return {0, 0, CanvasSize().x, CanvasSize().y}; }
 
-Walk WalkAll(Purpose purpose) {
-  Walk walk(purpose);
+void VisitAll(Walk& walk) {
   for (const GameObject* root : World::Get().Roots()) walk.Visit(*root, {}, WholeCanvas());
-  return walk;
 }
 
 }  // namespace
 
 void Canvas::DrawAll(Painter& painter) {
-  Walk walk = WalkAll(Purpose::Eye);
+  Walk walk(Purpose::Eye);
+  VisitAll(walk);
   Draw(painter, walk, WholeCanvas());
 }
 
@@ -143,7 +153,8 @@ void Canvas::DrawTree(Painter& painter, GameObject& root) {
 
 std::vector<Graphic*> Canvas::HitAll(Vector2 point) {
   std::vector<Graphic*> hit;
-  Walk walk = WalkAll(Purpose::Finger);
+  Walk walk(Purpose::Finger);
+  VisitAll(walk);
   const auto& shown = walk.Finish();
   for (auto each = shown.rbegin(); each != shown.rend(); ++each)
     if (each->graphic->TakesTouches() && (!each->state.clip || each->state.clip->Contains(point)) &&
@@ -157,7 +168,8 @@ bool Canvas::IsShown(const GameObject& object) {
   for (const GameObject* each = &object; each; each = each->Parent()) {
     const auto* canvas = each->GetComponent<Canvas>();
     const auto* group = each->GetComponent<CanvasGroup>();
-    if ((canvas && canvas->IsEnabled() && !canvas->IsVisible) || (group && group->IsEnabled() && group->Alpha <= 0)) return false;
+    if ((canvas && canvas->IsEnabled() && !canvas->IsVisible) || (group && group->IsEnabled() && group->Alpha <= 0))
+      return false;
   }
   return true;
 }

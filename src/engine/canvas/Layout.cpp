@@ -139,17 +139,18 @@ LayoutSize Layout::SizeOf(const GameObject& object, Axis axis) {
     best = rank;
   };
   const auto hearAll = [&](const LayoutSize& size, int rank) {
-    if (rank < 0) return;
     hear(size.min, static_cast<float>(rank), found.min, priority.min);
     hear(size.preferred, static_cast<float>(rank), found.preferred, priority.preferred);
     hear(size.flexible, static_cast<float>(rank), found.flexible, priority.flexible);
   };
   for (const auto& component : object.Components()) {
+    const CanvasRole role = component->Class().role;
     if (!component->IsActiveAndEnabled()) continue;
-    if (const auto* source = dynamic_cast<const LayoutSource*>(component.get())) {
-      if (const int rank = source->LayoutPriority(); rank >= 0) hearAll(source->SizeAlong(axis), rank);
-    } else if (const auto* graphic = dynamic_cast<const Graphic*>(component.get())) {
-      hearAll({-1, Along(graphic->PreferredSize(), axis), -1}, 0);
+    if (role == CanvasRole::Graphic) {
+      hearAll({-1, Along(static_cast<const Graphic&>(*component).PreferredSize(), axis), -1}, 0);
+    } else if (role == CanvasRole::Layout) {
+      const auto& source = dynamic_cast<const LayoutSource&>(*component);
+      if (const int rank = source.LayoutPriority(); rank >= 0) hearAll(source.SizeAlong(axis), rank);
     }
   }
   found.min = std::max(found.min, 0.f);

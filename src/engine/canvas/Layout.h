@@ -16,7 +16,8 @@ struct LayoutSize {
   float flexible = -1;  // the share of what is left over
 };
 
-// A component that says how large its object should be. Graphics do so by their PreferredSize.
+// A component that says how large its object should be; it has `role = CanvasRole::Layout`. Graphics do so by their
+// PreferredSize.
 class LayoutSource {
  public:
   virtual ~LayoutSource() = default;
@@ -40,6 +41,8 @@ class Layout {
 // Speaks for its object in place of the other components, or takes it out of its group's row.
 class LayoutElement : public Component, public LayoutSource {
  public:
+  static constexpr auto role = CanvasRole::Layout;
+
   Vector2 MinSize{-1, -1};
   Vector2 PreferredSize{-1, -1};
   Vector2 FlexibleSize{-1, -1};

@@ -38,6 +38,8 @@ constexpr auto Enumerators(Place) {
 // Places the active children of its object in their order.
 class LayoutGroup : public LayoutWorker, public LayoutSource {
  public:
+  static constexpr auto role = CanvasRole::Layout;
+
   Insets Padding;
   Place Alignment = Place::TopLeft;
 

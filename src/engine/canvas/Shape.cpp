@@ -43,7 +43,8 @@ void AddOutline(cairo_t* context, const Plan& plan, float inset) {
 }
 
 Bitmap Outline(const Plan& plan, float inset) {
-  Drawing drawing(plan.margin.left + plan.width + plan.margin.right, plan.margin.top + plan.height + plan.margin.bottom);
+  Drawing drawing(plan.margin.left + plan.width + plan.margin.right,
+                  plan.margin.top + plan.height + plan.margin.bottom);
   AddOutline(drawing.Context(), plan, inset);
   cairo_set_source_rgb(drawing.Context(), 1, 1, 1);
   cairo_fill(drawing.Context());
@@ -59,46 +60,51 @@ float Grain(int x, int y) {
   return (static_cast<float>(order[y & 7][x & 7]) - 31.5f) / 64 / 255;
 }
 
+Bitmap PaintShadow(const Shadow& shadow, const Plan& plan, const Bitmap& outline) {
+  const uint32_t clear = ToPixel(shadow.colour.WithAlpha(0));
+  Bitmap ground(outline.width, outline.height, clear);
+  const int right = static_cast<int>(std::lround(plan.shadowOffset.x)),
+            down = static_cast<int>(std::lround(-plan.shadowOffset.y));
+  for (int y = std::max(0, down); y < std::min(outline.height, outline.height + down); ++y)
+    for (int x = std::max(0, right); x < std::min(outline.width, outline.width + right); ++x) {
+      const float alpha = static_cast<float>(AlphaOf(outline.At(x - right, y - down))) * shadow.colour.a;
+      ground.At(x, y) = clear | static_cast<uint32_t>(alpha + 0.5f) << 24;
+    }
+  Blur(ground, plan.softness);
+  return ground;
+}
+
 Bitmap Paint(const Shape& shape, const Plan& plan) {
   const Bitmap outer = Outline(plan, 0);
   const Bitmap inner = plan.border > 0 ? Outline(plan, plan.border) : Bitmap();
-  Bitmap ground;
-  if (shape.shadow) {
-    const uint32_t clear = ToPixel(shape.shadow->colour.WithAlpha(0));
-    ground = Bitmap(outer.width, outer.height, clear);
-    const int right = static_cast<int>(std::lround(plan.shadowOffset.x)), down = static_cast<int>(std::lround(-plan.shadowOffset.y));
-    for (int y = std::max(0, down); y < std::min(outer.height, outer.height + down); ++y)
-      for (int x = std::max(0, right); x < std::min(outer.width, outer.width + right); ++x)
-        ground.At(x, y) = clear | static_cast<uint32_t>(std::lround(static_cast<float>(AlphaOf(outer.At(x - right, y - down))) *
-                                                                    shape.shadow->colour.a))
-                                      << 24;
-    Blur(ground, plan.softness);
-  }
+  const Bitmap ground = shape.shadow ? PaintShadow(*shape.shadow, plan, outer) : Bitmap();
   const bool hasGradient = shape.gradient.size() >= 2;
   const float angle = shape.angle * std::numbers::pi_v<float> / 180;
   const float width = static_cast<float>(plan.width), height = static_cast<float>(plan.height);
   const Vector2 way{std::cos(angle), std::sin(angle)};
   const float length = std::abs(width * way.x) + std::abs(height * way.y);
+  const Vector2 step = way * (1 / length);
+  const Vector2 start{0.5f - width / 2 - static_cast<float>(plan.margin.left),
+                      0.5f - height / 2 - static_cast<float>(plan.margin.top)};
   Bitmap painted(outer.width, outer.height);
   for (int y = 0; y < outer.height; ++y)
     for (int x = 0; x < outer.width; ++x) {
-      const float share = static_cast<float>(AlphaOf(outer.At(x, y))) / 255;
-      const Colour under = shape.shadow ? FromPixel(ground.At(x, y)) : Colour{1, 1, 1, 0};
-      if (share == 0 && shape.shadow) {
+      const int coverage = AlphaOf(outer.At(x, y));
+      if (coverage == 0 && shape.shadow) {
         painted.At(x, y) = ground.At(x, y);
         continue;
       }
       Colour colour = shape.colour;
       if (hasGradient) {
-        const float along = (static_cast<float>(x - plan.margin.left) + 0.5f - width / 2) * way.x +
-                            (static_cast<float>(y - plan.margin.top) + 0.5f - height / 2) * way.y;
-        colour = Mix(shape.gradient[0], shape.gradient[1], std::clamp(along / length + 0.5f, 0.f, 1.f));
+        const float along = (static_cast<float>(x) + start.x) * step.x + (static_cast<float>(y) + start.y) * step.y;
+        colour = Mix(shape.gradient[0], shape.gradient[1], std::clamp(along + 0.5f, 0.f, 1.f));
         const float grain = Grain(x, y);
         colour = {colour.r + grain, colour.g + grain, colour.b + grain, colour.a};
       }
       if (plan.border > 0) colour = Mix(shape.borderColour, colour, static_cast<float>(AlphaOf(inner.At(x, y))) / 255);
-      colour.a *= share;
-      painted.At(x, y) = ToPixel(shape.shadow ? Over(colour, under) : colour);
+      if (coverage < 255) colour.a *= static_cast<float>(coverage) / 255;
+      if (shape.shadow && colour.a < 1) colour = Over(colour, FromPixel(ground.At(x, y)));
+      painted.At(x, y) = ToPixel(colour);
     }
   return painted;
 }
@@ -149,27 +155,32 @@ DrawnPicture DrawShape(const Shape& shape, Vector2 size, float density, bool isW
     plan.softness = shape.shadow->softness * density;
     plan.shadowOffset = shape.shadow->offset * density;
     reach = static_cast<int>(std::ceil(plan.softness * 3));
-    const int right = static_cast<int>(std::lround(plan.shadowOffset.x)), up = static_cast<int>(std::lround(plan.shadowOffset.y));
-    plan.margin = {std::max(0, reach - right), std::max(0, reach + up), std::max(0, reach + right), std::max(0, reach - up)};
+    const int right = static_cast<int>(std::lround(plan.shadowOffset.x)),
+              up = static_cast<int>(std::lround(plan.shadowOffset.y));
+    plan.margin = {std::max(0, reach - right), std::max(0, reach + up), std::max(0, reach + right),
+                   std::max(0, reach - up)};
   }
   // A clear rim keeps turned edges smooth.
   if (isWhole)
-    for (int* side : {&plan.margin.left, &plan.margin.top, &plan.margin.right, &plan.margin.bottom}) *side = std::max(*side, 1);
+    for (int* side : {&plan.margin.left, &plan.margin.top, &plan.margin.right, &plan.margin.bottom})
+      *side = std::max(*side, 1);
 
-  // What lies between the corners is alike: one pixel stands for all of it.
+  // What lies between the corners is alike, along one side even in a gradient: a piece stands for all of it.
   const auto corner = [&](size_t a, size_t b) {
     return static_cast<int>(std::ceil(std::max({plan.radii[a], plan.radii[b], plan.border}))) + reach + 1;
   };
   Sides edges{corner(0, 3), corner(0, 1), corner(1, 2), corner(2, 3)};
-  const bool isAlike = !isWhole && shape.gradient.size() < 2;
-  if (isAlike && edges.left + edges.right < plan.width)
-    plan.width = edges.left + edges.right + 1;
-  else
-    edges.left = edges.right = -1;
-  if (isAlike && edges.top + edges.bottom < plan.height)
-    plan.height = edges.top + edges.bottom + 1;
-  else
-    edges.top = edges.bottom = -1;
+  const bool hasGradient = shape.gradient.size() >= 2;
+  const float turn = std::remainder(shape.angle, 180.f);
+  const int piece = hasGradient ? 64 : 1;
+  const auto shorten = [&](int& length, int& first, int& last, bool isAlike) {
+    if (isAlike && !isWhole && first + last + piece < length)
+      length = first + last + piece;
+    else
+      first = last = -1;
+  };
+  shorten(plan.width, edges.left, edges.right, !hasGradient || std::abs(turn) == 90);
+  shorten(plan.height, edges.top, edges.bottom, !hasGradient || turn == 0);
 
   std::vector<float> key = {static_cast<float>(plan.width), static_cast<float>(plan.height), plan.border, shape.angle};
   const auto add = [&](const Colour& colour) { key.insert(key.end(), {colour.r, colour.g, colour.b, colour.a}); };
@@ -190,11 +201,12 @@ DrawnPicture DrawShape(const Shape& shape, Vector2 size, float density, bool isW
   }
   const auto border = [](int edge, int margin) { return edge < 0 ? 0.f : static_cast<float>(edge + margin); };
   const auto units = [&](int pixels) { return static_cast<float>(pixels) / density; };
-  return {texture,
-          {border(edges.left, plan.margin.left), border(edges.top, plan.margin.top),
-           border(edges.right, plan.margin.right), border(edges.bottom, plan.margin.bottom)},
-          {units(plan.margin.left), units(plan.margin.top), units(plan.margin.right), units(plan.margin.bottom)},
-          density};
+  return {
+      texture,
+      {border(edges.left, plan.margin.left), border(edges.top, plan.margin.top), border(edges.right, plan.margin.right),
+       border(edges.bottom, plan.margin.bottom), hasGradient && (edges.left >= 0 || edges.top >= 0)},
+      {units(plan.margin.left), units(plan.margin.top), units(plan.margin.right), units(plan.margin.bottom)},
+      density};
 }
 
 }  // namespace vexmo

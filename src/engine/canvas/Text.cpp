@@ -24,21 +24,30 @@ int Text::LineCount() const { return Layout().LineCount(); }
 float Text::LineHeight() const { return Layout().LineHeight(); }
 float Text::DrawnSize() const { return Layout().FontSize(); }
 
-Vector2 Text::PreferredSize() const {
+// Layouts ask in every frame.
+const Text::Measures& Text::Measured(float width) const {
+  const bool isKnown = _measures && _measures->content == Content && _measures->style == *this;
+  if (isKnown && (width < 0 || width == _measures->width)) return *_measures;
   TextLayout free(Content, *this);
-  free.Fit({-1, -1});
-  const Vector2 size = free.Size();
-  const float width = Transform().Size().x;
-  if (!Wraps || size.x <= width) return size;
-  free.Fit({width, -1});
-  return {size.x, free.Size().y};
+  if (!isKnown) {
+    free.Fit({-1, -1});
+    _measures = std::make_unique<Measures>(Measures{Content, *this, free.Size(), -1, free.Size().y});
+  }
+  if (width >= 0) {
+    free.Fit({width, -1});
+    _measures->width = width;
+    _measures->height = free.Size().y;
+  }
+  return *_measures;
 }
 
-float Text::PreferredHeight(float width) const {
-  TextLayout free(Content, *this);
-  free.Fit({width, -1});
-  return free.Size().y;
+Vector2 Text::PreferredSize() const {
+  const Vector2 size = Measured(-1).size;
+  const float width = Transform().Size().x;
+  return !Wraps || size.x <= width || width <= 0 ? size : Vector2{size.x, Measured(width).height};
 }
+
+float Text::PreferredHeight(float width) const { return Measured(std::max(0.f, width)).height; }
 
 Rect Text::OnCanvas(const Rect& area) const {
   const Rect own = Transform().Rect();

@@ -34,9 +34,18 @@ class Text : public Graphic, public TextStyle {
   }
 
  private:
+  struct Measures {
+    std::string content;
+    TextStyle style;
+    Vector2 size;  // without wrapping
+    float width;   // and the height within it
+    float height;
+  };
+  const Measures& Measured(float width) const;
   const TextLayout& Layout() const;
   Rect OnCanvas(const Rect& area) const;
 
+  mutable std::unique_ptr<Measures> _measures;
   mutable std::unique_ptr<TextLayout> _layout;
   mutable std::string _laidOutContent;
   mutable TextStyle _laidOutStyle;

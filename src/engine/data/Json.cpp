@@ -2,6 +2,8 @@
 
 #include <strings.h>
 
+template class nlohmann::basic_json<nlohmann::ordered_map>;
+
 namespace vexmo {
 
 Json ParseJson(std::string_view text, std::string_view source) {

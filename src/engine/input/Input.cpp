@@ -3,8 +3,12 @@
 #include <algorithm>
 #include <set>
 
+#include <SDL_events.h>
+#include <SDL_keyboard.h>
+
 #include "engine/canvas/Canvas.h"
 #include "engine/core/ProcessWide.h"
+#include "engine/screen/Screen.h"
 
 namespace vexmo {
 
@@ -24,8 +28,15 @@ struct Finger {
   PointerEvent Event(Vector2 movement = {}) const { return {id, position, movement, start, over}; }
 };
 
+struct Waiting {
+  std::function<void()> run;
+  std::optional<int> moved;  // the finger whose place this only brings up to date
+};
+
 struct State {
-  std::vector<std::function<void()>> waiting;
+  State() { Screen::Events().Add(&Input::Handle); }
+
+  std::vector<Waiting> waiting;
   std::vector<Finger> fingers;  // those on the screen
   int primary = 0;
   Vector2 position;
@@ -38,17 +49,10 @@ struct State {
 
 State& Now() { return ProcessWide<State>(); }
 
-float PixelsPerUnit() { return 1; }
-
 Finger* Find(int id) {
   auto& fingers = Now().fingers;
   const auto found = std::find_if(fingers.begin(), fingers.end(), [id](const Finger& each) { return each.id == id; });
   return found == fingers.end() ? nullptr : &*found;
-}
-
-GameObject* HitAt(Vector2 point) {
-  const auto hit = Canvas::HitAll(point);
-  return hit.empty() ? nullptr : &hit.front()->Object();
 }
 
 template <class Handler>
@@ -83,7 +87,7 @@ void Press(int id, Vector2 point) {
     now.wentDown = true;
   }
   if (id == now.primary) now.position = point;
-  GameObject* hit = HitAt(point);
+  GameObject* hit = Input::HitAt(point);
   if (now.focus && !IsWithin(hit, now.focus->Object())) Input::DropFocus();
 
   Finger& finger = now.fingers.emplace_back(Finger{id, point, point});
@@ -104,10 +108,10 @@ void Move(int id, Vector2 point) {
   const Vector2 movement = point - finger->position;
   finger->position = point;
   finger->moved += movement;
-  Slide(*finger, HitAt(point));
+  Slide(*finger, Input::HitAt(point));
   if (!finger->dragged) return;
   if (!finger->isDragging) {
-    if ((point - finger->start).Length() * PixelsPerUnit() < static_cast<float>(now.dragThreshold)) return;
+    if ((point - finger->start).Length() * Screen::Scale() < static_cast<float>(now.dragThreshold)) return;
     finger->isDragging = true;
     finger->clicked = nullptr;
     if (!(finger->pressed == finger->dragged))
@@ -127,7 +131,7 @@ void Lift(int id, Vector2 point) {
   std::erase_if(now.fingers, [id](const Finger& each) { return each.id == id; });
   if (id == now.primary) now.wentUp = true;
   Send(finger.pressed.Get(), &PointerUpHandler::OnPointerUp, finger.Event());
-  if (finger.clicked && pointer::TakerOf<ClickHandler>(HitAt(point)) == finger.clicked.Get())
+  if (finger.clicked && pointer::TakerOf<ClickHandler>(Input::HitAt(point)) == finger.clicked.Get())
     Send(finger.clicked.Get(), &ClickHandler::OnPointerClick, finger.Event());
   // With the movement of the last frame, so that a fling has its speed; a finger that rested before has none.
   if (finger.isDragging)
@@ -138,7 +142,7 @@ void Lift(int id, Vector2 point) {
 
 template <class Call>
 void Later(Call call) {
-  Now().waiting.push_back(std::move(call));
+  Now().waiting.push_back({std::move(call), {}});
 }
 
 template <class Call>
@@ -153,14 +157,16 @@ void Input::PointerDown(Vector2 point, int finger) {
   Later([=] { Press(finger, point); });
 }
 void Input::PointerMove(Vector2 point, int finger) {
-  Later([=] { Move(finger, point); });
+  auto& waiting = Now().waiting;  // a mouse tells of its way more often than frames are drawn
+  if (!waiting.empty() && waiting.back().moved == finger) waiting.pop_back();
+  waiting.push_back({[=] { Move(finger, point); }, finger});
 }
 void Input::PointerUp(Vector2 point, int finger) {
   Later([=] { Lift(finger, point); });
 }
 void Input::Wheel(Vector2 point, Vector2 notches) {
   Later([=] {
-    GameObject* hit = HitAt(point);
+    GameObject* hit = Input::HitAt(point);
     const PointerEvent event{0, point, {}, point, hit};
     if (GameObject* taker = pointer::TakerOf<WheelHandler>(hit))
       pointer::Send<WheelHandler>(*taker, [&](WheelHandler& handler) { handler.OnWheel(event, notches); });
@@ -169,7 +175,9 @@ void Input::Wheel(Vector2 point, Vector2 notches) {
 void Input::KeyDown(const KeyPress& press) {
   Later([=] {
     Now().keys.insert(press.key);
-    ToFocus([&](TypingHandler& handler) { handler.OnKey(press); });
+    ToFocus([&](TypingHandler& handler) {
+      if (handler.OnKey(press)) Now().keys.erase(press.key);
+    });
   });
 }
 void Input::Typed(std::string text) {
@@ -179,13 +187,55 @@ void Input::Composing(std::string text) {
   Later([text] { ToFocus([&](TypingHandler& handler) { handler.OnComposing(text); }); });
 }
 
+void Input::Handle(const SDL_Event& event) {
+  const auto mouse = [](int x, int y) {
+    return Screen::ToCanvas({static_cast<float>(x), static_cast<float>(y)});
+  };
+  const auto finger = [](const SDL_TouchFingerEvent& touch) {
+    return CanvasSize() * Vector2{touch.x, 1 - touch.y};
+  };
+  switch (event.type) {
+    case SDL_MOUSEBUTTONDOWN:
+      if (event.button.which != SDL_TOUCH_MOUSEID && event.button.button == SDL_BUTTON_LEFT)
+        PointerDown(mouse(event.button.x, event.button.y));
+      break;
+    case SDL_MOUSEBUTTONUP:
+      if (event.button.which != SDL_TOUCH_MOUSEID && event.button.button == SDL_BUTTON_LEFT)
+        PointerUp(mouse(event.button.x, event.button.y));
+      break;
+    case SDL_MOUSEMOTION:
+      if (event.motion.which != SDL_TOUCH_MOUSEID) PointerMove(mouse(event.motion.x, event.motion.y));
+      break;
+    case SDL_MOUSEWHEEL:
+      Wheel(mouse(event.wheel.mouseX, event.wheel.mouseY), {event.wheel.preciseX, event.wheel.preciseY});
+      break;
+    // The mouse is finger 0.
+    case SDL_FINGERDOWN: PointerDown(finger(event.tfinger), static_cast<int>(event.tfinger.fingerId) + 1); break;
+    case SDL_FINGERMOTION: PointerMove(finger(event.tfinger), static_cast<int>(event.tfinger.fingerId) + 1); break;
+    case SDL_FINGERUP: PointerUp(finger(event.tfinger), static_cast<int>(event.tfinger.fingerId) + 1); break;
+    case SDL_KEYDOWN: {
+      const SDL_Keysym& key = event.key.keysym;
+      const bool isBack = key.sym == SDLK_AC_BACK;
+      KeyDown({isBack ? Key::Escape : Key(key.sym), (key.mod & KMOD_SHIFT) != 0, (key.mod & (KMOD_CTRL | KMOD_GUI)) != 0});
+      break;
+    }
+    case SDL_TEXTINPUT: Typed(event.text.text); break;
+    case SDL_TEXTEDITING: Composing(event.edit.text); break;
+  }
+}
+
 bool Input::WentDown() { return Now().wentDown; }
 bool Input::IsHeld() { return Find(Now().primary) != nullptr; }
 bool Input::WentUp() { return Now().wentUp; }
 Vector2 Input::Position() { return Now().position; }
-Vector2 Input::PixelPosition() { return Now().position * PixelsPerUnit(); }
+Vector2 Input::PixelPosition() { return Now().position * Screen::Scale(); }
 int Input::TouchCount() { return static_cast<int>(Now().fingers.size()); }
 bool Input::WentDown(Key key) { return Now().keys.contains(key); }
+
+GameObject* Input::HitAt(Vector2 point) {
+  const auto hit = Canvas::HitAll(point);
+  return hit.empty() ? nullptr : &hit.front()->Object();
+}
 
 int Input::DragThreshold() { return Now().dragThreshold; }
 void Input::SetDragThreshold(int pixels) { Now().dragThreshold = pixels; }
@@ -209,7 +259,7 @@ void Input::Step() {
   now.wentDown = now.wentUp = false;
   now.keys.clear();
   for (Finger& finger : now.fingers) finger.movedLast = std::exchange(finger.moved, {});
-  for (const auto& event : std::exchange(now.waiting, {})) Guarded("input", event);
+  for (const Waiting& event : std::exchange(now.waiting, {})) Guarded("input", event.run);
 }
 
 }  // namespace vexmo

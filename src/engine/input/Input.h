@@ -32,6 +32,9 @@ class Input {
   static int TouchCount();
   static bool WentDown(Key key);
 
+  // The front object that a finger would touch there.
+  static GameObject* HitAt(Vector2 point);
+
   // How many pixels a finger moves before it drags.
   static int DragThreshold();
   static void SetDragThreshold(int pixels);

@@ -2,13 +2,17 @@
 
 namespace vexmo {
 
-// The keys that the game knows apart; a letter is its small character. The values are the window's.
+// The keys that the game knows apart. The values are the window's.
 enum class Key : int {
   Backspace = '\b',
   Tab = '\t',
   Return = '\r',
   Escape = 27,  // also the phone's back button
   Space = ' ',
+  A = 'a',
+  C = 'c',
+  V = 'v',
+  X = 'x',
   Delete = 127,
   F1 = 0x4000003A,
   Home = 0x4000004A,
@@ -19,7 +23,6 @@ enum class Key : int {
   Up,
   KeypadEnter = 0x40000058,
 };
-constexpr Key KeyOf(char letter) { return Key(letter); }
 
 struct KeyPress {
   vexmo::Key key{};
@@ -30,7 +33,8 @@ struct KeyPress {
 // Takes what is typed while it has the focus.
 struct TypingHandler {
   virtual ~TypingHandler() = default;
-  virtual void OnKey(const KeyPress& press) = 0;
+  // True when the game shall not hear of this key.
+  virtual bool OnKey(const KeyPress& press) = 0;
   virtual void OnTyped(const std::string& text) = 0;
   // The characters in the making, which the next event replaces. Empty when they are done or dropped.
   virtual void OnComposing(const std::string& text) = 0;

@@ -35,8 +35,8 @@ constexpr auto ExtendMethods(Entries... methods) {
 // From the parts of an original to those of its copy.
 using Copies = std::unordered_map<const Owner*, Owner*>;
 
-// What the canvas looks for while it walks the tree. A class that takes part sets `static constexpr auto role`.
-enum class CanvasRole { None, Graphic, Group, Canvas, Mask };
+// What canvas and layout look for while they walk the tree. A class that takes part sets `static constexpr auto role`.
+enum class CanvasRole { None, Graphic, Group, Canvas, Mask, Layout };
 
 struct ComponentClass {
   std::string name;

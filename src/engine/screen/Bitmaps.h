@@ -31,9 +31,22 @@ void Blur(Bitmap& bitmap, float spread);
 Bitmap Resized(const Bitmap& bitmap, int width, int height);
 
 inline int AlphaOf(uint32_t pixel) { return static_cast<int>(pixel >> 24); }
-uint32_t ToPixel(const Colour& colour);
-Colour FromPixel(uint32_t pixel);
+
+inline uint32_t ToPixel(const Colour& colour) {
+  const auto byte = [](float part) { return static_cast<uint32_t>(std::clamp(part, 0.f, 1.f) * 255 + 0.5f); };
+  return byte(colour.a) << 24 | byte(colour.r) << 16 | byte(colour.g) << 8 | byte(colour.b);
+}
+
+inline Colour FromPixel(uint32_t pixel) {
+  const auto share = [&](int shift) { return static_cast<float>(pixel >> shift & 255) * (1 / 255.f); };
+  return {share(16), share(8), share(0), share(24)};
+}
+
 // One plain colour laid over another.
-Colour Over(const Colour& top, const Colour& ground);
+inline Colour Over(const Colour& top, const Colour& ground) {
+  const float alpha = top.a + ground.a * (1 - top.a);
+  if (alpha <= 0) return top;
+  return Mix(ground, top, top.a / alpha).WithAlpha(alpha);
+}
 
 }  // namespace vexmo

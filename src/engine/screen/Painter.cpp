@@ -12,7 +12,8 @@ namespace {
 uint8_t Byte(float part) { return static_cast<uint8_t>(std::lround(std::clamp(part, 0.f, 1.f) * 255)); }
 
 SDL_Rect ToRect(const Rect& part) {
-  return {static_cast<int>(part.x), static_cast<int>(part.y), static_cast<int>(part.width), static_cast<int>(part.height)};
+  return {static_cast<int>(part.x), static_cast<int>(part.y), static_cast<int>(part.width),
+          static_cast<int>(part.height)};
 }
 
 constexpr std::array<int, 6> quad = {0, 1, 2, 0, 2, 3};
@@ -103,8 +104,10 @@ bool Painter::CopyTurned(Texture& texture, const Rect& part, const Rect& area, c
 void Painter::Fill(const Rect& area, const Colour& colour) {
   if (colour.a * _state.alpha <= 0) return;
   if (!_state.matrix.IsUpright()) {
-    const Vertex corners[] = {{{area.x, area.Max().y}, colour, {}}, {area.Max(), colour, {}},
-                              {{area.Max().x, area.y}, colour, {}}, {area.Min(), colour, {}}};
+    const Vertex corners[] = {{{area.x, area.Max().y}, colour, {}},
+                              {area.Max(), colour, {}},
+                              {{area.Max().x, area.y}, colour, {}},
+                              {area.Min(), colour, {}}};
     return DrawMesh(nullptr, corners, quad);
   }
   const Pixels place = ToPixels(area);
@@ -145,7 +148,7 @@ void Painter::DrawSliced(Texture& texture, const Borders& borders, float density
   const float toX[] = {area.x, area.x + borders.left * corner, area.Max().x - borders.right * corner, area.Max().x};
   const float toY[] = {area.Max().y, area.Max().y - borders.top * corner, area.y + borders.bottom * corner, area.y};
   const bool isUpright = _state.matrix.IsUpright();
-  float pixelX[4], pixelY[4];
+  float pixelX[4] = {}, pixelY[4] = {};
   if (isUpright)
     for (int i = 0; i < 4; ++i) {
       pixelX[i] = std::round((_state.matrix.a * toX[i] + _state.matrix.x) * _scale);
@@ -155,10 +158,25 @@ void Painter::DrawSliced(Texture& texture, const Borders& borders, float density
     for (int column = 0; column < 3; ++column) {
       const Rect part{fromX[column], fromY[row], fromX[column + 1] - fromX[column], fromY[row + 1] - fromY[row]};
       if (part.width <= 0 || part.height <= 0) continue;
-      if (isUpright)
-        Copy(texture, part, {pixelX[column], pixelY[row], pixelX[column + 1], pixelY[row + 1]}, tint);
+      const Pixels place{pixelX[column], pixelY[row], pixelX[column + 1], pixelY[row + 1]};
+      if (isUpright && borders.isRepeated)
+        Repeat(texture, part, place, tint, column == 1 && borders.left > 0, row == 1 && borders.top > 0);
+      else if (isUpright)
+        Copy(texture, part, place, tint);
       else
         Draw(texture, part, {toX[column], toY[row + 1], toX[column + 1] - toX[column], toY[row] - toY[row + 1]}, tint);
+    }
+}
+
+void Painter::Repeat(Texture& texture, const Rect& part, const Pixels& place, const Colour& tint, bool isAcross,
+                     bool isDown) {
+  const float width = isAcross ? part.width : place.right - place.left;
+  const float height = isDown ? part.height : place.bottom - place.top;
+  for (float y = place.top; y < place.bottom; y += height)
+    for (float x = place.left; x < place.right; x += width) {
+      const float right = std::min(x + width, place.right), bottom = std::min(y + height, place.bottom);
+      const Rect shown{part.x, part.y, isAcross ? right - x : part.width, isDown ? bottom - y : part.height};
+      Copy(texture, shown, {x, y, right, bottom}, tint);
     }
 }
 

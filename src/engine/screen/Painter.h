@@ -20,6 +20,8 @@ struct Borders {
   float top = 0;
   float right = 0;
   float bottom = 0;
+  bool isRepeated = false;  // the middle goes on like a pattern instead of being stretched
+
   friend bool operator==(const Borders&, const Borders&) = default;
 };
 
@@ -59,6 +61,7 @@ class Painter {
   Pixels ToPixels(const Rect& area) const;
   bool CopyTurned(Texture& texture, const Rect& part, const Rect& area, const Colour& tint);
   SDL_Texture* Tinted(Texture& texture, const Colour& tint);
+  void Repeat(Texture& texture, const Rect& part, const Pixels& place, const Colour& tint, bool isAcross, bool isDown);
   void Copy(Texture& texture, const Rect& part, Pixels place, const Colour& tint);
 
   SDL_Renderer* _renderer;

@@ -7,7 +7,7 @@
 #include "engine/core/Log.h"
 #include "services/bus/Broadcaster.h"
 #include "services/bus/Messages.h"
-#include "services/seams/AccountEvents.h"
+#include "services/seams/Account.h"
 
 namespace vexmo::services {
 
@@ -16,10 +16,10 @@ const RegisterComponent<ServicesLoader> loader("ServicesLoader");
 }
 
 void ServicesLoader::Start() {
-  auto* account = Seam<AccountEvents>::Get();
+  auto* account = Seam<Account>::Get();
   if (!account) return;
-  account->LoginSuccess().Add({this, &ServicesLoader::LoadServices});
-  account->LogoutCompleted().Add({this, &ServicesLoader::ResetAndDispose});
+  account->OnLoginSuccess().Add({this, &ServicesLoader::LoadServices});
+  account->OnLogoutCompleted().Add({this, &ServicesLoader::ResetAndDispose});
 }
 
 void ServicesLoader::LoadServices() {

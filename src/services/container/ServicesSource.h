@@ -11,7 +11,9 @@ class ServicesSource : public DataAsset {
   // The first listed one that is a T, whether it is ready or not; none when there is none.
   template <class T>
   static T* GetService() {
-    for (const auto& service : Services())
+    const ServicesSource* source = Instance();
+    if (!source) return nullptr;
+    for (const auto& service : source->_services)
       if (T* found = dynamic_cast<T*>(service.Get())) return found;
     return nullptr;
   }
@@ -19,7 +21,7 @@ class ServicesSource : public DataAsset {
   static constexpr auto Fields() { return FieldTable(Field("services", &ServicesSource::_services)); }
 
  private:
-  static std::vector<Ref<AbstractService>> Services();
+  static const ServicesSource* Instance();
 
   std::vector<Ref<AbstractService>> _services;
 };

@@ -1,19 +1,16 @@
 #include "services/core/CoreLogger.h"
 
-#include <SDL.h>
-
 #include <cstdio>
 
 #include "engine/core/Log.h"
+#include "engine/screen/Screen.h"
 
 namespace vexmo::services {
 
 namespace {
-bool HasNoScreen() { return SDL_WasInit(SDL_INIT_VIDEO) == 0; }
-
 void Write(LogLevel level, std::string_view mark, std::string_view message, std::string_view tag, bool toOutput) {
   const std::string line = fmt::format("{} [{}] {}", mark, tag, message);
-  if (toOutput && HasNoScreen())
+  if (toOutput && !Screen::HasWindow())
     fmt::print("{}\n", Log::MaskSecrets(line));
   else
     Log::Write(level, line);

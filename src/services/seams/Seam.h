@@ -4,11 +4,11 @@
 
 #include "engine/core/ProcessWide.h"
 
-namespace vexmo {
+namespace vexmo::services {
 
-// What this folder needs of a later one: a narrow interface here, an object handed in by the program. There is none in
-// tests of this folder alone, nor before the later one has started.
-//   if (const auto* account = Seam<AccountRecord>::Get()) …
+// What a folder needs of a later one: a narrow interface of its own, whose object the program hands in at the start.
+// Without one, as in most tests, the later folder isn't there.
+//   if (const auto* account = Seam<Account>::Get()) …
 template <class Interface>
 class Seam {
  public:
@@ -21,4 +21,4 @@ class Seam {
   };
 };
 
-}  // namespace vexmo
+}  // namespace vexmo::services

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "server/Handlers.h"
+
+namespace vexmo::server {
+
+// Each of the two stands in the other's list.
+void Befriend(Call& call, int64_t one, int64_t other);
+
+}  // namespace vexmo::server

@@ -1,0 +1,44 @@
+#include "backend/happenings/HappeningsMethods.h"
+
+#include "engine/core/Clock.h"
+
+namespace vexmo::backend {
+
+namespace {
+const RegisterAsset<HappeningsMethods> registered("HappeningsMethods");
+const RegisterAsset<HappeningsPersistedData> registeredData("HappeningsPersistedData");
+}  // namespace
+
+Promise<std::vector<HappeningData>> HappeningsMethods::RequestListHappenings() {
+  return RequestListHappenings(Clock::LocalNow().Date(), TimeSpan::FromDays(_searchDurationInDays), false);
+}
+
+Promise<std::vector<HappeningData>> HappeningsMethods::RequestListHappenings(DateTime searchStart,
+                                                                             TimeSpan searchDuration,
+                                                                             bool forceRefresh) {
+  _cacheManager.RefreshIntervalSeconds = _refreshIntervalSeconds;
+  const bool willUpdateCache = _cacheManager.IsTimeToRefresh();
+  return _cacheManager
+      .Get([=, this] { return ListHappenings(searchStart, searchDuration); }, *_happeningsPersistedData, forceRefresh)
+      .Then(this, [this, willUpdateCache](const std::vector<HappeningData>& happenings) {
+        if (willUpdateCache) OnUpdated(happenings);
+      });
+}
+
+Promise<std::vector<HappeningData>> HappeningsMethods::ListHappenings(DateTime searchStart, TimeSpan searchDuration) {
+  connector::ListHappeningsRequest request;
+  request.searchStartEpochSecondsClientTimeZone = searchStart.EpochMilliseconds() / 1000;
+  request.clientTimeZoneId = QueueExecutor().TimeZoneId.value_or("UTC");
+  request.searchDurationSeconds = int64_t(searchDuration.TotalSeconds());
+  return Send(request).Then([](const connector::HappeningsResponses& answer) { return ToHappeningsList(answer); });
+}
+
+void HappeningsMethods::TryRefreshData() {
+  RequestListHappenings().OnSettled([](const std::exception_ptr&) {});  // the cache writes down a failure
+}
+
+void HappeningsMethods::OnLogout(bool clearPersistence) {
+  if (clearPersistence) _happeningsPersistedData->ClearMemoryAndFile();
+}
+
+}  // namespace vexmo::backend

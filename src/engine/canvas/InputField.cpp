@@ -1,0 +1,263 @@
+#include "engine/canvas/InputField.h"
+
+#include <SDL_keyboard.h>
+#include <unicode/uchar.h>
+
+#include "engine/core/Clock.h"
+#include "engine/core/Strings.h"
+#include "engine/input/Clipboard.h"
+#include "engine/screen/Screen.h"
+
+namespace vexmo {
+
+const RegisterComponent<InputField> inputField("InputField");
+
+namespace {
+constexpr std::string_view dot = "•";
+}
+
+// Caret, selection and the line below what is being composed, in the space of the field's text.
+class InputMarks : public Graphic {
+ public:
+  Ref<InputField> Field;
+
+  void Draw(Painter& painter) override {
+    if (!Field || !Field->IsSelected()) return;
+    const Text& text = Field->TextComponent();
+    const TextEditor& editor = Field->_editor;
+    const vexmo::Colour ink = text.Colour();
+    for (const Rect& area : text.AreasOf(Field->InShown(editor.SelectionStart()), Field->InShown(editor.SelectionEnd())))
+      Fill(painter, area, ink.WithAlpha(0.25f));
+    const size_t caret = Field->InShown(editor.Caret());
+    for (const Rect& area : text.AreasOf(caret, caret + Field->_composing.size()))
+      Fill(painter, {area.x, area.y, area.width, 3}, ink);
+    const double shown = Clock::UnscaledTime() - Field->_lastEdit;
+    if (std::fmod(shown, 1.0) > 0.5) return;
+    const Rect place = text.CaretAt(caret + Field->_composing.size());
+    Fill(painter, {place.x - 1.5f, place.y, 3, place.height}, ink);
+  }
+
+ private:
+  static void Fill(Painter& painter, const Rect& area, const vexmo::Colour& colour) {
+    const Vector2 min = area.Min(), max = area.Max();
+    const Vertex corners[] = {{min, colour}, {{max.x, min.y}, colour}, {max, colour}, {{min.x, max.y}, colour}};
+    constexpr int triangles[] = {0, 1, 2, 0, 2, 3};
+    painter.DrawMesh(nullptr, corners, triangles);
+  }
+};
+
+void InputField::Awake() {
+  _text->HasMarkup = false;
+  _text->Wraps = IsMultiLine;
+  _restingPlace = _text->Transform().AnchoredPosition;
+  _editor.Accepts = {this, [this](const std::string& before, char32_t character) { return Accepts(before, character); }};
+  if (_editor.Value().empty()) _editor.SetValue(_text->Content);
+  GameObject& marks = GameObject::Make("Marks", &_text->Object());
+  marks.Transform.Pivot = _text->Transform().Pivot;
+  marks.Transform.StretchOverParent();
+  auto& drawn = marks.AddComponent<InputMarks>();
+  drawn.Field = this;
+  drawn.SetTakesTouches(false);
+  Show();
+}
+
+bool InputField::Accepts(const std::string& before, char32_t character) const {
+  const auto point = static_cast<UChar32>(character);
+  if (character == '\n' ? !IsMultiLine : u_charType(point) == U_CONTROL_CHAR) return false;
+  if (ContentType == ContentType::Alphanumeric && !u_isalnum(point)) return false;
+  if (ContentType == ContentType::EmailAddress) {
+    constexpr std::string_view marks = "@.!#$%&'*+-/=?^_`{|}~";
+    const bool isMark = character < 128 && marks.find(static_cast<char>(character)) != marks.npos;
+    if (!isMark && !u_isalnum(point)) return false;
+    if (character == '@' && (before + Value()).find('@') != std::string::npos) return false;
+  }
+  return !AcceptsCharacter || AcceptsCharacter(before, character);
+}
+
+void InputField::SetValueSilently(std::string value) {
+  _editor.SetValue(std::move(value));
+  _composing.clear();
+  Show();
+}
+
+void InputField::SetValue(std::string value) {
+  if (value == Value()) return;
+  SetValueSilently(std::move(value));
+  OnValueChanged(Value());
+}
+
+template <class Change>
+void InputField::Edit(const Change& change) {
+  const std::string before = Value();
+  _editor.Limit = static_cast<size_t>(std::max(0, CharacterLimit));
+  change();
+  _lastEdit = Clock::UnscaledTime();
+  Show();
+  if (Value() != before) OnValueChanged(Value());
+}
+
+void InputField::Show() {
+  if (!_text) return;
+  const std::string& value = Value();
+  std::string shown = value;
+  if (ContentType == ContentType::Password) {
+    shown.clear();
+    for (size_t i = CharacterCount(value); i > 0; --i) shown += dot;
+  }
+  _text->Content = shown.insert(InShown(_editor.Caret()), _composing);
+  if (_placeholder) _placeholder->SetEnabled(_text->Content.empty());
+}
+
+size_t InputField::InShown(size_t place) const {
+  const size_t shown =
+      ContentType == ContentType::Password ? CharacterCount(Value().substr(0, place)) * dot.size() : place;
+  return place > _editor.Caret() ? shown + _composing.size() : shown;
+}
+
+size_t InputField::PlaceAt(Vector2 point) const {
+  const size_t shown = _text->IndexAt(_text->Transform().ToLocal(point));
+  if (ContentType != ContentType::Password) return shown;
+  size_t place = 0;
+  for (size_t dots = shown / dot.size(); dots > 0 && place < Value().size(); --dots)
+    do ++place;
+    while (place < Value().size() && (Value()[place] & 0xC0) == 0x80);
+  return place;
+}
+
+void InputField::Select() {
+  if (!Reacts() || IsSelected()) return;
+  Input::Focus(*this);
+  _lastEdit = Clock::UnscaledTime();
+  SDL_StartTextInput();
+  OnSelected();
+}
+
+void InputField::Deselect() {
+  if (IsSelected()) Input::DropFocus();
+}
+
+void InputField::OnFocusLost() {
+  SDL_StopTextInput();
+  _composing.clear();
+  _editor.MoveTo(_editor.Caret());
+  if (_text) _text->Transform().AnchoredPosition = _restingPlace;
+  Show();
+  OnEndEdit(Value());
+}
+
+void InputField::OnPointerDown(const PointerEvent& event) {
+  if (IsSelected()) Edit([&] { _editor.MoveTo(PlaceAt(event.position)); });
+}
+
+// Not before the finger leaves: it may be about to scroll.
+void InputField::OnPointerClick(const PointerEvent& event) {
+  if (IsSelected()) return;
+  Select();
+  if (IsSelected()) Edit([&] { _editor.MoveTo(PlaceAt(event.position)); });
+}
+
+void InputField::OnDragStart(const PointerEvent& event) {
+  const Vector2 way = event.position - event.start;
+  _selects = IsSelected() && (IsMultiLine || std::abs(way.x) > std::abs(way.y));
+  if (!_selects) PassOn(*this, &DragHandler::OnDragStart, event);
+}
+
+void InputField::OnDrag(const PointerEvent& event) {
+  if (!_selects) return PassOn(*this, &DragHandler::OnDrag, event);
+  Edit([&] { _editor.MoveTo(PlaceAt(event.position), true); });
+}
+
+void InputField::OnDragEnd(const PointerEvent& event) {
+  if (!std::exchange(_selects, false)) PassOn(*this, &DragHandler::OnDragEnd, event);
+}
+
+void InputField::OnTyped(const std::string& text) {
+  Edit([&] {
+    _composing.clear();
+    _editor.Insert(text);
+  });
+}
+
+void InputField::OnComposing(const std::string& text) {
+  Edit([&] {
+    if (!text.empty() && _editor.SelectionStart() != _editor.SelectionEnd()) _editor.EraseBack(false);
+    _composing = text;
+  });
+}
+
+void InputField::CopySelection(bool cuts) {
+  if (ContentType == ContentType::Password || _editor.SelectionStart() == _editor.SelectionEnd()) return;
+  Clipboard::SetText(_editor.Selection());
+  if (cuts) _editor.EraseBack(false);
+}
+
+void InputField::Submit() {
+  OnSubmit(Value());
+  Deselect();
+}
+
+bool InputField::OnKey(const KeyPress& press) {
+  if (!_composing.empty()) return true;  // they are the input method's
+  const bool shift = press.hasShift, control = press.hasControl;
+  switch (press.key) {
+    case Key::Escape: Deselect(); return true;  // as the back button closes the keyboard first
+    case Key::Return:
+    case Key::KeypadEnter: IsMultiLine ? OnTyped("\n") : Submit(); return false;
+    default: break;
+  }
+  const auto lineEnd = [&](bool isForward) {
+    const std::string& value = Value();
+    if (isForward) return std::min(value.find('\n', _editor.Caret()), value.size());
+    const size_t caret = _editor.Caret(), found = caret == 0 ? value.npos : value.rfind('\n', caret - 1);
+    return found == value.npos ? 0 : found + 1;
+  };
+  const auto lineAt = [&](float side) {
+    const Rect caret = _text->CaretAt(InShown(_editor.Caret()));
+    return PlaceAt(_text->Transform().ToWorld({caret.x, caret.Centre().y + side * caret.height}));
+  };
+  Edit([&] {
+    switch (press.key) {
+      case Key::Left: _editor.MoveBack(control, shift); break;
+      case Key::Right: _editor.MoveOn(control, shift); break;
+      case Key::Up: _editor.MoveTo(IsMultiLine ? lineAt(1) : 0, shift); break;
+      case Key::Down: _editor.MoveTo(IsMultiLine ? lineAt(-1) : Value().size(), shift); break;
+      case Key::Home: _editor.MoveTo(lineEnd(false), shift); break;
+      case Key::End: _editor.MoveTo(lineEnd(true), shift); break;
+      case Key::Backspace: _editor.EraseBack(control); break;
+      case Key::Delete: _editor.EraseOn(control); break;
+      case Key::A: if (control) _editor.SelectAll(); break;
+      case Key::C: if (control) CopySelection(false); break;
+      case Key::X: if (control) CopySelection(true); break;
+      case Key::V: if (control) _editor.Insert(Clipboard::Text()); break;
+      default: break;
+    }
+  });
+  return false;
+}
+
+// Moves the text within the part around it, and tells the window where its list of characters may open.
+void InputField::KeepCaretInSight() {
+  RectTransform& text = _text->Transform();
+  text.AnchoredPosition = _restingPlace;
+  const Rect window = text.ParentRect();
+  const Rect caret = _text->CaretAt(InShown(_editor.Caret()) + _composing.size());
+  const Vector2 at = text.LocalPosition();
+  const auto into = [](float low, float high, float start, float end) {
+    return std::min(0.f, high - end) + std::max(0.f, low - start);
+  };
+  if (IsMultiLine)
+    text.AnchoredPosition.y += into(window.y, window.Max().y, at.y + caret.y, at.y + caret.Max().y);
+  else
+    text.AnchoredPosition.x += into(window.x + 4, window.Max().x - 4, at.x + caret.x, at.x + caret.x);
+
+  const Vector2 place = text.ToWorld(caret.Min());
+  const Vector2 pixels = Vector2{place.x, CanvasSize().y - place.y} * Screen::Scale();
+  const SDL_Rect area{static_cast<int>(pixels.x), static_cast<int>(pixels.y), 1, 1};
+  SDL_SetTextInputRect(&area);
+}
+
+void InputField::LateUpdate() {
+  if (IsSelected()) KeepCaretInSight();
+}
+
+}  // namespace vexmo

@@ -1,0 +1,19 @@
+#include "services/time/TickUtil.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/Numbers.h"
+#include "engine/core/ProcessWide.h"
+
+namespace vexmo::services {
+
+namespace {
+struct Base {
+  int64_t time = TickUtil::GetRealMsSinceStartup();
+};
+}  // namespace
+
+int64_t TickUtil::GetRealMsSinceStartup() { return ToInt64(Clock::SinceStart() * 1000); }
+int64_t TickUtil::GetCurrentGlobalTick() { return GetRealMsSinceStartup() - ProcessWide<Base>().time; }
+void TickUtil::Reset() { ProcessWide<Base>().time = GetRealMsSinceStartup(); }
+
+}  // namespace vexmo::services

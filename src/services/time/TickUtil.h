@@ -1,0 +1,15 @@
+#pragma once
+
+#include <cstdint>
+
+namespace vexmo::services {
+
+// Real milliseconds since the server last told the time. They go on while the game is suspended.
+class TickUtil {
+ public:
+  static int64_t GetRealMsSinceStartup();
+  static int64_t GetCurrentGlobalTick();
+  static void Reset();  // with each settings response
+};
+
+}  // namespace vexmo::services

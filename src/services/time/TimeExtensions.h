@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/DateTime.h"
+
+namespace vexmo::services {
+
+// Times as short texts in the player's language. Moments are epoch milliseconds, limits are minutes.
+class TimeExtensions {
+ public:
+  // By the server's clock.
+  static std::string GetTimeElapsedText(int64_t timespan);                          // "5 min", "48+ h"
+  static std::string GetTimeLeftText(int64_t milisecondsLastUpdated, int maxtime);  // "46h"
+  static std::string GetTimeLeftShortText(int64_t timespan, int maxtime);           // "30m"
+  static std::string GetDayString(DateTime date);                                   // "Tomorrow"
+
+  // By the device's clock.
+  static std::string GetExpiresInText(DateTime endDate);       // a sentence
+  static std::string GetExpiresInShortText(DateTime endDate);  // "2 days"
+  static std::string GetTimeText(DateTime messageTime);        // the time today, else date and time
+};
+
+}  // namespace vexmo::services

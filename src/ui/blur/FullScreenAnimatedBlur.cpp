@@ -1,0 +1,92 @@
+#include "ui/blur/FullScreenAnimatedBlur.h"
+
+#include "engine/objects/World.h"
+#include "engine/screen/Bitmaps.h"
+#include "engine/screen/Screen.h"
+
+namespace vexmo::ui {
+
+const RegisterComponent<FullScreenAnimatedBlur> fullScreenAnimatedBlur("FullScreenAnimatedBlur");
+
+namespace {
+constexpr int grabWidth = 184;
+constexpr double fadeIn = 0.5, fadeOut = 0.35;
+}  // namespace
+
+void FullScreenAnimatedBlur::Awake() {
+  if (!_uiCamera) _uiCamera = World::Get().Find<UICamera>();
+}
+
+void FullScreenAnimatedBlur::Start() {
+  _canvasGroup->Alpha = 0;
+  _uiCamera->RegisterOnPreRenderCallback({this, &FullScreenAnimatedBlur::OnPreRender});
+  _uiCamera->RegisterOnPostRenderCallback({this, &FullScreenAnimatedBlur::OnPostRender});
+}
+
+void FullScreenAnimatedBlur::Enable() {
+  Object().SetActive(true);
+  _uiCamera->SetRenderCallbacksEnabled(true);
+  CaptureAndBlurBackground();
+}
+
+void FullScreenAnimatedBlur::DisableAnimated() {
+  if (Object().IsActive()) AnimateOut({this, &FullScreenAnimatedBlur::DisableInstantly});
+}
+
+void FullScreenAnimatedBlur::DisableInstantly() {
+  if (!Object().IsActive()) return;
+  Disable();
+  Object().SetActive(false);
+  _uiCamera->SetRenderCallbacksEnabled(false);
+}
+
+void FullScreenAnimatedBlur::OnPreRender() {
+  if (_grabFrame) _screenGrabSmall = Screen::CaptureSmall(grabWidth);
+}
+
+void FullScreenAnimatedBlur::OnPostRender() {
+  if (!std::exchange(_grabFrame, false)) return;
+  Bitmap result = std::exchange(_screenGrabSmall, {});
+  Blur(result, _spread);
+  _blurredRawImage->SetTexture(std::make_shared<Texture>(std::move(result)));
+  _fade.Stop();
+  _fade = Tween::Alpha(*_canvasGroup, 1, fadeIn).Ease(Ease::OutCubic).OnComplete({this, [this] {
+                                                                                    SetTouchable(true);
+                                                                                    OnBlurEnabled(true);
+                                                                                  }});
+}
+
+void FullScreenAnimatedBlur::AnimateOut(Action<> onComplete) {
+  if (!Object().IsActiveInHierarchy()) return onComplete();
+  OnBlurEnabled(false);
+  _fade.Stop();
+  _fade = Tween::Alpha(*_canvasGroup, 0, fadeOut)
+              .From(1)
+              .Ease(Ease::InOutSine)
+              .OnComplete({this, [this, onComplete = std::move(onComplete)] {
+                             Disable();
+                             onComplete();
+                           }});
+}
+
+void FullScreenAnimatedBlur::Disable() {
+  SetTouchable(false);
+  _canvasGroup->Alpha = 0;
+}
+
+void FullScreenAnimatedBlur::SetTouchable(bool isTouchable) {
+  _canvasGroup->IsInteractable = _canvasGroup->TakesTouches = isTouchable;
+}
+
+void FullScreenAnimatedBlur::OnDisable() {
+  if (!_applicationIsQuitting) OnBlurEnabled(false);
+}
+
+void FullScreenAnimatedBlur::OnDestroy() {
+  if (_button) _button->OnClick.Clear();
+  if (!_uiCamera) return;
+  _uiCamera->DeregisterPreRenderCallback({this, &FullScreenAnimatedBlur::OnPreRender});
+  _uiCamera->DeregisterPostRenderCallback({this, &FullScreenAnimatedBlur::OnPostRender});
+}
+
+}  // namespace vexmo::ui

@@ -1,0 +1,7 @@
+#include "ui/blur/FullscreenBlurHelper.h"
+
+namespace vexmo::ui {
+
+const RegisterComponent<FullscreenBlurHelper> fullscreenBlurHelper("FullscreenBlurHelper");
+
+}  // namespace vexmo::ui

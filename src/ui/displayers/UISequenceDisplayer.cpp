@@ -1,0 +1,33 @@
+#include "ui/displayers/UISequenceDisplayer.h"
+
+namespace vexmo::ui {
+
+const RegisterComponent<UISequenceDisplayer> uiSequenceDisplayer("UISequenceDisplayer");
+
+void UISequenceDisplayer::Awake() { OnViewHidden.Add({this, &UISequenceDisplayer::ShowPending}); }
+
+void UISequenceDisplayer::ShowView(const UIViewController* viewTemplate, const ViewModelRef& model,
+                                   UIViewController* parentView, const ClipRef& clip,
+                                   Action<UIViewController*> onComplete) {
+  const Request request{viewTemplate, model, parentView, clip, std::move(onComplete)};
+  if (Stack().IsEmpty() && !_pending) return ShowNow(request);
+  _pending = request;
+  HideView(GetCurrentView(), nullptr, true);
+}
+
+void UISequenceDisplayer::ShowPending() {
+  if (!_pending) return;
+  const Request request = *std::exchange(_pending, std::nullopt);
+  ShowNow(request);
+}
+
+void UISequenceDisplayer::ShowNow(const Request& request) {
+  request.onComplete(UIViewDisplayer::ShowView(request.viewTemplate, request.clip, request.model, request.parentView));
+}
+
+void UISequenceDisplayer::PopAll() {
+  UIViewDisplayer::PopAll();
+  _pending.reset();
+}
+
+}  // namespace vexmo::ui

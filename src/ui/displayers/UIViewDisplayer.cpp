@@ -1,0 +1,201 @@
+#include "ui/displayers/UIViewDisplayer.h"
+
+#include "engine/core/Log.h"
+
+namespace vexmo::ui {
+
+const RegisterComponent<UIViewDisplayer> uiViewDisplayer("UIViewDisplayer");
+
+namespace {
+// Lasts no time, but what follows it still comes with a later frame.
+ClipRef EmptyClip() {
+  auto clip = std::make_shared<Clip>();
+  clip->name = "Empty";
+  return clip;
+}
+}  // namespace
+
+void UIViewDisplayer::CompleteTemplate() {
+  if (!_instantiator) _instantiator = GetComponent<UIViewInstantiator>();
+  if (!_instantiator) _instantiator = Object().AddComponent<UIViewInstantiator>();
+  if (!_contentView) _contentView = Object();
+}
+
+void UIViewDisplayer::Init() {
+  if (_inited) return;
+  _instantiator->Init(*_contentView, _defaultChildView);
+  if (_defaultChildView) ShowView(_defaultChildView, EmptyClip());
+  _inited = true;
+  OnInit();
+}
+
+UIViewController* UIViewDisplayer::ShowView(const UIViewController* viewTemplate, const ClipRef& clip,
+                                            const ViewModelRef& model, UIViewController* parentView,
+                                            Action<> onComplete) {
+  if (!viewTemplate) {
+    Log::Error("{} was to show a view, but its template is missing.", Name());
+    return nullptr;
+  }
+  if (_stack.IsCurrentView(viewTemplate->Name())) {
+    Log::Warning("{} is already in the stack.", viewTemplate->Name());
+    return _stack.GetCurrent();
+  }
+  UIViewController& view = _instantiator->GetView(*viewTemplate, *_contentView, false);
+  return ShowInstantiatedView(&view, clip, model, parentView, false, std::move(onComplete));
+}
+
+UIViewController* UIViewDisplayer::ShowInstantiatedView(UIViewController* view, const ClipRef& clip,
+                                                        const ViewModelRef& model, UIViewController* parentView,
+                                                        bool isForcedPopup, Action<> onComplete) {
+  if (!view) {
+    Log::Error("[UIViewDisplayer] Failed to instantiate view.");
+    return nullptr;
+  }
+  view->SetParents(this, parentView);
+  if (model || !_stack.ContainsView(*view)) view->SetModel(model);
+  if (UIViewController* covered = _stack.GetCurrent()) covered->TriggerOnWillHide();
+  if (parentView && parentView->Header()) parentView->Header()->SetActive(view->UseDefaultHeader());
+  EnableView(view);
+
+  const bool isFirst = !HasActiveViews();
+  if (isFirst) OnFirstViewWillShow();
+  OnViewWillShow(view);
+  OnShowBackground(view);
+  _stack.Push(*view);
+  view->Show(clip, {this, [this, view = Ref(*view), showing = Showing{isFirst, isForcedPopup, std::move(onComplete)}] {
+                      FinishShow(view, showing);
+                    }});
+  return view;
+}
+
+void UIViewDisplayer::FinishShow(UIViewController* view, const Showing& showing) {
+  if (!showing.isForcedPopup) DisableView(_stack.GetPrevious());
+  if (showing.isFirst) OnFirstViewShown();
+  OnViewShown(view);
+  showing.onComplete();
+}
+
+UIViewController* UIViewDisplayer::ShowQueued(const UIViewController* viewTemplate, const ClipRef& clip,
+                                              const ViewModelRef& model, UIViewController* parentView, bool forced) {
+  if (!viewTemplate) return ShowInstantiatedView(nullptr, clip, model, parentView);
+  UIViewController& view = _instantiator->GetView(*viewTemplate, *_contentView, true);
+  if (_stack.IsEmpty() || forced) return ShowInstantiatedView(&view, clip, model, parentView, true);
+  _queue.push_back({view, clip, model, parentView});
+  view.EnableView(false);
+  return &view;
+}
+
+void UIViewDisplayer::HideView(UIViewController* view, const ClipRef& clip, bool pop, Action<> onComplete) {
+  if (!view) return;
+  const bool isPopped = pop && view == _stack.GetCurrent();
+  if (isPopped) _stack.Pop();
+  view->Hide(clip, {this, [this, view = Ref(*view), isPopped, onComplete = std::move(onComplete)] {
+                      FinishHide(view, isPopped, onComplete);
+                    }});
+}
+
+void UIViewDisplayer::FinishHide(UIViewController* view, bool isPopped, const Action<>& onComplete) {
+  DisableView(view, isPopped);
+  OnViewHidden();
+  onComplete();
+  if (!HasActiveViews()) return OnLastViewHidden();
+  if (_queue.empty()) return;
+  Log::Information("HideView: stack and queue. show queued");
+  const UIQueueData next = std::move(_queue.front());
+  _queue.pop_front();
+  ShowInstantiatedView(next.InstantiatedView, next.AnimationClip, next.Data, next.ParentViewController);
+}
+
+void UIViewDisplayer::NavigateBack() { Log::Information("Navigate back not implemented: {}", Name()); }
+
+void UIViewDisplayer::NavigateBack(const ClipRef& clip, bool keepBlur) {
+  UIViewController* const current = _stack.GetCurrent();
+  const Ref<UIViewController> previous = _stack.GetPrevious();
+  const Action<> uncover(this, [this, previous] {
+    if (!previous) return;
+    previous->TriggerOnShown();
+    OnViewShown(previous);
+  });
+  if (previous) OnViewWillHide(previous);
+  if (!_queue.empty()) return HideView(current, nullptr, true, uncover);  // the next one takes its place
+
+  if (previous) {
+    OnViewWillShow(previous);
+    previous->TriggerOnWillShow();
+    EnableView(previous);
+  } else {
+    OnLastViewWillHide();
+    if (!keepBlur) OnHideBackground(current);
+  }
+  if (current) current->Object().MoveToFront();
+  HideView(current, clip, true, uncover);
+}
+
+void UIViewDisplayer::ShowClone(const UIViewController* viewTemplate, const ViewModelRef& model,
+                                UIViewController* parentView) {
+  if (viewTemplate && !_stack.IsEmpty() && !_stack.IsCurrentView(*viewTemplate))
+    return Log::Error("Tried to show a clone, but the viewController passed does not match the current VC.");
+  UIViewController* const current = _stack.GetCurrent();
+  if (!viewTemplate || !current)
+    return Log::Error("Tried to show a clone, but the clone or current viewController is null.");
+  UIViewController& clone = _instantiator->GetClone(*viewTemplate, *_contentView);
+  HideView(current, nullptr, true);
+  ShowInstantiatedView(&clone, nullptr, model, parentView);
+}
+
+bool UIViewDisplayer::ShowPersistedFromStack(const UIViewController& viewTemplate) {
+  UIViewController* const found = _stack.GetPersistedView(viewTemplate);
+  if (!found) {
+    Log::Error("Failed to find {} in stack", viewTemplate.Name());
+    return false;
+  }
+  UIViewController* const current = _stack.GetCurrent();
+  if (found == current) return true;
+  _stack.ClearAllAbove(*found);
+  _stack.Push(*found);
+  EnableView(found, false);
+  OnViewWillShow(found);
+  found->TriggerOnWillShow();
+  HideView(current, nullptr, false, {this, [this, found = Ref(*found)] {
+                                       OnViewShown(found);
+                                       if (found) found->TriggerOnShown();
+                                     }});
+  return true;
+}
+
+void UIViewDisplayer::Pop() {
+  if (UIViewController* current = _stack.GetCurrent()) current->EnableView(false);
+  _stack.Pop();
+}
+
+void UIViewDisplayer::PopAll() {
+  while (!_stack.IsEmpty()) Pop();
+}
+
+void UIViewDisplayer::DropQueue() {
+  for (const auto& waiting : std::exchange(_queue, {}))
+    if (waiting.InstantiatedView) _instantiator->DestroyView(*waiting.InstantiatedView);
+}
+
+void UIViewDisplayer::EnableView(UIViewController* view, bool setAsLastSibling) {
+  if (!view) return;
+  if (setAsLastSibling) view->Object().MoveToFront();
+  view->EnableView(true);
+}
+
+void UIViewDisplayer::DisableView(UIViewController* view, bool popped) {
+  if (!view) return;
+  view->EnableView(false);
+  view->TriggerOnHidden();
+  if (popped && !view->IsPersisted) _instantiator->DestroyView(*view);
+}
+
+void UIViewDisplayer::OnAndroidBackPressed() {
+  UIViewController* const current = _stack.GetCurrent();
+  if (!current) return;
+  if (current->DisableAndroidBackNavigation)
+    return Log::Information("Android back navigation is not allowed for view: {}", current->Name());
+  current->Navigateback(true);
+}
+
+}  // namespace vexmo::ui

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "ui/views/UIViewController.h"
+
+namespace vexmo::ui {
+
+// The views that a displayer has shown, the one to be seen on top. Views are told apart by their tags.
+class UIViewStack {
+ public:
+  int Count() const { return int(_stack.size()); }
+  bool IsEmpty() const { return _stack.empty(); }
+  void Push(UIViewController& view);  // moves it up when it is there already
+  void Pop();
+  void RemoveView(const UIViewController* view);
+
+  UIViewController* GetCurrent() const;
+  UIViewController* GetPrevious() const;  // below the current one
+  bool IsCurrentView(const UIViewController& view) const { return IsCurrentView(view.GetTag()); }
+  bool IsCurrentView(std::string_view name) const;
+  bool ContainsView(const UIViewController& view) const { return GetPersistedView(view); }
+  UIViewController* GetPersistedView(const UIViewController& view) const;  // the lowest of its tag
+  void ClearAllAbove(const UIViewController& view);
+
+  void LogStack() const;
+
+ private:
+  std::vector<Ref<UIViewController>> _stack;
+};
+
+}  // namespace vexmo::ui

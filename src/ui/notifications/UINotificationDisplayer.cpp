@@ -1,0 +1,31 @@
+#include "ui/notifications/UINotificationDisplayer.h"
+
+#include "engine/objects/Template.h"
+
+namespace vexmo::ui {
+
+const RegisterComponent<UINotificationDisplayer> uiNotificationDisplayer("UINotificationDisplayer");
+
+void UINotificationDisplayer::ShowNotification(const std::shared_ptr<NotificationViewModel>& model, bool) {
+  _canvas->IsVisible = true;
+  if (model && model->permanent) {
+    DestroyCurrentPermanentNotification();
+    _activePermanentNotification = Instantiate(*_permanentNotificationTemplate, &Object());
+    return _activePermanentNotification->Show(model, {});
+  }
+  NotificationView& view = Instantiate(*_notificationTemplate, &Object());
+  _activeNotifications.push_back(&view);
+  view.Show(model, {this, [this, &view] { OnNotificationHidden(&view); }});
+}
+
+void UINotificationDisplayer::OnNotificationHidden(const INotificationView* view) {
+  std::erase(_activeNotifications, view);
+  if (_activeNotifications.empty() && Stack().IsEmpty()) _canvas->IsVisible = false;
+}
+
+void UINotificationDisplayer::DestroyCurrentPermanentNotification() {
+  if (_activePermanentNotification) _activePermanentNotification->Object().Destroy();
+  _activePermanentNotification = nullptr;
+}
+
+}  // namespace vexmo::ui

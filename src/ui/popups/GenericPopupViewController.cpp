@@ -1,0 +1,112 @@
+#include "ui/popups/GenericPopupViewController.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/Strings.h"
+#include "ui/blur/FullScreenAnimatedBlur.h"
+#include "ui/popups/UIPopupDisplayer.h"
+
+namespace vexmo::ui {
+
+const RegisterComponent<GenericPopupViewController> genericPopupViewController("GenericPopupViewController");
+
+namespace {
+constexpr int unitsInRow = 30;
+constexpr int rowsAround = 3;
+
+void SetLabel(const Button& button, const std::string& label) {
+  if (!label.empty()) button.Object().GetComponentInChildren<Text>(true)->Content = label;
+}
+}  // namespace
+
+void GenericPopupViewController::Awake() {
+  UIViewController::Awake();
+  _opaqueBackground->Object().SetActive(false);
+  _overlayBackground->Object().SetActive(false);
+}
+
+void GenericPopupViewController::SetModel(const ViewModelRef& viewModel) {
+  using enum GenericPopupData::Type;
+  _data = ModelAs<GenericPopupData>(viewModel);
+  _buttonOk->Object().SetActive(false);
+  if (!_data || _data->PopupType == None) return Log::Error("Error showing Generic Popup - Data has not been set.");
+
+  const bool isChoice = _data->PopupType != Information && _data->PopupType != ForcedAccept;
+  isChoice ? SetUpChoice() : SetUpOk();
+  _isDismissable = _data->PopupType != ChoiceForced && _data->PopupType != ForcedAccept;
+  if (_isDismissable) SetUpDismiss();
+  SetHeaderText(_data->HeaderText);
+  SetBodyText(_data->BodyText);
+  SetBackground(_data->Background);
+}
+
+void GenericPopupViewController::SetUpOk() {
+  SetLabel(*_buttonOk, _data->ButtonOkText);
+  _buttonOk->Object().SetActive(true);
+  _buttonOk->OnClick.Add({this, &GenericPopupViewController::OnAccept});
+}
+
+void GenericPopupViewController::SetUpChoice() {
+  SetLabel(*_buttonAccept, _data->ButtonAcceptText);
+  SetLabel(*_buttonDecline, _data->ButtonDeclineText);
+  _choiceButtonContainer->SetActive(true);
+  _buttonAccept->OnClick.Add({this, &GenericPopupViewController::OnAccept});
+  _buttonDecline->OnClick.Add({this, &GenericPopupViewController::OnDecline});
+}
+
+void GenericPopupViewController::SetUpDismiss() {
+  _buttonDismiss->Object().SetActive(true);
+  for (Button* button : {_buttonDismiss.Get(), _opaqueBackground.Get(), _overlayBackground.Get(), BlurButton()})
+    if (button) button->OnClick.Add({this, &GenericPopupViewController::OnDismiss});
+}
+
+Button* GenericPopupViewController::BlurButton() const {
+  const auto* layer = dynamic_cast<UIPopupDisplayer*>(ParentDisplayer());
+  return layer && layer->GetBlur() ? &layer->GetBlur()->Button() : nullptr;
+}
+
+void GenericPopupViewController::SetHeaderText(const GenericPopupData::OptionalText& text) {
+  if (!text) return Log::Error("GenericPopupData.KeyHeader was null, could not set header Key.");
+  _headerText->Content = *text;
+}
+
+void GenericPopupViewController::SetBodyText(const GenericPopupData::OptionalText& text) {
+  if (!text) return Log::Error("GenericPopupData.KeyBody was null, could not set body Key.");
+  _bodyText->Content = *text;
+  TryExpandPopupToMatchText();
+}
+
+void GenericPopupViewController::TryExpandPopupToMatchText() {
+  const int rows = int(Utf16Length(_bodyText->Content)) / unitsInRow + rowsAround;
+  const int extra = rows - _maxRowsBeforeExpand;
+  if (extra < 1) return;
+  RectTransform& panel = _layoutRectTransform->Transform;
+  panel.SetHeight(panel.Size().y + float(extra) * _bodyText->LineHeight());
+  panel.SetLocalPosition({});
+}
+
+void GenericPopupViewController::SetBackground(GenericPopupData::BackgroundType type) {
+  _overlayBackground->Object().SetActive(type == GenericPopupData::BackgroundType::DarkOverlay);
+  _opaqueBackground->Object().SetActive(type == GenericPopupData::BackgroundType::Opaque);
+}
+
+// The buttons still react while the popup leaves: only the first result that closes it counts.
+void GenericPopupViewController::HandleResult(PopupResult result) {
+  if (_isClosing) return;
+  const auto& isAgreed = _data->ResultCallback;
+  if (isAgreed && !isAgreed.IsGone() && !isAgreed(result)) return;
+  _isClosing = true;
+  Navigateback();
+  _data->OnPopupClosedCallback(result);
+}
+
+std::string GenericPopupViewController::GetTrackingValue() const { return _data ? _data->HeaderText.value_or("") : ""; }
+
+void GenericPopupViewController::OnDestroy() {
+  UIViewController::OnDestroy();
+  for (const auto& button :
+       {_buttonOk, _buttonAccept, _buttonDecline, _buttonDismiss, _opaqueBackground, _overlayBackground})
+    if (button) button->OnClick.Clear();
+  if (Button* blur = BlurButton()) blur->OnClick.Remove({this, &GenericPopupViewController::OnDismiss});
+}
+
+}  // namespace vexmo::ui

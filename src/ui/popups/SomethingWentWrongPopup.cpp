@@ -1,0 +1,22 @@
+#include "ui/popups/SomethingWentWrongPopup.h"
+
+namespace vexmo::ui {
+
+const RegisterComponent<SomethingWentWrongPopup> somethingWentWrongPopup("SomethingWentWrongPopup");
+
+void SomethingWentWrongPopup::SetModel(const ViewModelRef& viewModel) {
+  _data = ModelAs<SomethingWentWrongPopupData>(viewModel);
+  _tryAgainButton->Object().SetActive(_data && _data->OnTryAgain);
+  _closeButton->OnClick.Add({this, &SomethingWentWrongPopup::OnCloseButtonClicked});
+  _tryAgainButton->OnClick.Add({this, &SomethingWentWrongPopup::OnTryAgainClicked});
+}
+
+void SomethingWentWrongPopup::OnCloseButtonClicked() {
+  if (_data) _data->OnClose();
+}
+
+void SomethingWentWrongPopup::OnTryAgainClicked() {
+  if (_data) _data->OnTryAgain();
+}
+
+}  // namespace vexmo::ui

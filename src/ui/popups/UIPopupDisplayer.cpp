@@ -1,0 +1,61 @@
+#include "ui/popups/UIPopupDisplayer.h"
+
+#include "engine/objects/Template.h"
+#include "ui/blur/FullScreenAnimatedBlur.h"
+
+namespace vexmo::ui {
+
+const RegisterComponent<UIPopupDisplayer> uiPopupDisplayer("UIPopupDisplayer");
+
+void UIPopupDisplayer::OnInit() {
+  OnShowBackground.Add({this, &UIPopupDisplayer::ShowBackground});
+  OnHideBackground.Add({this, &UIPopupDisplayer::DisableBlurAnimated});
+  OnLastViewHidden.Add({this, &UIPopupDisplayer::DisableBlurInstantly});
+}
+
+void UIPopupDisplayer::OnDestroy() {
+  OnShowBackground.Remove({this, &UIPopupDisplayer::ShowBackground});
+  OnHideBackground.Remove({this, &UIPopupDisplayer::DisableBlurAnimated});
+  OnLastViewHidden.Remove({this, &UIPopupDisplayer::DisableBlurInstantly});
+}
+
+UIViewController* UIPopupDisplayer::ShowPopup(const UIViewController* viewTemplate, const ViewModelRef& model,
+                                              bool forced, Action<> overrideCloseAction) {
+  _overrideCloseAction = std::move(overrideCloseAction);
+  if (const auto data = ModelAs<GenericPopupData>(model)) {
+    _backgroundType = data->Background;
+  } else {
+    using enum GenericPopupData::BackgroundType;
+    _backgroundType = Stack().IsEmpty() ? Blur : DarkOverlayGeneric;
+    if (viewTemplate && Stack().IsCurrentView(*viewTemplate)) return GetCurrentView();
+  }
+  return ShowQueued(viewTemplate, _showAnimation, model, nullptr, forced);
+}
+
+void UIPopupDisplayer::NavigateBack() {
+  if (!_overrideCloseAction) return UIViewDisplayer::NavigateBack(_hideAnimation, false);
+  UIViewController* const current = GetCurrentView();
+  if (!current) return;
+  current->Object().MoveToFront();
+  HideView(current, _hideAnimation, true, _overrideCloseAction);
+}
+
+void UIPopupDisplayer::NavigateBackAndKeepBlur() { UIViewDisplayer::NavigateBack(_hideAnimation, true); }
+
+void UIPopupDisplayer::ShowBackground(UIViewController* view) {
+  if (_backgroundType == GenericPopupData::BackgroundType::DarkOverlayGeneric) EnableDarkOverlay(view);
+  EnableBlur();
+}
+
+void UIPopupDisplayer::EnableBlur() {
+  if (_backgroundType == GenericPopupData::BackgroundType::Blur) _blur->Enable();
+}
+
+void UIPopupDisplayer::EnableDarkOverlay(UIViewController* view) {
+  Instantiate(*_darkOverlayBackground, &view->Object(), true).MoveToBack();
+}
+
+void UIPopupDisplayer::DisableBlurAnimated(UIViewController*) { _blur->DisableAnimated(); }
+void UIPopupDisplayer::DisableBlurInstantly() { _blur->DisableInstantly(); }
+
+}  // namespace vexmo::ui

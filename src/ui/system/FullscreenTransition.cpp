@@ -1,0 +1,58 @@
+#include "ui/system/FullscreenTransition.h"
+
+#include "engine/core/ProcessWide.h"
+#include "engine/objects/Template.h"
+
+namespace vexmo::ui {
+
+const RegisterComponent<FullscreenTransition> fullscreenTransition("FullscreenTransition");
+
+namespace {
+struct Registered {
+  Ref<FullscreenTransition> instance;
+};
+constexpr double afterClosing = 0.1;
+}  // namespace
+
+FullscreenTransition* FullscreenTransition::Instance() { return ProcessWide<Registered>().instance; }
+
+void FullscreenTransition::Awake() {
+  ProcessWide<Registered>().instance = this;
+  Object().SetActive(false);
+}
+
+void FullscreenTransition::StartFullscreenTransition(FullscreenTransitionType, Action<> onClosed) {
+  GameObject& clouds = Instantiate(*_cloudsTransition, &Object());
+  auto* const animator = clouds.GetComponent<Animator>();
+  if (!animator) return onClosed();
+
+  ++_running;
+  Object().SetActive(true);
+  const Action<> open(this, [this, animator = Ref(*animator), onClosed = std::move(onClosed)] {
+    onClosed();
+    if (animator) Open(*animator);
+  });
+  const ClipRef clip = animator->FindClip(Close);
+  if (!clip) return open();
+  DelayedCall::After(clip->length + afterClosing, open);
+  animator->SetFloat(Direction, 1);
+  animator->Play(Close);
+}
+
+void FullscreenTransition::Open(Animator& animator) {
+  GameObject& clouds = animator.Object();
+  const ClipRef clip = animator.FindClip(Close);
+  if (!clip) return Remove(clouds);
+  animator.SetFloat(Direction, -_openSpeedMultiplier);
+  animator.Play(Close);
+  DelayedCall::After(clip->length, {this, [this, clouds = Ref(clouds)] {
+                                      if (clouds) Remove(*clouds);
+                                    }});
+}
+
+void FullscreenTransition::Remove(GameObject& clouds) {
+  clouds.Destroy();
+  if (--_running == 0) Object().SetActive(false);
+}
+
+}  // namespace vexmo::ui

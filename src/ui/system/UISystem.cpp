@@ -1,0 +1,225 @@
+#include "ui/system/UISystem.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/ProcessWide.h"
+#include "engine/input/Input.h"
+#include "engine/objects/Scenes.h"
+#include "engine/objects/World.h"
+#include "engine/screen/Screen.h"
+#include "services/texts/ScriptLocalization.h"
+#include "ui/blur/FullScreenAnimatedBlur.h"
+#include "ui/displayers/UIStackDisplayer.h"
+#include "ui/notifications/UINotificationDisplayer.h"
+#include "ui/pages/UIPageDisplayer.h"
+#include "ui/popups/NoInternetViewModel.h"
+#include "ui/popups/SomethingWentWrongPopup.h"
+#include "ui/seams/ConsentCentre.h"
+#include "ui/system/FullscreenTransition.h"
+
+namespace vexmo::ui {
+
+namespace {
+struct Cached {
+  Ref<UISystem> instance;
+};
+
+// A finger needs the same way on every screen, however fine.
+void FitDragThreshold() {
+  constexpr float usualDpi = 160;
+  const int threshold = Input::DragThreshold();
+  Input::SetDragThreshold(std::max(threshold, int(float(threshold) * Screen::Dpi() / usualDpi)));
+}
+
+bool IsConsentCentreOpen() {
+  const auto* centre = services::Seam<ConsentCentre>::Get();
+  return centre && centre->IsOpen();
+}
+}  // namespace
+
+UISystem* UISystem::Instance() {
+  auto& cached = ProcessWide<Cached>().instance;
+  if (!cached)
+    if (const GameObject* root = World::Get().FindByTag("UISystemInstance")) cached = root->GetComponent<UISystem>();
+  return cached;
+}
+
+bool UISystem::InstanceExists() { return bool(ProcessWide<Cached>().instance); }
+
+void UISystem::Awake() {
+  FitDragThreshold();
+  for (UISystemLayer* layer : Object().GetComponentsInChildren<UISystemLayer>()) {
+    layer->Index = int(_layers.size());
+    _layers.push_back(layer);
+    layer->GetDisplayer()->OnViewWillShow.Add({this, &UISystem::RelayViewWillShow});
+    layer->GetDisplayer()->OnViewShown.Add({this, &UISystem::RelayViewShown});
+  }
+  _mainCamera = World::Get().Find<UICamera>();
+  GetPopupDisplayer()->GetBlur()->OnBlurEnabled.Add({this, &UISystem::OnPopupBlurEnabled});
+  OnInit();
+}
+
+void UISystem::OnDestroy() {
+  for (const auto& layer : _layers)
+    if (UIViewDisplayer* displayer = layer ? layer->GetDisplayer() : nullptr) {
+      displayer->OnViewWillShow.Remove({this, &UISystem::RelayViewWillShow});
+      displayer->OnViewShown.Remove({this, &UISystem::RelayViewShown});
+    }
+}
+
+void UISystem::Update() {
+  if (!Input::WentDown(Key::Escape) || !_androidBackEnabled || IsConsentCentreOpen()) return;
+  if (_popupLayer->IsActive()) return _popupLayer->GetDisplayer()->OnAndroidBackPressed();
+  if (_fullscreenLayer->IsActive()) return _fullscreenLayer->GetDisplayer()->OnAndroidBackPressed();
+  OnQuit();
+}
+
+// ---- opening views
+
+UIViewController* UISystem::ShowPopupOverriding(const UIViewController* viewTemplate, const ViewModelRef& model,
+                                                bool forced, const Action<>& overrideCloseAction) {
+  return viewTemplate ? GetPopupDisplayer()->ShowPopup(viewTemplate, model, forced, overrideCloseAction) : nullptr;
+}
+
+UIViewController* UISystem::ShowPopup(const UIViewController* viewTemplate, const ViewModelRef& model, bool forced) {
+  return GetPopupDisplayer()->ShowPopup(viewTemplate, model, forced);
+}
+
+void UISystem::ShowPopup(const std::shared_ptr<GenericPopupData>& data, bool forced) {
+  if (!_genericPopupTemplate)
+    return Log::Error("Generic Popup Prefab is null, will not show popup. Reference is missing in UISystem.");
+  ShowPopup(_genericPopupTemplate, data, forced);
+}
+
+void UISystem::ShowSomethingWentWrongPopup(const std::shared_ptr<SomethingWentWrongPopupData>& data, bool forced) {
+  if (!_somethingWentWrongTemplate)
+    return Log::Error("Something Went Wrong Prefab is null, will not show popup. Reference is missing in UISystem.");
+  ShowPopup(_somethingWentWrongTemplate, data, forced);
+}
+
+void UISystem::ShowNoInternetConnectionPopup() {
+  constexpr const char* noInternetPopup = "NoInternetPopup";
+  if (GetCurrentTag() == noInternetPopup) return;
+  const auto model = std::make_shared<NoInternetViewModel>();
+  model->TitleText = services::ScriptLocalization::ERROR_NO_INTERNET_TITLE();
+  model->BodyText = services::ScriptLocalization::ERROR_NO_INTERNET_MESS();
+  ShowPopupOverriding(_viewSources->GetTemplate(noInternetPopup), model, true, {});
+}
+
+UIViewController* UISystem::ShowFullScreen(const UIViewController* viewTemplate, Action<> onComplete) {
+  return _fullscreenLayer->GetDisplayer<UIStackDisplayer>()->ShowView(viewTemplate, nullptr, nullptr,
+                                                                      std::move(onComplete));
+}
+
+UIViewController* UISystem::ShowFullScreen(const UIViewController* viewTemplate, const ViewModelRef& model,
+                                           UIViewController* parentView) {
+  return _fullscreenLayer->GetDisplayer<UIStackDisplayer>()->ShowView(viewTemplate, model, parentView);
+}
+
+void UISystem::ShowNotification(const ViewModelRef& model, bool forced) {
+  GetNotificationDisplayer()->ShowNotification(ModelAs<NotificationViewModel>(model), forced);
+}
+
+UIViewController* UISystem::ShowCustomNotification(const UIViewController* viewTemplate, const ViewModelRef& model,
+                                                   bool forced) {
+  return GetNotificationDisplayer()->ShowView(viewTemplate, model, forced);
+}
+
+void UISystem::HideCustomNotification(UIViewController* view, Action<> onComplete) {
+  GetNotificationDisplayer()->HideView(view, std::move(onComplete));
+}
+
+void UISystem::RemovePermanentNotification() { GetNotificationDisplayer()->RemovePermanentNotification(); }
+
+UIViewController* UISystem::GoToTag(std::string_view tag) {
+  CloseAllAbovePages();
+  return _defaultLayer->GetDisplayer<UIPageDisplayer>()->ShowTag(tag);
+}
+
+void UISystem::GoHome() {
+  CloseAllAbovePages();
+  if (UIViewController* home = _defaultLayer->GetDisplayer<UIPageDisplayer>()->ShowIndex(0))
+    home->TriggerShowCallbacks();
+}
+
+void UISystem::CloseAllAbovePages() {
+  for (const auto& layer : {_popupLayer, _fullscreenLayer}) {
+    UIViewDisplayer& displayer = *layer->GetDisplayer();
+    while (displayer.HasActiveViews()) {
+      if (displayer.Stack().IsEmpty()) displayer.DropQueue();
+      displayer.NavigateBack();
+    }
+  }
+}
+
+// ---- what shows
+
+UIViewController* UISystem::GetCurrentView() const {
+  for (const auto& layer : {_popupLayer, _fullscreenLayer})
+    if (layer->IsActive()) return layer->GetDisplayer()->GetCurrentView();
+  return _defaultLayer->GetDisplayer()->GetCurrentView();
+}
+
+std::string UISystem::GetCurrentTag() const {
+  const UIViewController* current = GetCurrentView();
+  return current ? current->GetTag() : "";
+}
+
+UIPopupDisplayer* UISystem::GetPopupDisplayer() const { return _popupLayer->GetDisplayer<UIPopupDisplayer>(); }
+UINotificationDisplayer* UISystem::GetNotificationDisplayer() const {
+  return _notificationLayer->GetDisplayer<UINotificationDisplayer>();
+}
+
+// ---- layers and scenes
+
+void UISystem::SetLayerBelowEnabled(const UISystemLayer& layer, bool enable) {
+  if (layer.Index == 0) return;
+  size_t below = size_t(layer.Index) - 1;
+  while (below > 0 && !_layers[below]->IsActive()) --below;
+  const Ref<UISystemLayer> lower = _layers[below];
+  lower->EnableLayer(enable);
+  if (!enable) return;
+  if (layer.GetDisplayer<UIPopupDisplayer>()) return OnPopupLayerClosed();
+
+  // The view above is still leaving: the one below is announced once more when it has gone.
+  const Ref<UIViewController> covering = layer.GetDisplayer()->GetCurrentView();
+  if (!covering) return;
+  _lastInLayerHiddenCallback = {this, [this, lower, covering] {
+                                  if (UIViewController* top = lower ? lower->GetDisplayer()->GetCurrentView() : nullptr)
+                                    top->TriggerShowCallbacks();
+                                  if (covering) covering->OnHidden.Remove(_lastInLayerHiddenCallback);
+                                }};
+  covering->OnHidden.Add(_lastInLayerHiddenCallback);
+}
+
+void UISystem::RefreshSafeAreaComponents(bool hasBannerAd, bool animate) {
+  for (const auto& layer : _layers)
+    if (layer) layer->RefreshSafeAreaComponents(hasBannerAd, animate);
+}
+
+void UISystem::SetAllLayersActive(bool active, bool makeSurePopupBlurDontEnableOtherLayers) {
+  if (!active && makeSurePopupBlurDontEnableOtherLayers) {
+    _popupLayer->Object().SetActive(false);
+    GetPopupDisplayer()->GetBlur()->Object().SetActive(false);
+  }
+  for (const auto& layer : _layers) layer->Object().SetActive(active);
+}
+
+void UISystem::LoadSceneAdditive(const std::string& scene, bool setMainCameraActive) {
+  FullscreenTransition::Instance()->StartFullscreenTransition(FullscreenTransitionType::Clouds,
+                                                              {this, [this, scene, setMainCameraActive] {
+                                                                 Scenes::LoadAdditively(scene);
+                                                                 _mainCamera->Object().SetActive(setMainCameraActive);
+                                                                 SetAllLayersActive(false, true);
+                                                               }});
+}
+
+void UISystem::UnloadSceneAndGoBackToMainScene(const std::string& scene, bool setMainCameraActive) {
+  FullscreenTransition::Instance()->StartFullscreenTransition(FullscreenTransitionType::Clouds,
+                                                              {this, [this, scene, setMainCameraActive] {
+                                                                 Scenes::Unload(scene);
+                                                                 SetAllLayersActive(true, false);
+                                                                 _mainCamera->Object().SetActive(setMainCameraActive);
+                                                               }});
+}
+
+}  // namespace vexmo::ui

@@ -1,0 +1,36 @@
+#include "ui/views/BaseViewControllerHeader.h"
+
+namespace vexmo::ui {
+
+const RegisterComponent<BaseViewControllerHeader> baseViewControllerHeader("BaseViewControllerHeader");
+
+void BaseViewControllerHeader::OnEnable() {
+  if (_disableBackButton) DisableBackButton();
+}
+
+void BaseViewControllerHeader::Start() {
+  ShowBackButton();
+  if (!_disableBackButton) _backButton->OnClick.Add({this, [this] { _onBackButtonPressed(); }});
+}
+
+void BaseViewControllerHeader::DisableBackButton() {
+  _softDisable = true;
+  ShowBackButton();
+}
+
+void BaseViewControllerHeader::EnableBackButton() {
+  if (_disableBackButton) return;
+  _softDisable = false;
+  ShowBackButton();
+}
+
+void BaseViewControllerHeader::ShowBackButton() {
+  if (_backButton) _backButton->Object().SetActive(!_disableBackButton && !_softDisable);
+}
+
+void BaseViewControllerHeader::OnDestroy() {
+  if (_backButton) _backButton->OnClick.Clear();
+  _onBackButtonPressed.Clear();
+}
+
+}  // namespace vexmo::ui

@@ -1,0 +1,57 @@
+#include <gmock/gmock.h>
+
+#include "backend/happenings/HappeningsMethods.h"
+#include "engine/data/Folders.h"
+#include "server/Server.h"
+#include "tests/support/GameClient.h"
+
+namespace vexmo::backend {
+namespace {
+
+TEST(HappeningsTest, AHappeningRunsFromItsFirstInstantToBeforeItsLast) {
+  ManualClock clock(DateTime(2026, 1, 1));
+  Clock::Use(&clock);
+  connector::ScheduledHappeningInstance instance;
+  instance.baseType = "offering";
+  instance.startTimeUtcEpochMs = DateTime(2026, 1, 1, 0, 0, 10).EpochMilliseconds();
+  instance.msDuration = 5000;
+  instance.resources = std::vector<connector::KeyValue>{{"card", "https://example.org/a.png"}};
+  const HappeningData happening(instance);
+  const auto stored = FromText<HappeningData>(ToText(happening));
+  EXPECT_EQ(*stored.TryGetResourceAssetUrl("card"), "https://example.org/a.png");
+  EXPECT_EQ(stored.TryGetResourceAssetUrl("Card"), nullptr);
+
+  using enum HappeningStatus;
+  for (const auto& [second, status] : {std::pair(9, Scheduled), {10, Running}, {14, Running}, {15, Finished}}) {
+    clock.Set(DateTime(2026, 1, 1, 0, 0, second));
+    EXPECT_EQ(happening.GetStatus(), status) << second;
+    EXPECT_EQ(stored.GetStatus(), status) << second;
+  }
+  instance.baseType = "Offering";
+  EXPECT_THROW(HappeningData{instance}, InvalidHappeningBaseTypeException);
+}
+
+TEST(HappeningsTest, TheListIsFetchedOnceInAWhileUnlessItIsForced) {
+  server::Server server({.folder = Folders::Data() / "server"});
+  support::GameClient game(server.ApiUrl(), "Ada", {{"additionalMethods", {"HappeningsMethods"}}});
+  auto& happenings = Assets::Named<HappeningsMethods>("HappeningsMethods");
+  int updates = 0;
+  happenings.OnUpdated.Add([&](const std::vector<HappeningData>&) { ++updates; });
+  ASSERT_TRUE(game.RunUntil([&] { return updates == 1; }));
+  const auto& stored = *happenings.PersistedData().Get();
+  EXPECT_TRUE(std::any_of(stored.begin(), stored.end(), [](const auto& each) { return each.IsRunning(); }));
+
+  const auto again = happenings.RequestListHappenings();
+  ASSERT_TRUE(again.IsResolved());
+  EXPECT_EQ(again.Get().size(), stored.size());
+  const auto forced = happenings.RequestListHappenings(Clock::LocalNow().Date(), TimeSpan::FromDays(1), true);
+  EXPECT_TRUE(forced.IsPending());
+  ASSERT_TRUE(game.RunUntil([&] { return forced.IsResolved(); }));
+  EXPECT_EQ(updates, 1);
+  game.clock.Advance(20);
+  happenings.RequestListHappenings();
+  ASSERT_TRUE(game.RunUntil([&] { return updates == 2; }));
+}
+
+}  // namespace
+}  // namespace vexmo::backend

@@ -1,0 +1,71 @@
+#include <gmock/gmock.h>
+
+#include "backend/settings/CommonMethods.h"
+#include "engine/data/Folders.h"
+#include "server/Server.h"
+#include "tests/support/GameClient.h"
+
+namespace vexmo::backend {
+namespace {
+
+struct GameBalance {
+  int DefaultNumGamesLimit = 8;
+
+  static constexpr auto Fields() {
+    return FieldTable(Field("DefaultNumGamesLimit", &GameBalance::DefaultNumGamesLimit));
+  }
+};
+
+TEST(SettingsTest, AChangedPropertyIsSeenWhenThePlayerComesBackAfterHalfAnHour) {
+  server::Server server({.folder = Folders::Data() / "server"});
+  support::GameClient game(server.ApiUrl(), "Ada", {{"commonMethods", "CommonMethods"}});
+  auto& common = Assets::Named<CommonMethods>("CommonMethods");
+  auto& settings = common.SettingsData();
+  EXPECT_EQ(common.Timestamp(), Clock::UtcNow().EpochMilliseconds());
+  EXPECT_FALSE(common.SettingsAge());
+
+  int updates = 0;
+  common.OnSettingsUpdated.Add([&](const SettingsData&) { ++updates; });
+  ASSERT_TRUE(game.RunUntil([&] { return common.SettingsAge().has_value(); }));
+  EXPECT_EQ(updates, 1);
+  EXPECT_EQ(settings.GetClientProperty<GameBalance>("GameBalance")->DefaultNumGamesLimit, 8);
+
+  server.WithDatabase([](server::Database& database) {
+    database.Run("insert into client_properties values ('GameBalance', '{\"DefaultNumGamesLimit\":3}')");
+  });
+  const auto comeBackAfter = [&](double minutes) {
+    game.clock.Advance(minutes * 60 - common.SettingsAge()->TotalSeconds());
+    World::Get().Focus(true);
+    return game.RunUntil([&, wanted = updates + 1, end = Clock::SinceStart() + 5] {
+      return updates == wanted || Clock::SinceStart() > end;
+    });
+  };
+  ASSERT_TRUE(comeBackAfter(30));
+  EXPECT_EQ(updates, 1);
+  ASSERT_TRUE(comeBackAfter(31));
+  EXPECT_EQ(updates, 2);
+  EXPECT_EQ(settings.GetClientProperty<GameBalance>("GameBalance")->DefaultNumGamesLimit, 3);
+}
+
+TEST(SettingsTest, WhatCantBeReadLeavesTheFallback) {
+  auto& settings = Assets::Named<SettingsPersistedData>("SettingsData");
+  EXPECT_FALSE(settings.HasProperties());
+  settings.Set(
+      FromText<connector::Settings>(R"({"timestamp":1,"properties":[{"key":"a","value":"{\"DefaultNumGamesLimit\":1}"},
+      {"key":"a","value":"{}"},{"key":"spoilt","value":"{"},{"key":"empty","value":""}]})"));
+  EXPECT_EQ(settings.GetClientProperty<GameBalance>("a")->DefaultNumGamesLimit, 1);
+  for (const auto* key : {"A", "spoilt", "empty"}) {
+    EXPECT_FALSE(settings.GetClientProperty<GameBalance>(key)) << key;
+    EXPECT_EQ(settings.GetClientProperty(key, GameBalance{5}).DefaultNumGamesLimit, 5) << key;
+  }
+  EXPECT_EQ(*settings.TryGetClientPropertyRaw("empty"), "");
+
+  settings.Set(FromText<connector::Settings>(R"({"timestamp":2})"));
+  EXPECT_EQ(settings.Get()->Timestamp, 2);
+  EXPECT_THAT(settings.PropertyKeys(), testing::ElementsAre("a", "a", "spoilt", "empty"));
+  settings.Set(FromText<connector::Settings>(R"({"properties":[]})"));
+  EXPECT_FALSE(settings.HasProperties());
+}
+
+}  // namespace
+}  // namespace vexmo::backend

@@ -1,0 +1,76 @@
+#include <gtest/gtest.h>
+
+#include "engine/Engine.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/sound/AudioMixer.h"
+#include "engine/sound/AudioSource.h"
+#include "engine/sound/SoundDevice.h"
+
+namespace vexmo {
+namespace {
+
+struct SoundTest : testing::Test {
+  ManualClock clock;
+  AudioSource& source = GameObject::Make("Bell").AddComponent<AudioSource>();
+
+  SoundTest() {
+    Clock::Use(&clock);
+    source.Sound = Sounds::Named("MusicWorldMap");
+  }
+  void Pass(double seconds) {
+    clock.Advance(seconds);
+    RunFrame();
+  }
+};
+
+TEST_F(SoundTest, KeepsTimeWithoutALoudspeaker) {
+  const float length = source.Sound->length;
+  EXPECT_NEAR(length, 15.238, 0.001);
+  Clock::SetTimeScale(0);
+  source.Play();
+  Pass(2);
+  source.Pitch = 0.5f;
+  Pass(2);
+  EXPECT_FLOAT_EQ(source.Time(), 3);
+  source.Pause();
+  Pass(9);
+  EXPECT_FALSE(source.IsPlaying());
+  source.Play();
+  EXPECT_FLOAT_EQ(source.Time(), 3);
+  source.Pitch = 1;
+  source.Loops = true;
+  Pass(length);
+  EXPECT_NEAR(source.Time(), 3, 1e-4);
+  source.Loops = false;
+  Pass(length);
+  EXPECT_FALSE(source.IsPlaying());
+  EXPECT_EQ(source.Time(), 0);
+  source.Play();
+  source.Object().SetActive(false);
+  EXPECT_FALSE(source.IsPlaying());
+}
+
+TEST_F(SoundTest, MissingOneIsLoggedOnceAndSilent) {
+  int lines = 0;
+  Log::SetHandler([&](LogLevel, std::string_view) { ++lines; });
+  source.Sound = Sounds::Named("Nothing");
+  source.Play();
+  Sounds::Named("Nothing");
+  EXPECT_FALSE(source.IsPlaying());
+  EXPECT_EQ(lines, 1);
+}
+
+TEST_F(SoundTest, LevelsOfAGroupAddUp) {
+  EXPECT_EQ(AudioMixer::VolumeOf("Effect"), 1);
+  AudioMixer::SetLevel("MasterVolume", -20);
+  AudioMixer::SetLevel("musicVolume", -20);
+  EXPECT_FLOAT_EQ(AudioMixer::VolumeOf("Effect"), 0.1f);
+  EXPECT_FLOAT_EQ(AudioMixer::VolumeOf("Music"), 0.01f);
+  AudioMixer::SetLevel("musicVolume", -80);
+  EXPECT_EQ(AudioMixer::VolumeOf("Music"), 0);
+  EXPECT_EQ(AudioMixer::Level("musicVolume"), -80);
+}
+
+}  // namespace
+}  // namespace vexmo

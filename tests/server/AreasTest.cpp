@@ -1,0 +1,126 @@
+#include <gmock/gmock.h>
+
+#include "connector/records/CustomEvents.h"
+#include "connector/records/Happenings.h"
+#include "connector/records/InviteLinks.h"
+#include "connector/records/Privacy.h"
+#include "connector/records/Settings.h"
+#include "connector/records/UserStates.h"
+#include "engine/data/Folders.h"
+#include "server/Server.h"
+#include "tests/support/Player.h"
+
+namespace vexmo::server {
+namespace {
+
+using namespace connector;
+using support::Player;
+
+class AreasTest : public testing::Test {
+ protected:
+  AreasTest() { Clock::Use(&_clock); }
+
+  ManualClock _clock{Clock::UtcNow()};
+  Server _server{{.folder = Folders::Data() / "server"}};
+  Player _anna{_clock, _server.ApiUrl(), 1}, _ben{_clock, _server.ApiUrl(), 2};
+};
+
+TEST_F(AreasTest, PropertiesComeFromFilesUnlessTheyWereChanged) {
+  auto settings = _anna.Ask(RequestSettings());
+  EXPECT_NEAR(settings.timestamp, _server.Now(), 5000);
+  EXPECT_EQ(ParseJson(*settings.GetProperty("GameBalance")->value).at("DefaultNumGamesLimit"), 8);
+  EXPECT_FALSE(settings.GetProperty("HasAcceptedTerms")->ToBool());
+
+  const Json daily = ParseJson(*settings.GetProperty("DailyQuestionConfig")->value).at("events").at(0);
+  const std::string month = DateTime::FromEpochMilliseconds(_server.Now()).ToString("yyyy/MM");
+  EXPECT_EQ(daily.at("startTime"), month + "/01 00:00:00");
+  EXPECT_GT(daily.at("endTime"), daily.at("startTime"));
+
+  _server.WithDatabase([](Database& database) {
+    database.Run("insert into client_properties values ('GameBalance', '{\"DefaultNumGamesLimit\":3}')");
+  });
+  _anna.Ask(AcceptTermsRequest());
+  settings = _anna.Ask(RequestSettings());
+  EXPECT_EQ(settings.GetProperty("GameBalance")->value, R"({"DefaultNumGamesLimit":3})");
+  EXPECT_TRUE(settings.GetProperty("HasAcceptedTerms")->ToBool());
+  EXPECT_FALSE(_ben.Ask(RequestSettings()).GetProperty("HasAcceptedTerms")->ToBool());
+}
+
+TEST_F(AreasTest, AUserStateIsWrittenByItsOwnerAndReadByAllOnlyWhenPublic) {
+  const std::string open = "public_client_read_write_type", closed = "private_client_only_read_write_type";
+  const auto ask = [](Player& player, int64_t owner, const std::string& type, OptionalText data = {}) {
+    const std::vector<UserStateRequestElement> batch{{owner, type, "progress", data}};
+    const auto answer =
+        data ? player.Ask(RequestWriteUserStateBatched(batch)) : player.Ask(RequestReadUserStateBatched(batch));
+    return answer.batchedResponse->at(0).userStateData;
+  };
+  EXPECT_EQ(ask(_anna, 1, open), std::nullopt);
+  EXPECT_EQ(ask(_anna, 1, open, R"({"level":3})"), R"({"level":3})");
+  EXPECT_EQ(ask(_ben, 1, open), R"({"level":3})");
+  ask(_anna, 1, closed, "{}");
+  EXPECT_THROW(ask(_ben, 1, closed), ServerError);
+  EXPECT_THROW(ask(_ben, 1, open, "{}"), ServerError);
+  EXPECT_THROW(ask(_anna, 1, "public_client_read_type", "{}"), ServerError);
+  EXPECT_THROW(ask(_anna, 1, open, "[1]"), ServerError);
+  EXPECT_EQ(ask(_anna, 1, open), R"({"level":3})");
+}
+
+TEST_F(AreasTest, AnInstallationCountsOnceForTheOneWhoInvited) {
+  CreateInstallationAttributionRequest installation;
+  installation.linkReference = _anna.Ask(CreateShareLinkReferenceRequest()).linkReference;
+  installation.beFriends = true;
+  EXPECT_THROW(_anna.Ask(installation), ServerError);
+  _ben.Ask(installation);
+  _ben.Ask(installation);
+  EXPECT_EQ(_anna.Ask(InstallCountRequest()).installCount, 1);
+  EXPECT_THAT(_anna.Ask(CreateShareLinkRequest()).link, testing::EndsWith("?invitedby=" + installation.linkReference));
+  installation.linkReference = "guessed";
+  EXPECT_THROW(_ben.Ask(installation), ServerError);
+}
+
+TEST_F(AreasTest, HappeningsAreThoseOfTheWindowAndThoseToBeClaimed) {
+  ListHappeningsRequest request;
+  request.searchStartEpochSecondsClientTimeZone = DateTime(2026, 3, 10).EpochMilliseconds() / 1000;
+  request.searchDurationSeconds = 4 * 3600;
+  request.clientTimeZoneId = "Europe/Berlin";
+  const int64_t from = DateTime(2026, 3, 9, 23).EpochMilliseconds(), to = from + 4 * 3600 * 1000;
+
+  std::set<std::string> ids;
+  int running = 0, claimed = 0;
+  for (const auto& each : _anna.Ask(request).instances.Items()) {
+    const int64_t end = each.startTimeUtcEpochMs + each.msDuration;
+    EXPECT_LT(each.startTimeUtcEpochMs, to);
+    EXPECT_GT(end + each.msRewardClaimDuration, from);
+    EXPECT_TRUE(ParseJson(*each.customJson).is_object());
+    EXPECT_TRUE(ids.insert(each.id).second);
+    end > from ? ++running : ++claimed;
+  }
+  EXPECT_GE(running, 4);
+  EXPECT_GE(claimed, 2);
+  request.clientTimeZoneId = "Nowhere";
+  EXPECT_THROW(_anna.Ask(request), ServerError);
+}
+
+TEST_F(AreasTest, ACopyOfTheDataIsReadyAfterAWhile) {
+  RequestDataDumpRequest request;
+  request.email = "anna";
+  EXPECT_THROW(_anna.Ask(request), ServerError);
+  request.email = "anna@example.org";
+  EXPECT_FALSE(_anna.Ask(request).dataRequestStatus->HasPassword());
+  _server.ShiftClock(120'000);
+  EXPECT_TRUE(_anna.Ask(GetPrivacyRequestStatusRequest()).dataRequestStatus->HasPassword());
+  EXPECT_FALSE(_ben.Ask(GetPrivacyRequestStatusRequest()).HasDataDumpStatus());
+}
+
+TEST_F(AreasTest, CustomEventsAreKeptWithTheirVariables) {
+  RequestRegisterBatchedCustomEvent request;
+  request.batchedEvents = {{"ping", std::nullopt, 5, {{"sessionId", "s"}, {"empty", std::nullopt}}}};
+  _anna.Ask(request);
+  EXPECT_EQ(_server.WithDatabase([](Database& database) {
+    return database.Value<std::string>("select variables from custom_events where user = 1 and name = 'ping'");
+  }),
+            R"({"sessionId":"s","empty":null})");
+}
+
+}  // namespace
+}  // namespace vexmo::server
