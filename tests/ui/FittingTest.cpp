@@ -24,8 +24,10 @@ void OpenScreen(int width, int height, std::optional<Rect> safeArea = {}) {
 }
 
 GameObject& Show(const char* json) {
-  Templates::Add("Shown", ParseJson(json));
-  GameObject& object = Instantiate(Templates::Named("Shown"));
+  static int count = 0;
+  const std::string name = fmt::format("Shown{}", ++count);
+  Templates::Add(name, ParseJson(json));
+  GameObject& object = Instantiate(Templates::Named(name));
   RunFrame();
   return object;
 }

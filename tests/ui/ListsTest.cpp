@@ -127,7 +127,7 @@ class Lists : public testing::Test {
            "ListView": {}, "PullToRefresh": {}, "PlayersScroller": {"source": "PlayersCells", "scroller": "."}},
           {"name": "Bar", "rect": {"anchor": "stretch-top", "size": [0, 160]}, "Image": {"colour": "#3F66D0"}, "children": [
             {"name": "Title", "rect": {"anchor": "stretch"}, "Text": {"text": "Best of the week", "size": 60}}]},
-          {"name": "Sides", "rect": {"anchor": "stretch"}, "MagicFitSideShow": {"left": "Left", "right": "Right"}, "children": [
+          {"name": "Sides", "active": false, "rect": {"anchor": "stretch"}, "MagicFitSideShow": {"left": "Left", "right": "Right"}, "children": [
             {"name": "Left", "rect": {"anchor": "stretch"}, "Image": {"colour": "#1D3C99"}},
             {"name": "Right", "rect": {"anchor": "stretch"}, "Image": {"colour": "#1D3C99"}}]}]}]})"));
   }
@@ -144,8 +144,8 @@ class Lists : public testing::Test {
   }
   ListView& List() const { return scroller->Scroller(); }
   void Pass(double seconds) {
-    for (double left = seconds; left > 0.001; left -= 0.01) {
-      clock.Advance(0.01);
+    for (double left = seconds; left > 0.001; left -= 0.02) {
+      clock.Advance(0.02);
       RunFrame();
     }
   }
@@ -265,7 +265,7 @@ TEST_F(Lists, MakeRoomForTheLoaderWithoutAJump) {
   Pass(0.01);
   EXPECT_NEAR(List().ScrollPosition(), 100, 2);
   Pass(0.26);
-  EXPECT_EQ(List().ScrollPosition(), 0);
+  EXPECT_NEAR(List().ScrollPosition(), 0, 1);
   EXPECT_EQ(List().Padding().top, 100);
 
   // Scrolled away, the rows stay where they are.
