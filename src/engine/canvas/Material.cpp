@@ -110,11 +110,13 @@ Bitmap Material::Change(const Bitmap& picture) const {
       const float strength = reference.r * reference.r + reference.g * reference.g + reference.b * reference.b;
       change([&](const Colour& colour) {
         // How far along the reference's shades, and how far beside them.
-        const float shade =
-            strength > 0 ? (colour.r * reference.r + colour.g * reference.g + colour.b * reference.b) / strength : GreyOf(colour);
-        const float beside = strength > 0 ? std::abs(colour.r - shade * reference.r) + std::abs(colour.g - shade * reference.g) +
-                                                std::abs(colour.b - shade * reference.b)
-                                          : 0;
+        const float shade = strength > 0
+                                ? (colour.r * reference.r + colour.g * reference.g + colour.b * reference.b) / strength
+                                : GreyOf(colour);
+        const float beside = strength > 0
+                                 ? std::abs(colour.r - shade * reference.r) + std::abs(colour.g - shade * reference.g) +
+                                       std::abs(colour.b - shade * reference.b)
+                                 : 0;
         const Colour tinted = Mix(first, last, std::clamp((shade - begin) / std::max(0.001f, end - begin), 0.f, 1.f));
         const Colour mixed = Mix(tinted, colour, std::clamp(beside * 4 - 0.4f, 0.f, 1.f));
         return mixed.WithAlpha(colour.a * tinted.a);
@@ -133,7 +135,8 @@ Bitmap Material::Change(const Bitmap& picture) const {
       const float reach = width * 0.22f;
       for (int y = 0; y < changed.height; ++y)
         for (int x = 0; x < changed.width; ++x) {
-          const float away = std::abs(static_cast<float>(x) + static_cast<float>(y) * 0.4f - centre) / std::max(1.f, reach);
+          const float away =
+              std::abs(static_cast<float>(x) + static_cast<float>(y) * 0.4f - centre) / std::max(1.f, reach);
           uint32_t& pixel = changed.At(x, y);
           if (away >= 1 || AlphaOf(pixel) == 0) continue;
           const Colour colour = FromPixel(pixel);

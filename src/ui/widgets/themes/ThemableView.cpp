@@ -11,8 +11,8 @@ using services::UserCosmeticsDataUpdatedMessage;
 
 void ReadJson(const Json& json, ColourPair& colours) {
   if (!json.is_array() || json.size() != 2) fields::Refuse(json, "two colours");
-  FromJson(json[0], colours[0]);
-  FromJson(json[1], colours[1]);
+  FromJson(json[0], colours.first);
+  FromJson(json[1], colours.second);
 }
 
 void ThemableView::Awake() {

@@ -1,14 +1,15 @@
 #pragma once
 
-#include <array>
-
 #include "engine/canvas/Sprite.h"
 #include "engine/objects/DataAsset.h"
 
 namespace vexmo::ui {
 
 // In files [first, second].
-using ColourPair = std::array<Colour, 2>;
+struct ColourPair {
+  Colour first;
+  Colour second;
+};
 void ReadJson(const Json& json, ColourPair& colours);
 
 struct ThemeColorData {
