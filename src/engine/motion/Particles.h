@@ -46,6 +46,7 @@ class Particles : public Graphic {
     vexmo::Colour colour;
   };
   void Emit(int count);
+  Vector2 SizeOf(size_t sprite) const;
   void AddPiece(const Piece& piece, const Matrix& toOwn, std::vector<Vertex>& vertices) const;
 
   bool _playsByItself = false;  // whenever it becomes active
