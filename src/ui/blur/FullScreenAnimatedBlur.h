@@ -36,7 +36,8 @@ class FullScreenAnimatedBlur : public Component {
   static constexpr auto Fields() {
     using B = FullScreenAnimatedBlur;
     return FieldTable(Optional("camera", &B::_uiCamera), Field("button", &B::_button), Field("group", &B::_canvasGroup),
-                      Field("picture", &B::_blurredRawImage), Field("spread", &B::_spread));
+                      Field("picture", &B::_blurredRawImage), Field("spread", &B::_spread),
+                      Field("leftOut", &B::_leftOut));
   }
 
  private:
@@ -47,6 +48,7 @@ class FullScreenAnimatedBlur : public Component {
   Ref<CanvasGroup> _canvasGroup;
   Ref<RawImage> _blurredRawImage;
   float _spread = 2.5f;  // in pixels of the small picture
+  std::vector<Ref<Canvas>> _leftOut;  // of the picture: what stands before it
   Bitmap _screenGrabSmall;
   Tween _fade;
   bool _grabFrame = false;
