@@ -1,9 +1,7 @@
 #include "backend/PersistedData.h"
 
 #include "backend/VantorConfig.h"
-#include "engine/core/Encoding.h"
 #include "engine/data/Folders.h"
-#include "engine/data/Secrets.h"
 
 namespace vexmo::backend {
 
@@ -12,9 +10,7 @@ std::string PersistedDataAsset::GetDirectoryName() const {
 }
 
 connector::IPersistence& PersistedDataAsset::Store() {
-  if (!_store)
-    _store = std::make_unique<connector::FileOnlyPersistence>(Folders::Data() / GetDirectoryName(),
-                                                              FromHex(Secrets::Get().key));
+  if (!_store) _store = std::make_unique<connector::FileOnlyPersistence>(Folders::Data() / GetDirectoryName());
   return *_store;
 }
 

@@ -62,10 +62,7 @@ class PersistedData : public PersistedDataAsset {
     Set(data);
   }
 
-  void ClearMemory() override {
-    _data = nullptr;
-    _isRead = true;
-  }
+  void ClearMemory() override { _data = nullptr; }
 
  protected:
   const std::shared_ptr<T>& Data() {

@@ -3,11 +3,9 @@
 #include <algorithm>
 
 #include "backend/VantorConfig.h"
-#include "engine/core/Encoding.h"
 #include "engine/core/Guarded.h"
 #include "engine/core/TimeZone.h"
 #include "engine/data/Folders.h"
-#include "engine/data/Secrets.h"
 #include "platform/Device.h"
 
 namespace vexmo::backend {
@@ -20,8 +18,8 @@ const RegisterComponent<Vantor> registration("Vantor");
 constexpr double LongestFarewell = 5;  // seconds
 
 std::shared_ptr<connector::IPersistence> OpenStore(const std::filesystem::path& folder, const char* name) {
-  return std::make_shared<connector::FilePersistence>(
-      folder / VantorConfig::Instance().GetEnvironmentDirectoryName() / name, FromHex(Secrets::Get().key));
+  return std::make_shared<connector::FilePersistence>(folder / VantorConfig::Instance().GetEnvironmentDirectoryName() /
+                                                      name);
 }
 }  // namespace
 
@@ -47,9 +45,9 @@ void Vantor::Awake() {
 
 void Vantor::MakeQueue() {
   const VantorConfig& config = VantorConfig::Instance();
-  _queueExecutor = std::make_unique<connector::QueueExecutor>(
-      config.GetServerUrl(), config.GetApplicationKey(), _persistence,
-      std::make_shared<connector::WebRequestHttpExecutor>(), FromHex(Secrets::Get().key));
+  _queueExecutor =
+      std::make_unique<connector::QueueExecutor>(config.GetServerUrl(), config.GetApplicationKey(), _persistence,
+                                                 std::make_shared<connector::WebRequestHttpExecutor>());
   _queueExecutor->HasNetwork = [] { return Device::Get().IsOnline(); };
   _queueExecutor->Locale = Device::Get().Locale();
   _queueExecutor->TimeZoneId = TimeZone::Id();

@@ -6,8 +6,11 @@
 #include "engine/data/Cipher.h"
 #include "engine/data/Gzip.h"
 #include "engine/data/Hashes.h"
+#include "engine/data/Secrets.h"
 
 namespace vexmo::connector {
+
+std::string Encryption::SharedKey() { return FromHex(Secrets::Get().key); }
 
 std::string Encryption::CompressEncrypt(std::string_view json, std::string_view key, std::string_view vector) {
   return Cipher::Encrypt(Gzip::Compress(std::string("\xEF\xBB\xBF").append(json)), key, vector);

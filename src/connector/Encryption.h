@@ -8,6 +8,8 @@ namespace vexmo::connector {
 // The form in which requests, answers and passwords travel. The game server uses it too.
 class Encryption {
  public:
+  static std::string SharedKey();  // of requests and stored files
+
   static std::string CompressEncrypt(std::string_view json, std::string_view key, std::string_view vector);
   // Throws std::runtime_error for what isn't of this form.
   static std::string DecryptDecompress(std::string_view body, std::string_view key, std::string_view vector);

@@ -8,6 +8,7 @@
 #include <string>
 #include <vector>
 
+#include "connector/Encryption.h"
 #include "engine/data/Fields.h"
 
 namespace vexmo::connector {
@@ -62,7 +63,7 @@ class IPersistence {
 // A file for each name, read again every time. One that can't be written is deleted: better none than an old one.
 class FileOnlyPersistence : public IPersistence {
  public:
-  FileOnlyPersistence(std::filesystem::path folder, std::string sharedKey);
+  explicit FileOnlyPersistence(std::filesystem::path folder, std::string sharedKey = Encryption::SharedKey());
 
   std::optional<std::string> GetRaw(const std::string& name) override;
   bool PutRaw(const std::string& name, std::string_view json) override;

@@ -10,6 +10,7 @@
 #include <vector>
 
 #include "connector/Corvel.h"
+#include "connector/Encryption.h"
 #include "connector/Errors.h"
 #include "connector/PersistedRequests.h"
 #include "connector/Queue.h"
@@ -23,7 +24,7 @@ namespace vexmo::connector {
 class QueueExecutor {
  public:
   QueueExecutor(std::string apiUrl, std::string applicationKey, std::shared_ptr<IPersistence> persistence,
-                std::shared_ptr<HttpExecutor> executor, std::string sharedKey);
+                std::shared_ptr<HttpExecutor> executor, std::string sharedKey = Encryption::SharedKey());
 
   // What the requests say of the player and the device.
   int64_t UserId = 0;

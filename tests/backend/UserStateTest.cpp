@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "backend/userstate/TypedUserStateMethods.h"
 #include "backend/userstate/UserStateMethods.h"
 #include "engine/data/Folders.h"
 #include "server/Server.h"
@@ -27,6 +28,18 @@ class ScoreDocument : public UserStatePersistedData<Score> {
   }
 };
 
+using ScoreData = VantorPersistedData<Score>;
+
+class TypedMethods
+    : public typed::UserStateMethods<ScoreData, Score, ScoreData, Score, ScoreData, Score, ScoreData, Score> {
+ protected:
+  static Score Better(const Score& local, const Score& server) { return {std::max(local.best, server.best)}; }
+  Score MergePrivateClientReadWriteData(const Score& a, const Score& b) override { return Better(a, b); }
+  Score MergePrivateClientOnlyReadWriteData(const Score& a, const Score& b) override { return Better(a, b); }
+  Score MergePublicClientReadData(const Score& a, const Score& b) override { return Better(a, b); }
+  Score MergePublicClientReadWriteData(const Score& a, const Score& b) override { return Better(a, b); }
+};
+
 class UserStateTest : public testing::Test {
  protected:
   UserStateTest() {
@@ -35,9 +48,15 @@ class UserStateTest : public testing::Test {
     Assets::Make<ScoreDocument>("progress", {{"fileName", "progress"}, {"stateType", type}, {"namespace", "progress"}});
     Assets::Make<UserStateMethods>("states", {{"persistedDatas", {"open", "progress"}}});
   }
-  bool LogIn(support::GameClient& game) {
+  // Until it is so, both here and in what the server keeps.
+  template <class Condition>
+  bool LogIn(support::GameClient& game, const Condition& isSo) {
     game.hub.Get<IUserMethods>()->LoginOrRegister();
-    return game.LogIn() && game.RunUntil([&] { return game.hub.QueueExecutor().GetRequestsOut() == 0; });
+    return game.RunUntil([&] {
+      return isSo(_server.WithDatabase([](server::Database& database) {
+        return database.Value<std::string>("select group_concat(data) from user_states").value_or("");
+      }));
+    });
   }
 
   server::Server _server{{.folder = Folders::Data() / "server"}};
@@ -46,25 +65,25 @@ class UserStateTest : public testing::Test {
 TEST_F(UserStateTest, ADocumentMergesWithItsCopyOnTheServer) {
   support::GameClient game(_server.ApiUrl(), "Ada", {{"additionalMethods", {"states"}}});
   auto &open = Assets::Named<ScoreDocument>("open"), &progress = Assets::Named<ScoreDocument>("progress");
-  open.Set({3});
-  progress.Set({5});
-  ASSERT_TRUE(LogIn(game));
+  open.Set(Score{3});
+  progress.Set(Score{5});
+  ASSERT_TRUE(LogIn(game, [](const auto& stored) { return stored == R"({"best":3},{"best":5})"; }));
 
   game.hub.Logout({});  // as on a new device
   EXPECT_FALSE(open.IsSet());
-  progress.Set({7});
-  ASSERT_TRUE(LogIn(game));
+  progress.Set(Score{7});
+  ASSERT_TRUE(LogIn(game, [](const auto& stored) { return stored == R"({"best":3},{"best":7})"; }));
   EXPECT_EQ(open.Get()->best, 3);
 
   game.hub.Logout({});
-  ASSERT_TRUE(LogIn(game));
-  EXPECT_EQ(progress.Get()->best, 7);
+  ASSERT_TRUE(LogIn(game, [&](const auto&) { return open.IsSet() && progress.IsSet(); }));
   EXPECT_EQ(open.Get()->best, 3);
+  EXPECT_EQ(progress.Get()->best, 7);
 }
 
 TEST_F(UserStateTest, OthersAreReadButNotMerged) {
   support::GameClient game(_server.ApiUrl(), "Ada", {{"additionalMethods", {"states"}}});
-  ASSERT_TRUE(LogIn(game));
+  ASSERT_TRUE(game.LogIn());
   auto& states = Assets::Named<UserStateMethods>("states");
   const auto other = states.RequestReadUserStatesBatched({{999, UserStateType::PublicClientReadWrite, "progress"}});
   ASSERT_TRUE(game.RunUntil([&] { return !other.IsPending(); }));
@@ -72,6 +91,21 @@ TEST_F(UserStateTest, OthersAreReadButNotMerged) {
   EXPECT_EQ(other.Get().at(0).DataStr, std::nullopt);
   EXPECT_THROW(states.RequestReadUserStatesBatched({}), std::invalid_argument);
   EXPECT_EQ(states.GetPersistedData<ScoreDocument>(), &Assets::Named<ScoreDocument>("open"));
+}
+
+TEST_F(UserStateTest, AModuleCanMergeOneDocumentOfAType) {
+  Assets::Make<ScoreData>("score", {{"fileName", "score"}});
+  auto& states = Assets::Make<TypedMethods>("typed", {{"privateClientReadWriteTypeData", "score"}});
+  support::GameClient game(_server.ApiUrl(), "Ada", {{"additionalMethods", {"typed"}}});
+  auto& score = Assets::Named<ScoreData>("score");
+  int writes = 0;
+  states.HasWrittenData.Add([&] { ++writes; });
+  score.Set(Score{3});
+  ASSERT_TRUE(LogIn(game, [&](const auto&) { return writes == 1; }));
+  game.hub.Logout({});
+  ASSERT_TRUE(LogIn(game, [&](const auto&) { return writes == 2; }));
+  EXPECT_EQ(score.Get()->best, 3);
+  EXPECT_THROW(states.RequestWriteUserState(UserStateType::PublicClientRead).Get(), std::invalid_argument);
 }
 
 }  // namespace

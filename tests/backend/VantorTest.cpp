@@ -1,7 +1,6 @@
-#include "backend/Vantor.h"
-
 #include <gmock/gmock.h>
 
+#include "backend/Vantor.h"
 #include "engine/Engine.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
@@ -74,9 +73,9 @@ TEST_F(VantorTest, DrivesItsModulesInOrder) {
   ASSERT_TRUE(isOut);  // nobody had anything left to do
   EXPECT_FALSE(game.hub.IsLoggedIn());
   EXPECT_EQ(StoredFiles(), 0);
-  EXPECT_THAT(Hooks(), ElementsAre("a.Init", "b.Init", "a.Start", "b.Start", "a.OnLogin", "b.OnLogin",
-                                   "a.TryRefreshData", "b.TryRefreshData", "a.OnWillLogout", "b.OnWillLogout",
-                                   "a.OnLogout", "b.OnLogout"));
+  EXPECT_THAT(Hooks(),
+              ElementsAre("a.Init", "b.Init", "a.Start", "b.Start", "a.OnLogin", "b.OnLogin", "a.TryRefreshData",
+                          "b.TryRefreshData", "a.OnWillLogout", "b.OnWillLogout", "a.OnLogout", "b.OnLogout"));
 
   EXPECT_EQ(game.hub.Get<Diary<'b'>>(), &Assets::Named<VantorMethods>("second"));
   EXPECT_EQ(game.hub.Get<IUserMethods>(), dynamic_cast<IUserMethods*>(&Assets::Named<VantorMethods>("TestAccount")));

@@ -1,17 +1,14 @@
-#include "connector/CorvelCache.h"
-
 #include <gmock/gmock.h>
 
+#include "connector/CorvelCache.h"
 #include "connector/records/Multiplayer.h"
-#include "engine/core/Encoding.h"
 #include "engine/data/Folders.h"
-#include "engine/data/Secrets.h"
 
 namespace vexmo::connector {
 namespace {
 
 std::shared_ptr<FilePersistence> OpenStore() {
-  return std::make_shared<FilePersistence>(Folders::Cache() / "vantor-cache", FromHex(Secrets::Get().key));
+  return std::make_shared<FilePersistence>(Folders::Cache() / "vantor-cache");
 }
 std::shared_ptr<MultiplayerRoom> RoomOf(const std::string& json) {
   return std::make_shared<MultiplayerRoom>(FromText<MultiplayerRoom>(json));

@@ -1,10 +1,9 @@
-#include "connector/Encryption.h"
-
 #include <gmock/gmock.h>
 
 #include <cstdio>
 #include <memory>
 
+#include "connector/Encryption.h"
 #include "engine/core/Encoding.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"

@@ -1,12 +1,9 @@
-#include "connector/RequestObservableHandler.h"
-
 #include <gmock/gmock.h>
 
+#include "connector/RequestObservableHandler.h"
 #include "connector/records/Chat.h"
 #include "engine/core/Clock.h"
-#include "engine/core/Encoding.h"
 #include "engine/data/Folders.h"
-#include "engine/data/Secrets.h"
 #include "tests/support/ScriptedHttp.h"
 
 namespace vexmo::connector {
@@ -73,10 +70,9 @@ TEST_F(ObservableHandlerTest, NotifiesByItselfWhenNothingComes) {
 }
 
 TEST_F(ObservableHandlerTest, RequestsWhatChangedWithTheKeysOfTheStoredCopy) {
-  const std::string key = FromHex(Secrets::Get().key);
   const auto http = std::make_shared<support::ScriptedHttp>();
-  const auto store = std::make_shared<FilePersistence>(Folders::Data() / "store", key);
-  QueueExecutor queue("", "", store, http, key);
+  const auto store = std::make_shared<FilePersistence>(Folders::Data() / "store");
+  QueueExecutor queue("", "", store, http);
   queue.UserId = 1;
   queue.Session = "s";
   CorvelCache cache(store);

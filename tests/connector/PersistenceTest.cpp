@@ -1,11 +1,8 @@
-#include "connector/Persistence.h"
-
 #include <gmock/gmock.h>
 
-#include "engine/core/Encoding.h"
+#include "connector/Persistence.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
-#include "engine/data/Secrets.h"
 
 namespace vexmo::connector {
 namespace {
@@ -19,9 +16,7 @@ struct Save {
 template <class Store>
 class PersistenceTest : public testing::Test {
  protected:
-  static Store Open(const std::string& key = FromHex(Secrets::Get().key)) {
-    return Store(Folders::Data() / "store", key);
-  }
+  static Store Open(const std::string& key = Encryption::SharedKey()) { return Store(Folders::Data() / "store", key); }
   static std::filesystem::path FileOf(const std::string& name) { return Folders::Data() / "store" / name; }
 };
 using Stores = testing::Types<FilePersistence, FileOnlyPersistence>;
@@ -40,7 +35,9 @@ TYPED_TEST(PersistenceTest, KeepsValuesOverARestart) {
   EXPECT_EQ(restarted.template Get<Save>("../save/1").level, 5);
   EXPECT_EQ(restarted.Get("none", std::make_shared<Save>()), nullptr);
   EXPECT_THAT(restarted.Keys(), testing::UnorderedElementsAre("../save/1", "level", "none"));
-  EXPECT_EQ(restarted.GetRaw("level"), "\xEF\xBB\xBF" "3");
+  EXPECT_EQ(restarted.GetRaw("level"),
+            "\xEF\xBB\xBF"
+            "3");
   restarted.Clear();
   EXPECT_TRUE(this->Open().Keys().empty());
 }
@@ -63,7 +60,7 @@ TYPED_TEST(PersistenceTest, ABrokenFileReadsAsTheFallback) {
 }
 
 TEST(FilePersistenceTest, HandsOutTheObjectItWasGiven) {
-  FilePersistence store(Folders::Data() / "store", FromHex(Secrets::Get().key));
+  FilePersistence store(Folders::Data() / "store");
   const auto save = std::make_shared<Save>();
   store.Put("save", save);
   EXPECT_EQ(store.Get<std::shared_ptr<Save>>("save"), save);
@@ -75,10 +72,10 @@ TEST(FilePersistenceTest, HandsOutTheObjectItWasGiven) {
 // A folder stands where the file should be.
 TEST(FilePersistenceTest, AFailedWriteKeepsTheValueInMemory) {
   std::filesystem::create_directories(Folders::Data() / "store" / "level" / "inside");
-  FilePersistence store(Folders::Data() / "store", FromHex(Secrets::Get().key));
+  FilePersistence store(Folders::Data() / "store");
   EXPECT_TRUE(store.Put("level", 3));
   EXPECT_EQ(store.Get("level", 7), 3);
-  FileOnlyPersistence plain(Folders::Data() / "store", FromHex(Secrets::Get().key));
+  FileOnlyPersistence plain(Folders::Data() / "store");
   EXPECT_FALSE(plain.Put("level", 3));
   EXPECT_EQ(plain.Get("level", 7), 7);
 }

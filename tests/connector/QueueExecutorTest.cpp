@@ -1,11 +1,8 @@
-#include "connector/QueueExecutor.h"
-
 #include <gmock/gmock.h>
 
+#include "connector/QueueExecutor.h"
 #include "engine/core/Clock.h"
-#include "engine/core/Encoding.h"
 #include "engine/data/Folders.h"
-#include "engine/data/Secrets.h"
 #include "tests/support/ScriptedHttp.h"
 
 namespace vexmo::connector {
@@ -54,10 +51,8 @@ class QueueExecutorTest : public testing::Test {
   // A new run of the game over the same files.
   void Restart() {
     _queue.reset();
-    _queue = std::make_unique<QueueExecutor>(
-        "http://127.0.0.1/api/", "vexmo",
-        std::make_shared<FilePersistence>(Folders::Data() / "vantor", FromHex(Secrets::Get().key)), _http,
-        FromHex(Secrets::Get().key));
+    _queue = std::make_unique<QueueExecutor>("http://127.0.0.1/api/", "vexmo",
+                                             std::make_shared<FilePersistence>(Folders::Data() / "vantor"), _http);
     _queue->Version = "1.2.3";
   }
   void LogIn(int64_t userId = 42) {

@@ -1,5 +1,3 @@
-#include "server/Server.h"
-
 #include <gmock/gmock.h>
 #include <signal.h>
 #include <sys/wait.h>
@@ -11,6 +9,7 @@
 #include "engine/core/Random.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
+#include "server/Server.h"
 #include "tests/support/ServerProcess.h"
 #include "tests/support/Until.h"
 
@@ -90,9 +89,8 @@ class ServerTest : public testing::Test {
   ServerTest() { Clock::Use(&_clock); }
 
   std::unique_ptr<QueueExecutor> Connect(const std::string& apiUrl) {
-    const std::string key = FromHex(Secrets::Get().key);
     auto queue = std::make_unique<QueueExecutor>(
-        apiUrl, "vexmo", std::make_shared<connector::FilePersistence>(Folders::Data() / "vantor", key), _http, key);
+        apiUrl, "vexmo", std::make_shared<connector::FilePersistence>(Folders::Data() / "vantor"), _http);
     const auto signedIn = queue->QueueRequest(RequestSignIn());
     EXPECT_TRUE(Run(*queue, [&] { return signedIn.IsResolved(); }));
     queue->UserId = signedIn.Get().userId;

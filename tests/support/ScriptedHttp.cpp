@@ -2,7 +2,6 @@
 
 #include "connector/Encryption.h"
 #include "engine/core/Encoding.h"
-#include "engine/data/Secrets.h"
 
 namespace vexmo::support {
 
@@ -33,7 +32,7 @@ std::vector<std::string> ScriptedHttp::Paths() const {
 
 std::unique_ptr<connector::HttpResponse> ScriptedHttp::Request(const std::string& url, const std::string& body,
                                                                const HttpHeaders& headers) {
-  const std::string key = FromHex(Secrets::Get().key);
+  const std::string key = connector::Encryption::SharedKey();
   const std::string vector = FromHex(headers.at(2).second);
   sent.push_back({url, headers, body, ParseJson(connector::Encryption::DecryptDecompress(body, key, vector))});
   Reply reply;

@@ -2,6 +2,7 @@
 
 #include "backend/VantorMethods.h"
 #include "backend/settings/SettingsPersistedData.h"
+#include "engine/core/TimeSpan.h"
 
 namespace vexmo::backend {
 

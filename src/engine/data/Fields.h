@@ -89,10 +89,11 @@ struct SingleOrArray : std::optional<std::vector<T>> {
   using std::optional<std::vector<T>>::optional;
 
   // For a walk through them: no list has no items.
-  const std::vector<T>& Items() const {
+  const std::vector<T>& Items() const& {
     static const std::vector<T> none;
     return this->has_value() ? **this : none;
   }
+  std::vector<T> Items() && { return std::move(*this).value_or(std::vector<T>()); }
 };
 
 namespace fields {

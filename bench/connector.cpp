@@ -1,0 +1,154 @@
+// What a request costs beside the libraries below it: the wire form of a large answer, the way over loopback, and
+// requests that are stored until they are answered.
+#include <benchmark/benchmark.h>
+
+#include "connector/Encryption.h"
+#include "connector/QueueExecutor.h"
+#include "connector/records/CustomEvents.h"
+#include "connector/records/Multiplayer.h"
+#include "engine/Engine.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Random.h"
+#include "engine/data/Cipher.h"
+#include "engine/data/Files.h"
+#include "engine/data/Folders.h"
+#include "engine/data/Gzip.h"
+#include "server/Server.h"
+
+namespace vexmo::connector {
+namespace {
+
+// Files of its own, gone at the end.
+struct Sandbox {
+  Sandbox() {
+    std::string name = std::filesystem::temp_directory_path() / "vexmo-bench-XXXXXX";
+    folder = mkdtemp(name.data());
+    Folders::UseData(folder);
+  }
+  ~Sandbox() {
+    EndProcess();
+    std::filesystem::remove_all(folder);
+  }
+
+  std::filesystem::path folder;
+};
+
+MultiplayerRefreshResponse Rooms() {
+  MultiplayerRefreshResponse answer;
+  answer.rooms.emplace();
+  for (int i = 0; i < 50; ++i) {
+    auto room = std::make_shared<MultiplayerRoom>();
+    room->id = Random::Guid();
+    room->gameType = "classic";
+    std::string state;
+    while (state.size() < 20000) state += R"({"command":"submit_answers","id":")" + Random::Guid() + R"("},)";
+    room->gameState = MultiplayerGameState{.json = state};
+    room->participants = std::vector<MultiplayerRoomParticipant>(2);
+    answer.rooms->push_back(std::move(room));
+  }
+  return answer;
+}
+
+void LargeAnswerByTheLibraries(benchmark::State& state) {
+  const Sandbox sandbox;
+  const std::string text = ToText(Rooms()), key = Encryption::SharedKey(), vector = Random::SecureBytes(16);
+  for (auto _ : state) {
+    const std::string sent = Cipher::Encrypt(Gzip::Compress(Json::parse(text).dump()), key, vector);
+    benchmark::DoNotOptimize(Json::parse(Gzip::Decompress(Cipher::Decrypt(sent, key, vector))));
+  }
+  state.counters["bytes"] = double(text.size());
+}
+BENCHMARK(LargeAnswerByTheLibraries)->Unit(benchmark::kMillisecond);
+
+// From JSON to the record and back on both ways, as above.
+void LargeAnswerByTheConnector(benchmark::State& state) {
+  const Sandbox sandbox;
+  const std::string text = ToText(Rooms()), key = Encryption::SharedKey(), vector = Random::SecureBytes(16);
+  for (auto _ : state) {
+    const auto answer = FromText<MultiplayerRefreshResponse>(text);
+    const std::string sent = Encryption::CompressEncrypt(ToText(answer), key, vector);
+    benchmark::DoNotOptimize(FromText<MultiplayerRefreshResponse>(Encryption::DecryptDecompress(sent, key, vector)));
+  }
+}
+BENCHMARK(LargeAnswerByTheConnector)->Unit(benchmark::kMillisecond);
+
+struct RequestNothing : Request<Response> {
+  static constexpr APIAttribute Attribute{.uri = "bench/nothing", .requiresLogin = false};
+};
+const server::Area nothing([](server::Handlers& handlers) {
+  handlers.Answer<RequestNothing>([](const RequestNothing&, server::Call&) { return Response(); });
+});
+
+QueueExecutor Connect(const std::string& apiUrl, const Sandbox& sandbox) {
+  return {apiUrl, "", std::make_shared<FilePersistence>(sandbox.folder / "vantor"),
+          std::make_shared<WebRequestHttpExecutor>()};
+}
+
+// A frame as short as a bench can make it, so that the counts of the two can be compared.
+constexpr auto Frame = std::chrono::milliseconds(2);
+
+void FramesOverLoopbackByCurl(benchmark::State& state) {
+  const Sandbox sandbox;
+  const server::Server server({.folder = sandbox.folder / "server"});
+  int frames = 0;
+  for (auto _ : state) {
+    HttpRequest request = HttpRequest::Post(server.ApiUrl() + "bench/nothing", "");
+    for (; !request.Done(); ++frames) std::this_thread::sleep_for(Frame);
+  }
+  state.counters["frames"] = benchmark::Counter(frames, benchmark::Counter::kAvgIterations);
+}
+BENCHMARK(FramesOverLoopbackByCurl)->Unit(benchmark::kMillisecond);
+
+void FramesOverLoopbackByTheQueue(benchmark::State& state) {
+  const Sandbox sandbox;
+  const server::Server server({.folder = sandbox.folder / "server"});
+  QueueExecutor queue = Connect(server.ApiUrl(), sandbox);
+  int frames = 0;
+  for (auto _ : state) {
+    const auto answer = queue.QueueRequest(RequestNothing());
+    for (; answer.IsPending(); ++frames) {
+      queue.Update();
+      std::this_thread::sleep_for(Frame);
+    }
+  }
+  state.counters["frames"] = benchmark::Counter(frames, benchmark::Counter::kAvgIterations);
+}
+BENCHMARK(FramesOverLoopbackByTheQueue)->Unit(benchmark::kMillisecond);
+
+void Store(QueueExecutor& queue, int count) {
+  queue.UserId = 1;
+  queue.Session = "s";
+  for (; count > 0; --count) {
+    RequestRegisterCustomEvent request;
+    request.eventName = "event " + std::to_string(count);
+    request.TrackVar("screen", "home").TrackVar("value", count);
+    queue.QueueRequest(request);
+  }
+}
+
+void StoringTheThousandthRequest(benchmark::State& state) {
+  const Sandbox sandbox;
+  QueueExecutor queue = Connect("", sandbox);
+  Store(queue, 1000);
+  for (auto _ : state) Store(queue, 1);
+}
+BENCHMARK(StoringTheThousandthRequest)->Unit(benchmark::kMillisecond)->Iterations(50);
+
+void LoginWithAThousandStoredRequests(benchmark::State& state) {
+  const Sandbox sandbox;
+  {
+    QueueExecutor earlier = Connect("", sandbox);
+    Store(earlier, 1000);
+  }
+  for (auto _ : state) {
+    state.PauseTiming();
+    QueueExecutor queue = Connect("", sandbox);
+    Store(queue, 0);
+    state.ResumeTiming();
+    queue.QueuePersistedRequests();
+  }
+}
+BENCHMARK(LoginWithAThousandStoredRequests)->Unit(benchmark::kMillisecond);
+
+}  // namespace
+}  // namespace vexmo::connector
