@@ -38,18 +38,19 @@ TEST_F(Images, ComeOnceForAllWhoAsk) {
   EXPECT_EQ(cache.Get(url, Note()), nullptr);
   ASSERT_TRUE(WaitFor(2));
   EXPECT_EQ(server.Requests(), 1);
-  ASSERT_TRUE(loaded[0]);
-  EXPECT_EQ(loaded[0], loaded[1]);
-  EXPECT_EQ(loaded[0]->Size(), (Vector2{160, 160}));
+  const SpriteRef first = loaded[0];
+  ASSERT_TRUE(first);
+  EXPECT_EQ(loaded[1], first);
+  EXPECT_EQ(first->Size(), (Vector2{160, 160}));
 
-  EXPECT_EQ(cache.Get(url, Note()), loaded[0]);
+  EXPECT_EQ(cache.Get(url, Note()), first);
   EXPECT_EQ(loaded.size(), 3u);  // before Get returned
 
   EXPECT_TRUE(cache.GetFilePath(url).string().ends_with("face%2f1.png%3fsize%3dlarge%20picture%2b1"));
   cache.Dispose(url);
   const SpriteRef again = cache.Get(url, Note());
   EXPECT_TRUE(again);
-  EXPECT_NE(again, loaded[0]);
+  EXPECT_NE(again, first);
   EXPECT_EQ(server.Requests(), 1);
 }
 

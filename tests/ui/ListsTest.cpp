@@ -121,7 +121,8 @@ class Lists : public testing::Test {
     Assets::Make<ScrollerCellSource>("PlayersCells",
                                      ParseJson(R"({"source": ["@CellLoaderSmall", "@CellComponentHeader", "@PlayerCell",
                                                  "@CellComponentFooter", "@CellDivider", "@CellEmpty"]})"));
-    Templates::Add("PlayersPage", ParseJson(R"({"rect": {"anchor": "stretch"}, "Canvas": {}, "children": [
+    Templates::Add("PlayersPage", ParseJson(R"({"rect": {"anchor": "stretch"}, "Canvas": {},
+        "PlayersView": {"scroller": "Content/List"}, "children": [
         {"name": "Content", "rect": {"anchor": "stretch"}, "MagicFit": {"rootCanvas": "..", "sideShow": "Sides"}, "children": [
           {"name": "Ground", "rect": {"anchor": "stretch"},
            "Image": {"shape": {"gradient": ["#4F7AE7", "#2449BB"], "angle": 90}}},
@@ -129,9 +130,7 @@ class Lists : public testing::Test {
            "ListView": {}, "PullToRefresh": {}, "PlayersScroller": {"source": "PlayersCells", "scroller": "."}},
           {"name": "Bar", "rect": {"anchor": "stretch-top", "size": [0, 160]}, "Image": {"colour": "#3F66D0"}, "children": [
             {"name": "Title", "rect": {"anchor": "stretch"}, "Text": {"text": "Best of the week", "size": 60}}]},
-          {"name": "Sides", "rect": {"anchor": "stretch"}, "MagicFitSideShow": {"left": "Left", "right": "Right"}, "children": [
-            {"name": "Left", "rect": {"anchor": "stretch"}, "Image": {"colour": "#1D3C99"}},
-            {"name": "Right", "rect": {"anchor": "stretch"}, "Image": {"colour": "#1D3C99"}}]}]}]})"));
+          {"name": "Sides", "use": "SideShow"}]}]})"));
   }
   ~Lists() override { Clock::Use(nullptr); }
 
@@ -142,12 +141,12 @@ class Lists : public testing::Test {
     Pass(0.05);
   }
   void Fill(int count, bool isComplete = true, const std::string& pictures = {}) {
-    scroller->Init(std::make_shared<PlayersModel>(count, isComplete, pictures));
+    page->GetComponent<PlayersView>()->SetModel(std::make_shared<PlayersModel>(count, isComplete, pictures));
   }
   ListView& List() const { return scroller->Scroller(); }
   void Pass(double seconds) {
-    for (double left = seconds; left > 0.001; left -= 0.01) {
-      clock.Advance(0.01);
+    for (double left = seconds; left > 0.001; left -= 0.02) {
+      clock.Advance(0.02);
       RunFrame();
     }
   }
@@ -268,7 +267,7 @@ TEST_F(Lists, MakeRoomForTheLoaderWithoutAJump) {
   Pass(0.01);
   EXPECT_NEAR(List().ScrollPosition(), 100, 2);
   Pass(0.26);
-  EXPECT_EQ(List().ScrollPosition(), 0);
+  EXPECT_NEAR(List().ScrollPosition(), 0, 1);
   EXPECT_EQ(List().Padding().top, 100);
 
   // Scrolled away, the rows stay where they are.

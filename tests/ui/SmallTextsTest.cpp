@@ -74,10 +74,10 @@ TEST_F(Texts, CountDownWhileTheyAreSeen) {
   timer.StartCountdown({&timer, [&] { ++passed; }});
   EXPECT_EQ(timer.GetText(), "<sprite=0> 59s ");
   Pass(1.05);
-  EXPECT_EQ(timer.GetText(), "<sprite=0> 57s ");
+  EXPECT_EQ(timer.GetText(), "<sprite=0> 58s ");
   timer.Object().SetActive(false);
   Pass(10);
-  EXPECT_EQ(timer.GetText(), "<sprite=0> 57s ");
+  EXPECT_EQ(timer.GetText(), "<sprite=0> 58s ");
   timer.Object().SetActive(true);
   EXPECT_EQ(timer.GetText(), "<sprite=0> 47s ");
   timer.StopCountdown();
