@@ -36,8 +36,8 @@ TEST(Fitting, KeepsThePhoneShapeOnWideScreens) {
   const struct {
     int width, height;
     float scale, margin;
-  } cases[] = {{1080, 1920, 1, 0},       {1080, 2340, 1, 0},     {1536, 2048, 0.75f, 270},
-               {768, 1024, 0.75f, 270}, {640, 960, 1, 0}};
+  } cases[] = {
+      {1080, 1920, 1, 0}, {1080, 2340, 1, 0}, {1536, 2048, 0.75f, 270}, {768, 1024, 0.75f, 270}, {640, 960, 1, 0}};
   for (const auto& [width, height, scale, margin] : cases) {
     OpenScreen(width, height);
     GameObject& root = Show(R"({"rect": {"anchor": "stretch"}, "Canvas": {}, "children": [
@@ -164,7 +164,8 @@ TEST(Fitting, PanelsShrinkBeforeTheyTouchTheEdge) {
 
 TEST(Fitting, CutsTheCornersOfAnyPicture) {
   OpenScreen(1080, 1920);
-  auto& object = Show(R"({"rect": {"size": [200, 100]}, "RawImage": {}, "RoundedCorners": {"radiuses": [50, 0, 20, 0]}})");
+  auto& object =
+      Show(R"({"rect": {"size": [200, 100]}, "RawImage": {}, "RoundedCorners": {"radiuses": [50, 0, 20, 0]}})");
   object.GetComponent<RawImage>()->SetTexture(std::make_shared<Texture>(Bitmap(400, 200, 0xffffffff)));
   const Bitmap drawn = Screen::CaptureTree(object);
   const auto alphaAt = [&](int x, int y) { return drawn.At(x, y) >> 24; };

@@ -33,7 +33,8 @@ class PlayerCell : public CellView<PlayerCellData> {
     _picture->SetSprite("Avatars/unknown");
     const std::string url = _data->PictureUrl;
     services::CloudImageCache::Instance().Get(url, {this, [this, url](const SpriteRef& sprite) {
-                                                      if (sprite && _data->PictureUrl == url) _picture->SetSprite(sprite);
+                                                      if (sprite && _data->PictureUrl == url)
+                                                        _picture->SetSprite(sprite);
                                                     }});
   }
   const std::string& PictureName() const { return _picture->Sprite()->Name(); }
@@ -71,7 +72,8 @@ class PlayersScroller : public BaseScroller<PlayersModel> {
 
  private:
   void AddCells() override {
-    static constexpr const char* names[] = {"Marlene", "Jonas", "Ines", "Ole83", "Priya", "Lars", "Wilhelmina", "Yusuf"};
+    static constexpr const char* names[] = {"Marlene", "Jonas", "Ines",       "Ole83",
+                                            "Priya",   "Lars",  "Wilhelmina", "Yusuf"};
     for (int i = 0; i < _model->Count; ++i) {
       if (i % 10 == 0) AddComponentHeader(fmt::format("Places {} to {}", i + 1, i + 10), Colors::PeriwinkleColor);
       auto& player = AddCell<PlayerCellData>();
@@ -116,8 +118,8 @@ class Lists : public testing::Test {
              "Text": {"size": 48, "minSize": 28, "wraps": false, "align": "left", "colour": "#22315E"}},
             {"name": "Score", "rect": {"anchor": "right", "position": [-44, 0], "size": [200, 80]},
              "Text": {"size": 44, "align": "right", "colour": "#8B9EBA"}}]}]})"));
-    Assets::Make<ScrollerCellSource>(
-        "PlayersCells", ParseJson(R"({"source": ["@CellLoaderSmall", "@CellComponentHeader", "@PlayerCell",
+    Assets::Make<ScrollerCellSource>("PlayersCells",
+                                     ParseJson(R"({"source": ["@CellLoaderSmall", "@CellComponentHeader", "@PlayerCell",
                                                  "@CellComponentFooter", "@CellDivider", "@CellEmpty"]})"));
     Templates::Add("PlayersPage", ParseJson(R"({"rect": {"anchor": "stretch"}, "Canvas": {},
         "PlayersView": {"scroller": "Content/List"}, "children": [
@@ -150,7 +152,8 @@ class Lists : public testing::Test {
   }
   // For a person to look at, in the folder that VEXMO_PICTURES names.
   static void Picture(const std::string& name) {
-    if (const char* folder = std::getenv("VEXMO_PICTURES")) Screen::SavePicture(std::string(folder) + "/" + name + ".png");
+    if (const char* folder = std::getenv("VEXMO_PICTURES"))
+      Screen::SavePicture(std::string(folder) + "/" + name + ".png");
   }
 
   ManualClock clock;
@@ -330,7 +333,8 @@ TEST_F(Lists, FindACellByTheRecord) {
   const auto& cells = Assets::Make<ScrollerCellSource>(
       "TwoKinds", ParseJson(R"({"source": ["@CellEmpty", "@Plain", "@Golden", "@Last"]})"));
   TwoKindsData data;
-  for (const auto& [id, name] : std::map<std::string, std::string>{{"", "Plain"}, {"Golden", "Golden"}, {"?", "Last"}}) {
+  for (const auto& [id, name] :
+       std::map<std::string, std::string>{{"", "Plain"}, {"Golden", "Golden"}, {"?", "Last"}}) {
     data.UniqueId = id;
     EXPECT_EQ(cells.GetTemplate(data)->Name(), name);
   }
@@ -380,9 +384,12 @@ TEST_F(Lists, ShadeTheEdgesWhileTouched) {
       {"name": "Top", "Image": {"touches": false}}, {"name": "Bottom", "Image": {"touches": false}}]})"));
   GameObject& fades = Instantiate(Templates::Named("Fade"), &List().Object());
   ScrollFade& fade = fades.AddComponent<ScrollFade>();
-  wiring::Wire(&fades, ParseJson(R"({"scroller": "..", "topImage": "Top", "bottomImage": "Bottom", "mode": "topAndBottom"})"), fade);
+  wiring::Wire(&fades,
+               ParseJson(R"({"scroller": "..", "topImage": "Top", "bottomImage": "Bottom", "mode": "topAndBottom"})"),
+               fade);
   const auto alphas = [&] {
-    return Vector2{fades.Find("Top")->GetComponent<Image>()->Alpha(), fades.Find("Bottom")->GetComponent<Image>()->Alpha()};
+    return Vector2{fades.Find("Top")->GetComponent<Image>()->Alpha(),
+                   fades.Find("Bottom")->GetComponent<Image>()->Alpha()};
   };
   Pass(0.02);
   EXPECT_EQ(alphas(), Vector2());
