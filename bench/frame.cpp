@@ -16,7 +16,8 @@ template <class T>
 T& MakePart(GameObject& parent, int index) {
   GameObject& object = GameObject::Make("Part", &parent);
   object.Transform.SetSize({50, 36});
-  object.Transform.SetPosition({27.f + 54.f * static_cast<float>(index % columns), 19.f + 38.f * static_cast<float>(index / columns)});
+  object.Transform.SetPosition(
+      {27.f + 54.f * static_cast<float>(index % columns), 19.f + 38.f * static_cast<float>(index / columns)});
   return object.AddComponent<T>();
 }
 
@@ -62,7 +63,8 @@ void FrameByHand(benchmark::State& state) {
   SDL_Surface* screen = SDL_CreateRGBSurfaceWithFormat(0, 1080, 1920, 32, SDL_PIXELFORMAT_ARGB8888);
   SDL_Renderer* renderer = SDL_CreateSoftwareRenderer(screen);
   const auto make = [&](const Bitmap& bitmap) {
-    SDL_Texture* texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, bitmap.width, bitmap.height);
+    SDL_Texture* texture =
+        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, bitmap.width, bitmap.height);
     SDL_UpdateTexture(texture, nullptr, bitmap.pixels.data(), bitmap.width * 4);
     SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
     return texture;

@@ -1,10 +1,13 @@
-// preview NAME [picture.png] [--size 1080x1920] [--frames 3]
-// Draws a view of assets/views, or any view file given by its path, as the game would show it.
+// preview NAME [picture.png] [--size 1080x1920] [--frames 3] [--walk STEPS]
+// Draws a view of assets/views, or any view file given by its path, as the game would show it after so many frames, 60 a
+// second. A file of steps, as in tests/walks, plays with it first and puts its own pictures beside this one.
 #include <cstdio>
 #include <filesystem>
 #include <iostream>
 
+#include "app/Walk.h"
 #include "engine/Engine.h"
+#include "engine/core/Clock.h"
 #include "engine/data/Files.h"
 #include "engine/objects/Template.h"
 #include "engine/screen/Screen.h"
@@ -12,7 +15,7 @@
 using namespace vexmo;
 
 int main(int count, char** arguments) {
-  std::string view, picture;
+  std::string view, picture, walk;
   Screen::Settings settings{"preview", 1080, 1920, true};
   int frames = 3;
   for (int i = 1; i < count; ++i) {
@@ -21,11 +24,13 @@ int main(int count, char** arguments) {
       std::sscanf(arguments[++i], "%dx%d", &settings.width, &settings.height);
     else if (argument == "--frames" && i + 1 < count)
       frames = std::atoi(arguments[++i]);
+    else if (argument == "--walk" && i + 1 < count)
+      walk = arguments[++i];
     else
       (view.empty() ? view : picture) = argument;
   }
   if (view.empty()) {
-    std::cerr << "preview NAME [picture.png] [--size 1080x1920] [--frames 3]\n";
+    std::cerr << "preview NAME [picture.png] [--size 1080x1920] [--frames 3] [--walk STEPS]\n";
     return 2;
   }
   int result = 0;
@@ -36,9 +41,15 @@ int main(int count, char** arguments) {
       Templates::Add(view, ParseJson(Files::Read(file), file.string()));
     }
     if (picture.empty()) picture = view + ".png";
+    ManualClock clock;
+    Clock::Use(&clock);
     Screen::Open(settings);
     Instantiate(Templates::Named(view));
-    for (int i = 0; i < frames; ++i) RunFrame();
+    for (int i = 0; i < frames; ++i) {
+      clock.Advance(1 / 60.0);
+      RunFrame();
+    }
+    if (!walk.empty()) app::Walk(walk, std::filesystem::path(picture).parent_path()).Play();
     Screen::SavePicture(picture);
     std::cout << picture << "\n";
   } catch (const std::exception& error) {

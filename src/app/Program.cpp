@@ -11,6 +11,7 @@
 #include "engine/core/Clock.h"
 #include "engine/objects/Scenes.h"
 #include "engine/screen/Screen.h"
+#include "engine/sound/SoundDevice.h"
 
 namespace vexmo::app {
 
@@ -56,6 +57,7 @@ int Run(int count, char** arguments, const std::string& firstScene) {
     Options options = ReadOptions(count, arguments);
     options.screen.isInMemory = !options.walk.empty();
     Screen::Open(options.screen);
+    if (options.walk.empty()) SoundDevice::Open();
     Scenes::Load(firstScene);
     if (options.walk.empty())
       PlayUntilLeft();

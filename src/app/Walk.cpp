@@ -114,7 +114,7 @@ void Walk::Do(const Step& step) {
     Input::Typed(word(1));
     PassFrame();
   } else if (verb == "erase") {
-    Input::KeyDown({KeyOf('a'), false, true});
+    Input::KeyDown(KeyPress{Key::A, false, true});
     Input::KeyDown(Key::Backspace);
     PassFrame();
   } else if (verb == "press") {

@@ -49,10 +49,12 @@ ViewTest::ViewTest() {
   RunFrame();
 }
 
-const UIViewController& ViewTest::View(const std::string& name, const char* settings) {
-  if (!Templates::Exists(name))
-    Templates::Add(
-        name, {{"rect", {{"anchor", "stretch"}}}, {"Canvas", Json::object()}, {"TracedView", ParseJson(settings)}});
+const UIViewController& ViewTest::View(const std::string& name, const Json& more) {
+  if (!Templates::Exists(name)) {
+    Json view{{"rect", {{"anchor", "stretch"}}}, {"Canvas", Json::object()}, {"TracedView", Json::object()}};
+    view.update(more);
+    Templates::Add(name, view);
+  }
   return *Templates::Named(name).GetComponent<UIViewController>();
 }
 

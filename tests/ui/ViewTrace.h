@@ -27,8 +27,8 @@ class ViewTest : public testing::Test {
  protected:
   ViewTest();
 
-  // Of that name, made when it is first asked for. `settings` go to the view.
-  static const UIViewController& View(const std::string& name, const char* settings = "{}");
+  // A view of that name, with `more` components, made when it is first asked for.
+  static const UIViewController& View(const std::string& name, const Json& more = Json::object());
   static void Watch(UIViewDisplayer& displayer);
   static std::string Heard();  // "A will-show, first-will-show" …, since the last time
   void Pass(double seconds);   // a frame every 20 ms

@@ -19,7 +19,8 @@ void Camera::OnDestroy() { std::erase(ProcessWide<Cameras>().all, this); }
 
 Camera* Camera::Main() {
   const auto& all = ProcessWide<Cameras>().all;
-  const auto active = std::find_if(all.begin(), all.end(), [](const Camera* each) { return each->IsActiveAndEnabled(); });
+  const auto active =
+      std::find_if(all.begin(), all.end(), [](const Camera* each) { return each->IsActiveAndEnabled(); });
   return active == all.end() ? nullptr : *active;
 }
 

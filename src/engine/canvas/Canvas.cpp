@@ -168,7 +168,8 @@ bool Canvas::IsShown(const GameObject& object) {
   for (const GameObject* each = &object; each; each = each->Parent()) {
     const auto* canvas = each->GetComponent<Canvas>();
     const auto* group = each->GetComponent<CanvasGroup>();
-    if ((canvas && canvas->IsEnabled() && !canvas->IsVisible) || (group && group->IsEnabled() && group->Alpha <= 0)) return false;
+    if ((canvas && canvas->IsEnabled() && !canvas->IsVisible) || (group && group->IsEnabled() && group->Alpha <= 0))
+      return false;
   }
   return true;
 }

@@ -12,8 +12,8 @@ class Canvas : public Component {
  public:
   static constexpr auto role = CanvasRole::Canvas;
 
-  bool IsVisible = true;    // drawn
-  bool IsTouchable = true;  // hit by touches, while it is visible
+  bool IsVisible = true;            // drawn
+  bool IsTouchable = true;          // hit by touches, while it is visible
   std::optional<int> SortingOrder;  // none: where the tree has it
 
   static constexpr auto Fields() {

@@ -25,7 +25,8 @@ void Graphic::DrawPicture(Painter& painter, Texture& texture, const Borders& bor
   for (int row = 0; row + 1 < count; ++row)
     for (int column = 0; column + 1 < count; ++column) {
       const int corner = row * count + column;
-      indices.insert(indices.end(), {corner, corner + 1, corner + count + 1, corner, corner + count + 1, corner + count});
+      indices.insert(indices.end(),
+                     {corner, corner + 1, corner + count + 1, corner, corner + count + 1, corner + count});
     }
   DrawMesh(painter, &texture, vertices, indices);
 }

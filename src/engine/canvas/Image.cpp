@@ -39,9 +39,15 @@ void Image::Prepare(const Painter& painter, Vector2 size) {
   const float density = _density.For(painter);
   const bool isWhole = IsWhole(painter);
   if (IsUpToDate(size, density, isWhole)) return;
+
+  // While it grows, art is stretched; it is drawn anew at rest.
+  const bool isGrowing = _drawn.texture && _sprite && !_shape && !_isSliced && _source.sprite == _sprite &&
+                         _source.material == _material && !_source.shape && !_source.isSliced && size != _lastSize;
+  _lastSize = size;
+  if (isGrowing) return;
   _source = {_sprite, _shape, _material, _material ? _material->State() : 0, size, density, _isSliced, isWhole};
   _shadow = {};
-  if (!_sprite && _shape && _shape->shadow && (HasEffects() || isWhole)) {
+  if (!_sprite && _shape && _shape->shadow && (HasEffects() || _material || isWhole)) {
     Shape shadow = *_shape, panel = *_shape;
     shadow.colour = {0, 0, 0, 0};
     shadow.gradient.clear();
@@ -58,7 +64,8 @@ void Image::Prepare(const Painter& painter, Vector2 size) {
     const Borders& edges = _sprite->Edges();
     const TextureRef texture = _sprite->Picture(Pixels(natural.x, density), Pixels(natural.y, density));
     const float pixels = static_cast<float>(texture->Width()) / std::max(1.f, natural.x);
-    _drawn = {texture, {edges.left * pixels, edges.top * pixels, edges.right * pixels, edges.bottom * pixels}, {}, pixels};
+    _drawn = {
+        texture, {edges.left * pixels, edges.top * pixels, edges.right * pixels, edges.bottom * pixels}, {}, pixels};
   } else {
     _drawn = {_sprite->Picture(Pixels(size.x, density), Pixels(size.y, density)), {}, {}, density};
   }
@@ -70,17 +77,20 @@ DrawnPicture Image::CutSprite(Vector2 size, float density) const {
   DrawnPicture drawn = DrawShape(*_shape, size, density, true);
   Shape window;
   window.radius = _shape->radius;
-  for (float& radius : window.radius.corners) radius = std::max(0.f, std::min({radius, size.x / 2, size.y / 2}) - _shape->border);
+  for (float& radius : window.radius.corners)
+    radius = std::max(0.f, std::min({radius, size.x / 2, size.y / 2}) - _shape->border);
   const Vector2 inside{size.x - 2 * _shape->border, size.y - 2 * _shape->border};
   if (inside.x <= 0 || inside.y <= 0) return drawn;
   const DrawnPicture cut = DrawShape(window, inside, density, true);
   const Bitmap& stencil = cut.texture->Pixels();
   const Vector2 natural = _sprite->Size();
-  const float scale = std::max(static_cast<float>(stencil.width) / natural.x, static_cast<float>(stencil.height) / natural.y);
+  const float scale =
+      std::max(static_cast<float>(stencil.width) / natural.x, static_cast<float>(stencil.height) / natural.y);
   const int width = Pixels(natural.x, scale), height = Pixels(natural.y, scale);
   const TextureRef picture = _sprite->Picture(width, height);
-  const Bitmap shown = picture->Width() == width && picture->Height() == height ? picture->Pixels()
-                                                                                : Resized(picture->Pixels(), width, height);
+  const Bitmap shown = picture->Width() == width && picture->Height() == height
+                           ? picture->Pixels()
+                           : Resized(picture->Pixels(), width, height);
   Bitmap result = drawn.texture->Pixels();
   const int left = static_cast<int>(std::lround((drawn.margin.left + _shape->border - cut.margin.left) * density));
   const int top = static_cast<int>(std::lround((drawn.margin.top + _shape->border - cut.margin.top) * density));
@@ -96,7 +106,9 @@ DrawnPicture Image::CutSprite(Vector2 size, float density) const {
   return drawn;
 }
 
-Rect Image::DrawnArea() const { return _drawn.Area(_shadow.texture ? _shadow.Area(Transform().Rect()) : Transform().Rect()); }
+Rect Image::DrawnArea() const {
+  return _drawn.Area(_shadow.texture ? _shadow.Area(Transform().Rect()) : Transform().Rect());
+}
 
 Vector2 Image::PreferredSize() const { return _sprite ? _sprite->Size() : Vector2{-1, -1}; }
 
@@ -110,16 +122,20 @@ void Image::Draw(Painter& painter) {
   if (_fill == FillKind::Horizontal || _fill == FillKind::Vertical) {
     Rect part = area;
     (_fill == FillKind::Horizontal ? part.width : part.height) *= amount;
-    if (_origin == 1) (_fill == FillKind::Horizontal ? part.x : part.y) += _fill == FillKind::Horizontal ? area.width - part.width : area.height - part.height;
+    if (_origin == 1)
+      (_fill == FillKind::Horizontal ? part.x : part.y) +=
+          _fill == FillKind::Horizontal ? area.width - part.width : area.height - part.height;
     if (isPlain) return painter.Fill(part, _colour);
     if (!_sprite) {
       area = part;  // a panel keeps its round ends
     } else if (amount < 1) {
       Prepare(painter, area.Size());
       const Rect whole = _drawn.Area(area);
-      const float width = static_cast<float>(_drawn.texture->Width()), height = static_cast<float>(_drawn.texture->Height());
-      const Rect pixels{(part.x - whole.x) / whole.width * width, (whole.Max().y - part.Max().y) / whole.height * height,
-                        part.width / whole.width * width, part.height / whole.height * height};
+      const float width = static_cast<float>(_drawn.texture->Width()),
+                  height = static_cast<float>(_drawn.texture->Height());
+      const Rect pixels{(part.x - whole.x) / whole.width * width,
+                        (whole.Max().y - part.Max().y) / whole.height * height, part.width / whole.width * width,
+                        part.height / whole.height * height};
       return painter.Draw(*_drawn.texture, pixels, part, _colour);
     }
   } else if (isPlain && _fill == FillKind::None) {
@@ -139,7 +155,8 @@ void Image::DrawSector(Painter& painter, const Rect& area) {
   const Rect whole = _drawn.Area(area);
   std::vector<Vertex> vertices;
   const auto add = [&](Vector2 place) {  // from -1 to 1
-    vertices.push_back({whole.Centre() + place * whole.Size() * 0.5f, _colour, {place.x / 2 + 0.5f, 0.5f - place.y / 2}});
+    vertices.push_back(
+        {whole.Centre() + place * whole.Size() * 0.5f, _colour, {place.x / 2 + 0.5f, 0.5f - place.y / 2}});
   };
   const auto edge = [&](float turned) {
     const float angle = start + (_isClockwise ? -turned : turned);
@@ -164,7 +181,8 @@ void RawImage::Draw(Painter& painter) {
 }
 
 Vector2 RawImage::PreferredSize() const {
-  return _texture ? Vector2{static_cast<float>(_texture->Width()), static_cast<float>(_texture->Height())} : Vector2{-1, -1};
+  return _texture ? Vector2{static_cast<float>(_texture->Width()), static_cast<float>(_texture->Height())}
+                  : Vector2{-1, -1};
 }
 
 }  // namespace vexmo

@@ -84,8 +84,9 @@ class Image : public Graphic {
   void DrawSector(Painter& painter, const Rect& area);
 
   Source _source;
+  Vector2 _lastSize;
   DrawnPicture _drawn;
-  DrawnPicture _shadow;  // apart from the panel, where a mesh effect colours that one
+  DrawnPicture _shadow;  // apart from the panel, where an effect or a material colours that one
   PixelDensity _density;
 };
 

@@ -10,7 +10,8 @@ SpriteRef InlineSprites::Find(std::string_view set, std::string_view name) {
   if (Assets::Exists("InlineSprites")) {
     const auto& sprites = Assets::Named<InlineSprites>("InlineSprites")._sprites;
     for (const std::string_view each : {name, set})
-      if (const auto found = sprites.find(std::string(each)); found != sprites.end()) return Sprite::Named(found->second);
+      if (const auto found = sprites.find(std::string(each)); found != sprites.end())
+        return Sprite::Named(found->second);
   }
   return Sprite::Named(std::string(set).append(set.empty() || name.empty() ? "" : "/").append(name));
 }

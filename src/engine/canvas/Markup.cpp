@@ -69,7 +69,8 @@ Markup Markup::Parse(std::string_view content) {
   std::vector<Open> open;
   const auto read = [&](std::string_view inside) {
     if (inside.starts_with("/")) {
-      const auto last = std::find_if(open.rbegin(), open.rend(), [&](const Open& each) { return each.name == inside.substr(1); });
+      const auto last =
+          std::find_if(open.rbegin(), open.rend(), [&](const Open& each) { return each.name == inside.substr(1); });
       if (last == open.rend()) return false;
       markup.spans[last->span].to = markup.text.size();
       open.erase(std::next(last).base());

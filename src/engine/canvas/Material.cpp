@@ -37,6 +37,24 @@ constexpr std::pair<std::string_view, Material::Value> defaults[] = {
     {"_Grey1", {0.5f}},        {"_Grey2", {0.5f}},        {"_BlendLevel", {1}},
 };
 
+void RoundCorners(Bitmap& picture, const Material::Value& radii, const Material::Value& half) {
+  const float unitsAcross = 2 * half[0] / static_cast<float>(picture.width);
+  const float unitsDown = 2 * half[1] / static_cast<float>(picture.height);
+  if (unitsAcross <= 0 || unitsDown <= 0) return;
+  for (int y = 0; y < picture.height; ++y)
+    for (int x = 0; x < picture.width; ++x) {
+      const float across = (static_cast<float>(x) + 0.5f) * unitsAcross - half[0];
+      const float down = (static_cast<float>(y) + 0.5f) * unitsDown - half[1];
+      const float radius = radii[down < 0 ? (across < 0 ? 0 : 1) : (across < 0 ? 3 : 2)];
+      const float beyondX = std::abs(across) - half[0] + radius, beyondY = std::abs(down) - half[1] + radius;
+      if (beyondX <= 0 || beyondY <= 0) continue;
+      const float covered = std::clamp((radius - std::hypot(beyondX, beyondY)) / unitsAcross + 0.5f, 0.f, 1.f);
+      uint32_t& pixel = picture.At(x, y);
+      const Colour colour = FromPixel(pixel);
+      if (covered < 1) pixel = ToPixel(colour.WithAlpha(colour.a * covered));
+    }
+}
+
 float GreyOf(const Colour& colour) { return 0.299f * colour.r + 0.587f * colour.g + 0.114f * colour.b; }
 
 }  // namespace
@@ -92,11 +110,13 @@ Bitmap Material::Change(const Bitmap& picture) const {
       const float strength = reference.r * reference.r + reference.g * reference.g + reference.b * reference.b;
       change([&](const Colour& colour) {
         // How far along the reference's shades, and how far beside them.
-        const float shade =
-            strength > 0 ? (colour.r * reference.r + colour.g * reference.g + colour.b * reference.b) / strength : GreyOf(colour);
-        const float beside = strength > 0 ? std::abs(colour.r - shade * reference.r) + std::abs(colour.g - shade * reference.g) +
-                                                std::abs(colour.b - shade * reference.b)
-                                          : 0;
+        const float shade = strength > 0
+                                ? (colour.r * reference.r + colour.g * reference.g + colour.b * reference.b) / strength
+                                : GreyOf(colour);
+        const float beside = strength > 0
+                                 ? std::abs(colour.r - shade * reference.r) + std::abs(colour.g - shade * reference.g) +
+                                       std::abs(colour.b - shade * reference.b)
+                                 : 0;
         const Colour tinted = Mix(first, last, std::clamp((shade - begin) / std::max(0.001f, end - begin), 0.f, 1.f));
         const Colour mixed = Mix(tinted, colour, std::clamp(beside * 4 - 0.4f, 0.f, 1.f));
         return mixed.WithAlpha(colour.a * tinted.a);
@@ -115,7 +135,8 @@ Bitmap Material::Change(const Bitmap& picture) const {
       const float reach = width * 0.22f;
       for (int y = 0; y < changed.height; ++y)
         for (int x = 0; x < changed.width; ++x) {
-          const float away = std::abs(static_cast<float>(x) + static_cast<float>(y) * 0.4f - centre) / std::max(1.f, reach);
+          const float away =
+              std::abs(static_cast<float>(x) + static_cast<float>(y) * 0.4f - centre) / std::max(1.f, reach);
           uint32_t& pixel = changed.At(x, y);
           if (away >= 1 || AlphaOf(pixel) == 0) continue;
           const Colour colour = FromPixel(pixel);
@@ -123,6 +144,9 @@ Bitmap Material::Change(const Bitmap& picture) const {
         }
       break;
     }
+    case Effect::RoundedCorners:
+      RoundCorners(changed, VectorOf("_r"), VectorOf("_halfSize"));
+      break;
   }
   return changed;
 }

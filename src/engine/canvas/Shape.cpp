@@ -43,7 +43,8 @@ void AddOutline(cairo_t* context, const Plan& plan, float inset) {
 }
 
 Bitmap Outline(const Plan& plan, float inset) {
-  Drawing drawing(plan.margin.left + plan.width + plan.margin.right, plan.margin.top + plan.height + plan.margin.bottom);
+  Drawing drawing(plan.margin.left + plan.width + plan.margin.right,
+                  plan.margin.top + plan.height + plan.margin.bottom);
   AddOutline(drawing.Context(), plan, inset);
   cairo_set_source_rgb(drawing.Context(), 1, 1, 1);
   cairo_fill(drawing.Context());
@@ -62,7 +63,8 @@ float Grain(int x, int y) {
 Bitmap PaintShadow(const Shadow& shadow, const Plan& plan, const Bitmap& outline) {
   const uint32_t clear = ToPixel(shadow.colour.WithAlpha(0));
   Bitmap ground(outline.width, outline.height, clear);
-  const int right = static_cast<int>(std::lround(plan.shadowOffset.x)), down = static_cast<int>(std::lround(-plan.shadowOffset.y));
+  const int right = static_cast<int>(std::lround(plan.shadowOffset.x)),
+            down = static_cast<int>(std::lround(-plan.shadowOffset.y));
   for (int y = std::max(0, down); y < std::min(outline.height, outline.height + down); ++y)
     for (int x = std::max(0, right); x < std::min(outline.width, outline.width + right); ++x) {
       const float alpha = static_cast<float>(AlphaOf(outline.At(x - right, y - down))) * shadow.colour.a;
@@ -82,7 +84,8 @@ Bitmap Paint(const Shape& shape, const Plan& plan) {
   const Vector2 way{std::cos(angle), std::sin(angle)};
   const float length = std::abs(width * way.x) + std::abs(height * way.y);
   const Vector2 step = way * (1 / length);
-  const Vector2 start{0.5f - width / 2 - static_cast<float>(plan.margin.left), 0.5f - height / 2 - static_cast<float>(plan.margin.top)};
+  const Vector2 start{0.5f - width / 2 - static_cast<float>(plan.margin.left),
+                      0.5f - height / 2 - static_cast<float>(plan.margin.top)};
   Bitmap painted(outer.width, outer.height);
   for (int y = 0; y < outer.height; ++y)
     for (int x = 0; x < outer.width; ++x) {
@@ -152,12 +155,15 @@ DrawnPicture DrawShape(const Shape& shape, Vector2 size, float density, bool isW
     plan.softness = shape.shadow->softness * density;
     plan.shadowOffset = shape.shadow->offset * density;
     reach = static_cast<int>(std::ceil(plan.softness * 3));
-    const int right = static_cast<int>(std::lround(plan.shadowOffset.x)), up = static_cast<int>(std::lround(plan.shadowOffset.y));
-    plan.margin = {std::max(0, reach - right), std::max(0, reach + up), std::max(0, reach + right), std::max(0, reach - up)};
+    const int right = static_cast<int>(std::lround(plan.shadowOffset.x)),
+              up = static_cast<int>(std::lround(plan.shadowOffset.y));
+    plan.margin = {std::max(0, reach - right), std::max(0, reach + up), std::max(0, reach + right),
+                   std::max(0, reach - up)};
   }
   // A clear rim keeps turned edges smooth.
   if (isWhole)
-    for (int* side : {&plan.margin.left, &plan.margin.top, &plan.margin.right, &plan.margin.bottom}) *side = std::max(*side, 1);
+    for (int* side : {&plan.margin.left, &plan.margin.top, &plan.margin.right, &plan.margin.bottom})
+      *side = std::max(*side, 1);
 
   // What lies between the corners is alike, along one side even in a gradient: a piece stands for all of it.
   const auto corner = [&](size_t a, size_t b) {
@@ -195,12 +201,12 @@ DrawnPicture DrawShape(const Shape& shape, Vector2 size, float density, bool isW
   }
   const auto border = [](int edge, int margin) { return edge < 0 ? 0.f : static_cast<float>(edge + margin); };
   const auto units = [&](int pixels) { return static_cast<float>(pixels) / density; };
-  return {texture,
-          {border(edges.left, plan.margin.left), border(edges.top, plan.margin.top),
-           border(edges.right, plan.margin.right), border(edges.bottom, plan.margin.bottom),
-           hasGradient && (edges.left >= 0 || edges.top >= 0)},
-          {units(plan.margin.left), units(plan.margin.top), units(plan.margin.right), units(plan.margin.bottom)},
-          density};
+  return {
+      texture,
+      {border(edges.left, plan.margin.left), border(edges.top, plan.margin.top), border(edges.right, plan.margin.right),
+       border(edges.bottom, plan.margin.bottom), hasGradient && (edges.left >= 0 || edges.top >= 0)},
+      {units(plan.margin.left), units(plan.margin.top), units(plan.margin.right), units(plan.margin.bottom)},
+      density};
 }
 
 }  // namespace vexmo

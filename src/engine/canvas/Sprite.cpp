@@ -78,7 +78,8 @@ class VectorSprite : public Sprite {
     _size = {static_cast<float>(width), static_cast<float>(height)};
     constexpr std::string_view mark = "data-edges=\"";
     if (const size_t edges = svg.find(mark); edges != svg.npos)
-      std::sscanf(svg.c_str() + edges + mark.size(), "%f %f %f %f", &_edges.left, &_edges.top, &_edges.right, &_edges.bottom);
+      std::sscanf(svg.c_str() + edges + mark.size(), "%f %f %f %f", &_edges.left, &_edges.top, &_edges.right,
+                  &_edges.bottom);
   }
 
   TextureRef Picture(int width, int height) override {

@@ -10,8 +10,8 @@ namespace vexmo {
 class Sprite;
 using SpriteRef = std::shared_ptr<Sprite>;
 
-// A picture to show: art of the game by its name, or one that was downloaded. Vector art is drawn for each size at which
-// it is shown.
+// A picture to show: art of the game by its name, or one that was downloaded. Vector art is drawn for each size at
+// which it is shown.
 class Sprite {
  public:
   virtual ~Sprite() = default;

@@ -52,8 +52,8 @@ bool IsWhite(const Bitmap& bitmap) {
 
 size_t AfterLetters(const std::string& text, int count) {
   size_t at = 0;
-  for (; count > 0 && at < text.size(); --count)
-    do ++at;
+  for (; count > 0 && at < text.size(); --count) do
+      ++at;
     while (at < text.size() && (text[at] & 0xC0) == 0x80);
   return at;
 }
@@ -188,7 +188,9 @@ void TextLayout::Fit(Vector2 box) {
 
   const Vector2 size = Size();
   const float shift = _style.Align == Align::Center ? 0.5f : _style.Align == Align::Right ? 1 : 0;
-  const float drop = _style.VerticalAlign == VerticalAlign::Middle ? 0.5f : _style.VerticalAlign == VerticalAlign::Bottom ? 1 : 0;
+  const float drop = _style.VerticalAlign == VerticalAlign::Middle   ? 0.5f
+                     : _style.VerticalAlign == VerticalAlign::Bottom ? 1
+                                                                     : 0;
   _offset = {pango_layout_get_width(_layout.get()) < 0 && box.x < unlimited ? (box.x - size.x) * shift : 0,
              box.y < unlimited ? (box.y - size.y) * drop : 0};
 }
@@ -203,7 +205,8 @@ float TextLayout::LineHeight() const {
 
 size_t TextLayout::IndexAt(Vector2 point) const {
   int index = 0, trailing = 0;
-  pango_layout_xy_to_index(_layout.get(), ToPango(point.x - _offset.x), ToPango(point.y - _offset.y), &index, &trailing);
+  pango_layout_xy_to_index(_layout.get(), ToPango(point.x - _offset.x), ToPango(point.y - _offset.y), &index,
+                           &trailing);
   return static_cast<size_t>(index) + AfterLetters(_markup.text.substr(static_cast<size_t>(index)), trailing);
 }
 
@@ -235,7 +238,8 @@ std::vector<Rect> TextLayout::AreasOf(size_t from, size_t to) const {
 }
 
 Bitmap TextLayout::Render(float density, const Rect& area, const Colour& colour) const {
-  Drawing drawing(static_cast<int>(std::ceil(area.width * density)), static_cast<int>(std::ceil(area.height * density)));
+  Drawing drawing(static_cast<int>(std::ceil(area.width * density)),
+                  static_cast<int>(std::ceil(area.height * density)));
   cairo_t* context = drawing.Context();
   cairo_scale(context, density, density);
   cairo_translate(context, -area.x, -area.y);
@@ -248,12 +252,13 @@ Bitmap TextLayout::Render(float density, const Rect& area, const Colour& colour)
     // index_to_pos answers the line's height; the picture stands on its lower part.
     const Rect place = ToUnits(where);
     const int width = static_cast<int>(std::lround(std::abs(place.width) * density));
-    const int height = static_cast<int>(
-        std::lround(std::abs(place.width) * density * picture.sprite->Size().y / std::max(1.f, picture.sprite->Size().x)));
+    const int height = static_cast<int>(std::lround(std::abs(place.width) * density * picture.sprite->Size().y /
+                                                    std::max(1.f, picture.sprite->Size().x)));
     if (width < 1 || height < 1) continue;
     const TextureRef texture = picture.sprite->Picture(width, height);
-    const Bitmap shown = texture->Width() == width && texture->Height() == height ? texture->Pixels()
-                                                                                  : Resized(texture->Pixels(), width, height);
+    const Bitmap shown = texture->Width() == width && texture->Height() == height
+                             ? texture->Pixels()
+                             : Resized(texture->Pixels(), width, height);
     const Colour tint = IsWhite(shown) ? colour : Colour();
     const int left = static_cast<int>(std::lround((std::min(place.x, place.x + place.width) - area.x) * density));
     const int top = static_cast<int>(std::lround((place.y + place.height / 2 - area.y) * density)) - height / 2;
@@ -286,7 +291,8 @@ void TextLayout::Shade(Bitmap& bitmap, float density, Vector2 place) const {
       const Colour first = Mix(left[0], left[1], down), last = Mix(right[0], right[1], down);
       for (int x = 0; x < bitmap.width; ++x) {
         uint32_t& pixel = bitmap.At(x, row);
-        pixel = ToPixel(FromPixel(pixel) * Mix(first, last, std::clamp((static_cast<float>(x) - start) / width, 0.f, 1.f)));
+        pixel =
+            ToPixel(FromPixel(pixel) * Mix(first, last, std::clamp((static_cast<float>(x) - start) / width, 0.f, 1.f)));
       }
     }
   } while (pango_layout_iter_next_line(lines));

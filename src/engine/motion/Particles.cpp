@@ -20,18 +20,6 @@ Vector2 Towards(float degrees, float length) {
 
 }  // namespace
 
-float Range::Pick() const { return Random::Between(low, high); }
-
-void ReadJson(const Json& json, Range& range) {
-  if (json.is_number()) {
-    range.low = range.high = json.get<float>();
-  } else {
-    Vector2 ends;
-    ReadJson(json, ends);
-    range = {ends.x, ends.y};
-  }
-}
-
 void Particles::OnEnable() {
   if (_playsByItself) Play();
 }
@@ -88,12 +76,19 @@ void Particles::Update() {
   if (_rate <= 0 || (_duration > 0 && _time >= _duration)) Stop();
 }
 
+// A sprite fits into the size of the pieces and keeps its shape.
+Vector2 Particles::SizeOf(size_t sprite) const {
+  if (_sprites.empty()) return _size;
+  const Vector2 own = _sprites[sprite]->Size();
+  return own * std::min(_size.x / own.x, _size.y / own.y);
+}
+
 void Particles::AddPiece(const Piece& piece, const Matrix& toOwn, std::vector<Vertex>& vertices) const {
   const float share = piece.age / piece.life;
   const float scale = piece.scale * (_growth.keys.empty() ? 1 : _growth.At(share));
   const float flat = std::cos(piece.roll * turn);
-  const Vector2 along = Towards(piece.angle, _size.x / 2 * scale),
-                up = Towards(piece.angle + 90, _size.y / 2 * scale * flat);
+  const Vector2 half = SizeOf(piece.sprite) * (scale / 2);
+  const Vector2 along = Towards(piece.angle, half.x), up = Towards(piece.angle + 90, half.y * flat);
   vexmo::Colour colour = piece.colour * _colour;
   if (share > 1 - _fade) colour.a *= (1 - share) / _fade;
   const float light = 0.8f + 0.2f * std::abs(flat);  // what is turned away from the eye is darker
@@ -116,7 +111,7 @@ void Particles::Draw(Painter& painter) {
       for (const int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(first + corner);
     }
     if (vertices.empty()) continue;
-    const Vector2 pixels = _size * (std::max(_scale.low, _scale.high) * painter.Density());
+    const Vector2 pixels = SizeOf(sprite) * (std::max(_scale.low, _scale.high) * painter.Density());
     const TextureRef picture =
         _sprites.empty() ? nullptr : _sprites[sprite]->Picture(int(std::ceil(pixels.x)), int(std::ceil(pixels.y)));
     DrawMesh(painter, picture.get(), vertices, indices);

@@ -2,19 +2,10 @@
 
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/Sprite.h"
+#include "engine/core/Range.h"
 #include "engine/motion/Curve.h"
 
 namespace vexmo {
-
-// Each piece gets its own value out of it. In files a number, or [lowest, highest].
-struct Range {
-  float low = 0;
-  float high = 0;
-
-  float Pick() const;
-  friend void ReadJson(const Json& json, Range& range);
-  friend void WriteJson(Json& json, const Range& range) { json = {range.low, range.high}; }
-};
 
 // Confetti, sparks, a glittering trail: small pieces that start anywhere in its rectangle and fly by themselves.
 class Particles : public Graphic {
@@ -55,6 +46,7 @@ class Particles : public Graphic {
     vexmo::Colour colour;
   };
   void Emit(int count);
+  Vector2 SizeOf(size_t sprite) const;
   void AddPiece(const Piece& piece, const Matrix& toOwn, std::vector<Vertex>& vertices) const;
 
   bool _playsByItself = false;  // whenever it becomes active

@@ -164,7 +164,7 @@ Tween Tween::Start(Motion motion, const TweenValue& to, double seconds, std::opt
   });
 }
 
-// One of no length is applied at once, and again with each further thing that it is told.
+// One of no length is applied at once, and anew when it is told to move otherwise.
 template <class Change>
 Tween& Tween::Set(Change change) {
   State& state = *_state;
@@ -194,12 +194,6 @@ Tween Tween::Join(std::initializer_list<Tween> tweens, bool isInOrder) {
 
 Tween Tween::Wait(double seconds) { return Start({}, 0, seconds); }
 
-Tween& Tween::Ease(const vexmo::Ease& ease) {
-  return Set([&](State& state) { state.ease = ease; });
-}
-Tween& Tween::Ease(Curve curve) {
-  return Set([&](State& state) { state.curve = std::move(curve); });
-}
 Tween& Tween::Delay(double seconds) {
   return Set([&](State& state) { state.delay = seconds; });
 }
@@ -218,20 +212,27 @@ Tween& Tween::Additive() {
 Tween& Tween::InWholeUnits() {
   return Set([](State& state) { state.isWhole = true; });
 }
+
+Tween& Tween::Ease(const vexmo::Ease& ease) {
+  _state->ease = ease;
+  return *this;
+}
+Tween& Tween::Ease(Curve curve) {
+  _state->curve = std::move(curve);
+  return *this;
+}
 Tween& Tween::Unscaled() {
-  return Set([](State& state) {
-    state.clock = TimeKind::Unscaled;
-    state.lastStep = TimeOf(CurrentFrame(), TimeKind::Unscaled);
-  });
+  _state->clock = TimeKind::Unscaled;
+  _state->lastStep = TimeOf(CurrentFrame(), TimeKind::Unscaled);
+  return *this;
 }
 Tween& Tween::Repeat(int times) {
-  return Set([&](State& state) { state.times = times; });
+  _state->times = times;
+  return *this;
 }
 Tween& Tween::BackAndForth(int ways) {
-  return Set([&](State& state) {
-    state.times = ways;
-    state.goesBack = true;
-  });
+  _state->goesBack = true;
+  return Repeat(ways);
 }
 Tween& Tween::Id(std::string id) {
   _state->id = std::move(id);

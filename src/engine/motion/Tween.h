@@ -58,8 +58,7 @@ class Tween {
     const Action<float> show(owner, call);
     return Start({{owner, [show](const TweenValue& value) { show(value.parts[0]); }}, nullptr}, to, seconds, from);
   }
-  // Any other property: Tween::Of(*_element, &LayoutElement::MinSize, 0, 0.3), Tween::Of(object, &RectTransform::Pivot,
-  // …).
+  // Any other member of a component or rectangle: Tween::Of(*_element, &LayoutElement::MinSize, 0, 0.3).
   template <class T, class Class, class V>
   static Tween Of(T& target, V Class::*member, const TweenValue& to, double seconds) {
     const auto part = [member](T& target) -> V& {
@@ -68,8 +67,8 @@ class Tween {
       else
         return target.*member;
     };
-    return Of(
-        target, part, [part](T& target, const V& value) { part(target) = value; }, to, seconds);
+    const auto set = [part](T& target, const V& value) { part(target) = value; };
+    return Of(target, part, set, to, seconds);
   }
   // Through its getter and setter: Tween::Of(*_scroll, &ScrollView::Position, &ScrollView::SetPosition, 1, 0.5).
   template <class T, class Get, class Set>

@@ -9,7 +9,8 @@
 
 namespace vexmo {
 
-// The JSON files of one assets folder, found by name in any of its sub-folders.
+// The JSON files of one assets folder, found by name in any of its sub-folders. A file NAME.table.json holds many small
+// ones: {"type": "...", "assets": {"One": {...}, "Two": {...}}}, each with what stands beside "assets" as well.
 class AssetFiles {
  public:
   explicit AssetFiles(const std::string& folder);
@@ -21,6 +22,8 @@ class AssetFiles {
   void Add(const std::string& name, Json content) { _texts[name] = std::move(content); }
 
  private:
+  void ReadTable(const std::filesystem::path& file);
+
   std::string _folder;
   std::map<std::string, std::filesystem::path> _files;
   std::map<std::string, Json> _texts;

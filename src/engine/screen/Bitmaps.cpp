@@ -34,7 +34,9 @@ Bitmap Drawing::Finish() {
       } else if (alpha == 0) {
         *out = last;
       } else {
-        const auto plain = [&](int shift) { return std::min(255u, ((pixel >> shift & 255) * 255 + alpha / 2) / alpha) << shift; };
+        const auto plain = [&](int shift) {
+          return std::min(255u, ((pixel >> shift & 255) * 255 + alpha / 2) / alpha) << shift;
+        };
         *out = alpha << 24 | plain(16) | plain(8) | plain(0);
       }
       last = *out & 0xffffff;
@@ -101,7 +103,8 @@ Bitmap Resized(const Bitmap& bitmap, int width, int height) {
       }
       Share share{static_cast<int>(begin), {}};
       for (int j = share.first; j < from && static_cast<float>(j) < end; ++j)
-        share.weights.push_back((std::min(end, static_cast<float>(j + 1)) - std::max(begin, static_cast<float>(j))) / step);
+        share.weights.push_back((std::min(end, static_cast<float>(j + 1)) - std::max(begin, static_cast<float>(j))) /
+                                step);
       all.push_back(std::move(share));
     }
     return all;
@@ -126,7 +129,8 @@ Bitmap Resized(const Bitmap& bitmap, int width, int height) {
       const Share& share = rows[static_cast<size_t>(y)];
       Sum sum{};
       for (size_t i = 0; i < share.weights.size(); ++i) {
-        const Sum& from = narrow[(static_cast<size_t>(share.first) + i) * static_cast<size_t>(width) + static_cast<size_t>(x)];
+        const Sum& from =
+            narrow[(static_cast<size_t>(share.first) + i) * static_cast<size_t>(width) + static_cast<size_t>(x)];
         for (size_t c = 0; c < 4; ++c) sum[c] += from[c] * share.weights[i];
       }
       uint32_t pixel = static_cast<uint32_t>(std::lround(std::min(255.f, sum[0])));

@@ -12,7 +12,8 @@ namespace {
 uint8_t Byte(float part) { return static_cast<uint8_t>(std::lround(std::clamp(part, 0.f, 1.f) * 255)); }
 
 SDL_Rect ToRect(const Rect& part) {
-  return {static_cast<int>(part.x), static_cast<int>(part.y), static_cast<int>(part.width), static_cast<int>(part.height)};
+  return {static_cast<int>(part.x), static_cast<int>(part.y), static_cast<int>(part.width),
+          static_cast<int>(part.height)};
 }
 
 constexpr std::array<int, 6> quad = {0, 1, 2, 0, 2, 3};
@@ -103,8 +104,10 @@ bool Painter::CopyTurned(Texture& texture, const Rect& part, const Rect& area, c
 void Painter::Fill(const Rect& area, const Colour& colour) {
   if (colour.a * _state.alpha <= 0) return;
   if (!_state.matrix.IsUpright()) {
-    const Vertex corners[] = {{{area.x, area.Max().y}, colour, {}}, {area.Max(), colour, {}},
-                              {{area.Max().x, area.y}, colour, {}}, {area.Min(), colour, {}}};
+    const Vertex corners[] = {{{area.x, area.Max().y}, colour, {}},
+                              {area.Max(), colour, {}},
+                              {{area.Max().x, area.y}, colour, {}},
+                              {area.Min(), colour, {}}};
     return DrawMesh(nullptr, corners, quad);
   }
   const Pixels place = ToPixels(area);

@@ -67,7 +67,8 @@ struct Display {
   }
 
   void OpenMemory(int width, int height) {
-    memory = SDL_CreateRGBSurfaceWithFormat(0, width > 0 ? width : 1080, height > 0 ? height : 1920, 32, SDL_PIXELFORMAT_ARGB8888);
+    memory = SDL_CreateRGBSurfaceWithFormat(0, width > 0 ? width : 1080, height > 0 ? height : 1920, 32,
+                                            SDL_PIXELFORMAT_ARGB8888);
     renderer = memory ? SDL_CreateSoftwareRenderer(memory) : nullptr;
     if (!renderer) throw std::runtime_error(std::string("no picture can be drawn: ") + SDL_GetError());
   }
@@ -88,7 +89,8 @@ struct Display {
   template <class Draw>
   Bitmap DrawAside(int width, int height, const Colour& ground, const Draw& draw) const {
     if (!renderer || width < 1 || height < 1) return {};
-    SDL_Texture* target = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height);
+    SDL_Texture* target =
+        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height);
     SDL_Texture* before = SDL_GetRenderTarget(renderer);
     SDL_SetRenderTarget(renderer, target);
     Painter painter(renderer, CanvasSize(), static_cast<float>(width) / CanvasSize().x, Screen::Scale());
@@ -150,11 +152,21 @@ void Screen::PumpEvents() {
     if (event.type == SDL_QUIT) Quit();
     if (event.type == SDL_RENDER_DEVICE_RESET) Texture::EndDevice();
     if (event.type == SDL_WINDOWEVENT) switch (event.window.event) {
-        case SDL_WINDOWEVENT_SIZE_CHANGED: FitCanvas(); break;
-        case SDL_WINDOWEVENT_MINIMIZED: World::Get().Pause(true); break;
-        case SDL_WINDOWEVENT_RESTORED: World::Get().Pause(false); break;
-        case SDL_WINDOWEVENT_FOCUS_GAINED: World::Get().Focus(true); break;
-        case SDL_WINDOWEVENT_FOCUS_LOST: World::Get().Focus(false); break;
+        case SDL_WINDOWEVENT_SIZE_CHANGED:
+          FitCanvas();
+          break;
+        case SDL_WINDOWEVENT_MINIMIZED:
+          World::Get().Pause(true);
+          break;
+        case SDL_WINDOWEVENT_RESTORED:
+          World::Get().Pause(false);
+          break;
+        case SDL_WINDOWEVENT_FOCUS_GAINED:
+          World::Get().Focus(true);
+          break;
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+          World::Get().Focus(false);
+          break;
       }
     display.events(event);
   }
@@ -179,11 +191,19 @@ Bitmap Screen::Capture() {
   return display.Read(static_cast<int>(size.x), static_cast<int>(size.y));
 }
 
-void Screen::SavePicture(const std::filesystem::path& file) { Files::Write(std::filesystem::absolute(file), EncodePng(Capture())); }
+void Screen::SavePicture(const std::filesystem::path& file) {
+  Files::Write(std::filesystem::absolute(file), EncodePng(Capture()));
+}
 
 Bitmap Screen::CaptureSmall(int width) {
   const int height = static_cast<int>(PixelSize().y / PixelSize().x * static_cast<float>(width));
   return Get().DrawAside(width, height, {0, 0, 0, 1}, Canvas::DrawAll);
+}
+
+TextureRef Screen::CaptureBlurred(int width, float softness) {
+  Bitmap bitmap = CaptureSmall(width);
+  Blur(bitmap, softness);
+  return std::make_shared<Texture>(std::move(bitmap));
 }
 
 Bitmap Screen::CaptureTree(GameObject& root) {
@@ -194,7 +214,8 @@ Bitmap Screen::CaptureTree(GameObject& root) {
 
   // On clear ground colours come out multiplied by their alpha.
   const Rect bounds = Intersection(root.Transform.WorldBounds(), {0, 0, CanvasSize().x, CanvasSize().y});
-  const int left = static_cast<int>(bounds.x * Scale()), top = static_cast<int>((CanvasSize().y - bounds.Max().y) * Scale());
+  const int left = static_cast<int>(bounds.x * Scale()),
+            top = static_cast<int>((CanvasSize().y - bounds.Max().y) * Scale());
   Bitmap part(static_cast<int>(bounds.width * Scale()), static_cast<int>(bounds.height * Scale()));
   for (int y = 0; y < part.height; ++y)
     for (int x = 0; x < part.width; ++x) {
@@ -223,7 +244,8 @@ void Screen::SetSafeArea(std::optional<Rect> area) { Get().safeArea = area; }
 float Screen::Dpi() {
   const Display& display = Get();
   float dpi = 0;
-  if (!display.window || SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(display.window), &dpi, nullptr, nullptr) != 0) return 400;
+  if (!display.window || SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(display.window), &dpi, nullptr, nullptr) != 0)
+    return 400;
   int width = 0;
   SDL_GetWindowSize(display.window, &width, nullptr);
   return dpi * PixelSize().x / static_cast<float>(std::max(1, width));
@@ -235,7 +257,8 @@ Vector2 Screen::ToCanvas(Vector2 windowPoint) {
   const Display& display = Get();
   int width = 0, height = 0;
   if (display.window) SDL_GetWindowSize(display.window, &width, &height);
-  const Vector2 size = width > 0 && height > 0 ? Vector2{static_cast<float>(width), static_cast<float>(height)} : PixelSize();
+  const Vector2 size =
+      width > 0 && height > 0 ? Vector2{static_cast<float>(width), static_cast<float>(height)} : PixelSize();
   const Vector2 canvas = CanvasSize();
   return {windowPoint.x / size.x * canvas.x, canvas.y - windowPoint.y / size.y * canvas.y};
 }

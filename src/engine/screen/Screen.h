@@ -41,8 +41,9 @@ class Screen {
   // The last frame's picture, while it is drawn or afterwards.
   static Bitmap Capture();
   static void SavePicture(const std::filesystem::path& file);
-  // The world as it stands, drawn this many pixels wide: the ground of a blurred background.
+  // The world as it stands, drawn this many pixels wide, and the same softened, as the ground of a popup.
   static Bitmap CaptureSmall(int width);
+  static TextureRef CaptureBlurred(int width = 184, float softness = 3);
   // One object with all below it on a clear ground, without touching the screen.
   static Bitmap CaptureTree(GameObject& root);
 

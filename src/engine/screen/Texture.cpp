@@ -18,8 +18,7 @@ void Texture::Forget() {
 void Texture::Update(Bitmap bitmap) {
   if (bitmap.width != _bitmap.width || bitmap.height != _bitmap.height) Forget();
   _bitmap = std::move(bitmap);
-  if (_drawn && _device == currentDevice)
-    SDL_UpdateTexture(_drawn, nullptr, _bitmap.pixels.data(), _bitmap.width * 4);
+  if (_drawn && _device == currentDevice) SDL_UpdateTexture(_drawn, nullptr, _bitmap.pixels.data(), _bitmap.width * 4);
 }
 
 SDL_Texture* Texture::On(SDL_Renderer* device) {

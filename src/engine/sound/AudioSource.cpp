@@ -12,13 +12,15 @@ const RegisterComponent<AudioSource> audioSource("AudioSource");
 
 float AudioSource::Loudness() const { return std::max(0.f, Volume) * AudioMixer::VolumeOf(Group); }
 
+float AudioSource::Speed() const { return std::max(0.f, Pitch); }
+
 void AudioSource::Play() {
-  if (!_isPaused) Stop();
+  if (!_isPaused || Sound != _played) Stop();
   if (!IsActiveAndEnabled() || !Sound || Sound->length <= 0) return;
   _isPaused = false;
   _isPlaying = true;
   _played = Sound;
-  _voice = SoundDevice::Play(*Sound, _time, Loudness(), Pitch, Loops);
+  _voice = SoundDevice::Play(*Sound, _time, Loudness(), Speed(), Loops);
 }
 
 void AudioSource::Silence() {
@@ -41,7 +43,7 @@ void AudioSource::Pause() {
 
 void AudioSource::Update() {
   if (!_isPlaying) return;
-  _time += float(Clock::UnscaledDeltaTime()) * Pitch;
+  _time += float(Clock::UnscaledDeltaTime()) * Speed();
   if (_time >= _played->length) {
     if (!Loops) {
       _voice = nullptr;  // which plays the last moments out
@@ -51,7 +53,7 @@ void AudioSource::Update() {
   }
   if (!_voice) return;
   _voice->volume = Loudness();
-  _voice->pitch = Pitch;
+  _voice->pitch = Speed();
   _voice->loops = Loops;
 }
 

@@ -33,6 +33,7 @@ class AudioSource : public Component {
 
  private:
   float Loudness() const;
+  float Speed() const;
   void Silence();
 
   SoundRef _played;

@@ -3,6 +3,7 @@
 #include <SDL_mixer.h>
 
 #include <cmath>
+#include <future>
 #include <mutex>
 
 #include "engine/core/Log.h"
@@ -26,14 +27,19 @@ struct Recording {
   const Stereo& At(size_t place) const { return reinterpret_cast<const Stereo*>(chunk->abuf)[place]; }
 };
 
+using Decoding = std::shared_future<std::shared_ptr<const Recording>>;  // of a long one it takes several frames
+
 struct PlayedVoice {
   std::shared_ptr<Voice> voice;
-  std::shared_ptr<const Recording> recording;
+  Decoding decoding;
   double place;      // in the recording
   float volume = 0;  // rises and falls within a buffer, so that nothing clicks
 
   // False at its end.
   bool AddTo(Stereo* out, int count) {
+    if (decoding.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return !voice->isStopped;
+    const auto& recording = decoding.get();
+    if (!recording || recording->Length() == 0) return false;
     const float target = voice->isStopped ? 0 : voice->volume.load(), step = (target - volume) / float(count);
     const float pitch = voice->pitch;
     const auto length = double(recording->Length());
@@ -55,7 +61,7 @@ struct PlayedVoice {
 
 struct Output {
   bool isOpen = false;
-  std::map<std::string, std::shared_ptr<const Recording>> recordings;
+  std::map<std::string, Decoding> recordings;
   std::mutex mutex;  // over the voices
   std::vector<PlayedVoice> voices;
 
@@ -77,14 +83,9 @@ struct Output {
   }
 };
 
-std::shared_ptr<const Recording> Decoded(const Sound& sound) {
-  auto& recording = ProcessWide<Output>().recordings[sound.name];
-  if (!recording) {
-    Mix_Chunk* chunk = Mix_LoadWAV(sound.file.c_str());
-    if (!chunk) throw std::runtime_error(Mix_GetError());
-    recording = std::make_shared<Recording>(chunk);
-  }
-  return recording;
+std::shared_ptr<const Recording> Decode(const std::string& file) {
+  Mix_Chunk* chunk = Mix_LoadWAV(file.c_str());
+  return chunk ? std::make_shared<Recording>(chunk) : nullptr;
 }
 
 }  // namespace
@@ -107,19 +108,15 @@ void SoundDevice::Close() { ProcessWide<Output>().Close(); }
 std::shared_ptr<Voice> SoundDevice::Play(const Sound& sound, float from, float volume, float pitch, bool loops) {
   Output& output = ProcessWide<Output>();
   if (!output.isOpen || sound.length <= 0) return nullptr;
-  try {
-    const auto voice = std::make_shared<Voice>();
-    voice->volume = volume;
-    voice->pitch = pitch;
-    voice->loops = loops;
-    PlayedVoice played{voice, Decoded(sound), double(from) * rate, from > 0 ? 0 : volume};
-    const std::lock_guard lock(output.mutex);
-    output.voices.push_back(std::move(played));
-    return voice;
-  } catch (const std::exception& error) {
-    Log::Error("sound {}: {}", sound.name, error.what());
-    return nullptr;
-  }
+  Decoding& decoding = output.recordings[sound.name];
+  if (!decoding.valid()) decoding = std::async(std::launch::async, Decode, sound.file.string());
+  const auto voice = std::make_shared<Voice>();
+  voice->volume = volume;
+  voice->pitch = pitch;
+  voice->loops = loops;
+  const std::lock_guard lock(output.mutex);
+  output.voices.push_back({voice, decoding, double(from) * rate, from > 0 ? 0 : volume});
+  return voice;
 }
 
 }  // namespace vexmo

@@ -10,7 +10,7 @@ namespace vexmo::services {
 class AssetMapBase : public DataAsset {};
 
 // Assets by key, set in the map's file. A value is what a setting can name: a Ref to a template, a component or another
-// asset, or a text. Register the map for each kind of value.
+// asset, a sprite, or a text. Register the map for each kind of value.
 template <class Value>
 class AssetMap : public AssetMapBase {
  public:
@@ -43,6 +43,8 @@ class AssetMap : public AssetMapBase {
   static std::string TextOf(const Value& value) {
     if constexpr (Is<Ref, Value>)
       return value ? TypeName(typeid(*value)) : "";
+    else if constexpr (Is<std::shared_ptr, Value>)
+      return value ? value->Name() : "";
     else
       return value;
   }

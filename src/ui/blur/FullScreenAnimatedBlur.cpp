@@ -1,5 +1,6 @@
 #include "ui/blur/FullScreenAnimatedBlur.h"
 
+#include "engine/objects/World.h"
 #include "engine/screen/Bitmaps.h"
 #include "engine/screen/Screen.h"
 
@@ -12,6 +13,10 @@ constexpr int grabWidth = 184;
 constexpr double fadeIn = 0.5, fadeOut = 0.35;
 }  // namespace
 
+void FullScreenAnimatedBlur::Awake() {
+  if (!_uiCamera) _uiCamera = World::Get().Find<UICamera>();
+}
+
 void FullScreenAnimatedBlur::Start() {
   _canvasGroup->Alpha = 0;
   _uiCamera->RegisterOnPreRenderCallback({this, &FullScreenAnimatedBlur::OnPreRender});
@@ -19,8 +24,8 @@ void FullScreenAnimatedBlur::Start() {
 }
 
 void FullScreenAnimatedBlur::Enable() {
-  _uiCamera->SetRenderCallbacksEnabled(true);
   Object().SetActive(true);
+  _uiCamera->SetRenderCallbacksEnabled(true);
   CaptureAndBlurBackground();
 }
 

@@ -27,6 +27,7 @@ class FullScreenAnimatedBlur : public Component {
   void OnPreRender();
   void OnPostRender();
 
+  void Awake() override;
   void Start() override;
   void OnDisable() override;
   void OnDestroy() override;
@@ -34,14 +35,14 @@ class FullScreenAnimatedBlur : public Component {
 
   static constexpr auto Fields() {
     using B = FullScreenAnimatedBlur;
-    return FieldTable(Field("camera", &B::_uiCamera), Field("button", &B::_button), Field("group", &B::_canvasGroup),
+    return FieldTable(Optional("camera", &B::_uiCamera), Field("button", &B::_button), Field("group", &B::_canvasGroup),
                       Field("picture", &B::_blurredRawImage), Field("spread", &B::_spread));
   }
 
  private:
   void SetTouchable(bool isTouchable);
 
-  Ref<UICamera> _uiCamera;
+  Ref<UICamera> _uiCamera;  // the scene's own unless the file names one
   Ref<vexmo::Button> _button;
   Ref<CanvasGroup> _canvasGroup;
   Ref<RawImage> _blurredRawImage;

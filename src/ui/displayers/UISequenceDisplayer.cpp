@@ -10,7 +10,7 @@ void UISequenceDisplayer::ShowView(const UIViewController* viewTemplate, const V
                                    UIViewController* parentView, const ClipRef& clip,
                                    Action<UIViewController*> onComplete) {
   const Request request{viewTemplate, model, parentView, clip, std::move(onComplete)};
-  if (Stack().IsEmpty()) return ShowNow(request);
+  if (Stack().IsEmpty() && !_pending) return ShowNow(request);
   _pending = request;
   HideView(GetCurrentView(), nullptr, true);
 }

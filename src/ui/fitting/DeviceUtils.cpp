@@ -1,6 +1,7 @@
 #include "ui/fitting/DeviceUtils.h"
 
 #include "engine/screen/Screen.h"
+#include "ui/fitting/MagicFit.h"
 
 namespace vexmo::ui {
 
@@ -25,6 +26,8 @@ float DeviceUtils::GetSafeAreaTop() {
 }
 
 float DeviceUtils::GetCanvasAdjustedHeight() { return GetCanvasScreenWidthRatio() * Screen::PixelSize().y; }
-float DeviceUtils::GetCanvasScreenWidthRatio() { return 1 / Screen::Scale(); }
+float DeviceUtils::GetCanvasScreenWidthRatio() {
+  return GetCanvasAdjustedWidth() / (MagicFit::GetScale() * Screen::PixelSize().x);
+}
 
 }  // namespace vexmo::ui

@@ -4,7 +4,7 @@
 
 namespace vexmo::ui {
 
-// The screen as the canvas has it: 1080 units wide.
+// The screen in units of the game's content, which is 1080 wide and may leave bars at its sides.
 class DeviceUtils {
  public:
   // Where nothing is cut off, in units of the canvas, 50 higher than the device says. More than half of an inset at the

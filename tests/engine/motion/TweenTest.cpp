@@ -126,6 +126,24 @@ TEST_F(TweenTest, StopsWithoutCompleting) {
   EXPECT_EQ(log, "alpha ");
 }
 
+Routine GrowTwice(GameObject& box, std::string& log) {
+  co_await Tween::Scale(box, 2, 1);
+  log += "grown ";
+  co_await Tween::Scale(box, 4, 1);
+  log += "again";
+}
+
+TEST_F(TweenTest, RoutinesWaitForIt) {
+  Routines::Start(GrowTwice(box, log));
+  Pass(0.5);
+  EXPECT_EQ(log, "");
+  Pass(0.5);
+  EXPECT_EQ(log, "grown ");
+  Pass(1);
+  EXPECT_EQ(log, "grown again");
+  EXPECT_EQ(scale.x, 4);
+}
+
 TEST_F(TweenTest, KeepsToItsClockAndPauses) {
   Clock::SetTimeScale(0);
   const Tween game = Tween::Scale(box, 2, 1);

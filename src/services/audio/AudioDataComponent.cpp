@@ -1,0 +1,28 @@
+#include "services/audio/AudioDataComponent.h"
+
+namespace vexmo::services {
+
+const RegisterComponent<AudioDataComponent> audioDataComponent("AudioDataComponent");
+
+AudioSource& AudioDataComponent::Source() {
+  if (!_source) _source = Object().AddComponent<AudioSource>();
+  return *_source;
+}
+
+void AudioDataComponent::PlaySource(services::AudioData& data) {
+  AudioData = &data;
+  ++Plays;
+  Source().Play();
+}
+
+void AudioDataComponent::CallWhenDone(Action<> done) {
+  _callback = std::move(done);
+  StartRoutine(WaitForAudioDone());
+}
+
+Routine AudioDataComponent::WaitForAudioDone() {
+  while (Source().IsPlaying()) co_await NextFrame();
+  std::exchange(_callback, {})();
+}
+
+}  // namespace vexmo::services

@@ -1,0 +1,44 @@
+#include "services/images/RemoteTextureLoader.h"
+
+#include "engine/core/Log.h"
+#include "engine/net/HttpRequest.h"
+#include "engine/screen/PictureFiles.h"
+#include "services/extensions/StringExtensions.h"
+#include "services/routines/RoutineRunner.h"
+
+namespace vexmo::services {
+
+namespace {
+
+Routine Fetch(std::string url, Promise<TextureRef> texture) {
+  Log::Information("[RemoteTextureLoader] Loading {}", url);
+  std::string reason;
+  try {
+    HttpRequest request = HttpRequest::Get(url);
+    Until isDone([&request] { return request.Done(); });
+    co_await isDone;
+    if (request.Error())
+      reason = request.ErrorMessage();
+    else if (request.Status() >= 400)
+      reason = fmt::format("HTTP status {}", request.Status());
+    else
+      co_return texture.Resolve(std::make_shared<Texture>(DecodePicture(request.Body())));
+  } catch (const std::exception& error) {
+    reason = error.what();
+  }
+  texture.Reject(std::runtime_error(
+      fmt::format("[RemoteTextureLoader] Failed to load texture at {} - Error: {}", url, reason)));
+}
+
+}  // namespace
+
+Promise<TextureRef> RemoteTextureLoader::Load(const std::string& textureUrl) {
+  if (!IsValidUri(textureUrl))
+    return Promise<TextureRef>::Rejected(
+        std::runtime_error("[RemoteTextureLoader] Texture address is invalid: " + textureUrl));
+  const Promise<TextureRef> texture("texture");
+  RoutineRunner::Run(Fetch(textureUrl, texture));
+  return texture;
+}
+
+}  // namespace vexmo::services

@@ -1,0 +1,56 @@
+#include "ui/fitting/MagicFit.h"
+
+#include "engine/core/ProcessWide.h"
+#include "engine/screen/Screen.h"
+#include "ui/fitting/DeviceUtils.h"
+
+namespace vexmo::ui {
+
+const RegisterComponent<MagicFitSideShow> magicFitSideShow("MagicFitSideShow");
+const RegisterComponent<MagicFit> magicFit("MagicFit");
+
+namespace {
+
+constexpr float maxRatio = 0.5625f;  // 9:16: anything wider is fitted
+
+struct Fitted {
+  float margin = 0;
+};
+
+bool IsScreen(float width, float height) {
+  const Vector2 pixels = Screen::PixelSize();
+  return pixels.x == width && pixels.y == height;
+}
+
+}  // namespace
+
+void MagicFitSideShow::SetWidthOfSideShow(float width, float fixedWidth) {
+  Object().SetActive(width > 1);
+  _left->Transform.SetOffsets({-width, 0}, {-fixedWidth, 0});
+  _right->Transform.SetOffsets({fixedWidth, 0}, {width, 0});
+}
+
+bool MagicFit::DeviceShouldBeFitted() {
+  if (IsScreen(640, 960) || IsScreen(960, 640)) return false;
+  return maxRatio <= GetRatio();
+}
+
+float MagicFit::GetRatio() { return Screen::PixelSize().x / Screen::PixelSize().y; }
+float MagicFit::GetScale() { return DeviceShouldBeFitted() ? maxRatio / GetRatio() : 1; }
+float MagicFit::Margin() { return ProcessWide<Fitted>().margin; }
+
+void MagicFit::DoMagicFit() {
+  if (!_rootCanvas || !DeviceShouldBeFitted()) return;
+  const float fixedWidth = DeviceUtils::GetCanvasAdjustedWidth(), scale = GetScale();
+  const float margin = fixedWidth - fixedWidth * scale;
+  if (_sideShow) _sideShow->SetWidthOfSideShow(margin, fixedWidth);
+  Transform().Scale = {scale, scale, scale};
+  const float height = _rootCanvas->Transform().Size().y;
+  const float beyond = (height - fixedWidth * scale / GetRatio()) / scale * 0.5f;
+  Transform().SetOffsets({0, -beyond}, {0, beyond});
+  if (_blurTransform) _blurTransform->Transform.Scale = {1 / scale, 1, 1};
+  if (_sideShow) _sideShow->Object().MoveToFront();
+  ProcessWide<Fitted>().margin = margin;
+}
+
+}  // namespace vexmo::ui

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/canvas/Canvas.h"
+
+namespace vexmo::ui {
+
+// The bars beside the content of a wide screen.
+class MagicFitSideShow : public Component {
+ public:
+  void SetWidthOfSideShow(float width, float fixedWidth);
+
+  static constexpr auto Fields() {
+    return FieldTable(Field("left", &MagicFitSideShow::_left), Field("right", &MagicFitSideShow::_right));
+  }
+
+ private:
+  Ref<GameObject> _left, _right;
+};
+
+// Keeps the look of a phone on tablets: the whole content shrinks until its height fits, with a bar at either side.
+class MagicFit : public Component {
+ public:
+  static bool DeviceShouldBeFitted();
+  static float GetRatio();  // the screen's width to its height
+  static float GetScale();
+  static float Margin();  // both bars together, in units of the canvas
+
+  void DoMagicFit();
+
+  void Start() override { DoMagicFit(); }
+
+  static constexpr auto Fields() {
+    return FieldTable(Optional("rootCanvas", &MagicFit::_rootCanvas), Optional("sideShow", &MagicFit::_sideShow),
+                      Optional("blur", &MagicFit::_blurTransform));
+  }
+
+ private:
+  Ref<Canvas> _rootCanvas;  // nothing is fitted without it
+  Ref<MagicFitSideShow> _sideShow;
+  Ref<GameObject> _blurTransform;  // covers the whole width all the same
+};
+
+}  // namespace vexmo::ui

@@ -1,0 +1,21 @@
+#include "ui/fitting/ResizeChatCellWithText.h"
+
+namespace vexmo::ui {
+
+const RegisterComponent<ResizeChatCellWithText> resizeChatCellWithText("ResizeChatCellWithText");
+
+void ResizeChatCellWithText::UpdateSize() {
+  if (_currentText == _text->Content) return;
+  RectTransform& bubble = _chatBubbleRectTransform->Transform;
+  const Vector2 wanted = _text->PreferredSize();
+  const float height = std::clamp(wanted.y, MinCellHeight, MaxCellHeight);
+  _cellLayoutElement->MinSize.y = height;
+  float width = _cellRectTransform->Transform.Size().x - std::abs(bubble.LocalPosition().x);
+  if (wanted.x < width) width = std::max(MinChatBubbleWidth, wanted.x);
+  if (bubble.Size() == Vector2{width, height})
+    _currentText = _text->Content;
+  else
+    bubble.SetSize({width, height});
+}
+
+}  // namespace vexmo::ui

@@ -1,0 +1,131 @@
+#include "ui/lists/BaseScroller.h"
+
+#include "platform/ScreenReader.h"
+
+namespace vexmo::ui {
+
+namespace {
+
+bool IsBelow(const GameObject& object, const GameObject& other) {
+  const GameObject* above = &object;
+  while (above && above != &other) above = above->Parent();
+  return above;
+}
+
+}  // namespace
+
+void ScrollerBase::Awake() {
+  _scroller->SetSource(*this);
+  auto& reader = platform::ScreenReader::Get();
+  if (!reader.IsEnabled()) return;
+  reader.ItemRead.Add({this, &ScrollerBase::ScrollToReadItem});
+  reader.ModeChanged.Add({this, &ScrollerBase::StopFollowingReader});
+}
+
+void ScrollerBase::OnDestroy() {
+  _isDestroying = true;
+  if (_scroller) _scroller->ClearAll();
+  _cellDataList.clear();
+  StopFollowingReader(false);
+  platform::ScreenReader::Get().ModeChanged.Remove({this, &ScrollerBase::StopFollowingReader});
+}
+
+void ScrollerBase::ScrollToReadItem(GameObject& item) {
+  if (!IsBelow(item, _scroller->Object())) return;
+  const ListCell* cell = _scroller->FindCell([&](const ListCell& each) { return IsBelow(item, each.Object()); });
+  if (cell) ScrollToElement(cell->DataIndex, 0.5f, 0, {}, 0.5);
+}
+
+void ScrollerBase::StopFollowingReader(bool) {
+  platform::ScreenReader::Get().ItemRead.Remove({this, &ScrollerBase::ScrollToReadItem});
+}
+
+bool ScrollerBase::MayRebuild(const Action<>& again) {
+  if (_isDestroying) return false;
+  _scrollWait.Cancel();  // it would bring an older model back
+  if (!_loaderController || _loaderController->CanUpdateCells()) return true;
+  _loaderController->SetLoading(false, true);
+  _scrollWait = DelayedCall::After(0.05, again);
+  return false;
+}
+
+void ScrollerBase::Rebuild() {
+  _currentScrollPosY = _scroller->ScrollPosition();
+  _cellDataList.clear();
+  AddCells();
+  PrepareCells();
+  TryAddLoader();
+  _scroller->Reload();
+  _scroller->SetScrollPosition(_currentScrollPosY);
+  OnContentUpdated();
+}
+
+bool ScrollerBase::ShouldAddLoader() const {
+  const auto model = ModelAs<ILoadableModel>(ModelOrDefault());
+  return model && !model->IsFullyLoaded();
+}
+
+void ScrollerBase::TryAddLoader() {
+  const bool isNeeded = ShouldAddLoader();
+  if (isNeeded && !_loaderController) {
+    _loaderController = _scroller->Object().AddComponent<ScrollLoader>();
+    _loaderController->Init(*_scroller, *_source);
+  }
+  if (_loaderController) _loaderController->SetLoading(isNeeded, false);
+}
+
+void ScrollerBase::PrepareCells() {
+  for (const CellDataRef& cellData : _cellDataList) cellData->SetHeight();
+}
+
+int ScrollerBase::GetNumberOfCells(ListView&) { return static_cast<int>(_cellDataList.size()); }
+float ScrollerBase::GetCellViewSize(ListView&, int dataIndex) {
+  return _cellDataList.at(static_cast<size_t>(dataIndex))->GetHeight(true);
+}
+ListCell* ScrollerBase::GetCellView(ListView& list, int dataIndex, int) {
+  return ScrollerExtensions::GetCellViewByDataType(list, *_source, _cellDataList.at(static_cast<size_t>(dataIndex)));
+}
+
+float ScrollerBase::GetAllCellsViewSize() const {
+  float size = 0;
+  for (const CellDataRef& cellData : _cellDataList) size += cellData->GetHeight(false);
+  return size;
+}
+
+void ScrollerBase::ScrollToTop() {
+  ScrollerExtensions::ScrollTo(*_scroller, 0, 0.5, 0);
+  platform::ScreenReader::Get().FocusTop();
+}
+
+void ScrollerBase::ScrollToElement(int dataIndex, float scrollerOffset, int cellOffset, const Action<>& jumpComplete,
+                                   double tweenTime) {
+  _scroller->JumpTo(dataIndex, {.scrollerOffset = scrollerOffset,
+                                .cellOffset = static_cast<float>(cellOffset),
+                                .ease = Ease::OutQuart,
+                                .seconds = tweenTime,
+                                .onComplete = jumpComplete});
+}
+
+void ScrollerBase::AddSubHeader(const std::string& headerText, const Colour& backgroundColor,
+                                const std::optional<Colour>& textColor) {
+  auto& header = AddCell<SubHeaderCellData>();
+  header.HeaderText = headerText;
+  header.Color = backgroundColor;
+  header.HeaderColor = textColor;
+}
+
+void ScrollerBase::AddComponentHeader(const std::string& headerText, const Colour& backgroundColor) {
+  auto& header = AddCell<ComponentHeaderCellData>();
+  header.HeaderText = headerText;
+  header.BackgroundColor = backgroundColor;
+}
+
+void ScrollerBase::AddComponentFooter(const Colour& backgroundColor) {
+  AddCell<ComponentFooterCellData>().BackgroundColor = backgroundColor;
+}
+
+void ScrollerBase::AddFacebookLoginCell(const Action<bool>& onComplete) {
+  AddCell<FacebookLoginCellData>().OnLoginCompleteCallback = onComplete;
+}
+
+}  // namespace vexmo::ui

@@ -1,0 +1,121 @@
+#pragma once
+
+#include "ui/lists/ScrollLoader.h"
+#include "ui/lists/ScrollerExtensions.h"
+#include "ui/views/IViewModel.h"
+
+namespace vexmo::ui {
+
+// The model of a screen that may show before all of its content has come.
+struct ILoadableModel : IViewModel {
+  virtual bool IsFullyLoaded() const = 0;
+};
+
+// What all lists share, whatever their model: see BaseScroller.
+class ScrollerBase : public Component, public ListSource {
+ public:
+  Event<> OnContentUpdated;  // after each rebuild
+
+  ListView& Scroller() const { return *_scroller; }
+  float CurrentScrollPosY() const { return _currentScrollPosY; }  // before the last rebuild
+  bool IsLoading() const { return _loaderController && _loaderController->IsLoading; }
+  bool ShouldAddLoader() const;
+  float GetAllCellsViewSize() const;
+
+  void ScrollToTop();
+  void ScrollToElement(int dataIndex, float scrollerOffset, int cellOffset, const Action<>& jumpComplete,
+                       double tweenTime);
+  ListCell* GetCellViewAtDataIndex(int dataIndex) const { return _scroller->CellAt(dataIndex); }
+  void ForceResetPosition() { ScrollerExtensions::ForceResetPosition(*_scroller); }
+  void ResetVelocity() { _scroller->SetVelocity({}); }
+
+  int GetNumberOfCells(ListView& list) override;
+  float GetCellViewSize(ListView& list, int dataIndex) override;
+  ListCell* GetCellView(ListView& list, int dataIndex, int cellIndex) override;
+
+  // A list that overrides these calls them from its own.
+  void Awake() override;
+  void OnDestroy() override;
+  void OnQuit() override { _isDestroying = true; }
+
+  static constexpr auto Fields() {
+    return FieldTable(Field("source", &ScrollerBase::_source), Field("scroller", &ScrollerBase::_scroller));
+  }
+
+ protected:
+  // Appends the cells that show the model.
+  virtual void AddCells() = 0;
+  // Shows the loader row while the model isn't fully loaded.
+  virtual void TryAddLoader();
+  virtual ViewModelRef ModelOrDefault() const = 0;
+
+  void AddCell(CellDataRef cellData) { _cellDataList.push_back(std::move(cellData)); }
+  template <class T, class... Args>
+  T& AddCell(Args&&... args) {
+    auto cellData = std::make_shared<T>(std::forward<Args>(args)...);
+    AddCell(cellData);
+    return *cellData;
+  }
+  void AddSpaceCell(float height) { AddCell<EmptyCellData>(height); }
+  void AddSubHeader(const std::string& headerText, const Colour& backgroundColor,
+                    const std::optional<Colour>& textColor = {});
+  void AddComponentHeader(const std::string& headerText, const Colour& backgroundColor);
+  void AddComponentFooter(const Colour& backgroundColor);
+  void AddFacebookLoginCell(const Action<bool>& onComplete);
+  void AddInviteFriendsCell() { AddCell<InviteFriendsCellData>(); }
+  // And a little space behind them.
+  template <class Cells>
+  void AddCellGroup(const Cells& cellDatas) {
+    for (const auto& cellData : cellDatas) AddCell(cellData);
+    AddSpaceCell(26);
+  }
+
+  // False when the player holds a list that is still loading: then `again` is called in a moment.
+  bool MayRebuild(const Action<>& again);
+  void Rebuild();
+
+  const std::vector<CellDataRef>& CellDataList() const { return _cellDataList; }
+  ScrollLoader* LoaderController() const { return _loaderController; }
+
+ private:
+  void PrepareCells();
+  void ScrollToReadItem(GameObject& item);
+  void StopFollowingReader(bool);
+
+  Ref<ScrollerCellSource> _source;
+  Ref<ListView> _scroller;
+  std::vector<CellDataRef> _cellDataList;
+  float _currentScrollPosY = 0;
+  bool _isDestroying = false;
+  Ref<ScrollLoader> _loaderController;
+  DelayedCall _scrollWait;
+};
+
+// A list of the game. It tells its ListView what to show, from a flat row of records that it makes of its model:
+//   class FriendsScroller : public BaseScroller<FriendsViewModel> {
+//     void AddCells() override { for (const auto& each : _model->Friends) AddCell<FriendCellData>(each); }
+//   };
+template <class TViewModel>
+requires std::is_base_of_v<IViewModel, TViewModel>
+class BaseScroller : public ScrollerBase {
+ public:
+  // Builds the list anew; it stays where it was scrolled to.
+  virtual void Init(const std::shared_ptr<TViewModel>& model) {
+    if (!MayRebuild({this, [this, model] { Init(model); }})) return;
+    _model = model;
+    Rebuild();
+  }
+  std::shared_ptr<TViewModel> GetModel() const { return _model ? _model : std::make_shared<TViewModel>(); }
+
+  void OnDestroy() override {
+    _model = nullptr;
+    ScrollerBase::OnDestroy();
+  }
+
+ protected:
+  ViewModelRef ModelOrDefault() const override { return GetModel(); }
+
+  std::shared_ptr<TViewModel> _model;  // none before the first Init
+};
+
+}  // namespace vexmo::ui

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "ui/lists/cells/GenericCells.h"
+#include "ui/lists/ScrollerCellSource.h"
+
+namespace vexmo::ui {
+
+// Shows above the rows that more are on their way. The rows make room for it, and close up again, without a jump.
+class ScrollLoader : public Component, public DragHandler {
+ public:
+  static constexpr int order = ListView::order + 1;  // has the last word on where the content is
+
+  bool IsLoading = false;
+  bool Draging = false;
+
+  void Init(ListView& scroller, const ScrollerCellSource& source);
+  // With `onlyGFX` the sign alone comes or goes, the room for it stays.
+  void SetLoading(bool loading, bool onlyGFX);
+  bool CanUpdateCells() const { return !IsLoading || !Draging; }
+  void SetColor(const Colour& color);
+
+  void OnDragStart(const PointerEvent&) override { Draging = true; }
+  void OnDragEnd(const PointerEvent&) override { Draging = false; }
+  void OnDisable() override { Draging = false; }
+  void LateUpdate() override;
+
+ private:
+  void MoveContent(float offset);
+
+  Ref<ListView> _scroller;
+  Ref<CellLoaderSmall> _loader;
+  float _loaderMargin = 100;
+  float _maxOffsetDuration = 0.35f;  // for the whole margin
+  float _offsetDuration = 0;
+  float _currentTargetOffset = 0;
+  float _startOffset = 0;
+  float _currentOffset = 0;
+  float _elapsedAnimTime = 0;
+  Vector2 _velocity;
+  bool _firstLoad = true;
+  bool _setPosOnce = false;  // the list gets its speed and place back in the next frame
+};
+
+}  // namespace vexmo::ui

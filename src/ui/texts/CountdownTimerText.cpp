@@ -1,0 +1,107 @@
+#include "ui/texts/CountdownTimerText.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/Numbers.h"
+#include "services/texts/ScriptLocalization.h"
+#include "services/time/CommonHelper.h"
+
+namespace vexmo::ui {
+
+using Texts = services::ScriptLocalization;
+
+const RegisterComponent<CountdownTimerText> countdownTimerText("CountdownTimerText");
+const RegisterComponent<PartyEventCountdownTimerText> partyTimerText("PartyEventCountdownTimerText");
+
+void CountdownTimerText::CompleteTemplate() {
+  if (!_text) _text = GetComponent<Text>();
+}
+
+void CountdownTimerText::Init(DateTime endDateTime, std::string prefix, std::string postfix,
+                              CountdownTimeFormat timeFormat) {
+  if (_inited) {
+    CancelDelayedCalls();
+    StopRoutines();
+  }
+  _endDateTime = endDateTime;
+  _prefix = std::move(prefix);
+  _postfix = std::move(postfix);
+  _timeFormat = timeFormat;
+  _didPass = false;
+  _inited = true;
+}
+
+void CountdownTimerText::StartCountdown(Action<> dateDidPass) {
+  if (!_inited)
+    return Log::Error("{} attempted to StartCountdown() but the timer has not been inited.", Name());
+  _dateDidPass = std::move(dateDidPass);
+  _pendingStartCountdownOnEnable = true;
+  if (Object().IsActiveInHierarchy()) Restart();
+}
+
+void CountdownTimerText::StopCountdown() {
+  if (!_inited) return;
+  _countdownRoutine.Stop();
+  _pendingStartCountdownOnEnable = false;
+}
+
+void CountdownTimerText::OnEnable() {
+  if (_pendingStartCountdownOnEnable) Restart();
+}
+
+void CountdownTimerText::Restart() {
+  _countdownRoutine.Stop();
+  if (!_didPass) _countdownRoutine = StartRoutine(Countdown());
+}
+
+Routine CountdownTimerText::Countdown() {
+  for (TimeSpan remaining = GetRemaining(); remaining > TimeSpan(); remaining = GetRemaining()) {
+    SetText(fmt::format("{}{}{} {}", _prefix, _prefix.empty() ? "" : " ", GetFormat(remaining), _postfix));
+    co_await Seconds{1};
+  }
+  _didPass = true;
+  SetText(Texts::GENERAL_ENDED());
+  _dateDidPass();
+}
+
+DateTime CountdownTimerText::GetTimeNow() const { return services::CommonHelper::GetCurrentServerTime(); }
+
+std::string CountdownTimerText::GetFormat(TimeSpan time) const {
+  const struct {
+    int count;
+    std::string unit;
+  } parts[] = {{time.Days(), Texts::GENERAL_SHORT_DAY()},
+               {time.Hours(), Texts::GENERAL_SHORT_HOUR()},
+               {time.Minutes(), Texts::GENERAL_SHORT_MINUTE()},
+               {time.Seconds(), Texts::GENERAL_SHORT_SECOND()}};
+  size_t first = 0;
+  while (first < 3 && parts[first].count == 0) ++first;
+
+  const int roundedDays = static_cast<int>(RoundHalfToEven(static_cast<float>(time.TotalDays())));
+  if (_timeFormat == CountdownTimeFormat::Normal) {
+    if (roundedDays >= 3) return fmt::format("{} {}", roundedDays, Texts::GENERAL_DAYS());
+    if (first == 0 && time.Hours() == 0)
+      return fmt::format("{} {}", time.Days(), time.Days() == 1 ? Texts::GENERAL_DAY() : Texts::GENERAL_DAYS());
+  }
+  if (_timeFormat == CountdownTimeFormat::Short && roundedDays >= 3)
+    return fmt::format("{}{}", roundedDays, parts[0].unit);
+
+  constexpr size_t counts[] = {2, 1, 3, 4};
+  const size_t end = std::min<size_t>(4, first + counts[static_cast<size_t>(_timeFormat)]);
+  std::string text;
+  for (size_t i = first; i < end; ++i)
+    text += fmt::format("{}{}{}", i == first ? "" : " ", parts[i].count, parts[i].unit);
+  return text;
+}
+
+void PartyEventCountdownTimerText::Init(const TimedEvent& event) {
+  switch (event.GetEventState()) {
+    case EventState::Active:
+      return Init(event.GetAdjustedEndDateTime(), Texts::GENERAL_ENDS_IN());
+    case EventState::Upcoming:
+      return Init(event.GetAdjustedStartDateTime(), Texts::GENERAL_STARTS_IN());
+    default:
+      return SetText(Texts::GENERAL_ENDED());
+  }
+}
+
+}  // namespace vexmo::ui

@@ -1,0 +1,26 @@
+#include "ui/widgets/effects/AnimationActivator.h"
+
+namespace vexmo::ui {
+
+const RegisterComponent<AnimationActivator> animationActivator("AnimationActivator");
+
+void AnimationActivator::Show(Action<> shown, float) {
+  if (!Object().IsActiveInHierarchy()) return Object().SetActive(true);
+  StartRoutine(Play(_animClipShow, std::move(shown)));
+}
+
+void AnimationActivator::Hide(Action<> hidden, float) {
+  if (!IsActive()) return Object().SetActive(false);
+  StartRoutine(Play(_animClipHide, std::move(hidden)));
+}
+
+Routine AnimationActivator::Play(ClipRef clip, Action<> done) {
+  _animation->Add(clip);
+  _animation->Choose(clip->name);
+  _animation->Rewind();
+  _animation->Play();
+  while (_animation->IsPlaying(clip->name)) co_await NextFrame();
+  done();
+}
+
+}  // namespace vexmo::ui

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/canvas/Button.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/InputField.h"
+
+namespace vexmo::ui {
+
+class ChatInputField : public Component {
+ public:
+  Ref<vexmo::InputField> InputField;
+
+  static constexpr auto Fields() { return FieldTable(Field("input", &ChatInputField::InputField)); }
+};
+
+// Makes room beside the field for the button that sends.
+class ChatSubmitButtonController : public Component {
+ public:
+  void Start() override;
+
+  static constexpr auto Fields() {
+    return FieldTable(Field("submit", &ChatSubmitButtonController::_submitButton),
+                      Field("field", &ChatSubmitButtonController::_inputField));
+  }
+
+ private:
+  Ref<GameObject> _submitButton;
+  Ref<GameObject> _inputField;
+};
+
+class VXChatSubmitButton : public Component {
+ public:
+  Action<> OnClick;
+
+  void SetValid(bool isValid) { _icon->SetColour(isValid ? _activeColor : _inactiveColor); }
+
+  void Start() override;
+
+  static constexpr auto Fields() {
+    using B = VXChatSubmitButton;
+    return FieldTable(Field("button", &B::_button), Field("icon", &B::_icon), Field("inactiveColor", &B::_inactiveColor),
+                      Field("activeColor", &B::_activeColor));
+  }
+
+ private:
+  Ref<Button> _button;
+  Ref<Image> _icon;
+  Colour _inactiveColor;
+  Colour _activeColor;
+};
+
+}  // namespace vexmo::ui

@@ -1,0 +1,56 @@
+#include "ui/widgets/themes/ThemableView.h"
+
+#include "services/bus/Broadcaster.h"
+
+namespace vexmo::ui {
+
+const RegisterComponent<ThemableView> themableView("ThemableView");
+
+using services::Broadcaster;
+using services::UserCosmeticsDataUpdatedMessage;
+
+void ReadJson(const Json& json, ColourPair& colours) {
+  if (!json.is_array() || json.size() != 2) fields::Refuse(json, "two colours");
+  FromJson(json[0], colours.first);
+  FromJson(json[1], colours.second);
+}
+
+void ThemableView::Awake() {
+  Broadcaster::Subscribe<UserCosmeticsDataUpdatedMessage>().Do({this, &ThemableView::OnCosmeticsUpdated});
+}
+
+void ThemableView::OnDestroy() { Broadcaster::Unsubscribe(this, &ThemableView::OnCosmeticsUpdated); }
+
+void ThemableView::CompleteTemplate() {
+  _components.clear();
+  for (ThemableComponent* part : Object().GetComponentsInChildren<ThemableComponent>(true)) _components.push_back(part);
+}
+
+void ThemableView::OnCosmeticsUpdated(const UserCosmeticsDataUpdatedMessage& message) {
+  SetThemeForUser(message.CosmeticsData.get(), true);
+}
+
+void ThemableView::SetThemeForUser(const services::CosmeticsPublicData* cosmetics, bool isLocalUser) {
+  SetThemeWithId(cosmetics && cosmetics->ThemeData ? cosmetics->ThemeData->ThemeId : std::nullopt, isLocalUser);
+}
+
+void ThemableView::SetThemeWithId(const std::optional<std::string>& themeId, bool isLocalPlayer) {
+  if (_data && _data->IsTheme(themeId)) return;
+  _data = _themeSource->GetThemeWithId(themeId, isLocalPlayer);
+  TryUpdateTheme();
+}
+
+void ThemableView::TryUpdateTheme() {
+  if (!_data) return;
+  for (const auto& part : _components)
+    if (part) part->ApplyTheme(*_data);
+}
+
+void ThemableView::AddRuntimeComponents(const std::vector<ThemableComponent*>& components) {
+  for (ThemableComponent* part : components) {
+    _components.push_back(part);
+    if (_data && part) part->ApplyTheme(*_data);
+  }
+}
+
+}  // namespace vexmo::ui

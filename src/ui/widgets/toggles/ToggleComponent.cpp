@@ -1,0 +1,47 @@
+#include "ui/widgets/toggles/ToggleComponent.h"
+
+namespace vexmo::ui {
+
+const RegisterComponent<ToggleComponent> toggleComponent("ToggleComponent");
+const RegisterComponent<NonPersistedToggle> nonPersistedToggle("NonPersistedToggle");
+
+bool ToggleComponent::Toggle(std::optional<bool> forcedState, bool instant) {
+  _isActive = forcedState.value_or(!_isActive);
+  instant ? SetIndicatorInstantly() : AnimateIndicator();
+  return _isActive;
+}
+
+Vector2 ToggleComponent::PositionAt(float share) const {
+  const float width = Transform().Size().x;
+  return {width * share - width / 2, 0};
+}
+
+void ToggleComponent::SetIndicatorInstantly() {
+  _slide.Stop();
+  _blend.Stop();
+  _indicator->Transform.SetLocalPosition(GetIndicatorFinalPosition());
+  _background->SetColour(GetIndicatorFinalColor());
+}
+
+// From the far end, wherever the knob is.
+void ToggleComponent::AnimateIndicator() {
+  constexpr double duration = 0.5;
+  const float to = _isActive ? enabledPercentValue : disabledPercentValue;
+  _slide.Stop();
+  _blend.Stop();
+  _slide = Tween::Value(this, 1 - to, to, duration, &ToggleComponent::SlideTo).Ease(Ease::InOutExpo);
+  _blend = Tween::Colour(*_background, GetIndicatorFinalColor(), duration);
+}
+
+void NonPersistedToggle::Start() {
+  _indicatorImage = _indicator->GetComponent<Image>();
+  _isActive = _defaultValueTrue;
+  _indicatorImage->SetAlpha(_isActive ? 1 : 0);
+}
+
+void NonPersistedToggle::AnimateIndicator() {
+  _fade.Stop();
+  if (_indicatorImage) _fade = Tween::Alpha(*_indicatorImage, _isActive ? 1 : 0, 0.3);
+}
+
+}  // namespace vexmo::ui

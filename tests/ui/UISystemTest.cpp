@@ -1,0 +1,149 @@
+#include "engine/Engine.h"
+#include "engine/input/Input.h"
+#include "engine/objects/Template.h"
+#include "tests/support/Finger.h"
+#include "tests/ui/ViewTrace.h"
+#include "ui/blur/FullScreenAnimatedBlur.h"
+#include "ui/notifications/UINotificationDisplayer.h"
+#include "ui/pages/UIPageDisplayer.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::ui {
+namespace {
+
+class TestSystem : public UISystem {
+ public:
+  int quits = 0;
+  std::string reported;
+
+  void OnQuit() override { ++quits; }
+  void OnInit() override {
+    _onViewShown.Add({this, [this](const UIViewController* view) { reported += view->GetTag() + " "; }});
+  }
+};
+const RegisterComponent<TestSystem> testSystem("TestSystem");
+
+class ShopView : public TracedView {};
+const RegisterComponent<ShopView> shopView("ShopView");
+
+class UISystemTest : public ViewTest {
+ protected:
+  UISystemTest() {
+    View("Home");
+    View("Social");
+    Templates::Add("Shop", ParseJson(R"({"Canvas": {}, "ShopView": {}})"));
+    Assets::Make<ViewsSource>("TestViews", ParseJson(R"({"views": ["@Home", "@Shop"]})"));
+    Assets::Make<UISystemSources>("TestSources", ParseJson(R"({"sources": ["TestViews"]})"));
+    Templates::Add("Game", ParseJson(R"({"use": "UISystemLayers",
+        "TestSystem": {"viewSources": "TestSources", "pageLayer": "Pages", "fullscreenLayer": "Fullscreen",
+                       "popupLayer": "Popups", "notificationLayer": "Notifications", "genericPopup": "@GenericPopup"},
+        "set": {"Pages": {"UIPageDisplayer": {"pages": ["@Home", "@Social"]}}}})"));
+    Instantiate(Templates::Named("Game"));
+    system = static_cast<TestSystem*>(UISystem::Instance());
+    Pass(0.5);
+    Heard();
+    Reported();
+  }
+
+  std::string Reported() { return std::exchange(system->reported, {}); }
+  void PressBack() {
+    Input::KeyDown(Key::Escape);
+    Pass(0.6);
+  }
+  bool IsLayerSeen(const char* layer) {
+    return system->Object().Find(layer)->GetComponent<UISystemLayer>()->IsVisible();
+  }
+
+  TestSystem* system;
+};
+
+TEST_F(UISystemTest, BackKeyClosesFromTheTop) {
+  system->ShowFullScreen<ShopView>();
+  Pass(0.6);
+  system->ShowPopup(&View("First"));
+  system->ShowPopup(&View("Waiting"));
+  system->ShowPopup(&View("Forced"), {}, true);
+  Pass(1.5);
+  EXPECT_FALSE(IsLayerSeen("Fullscreen"));  // behind the soft picture
+
+  std::vector<std::string> tops;
+  for (int i = 0; i < 5; ++i) {
+    tops.push_back(system->GetCurrentTag());
+    PressBack();
+  }
+  EXPECT_THAT(tops, testing::ElementsAre("Forced", "Waiting", "First", "Shop", "Home"));
+  EXPECT_EQ(system->quits, 1);
+}
+
+TEST_F(UISystemTest, UncoveredPageIsAnnouncedAtOnceAndAgain) {
+  system->ShowFullScreen<ShopView>();
+  Pass(0.6);
+  EXPECT_FALSE(IsLayerSeen("Pages"));
+  EXPECT_EQ(Reported(), "Shop ");
+  Heard();
+
+  Input::KeyDown(Key::Escape);
+  Pass(0.02);
+  EXPECT_TRUE(IsLayerSeen("Pages"));
+  EXPECT_EQ(Reported(), "Home ");
+  EXPECT_EQ(Heard(), "Home will-show, Shop will-hide");
+  Pass(0.6);
+  EXPECT_EQ(Heard(), "Shop hidden, Home will-show, Home shown");
+}
+
+// A popup that takes its time to leave, while another one waits for that, must not keep the player here for ever.
+TEST_F(UISystemTest, GoesToAPageThroughWhateverIsOpen) {
+  system->ShowFullScreen<ShopView>();
+  system->ShowPopup(&View("Slow", {{"UIViewAnimator", {{"overrideHide", "PopupHide"}}}}));
+  system->ShowPopup(&View("Waiting"));
+  Pass(1);
+
+  EXPECT_EQ(system->GoToTag("Social")->GetTag(), "Social");
+  Pass(1);
+  EXPECT_EQ(system->GetCurrentTag(), "Social");
+  EXPECT_TRUE(IsLayerSeen("Pages"));
+  EXPECT_FALSE(IsLayerSeen("Fullscreen"));
+  EXPECT_FALSE(IsLayerSeen("Popups"));
+  EXPECT_EQ(system->GoToTag("Nowhere"), nullptr);
+  system->GoHome();
+  EXPECT_EQ(system->GetCurrentTag(), "Home");
+}
+
+TEST_F(UISystemTest, NoticesComeAndGo) {
+  const auto notice = std::make_shared<NotificationViewModel>();
+  notice->text = "Copied";
+  notice->oneliner = true;
+  system->ShowNotification(notice);
+  GameObject& layer = *system->Object().Find("Notifications");
+  const auto* view = layer.GetComponentInChildren<NotificationView>();
+  ASSERT_TRUE(view);
+  EXPECT_GE(view->Transform().WorldBounds().y, CanvasSize().y);
+  Pass(0.4);
+  EXPECT_NEAR(view->Transform().WorldBounds().Max().y, CanvasSize().y - 50, 20);
+  Pass(1.3);
+  EXPECT_TRUE(layer.GetComponentInChildren<NotificationView>());
+  Pass(0.5);
+  EXPECT_FALSE(layer.GetComponentInChildren<NotificationView>());
+  EXPECT_FALSE(IsLayerSeen("Notifications"));
+
+  system->ShowNotification(notice);
+  Pass(0.4);
+  Tap(layer.GetComponentInChildren<NotificationView>()->Object());
+  Pass(0.3);
+  EXPECT_FALSE(layer.GetComponentInChildren<NotificationView>());
+}
+
+TEST_F(UISystemTest, SwipesTurnPages) {
+  Swipe({900, 1000}, {200, 1000});
+  Pass(0.6);
+  EXPECT_EQ(system->GetCurrentTag(), "Social");
+  Swipe({900, 1000}, {200, 1000});
+  Pass(0.6);
+  EXPECT_EQ(system->GetCurrentTag(), "Social");
+  Swipe({200, 1000}, {900, 1000});
+  Pass(0.6);
+  EXPECT_EQ(system->GetCurrentTag(), "Home");
+}
+
+}  // namespace
+}  // namespace vexmo::ui
