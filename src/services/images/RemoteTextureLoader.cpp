@@ -27,8 +27,8 @@ Routine Fetch(std::string url, Promise<TextureRef> texture) {
   } catch (const std::exception& error) {
     reason = error.what();
   }
-  texture.Reject(std::runtime_error(
-      fmt::format("[RemoteTextureLoader] Failed to load texture at {} - Error: {}", url, reason)));
+  texture.Reject(
+      std::runtime_error(fmt::format("[RemoteTextureLoader] Failed to load texture at {} - Error: {}", url, reason)));
 }
 
 }  // namespace
