@@ -1,7 +1,6 @@
 #include "backend/VantorConfig.h"
 
 #include <algorithm>
-#include <regex>
 
 namespace vexmo::backend {
 
@@ -12,8 +11,9 @@ constexpr const char* AssetName = "VantorConfig";
 constexpr const char* LocalServer = "http://127.0.0.1:8371/api/";
 
 bool IsApiUrl(const std::string& text) {
-  static const std::regex address("https?://[^/\\s]+(/\\S*)?/api/");
-  return std::regex_match(text, address);
+  const size_t host = text.find("://") + 3;
+  return (text.starts_with("http://") || text.starts_with("https://")) && text.ends_with("/api/") &&
+         text.find('/', host) > host && text.find(' ') == text.npos;
 }
 }  // namespace
 
