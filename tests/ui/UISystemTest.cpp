@@ -91,6 +91,17 @@ TEST_F(UISystemTest, UncoveredPageIsAnnouncedAtOnceAndAgain) {
   EXPECT_EQ(Heard(), "Shop hidden, Home will-show, Home shown");
 }
 
+TEST_F(UISystemTest, ABackgroundThatComesTooLateStaysAway) {
+  for (const double wait : {0., 0.02, 0.06, 0.2}) {
+    system->ShowPopup(&View("First"));
+    if (wait > 0) Pass(wait);
+    system->GetPopupDisplayer()->NavigateBack();
+    Pass(1.5);
+    EXPECT_TRUE(IsLayerSeen("Pages")) << wait;
+    EXPECT_FALSE(system->GetPopupDisplayer()->GetBlur()->Object().IsActive()) << wait;
+  }
+}
+
 // A popup that takes its time to leave, while another one waits for that, must not keep the player here for ever.
 TEST_F(UISystemTest, GoesToAPageThroughWhateverIsOpen) {
   system->ShowFullScreen<ShopView>();

@@ -41,7 +41,11 @@ void FullScreenAnimatedBlur::DisableInstantly() {
 }
 
 void FullScreenAnimatedBlur::OnPreRender() {
-  if (_grabFrame) _screenGrabSmall = Screen::CaptureSmall(grabWidth);
+  if (!_grabFrame) return;
+  std::vector<bool> wereVisible;
+  for (const auto& canvas : _leftOut) wereVisible.push_back(std::exchange(canvas->IsVisible, false));
+  _screenGrabSmall = Screen::CaptureSmall(grabWidth);
+  for (size_t i = 0; i < _leftOut.size(); ++i) _leftOut[i]->IsVisible = wereVisible[i];
 }
 
 void FullScreenAnimatedBlur::OnPostRender() {
@@ -59,6 +63,7 @@ void FullScreenAnimatedBlur::OnPostRender() {
 void FullScreenAnimatedBlur::AnimateOut(Action<> onComplete) {
   if (!Object().IsActiveInHierarchy()) return onComplete();
   OnBlurEnabled(false);
+  _grabFrame = false;
   _fade.Stop();
   _fade = Tween::Alpha(*_canvasGroup, 0, fadeOut)
               .From(1)
@@ -69,7 +74,10 @@ void FullScreenAnimatedBlur::AnimateOut(Action<> onComplete) {
                            }});
 }
 
+// A popup may close before its background has come: what was under way must not arrive later.
 void FullScreenAnimatedBlur::Disable() {
+  _grabFrame = false;
+  _fade.Stop();
   SetTouchable(false);
   _canvasGroup->Alpha = 0;
 }

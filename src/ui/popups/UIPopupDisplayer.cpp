@@ -1,6 +1,7 @@
 #include "ui/popups/UIPopupDisplayer.h"
 
 #include "engine/objects/Template.h"
+#include "services/audio/GameSounds.h"
 #include "ui/blur/FullScreenAnimatedBlur.h"
 
 namespace vexmo::ui {
@@ -29,6 +30,7 @@ UIViewController* UIPopupDisplayer::ShowPopup(const UIViewController* viewTempla
     _backgroundType = Stack().IsEmpty() ? Blur : DarkOverlayGeneric;
     if (viewTemplate && Stack().IsCurrentView(*viewTemplate)) return GetCurrentView();
   }
+  services::GameSounds::PlayShowPopup();
   return ShowQueued(viewTemplate, _showAnimation, model, nullptr, forced);
 }
 
