@@ -45,9 +45,7 @@ class ImageUploadUtilsTest : public testing::Test {
 };
 
 TEST_F(ImageUploadUtilsTest, OnlyAnotherPictureIsSent) {
-  HttpRequest request = ImageUploadUtils::CreateImageGet(_url + "/face");
-  EXPECT_THROW(ImageUploadUtils::ParseDoneImageGet(request), std::invalid_argument);
-  const auto first = Finish(std::move(request));
+  const auto first = Finish(ImageUploadUtils::CreateImageGet(_url + "/face"));
   EXPECT_EQ(first.Status, ResultStatus::FOUND);
   EXPECT_EQ(first.ProfileImage, "picture");
   const auto again = Finish(ImageUploadUtils::CreateImageGet(_url + "/face", first.CacheKey));
@@ -60,6 +58,13 @@ TEST_F(ImageUploadUtilsTest, OnlyAnotherPictureIsSent) {
   const auto unanswered = Finish(ImageUploadUtils::CreateImageGet("http://127.0.0.1:1/"));
   EXPECT_EQ(unanswered.Status, ResultStatus::ERROR);
   EXPECT_THAT(unanswered.ErrorMessage, testing::StartsWith("request object had an error: "));
+}
+
+TEST_F(ImageUploadUtilsTest, WhatIsNotDoneHasNoOutcome) {
+  httplib::Server silent;
+  const int port = silent.bind_to_any_port("127.0.0.1");
+  HttpRequest request = ImageUploadUtils::CreateImageGet("http://127.0.0.1:" + std::to_string(port));
+  EXPECT_THROW(ImageUploadUtils::ParseDoneImageGet(request), std::invalid_argument);
 }
 
 TEST_F(ImageUploadUtilsTest, APictureIsPostedAfterItsFields) {
