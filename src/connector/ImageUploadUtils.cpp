@@ -29,7 +29,7 @@ HttpRequest ImageUploadUtils::CreateImageGet(const std::string& url, const std::
 }
 
 UserImageGetResult ImageUploadUtils::ParseDoneImageGet(HttpRequest& request) {
-  if (!request.Done()) throw std::invalid_argument("the supplied request is not done");
+  if (!request.Done()) throw std::invalid_argument("the supplied www is not done");
   if (request.Error()) return {.ErrorMessage = "request object had an error: " + request.ErrorMessage()};
   const std::string cacheKey = request.Header("ETag").value_or("");
   switch (request.Status()) {

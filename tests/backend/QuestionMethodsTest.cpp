@@ -50,6 +50,13 @@ TEST_F(QuestionMethodsTest, TheyAreAsHardAsWanted) {
     EXPECT_THAT(question.Stats->PercentCorrect, testing::AllOf(testing::Ge(40), testing::Le(70)));
     EXPECT_EQ((std::set{question.Correct, question.Wrong1, question.Wrong2, question.Wrong3}.size()), 4);
   }
+  connector::QuestionsWithDifficultyBatch batch;
+  batch.ClientRequestGroup = "final";
+  batch.QuestionCount = 3;
+  const auto groups = Await(_questions.GetQuestionsWithDifficultyBatched({batch}));
+  EXPECT_EQ(groups.Responses->at(0).ClientRequestGroup, "final");
+  EXPECT_EQ(groups.Responses->at(0).Categories->at(0).Questions->size(), 3);
+
   const auto statements = Await(_questions.GetQuestionsWithDifficulty("en_GB", "truefalse", "mixed", 30, 0, 100));
   ASSERT_EQ(statements.Categories->at(0).Questions->size(), 30);
   for (const auto& statement : statements.Categories->at(0).Questions.Items())

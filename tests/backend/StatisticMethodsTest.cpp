@@ -78,9 +78,11 @@ TEST_F(StatisticMethodsTest, AScoreMovesThePlayerUpTheLeaderboard) {
     auto& slot = transaction.GetStatTransaction().Points;
     slot = slot + StatisticEntry::Create(points, {{{"username", "Ada"}}});
     const auto monthly = transaction.OnMonthlyUpdated<ScoreBoard>();
+    const auto all = transaction.OnUpdatesReceived<ScoreBoard>();
     EXPECT_THROW(transaction.OnDailyUpdated<ScoreBoard>(), std::invalid_argument);
     Await(transaction.Commit());
     EXPECT_TRUE(monthly.IsResolved());
+    EXPECT_EQ(all.Get().at(0).After.Points, monthly.Get().After.Points);
     return monthly.Get();
   };
   const auto rankOf = [](const ScoreBoard& board) {
@@ -139,6 +141,7 @@ TEST_F(StatisticMethodsTest, EachQuestionGetsItsOwnAnswer) {
   const auto yesterday = Await(_statistics.GetUserStatistics<Games>(
       GetUserStatsParameters{.AggregationPeriod = Daily, .AggregationOffset = -1}));
   EXPECT_EQ(yesterday.at(0).Played.Value, 2);
+  EXPECT_THAT(ToString(yesterday[0]), testing::HasSubstr("\n  Games:default=Name: Games:default, Value: 2, "));
 }
 
 TEST_F(StatisticMethodsTest, ARivalryNeedsARival) {

@@ -152,25 +152,13 @@ Promise<ClanResult> ClanMethods::CancelJoinRequest(const ClanId& id, const std::
   return ExecuteOn(id, {MembershipRequestCancel({ParseJson(request, "request to join")})});
 }
 
-Promise<ClanSearchResult> ClanMethods::Search(const std::string& clanName, int maxPlayers,
-                                              const std::vector<ClientPropertySearchExpression>& expressions) {
-  ClanSearchRequest request;
-  request.ClanName = clanName;
-  request.MaxPlayers = maxPlayers;
-  return Search(std::move(request), expressions);
-}
-
-Promise<ClanSearchResult> ClanMethods::Search(int maxPlayers,
-                                              const std::vector<ClientPropertySearchExpression>& expressions) {
-  ClanSearchRequest request;
-  request.OnlyClansWithOpenSeats = true;
-  request.MaxPlayers = maxPlayers;
-  return Search(std::move(request), expressions);
-}
-
-Promise<ClanSearchResult> ClanMethods::Search(ClanSearchRequest request,
+Promise<ClanSearchResult> ClanMethods::Search(const OptionalText& clanName, int maxPlayers,
                                               const std::vector<ClientPropertySearchExpression>& expressions) {
   if (!_currentTemplate) return Refuse<ClanSearchResult>("there is no template to search clans by");
+  ClanSearchRequest request;
+  request.ClanName = clanName;
+  request.OnlyClansWithOpenSeats = !clanName;
+  request.MaxPlayers = maxPlayers;
   request.SearchExpressions.emplace();
   for (const auto& [property, comparison, value] : expressions)
     request.SearchExpressions->push_back({FindSearchParamCriteria(*_currentTemplate, property).SearchParam.CriteriaId,

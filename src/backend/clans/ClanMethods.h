@@ -63,11 +63,13 @@ class ClanMethods : public VantorMethods {
   Promise<ClanResult> Join(const Clan& clan, const Actions& extraActions = {});
   Promise<ClanResult> JoinRequest(const Clan& clan, const Actions& extraActions = {});
   Promise<ClanResult> CancelJoinRequest(const ClanId& id, const std::string& request);
-  // By name, or only those with a free seat.
-  Promise<connector::ClanSearchResult> Search(const std::string& clanName, int maxPlayers,
+  // By name, or else only those with a free seat.
+  Promise<connector::ClanSearchResult> Search(const connector::OptionalText& clanName, int maxPlayers,
                                               const std::vector<ClientPropertySearchExpression>& expressions);
   Promise<connector::ClanSearchResult> Search(int maxPlayers,
-                                              const std::vector<ClientPropertySearchExpression>& expressions);
+                                              const std::vector<ClientPropertySearchExpression>& expressions) {
+    return Search(std::nullopt, maxPlayers, expressions);
+  }
 
   const std::vector<connector::User>& GetMembers() const { return _clanUsers; }
   const connector::User* GetUserInClan(int64_t userId) const;
@@ -87,8 +89,6 @@ class ClanMethods : public VantorMethods {
   void ForgetClan();
   Promise<ClanResult> ExecuteOn(const ClanId& id, const Actions& actions);
   Promise<ClanResult> JoinWith(Actions actions, const Clan& clan, const Actions& extraActions);
-  Promise<connector::ClanSearchResult> Search(connector::ClanSearchRequest request,
-                                              const std::vector<ClientPropertySearchExpression>& expressions);
   ClanResult Apply(const ClanResult& answer);
 
   std::optional<connector::ClanTemplate> _currentTemplate;

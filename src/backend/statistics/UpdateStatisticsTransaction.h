@@ -17,7 +17,7 @@ class StatisticUpdates {
 //   auto transaction = statistics.CreateNewStatisticTransaction<EventScore>({.Suffix = {"quiz"}});
 //   auto& score = transaction.GetStatTransaction().Score;
 //   score = score + StatisticEntry::Create(12);
-//   transaction.template OnMonthlyUpdated<EventLeaderboard>().Then(…);
+//   transaction.OnMonthlyUpdated<EventLeaderboard>().Then(…);
 //   transaction.Commit();
 template <std::derived_from<StatTransaction> T>
 class UpdateStatisticsTransaction {
