@@ -8,6 +8,7 @@
 #include "connector/records/Multiplayer.h"
 #include "engine/Engine.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Encoding.h"
 #include "engine/core/Random.h"
 #include "engine/data/Cipher.h"
 #include "engine/data/Files.h"
@@ -84,16 +85,29 @@ QueueExecutor Connect(const std::string& apiUrl, const Sandbox& sandbox) {
           std::make_shared<WebRequestHttpExecutor>()};
 }
 
-// A frame as short as a bench can make it, so that the counts of the two can be compared.
 constexpr auto Frame = std::chrono::milliseconds(2);
+
+// The frames that pass until `isDone`, which is asked once in each.
+template <class Condition>
+int Wait(const Condition& isDone) {
+  int frames = 0;
+  for (; !isDone(); ++frames) std::this_thread::sleep_for(Frame);
+  return frames;
+}
 
 void FramesOverLoopbackByCurl(benchmark::State& state) {
   const Sandbox sandbox;
   const server::Server server({.folder = sandbox.folder / "server"});
+  RawRequest raw = Corvel::CreateRawRequest(RequestNothing());
+  Corvel::SignRequest(raw);
+  const std::string vector = Random::SecureBytes(16);
+  const std::string body = Encryption::CompressEncrypt(raw.data.Text(), Encryption::SharedKey(), vector);
   int frames = 0;
   for (auto _ : state) {
-    HttpRequest request = HttpRequest::Post(server.ApiUrl() + "bench/nothing", "");
-    for (; !request.Done(); ++frames) std::this_thread::sleep_for(Frame);
+    HttpRequest request =
+        HttpRequest::Post(server.ApiUrl() + "bench/nothing", body, {{"payload-session", ToHex(vector)}});
+    frames += Wait([&] { return request.Done(); });
+    if (request.Status() != 200) state.SkipWithError("refused");
   }
   state.counters["frames"] = benchmark::Counter(frames, benchmark::Counter::kAvgIterations);
 }
@@ -106,10 +120,11 @@ void FramesOverLoopbackByTheQueue(benchmark::State& state) {
   int frames = 0;
   for (auto _ : state) {
     const auto answer = queue.QueueRequest(RequestNothing());
-    for (; answer.IsPending(); ++frames) {
+    frames += Wait([&] {
       queue.Update();
-      std::this_thread::sleep_for(Frame);
-    }
+      return !answer.IsPending();
+    });
+    if (!answer.IsResolved()) state.SkipWithError("refused");
   }
   state.counters["frames"] = benchmark::Counter(frames, benchmark::Counter::kAvgIterations);
 }

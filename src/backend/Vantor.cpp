@@ -37,7 +37,7 @@ void Vantor::Awake() {
   _corvelCache = std::make_unique<connector::CorvelCache>(_cachePersistence);
   _persistence = OpenStore(Folders::Data(), "vantor");
   MakeQueue();
-  if (auto* multiplayer = Seam<MultiplayerClient>::Get()) multiplayer->Connect(*_queueExecutor, *_corvelCache);
+  if (auto* multiplayer = services::Seam<MultiplayerClient>::Get()) multiplayer->Connect(*_queueExecutor, *_corvelCache);
   RegisterModules();
   if (_user->HasLocalUserData()) _queueExecutor->UserId = _user->GetUserId();
   _user->OnLoginSuccess.Add({this, &Vantor::OnLoginSuccess});
@@ -120,7 +120,7 @@ void Vantor::FinishLogout(const LogoutOptions& options) {
   if (options.clearCache) _corvelCache->Clear();
   _queueExecutor->Logout(options.clearQueueExecutorJobs, options.clearQueueExecutorListeners);
   ForEachModule([&options](VantorMethods& module) { module.OnLogout(options.clearPersistence); });
-  if (auto* multiplayer = Seam<MultiplayerClient>::Get()) multiplayer->OnLogout();
+  if (auto* multiplayer = services::Seam<MultiplayerClient>::Get()) multiplayer->OnLogout();
 }
 
 }  // namespace vexmo::backend

@@ -55,12 +55,10 @@ void PersistedRequests::Remove(int64_t userId, const std::string& id) {
 }
 
 void PersistedRequests::Save() {
-  std::string text = R"({"Requests":[)";
-  for (const Entry& entry : _entries) {
-    if (text.back() != '[') text += ',';
-    text += entry.text;
-  }
-  _store->PutRaw(KeyOf(_userId), text + "]}");
+  _text.assign(IPersistence::ByteOrderMark).append(R"({"Requests":[)");
+  for (const Entry& entry : _entries) _text.append(&entry == &_entries.front() ? "" : ",").append(entry.text);
+  _text.append("]}");
+  _store->PutRaw(KeyOf(_userId), _text);
 }
 
 }  // namespace vexmo::connector

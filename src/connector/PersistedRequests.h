@@ -23,7 +23,7 @@ class PersistedRequests {
  private:
   struct Entry {
     std::string id;
-    std::string text;  // kept, since every change writes the whole list
+    std::string text;
   };
 
   void Save();
@@ -31,6 +31,7 @@ class PersistedRequests {
   std::shared_ptr<IPersistence> _store;
   int64_t _userId = 0;
   std::vector<Entry> _entries;
+  std::string _text;  // of the whole list, which every change writes: its memory is used again
 };
 
 }  // namespace vexmo::connector

@@ -10,10 +10,6 @@ namespace vexmo::connector {
 
 using services::CoreLogger;
 
-namespace {
-constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";
-}
-
 void IPersistence::Clear() {
   for (const std::string& name : Keys()) Remove(name);
 }
@@ -41,9 +37,9 @@ std::optional<std::string> FileOnlyPersistence::GetRaw(const std::string& name) 
   }
 }
 
-bool FileOnlyPersistence::Write(const std::string& name, std::string_view json) {
+bool FileOnlyPersistence::Write(const std::string& name, std::string_view text) {
   try {
-    Files::Write(PathOf(name), Cipher::Encrypt(std::string(ByteOrderMark).append(json), _key, _vector));
+    Files::Write(PathOf(name), Cipher::Encrypt(text, _key, _vector));
     return true;
   } catch (const std::exception& error) {
     CoreLogger::LogWarning(fmt::format("cannot write {}: {}", name, error.what()));
@@ -51,8 +47,8 @@ bool FileOnlyPersistence::Write(const std::string& name, std::string_view json) 
   }
 }
 
-bool FileOnlyPersistence::PutRaw(const std::string& name, std::string_view json) {
-  if (Write(name, json)) return true;
+bool FileOnlyPersistence::PutRaw(const std::string& name, std::string_view text) {
+  if (Write(name, text)) return true;
   Remove(name);
   return false;
 }
@@ -77,8 +73,8 @@ std::vector<std::string> FileOnlyPersistence::Keys() {
   return names;
 }
 
-bool FilePersistence::PutRaw(const std::string& name, std::string_view json) {
-  Write(name, json);
+bool FilePersistence::PutRaw(const std::string& name, std::string_view text) {
+  Write(name, text);
   _memory.erase(name);
   return true;
 }

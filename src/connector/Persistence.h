@@ -39,14 +39,15 @@ class IPersistence {
   // False when it couldn't be kept.
   template <class T>
   bool Put(const std::string& name, const T& value, bool memoryOnly = false) {
-    const bool isKept = (memoryOnly && HasMemory()) || PutRaw(name, ToText(value));
+    const bool isKept = (memoryOnly && HasMemory()) || PutRaw(name, std::string(ByteOrderMark) += ToText(value));
     if (isKept) Remember(name, value);
     return isKept;
   }
 
-  // The same as JSON text, past the memory.
+  // The same as JSON text with the byte-order mark that all stored texts begin with, past the memory.
+  static constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";
   virtual std::optional<std::string> GetRaw(const std::string& name) = 0;
-  virtual bool PutRaw(const std::string& name, std::string_view json) = 0;
+  virtual bool PutRaw(const std::string& name, std::string_view text) = 0;
 
   virtual bool Remove(const std::string& name) = 0;  // true when there was one
   virtual bool Contains(const std::string& name) = 0;
@@ -66,14 +67,14 @@ class FileOnlyPersistence : public IPersistence {
   explicit FileOnlyPersistence(std::filesystem::path folder, std::string sharedKey = Encryption::SharedKey());
 
   std::optional<std::string> GetRaw(const std::string& name) override;
-  bool PutRaw(const std::string& name, std::string_view json) override;
+  bool PutRaw(const std::string& name, std::string_view text) override;
   bool Remove(const std::string& name) override;
   bool Contains(const std::string& name) override;
   std::vector<std::string> Keys() override;
 
  protected:
   std::filesystem::path PathOf(const std::string& name) const;
-  bool Write(const std::string& name, std::string_view json);
+  bool Write(const std::string& name, std::string_view text);
 
  private:
   std::filesystem::path _folder;
@@ -85,7 +86,7 @@ class FilePersistence : public FileOnlyPersistence {
  public:
   using FileOnlyPersistence::FileOnlyPersistence;
 
-  bool PutRaw(const std::string& name, std::string_view json) override;
+  bool PutRaw(const std::string& name, std::string_view text) override;
   bool Remove(const std::string& name) override;
   bool Contains(const std::string& name) override;
   void Clear() override {

@@ -87,7 +87,8 @@ TEST_F(AreasTest, HappeningsAreThoseOfTheWindowAndThoseToBeClaimed) {
 
   std::set<std::string> ids;
   int running = 0, claimed = 0;
-  for (const auto& each : _anna.Ask(request).instances.Items()) {
+  const auto answer = _anna.Ask(request);
+  for (const auto& each : answer.instances.Items()) {
     const int64_t end = each.startTimeUtcEpochMs + each.msDuration;
     EXPECT_LT(each.startTimeUtcEpochMs, to);
     EXPECT_GT(end + each.msRewardClaimDuration, from);

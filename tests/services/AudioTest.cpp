@@ -31,7 +31,9 @@ class Audio : public testing::Test {
   }
   ~Audio() { Log::SetHandler(nullptr); }
 
-  static AudioData& Make(const std::string& name, const char* settings) { return Assets::Make<AudioData>(name, ParseJson(settings)); }
+  static AudioData& Make(const std::string& name, const char* settings) {
+    return Assets::Make<AudioData>(name, ParseJson(settings));
+  }
   void Pass(double seconds) {
     for (double end = clock.SinceStart() + seconds - 0.01; clock.SinceStart() < end;) {
       clock.Advance(0.02);
@@ -89,8 +91,11 @@ TEST_F(Audio, AddsSourcesWhenAllAreBusy) {
 
 TEST_F(Audio, KeepsToTheRuleOfASoundThatPlaysAlready) {
   const auto playing = [&](const char* rule) {
-    AudioData& data = Make(rule, fmt::format(R"({{"clips": ["MusicWorldMap"], "channel": "Music", "customSettings": true,
-                                                 "alreadyPlaying": "{}"}})", rule).c_str());
+    AudioData& data =
+        Make(rule, fmt::format(R"({{"clips": ["MusicWorldMap"], "channel": "Music", "customSettings": true,
+                                                 "alreadyPlaying": "{}"}})",
+                               rule)
+                       .c_str());
     const AudioSource* first = manager.PlayAudio(&data);
     const AudioSource* second = manager.PlayAudio(&data);
     return std::tuple(first->IsPlaying(), second != nullptr);
@@ -153,9 +158,11 @@ TEST_F(Audio, ASecondManagerGoes) {
 
 TEST_F(Audio, ChoosesAmongItsClips) {
   const auto order = [](const char* behaviour, int wanted = 0) {
-    AudioData& data = Make(behaviour + std::to_string(wanted),
-                           fmt::format(R"({{"clips": ["Frog", "Goat", "Sheep"], "customSettings": true, "multipleClips": "{}"}})",
-                                       behaviour).c_str());
+    AudioData& data =
+        Make(behaviour + std::to_string(wanted),
+             fmt::format(R"({{"clips": ["Frog", "Goat", "Sheep"], "customSettings": true, "multipleClips": "{}"}})",
+                         behaviour)
+                 .c_str());
     std::vector<int> clips;
     for (int i = 0; i < 5; ++i) clips.push_back(data.GetClip(wanted));
     data.Reset();
@@ -167,7 +174,8 @@ TEST_F(Audio, ChoosesAmongItsClips) {
   EXPECT_THAT(order("first", 5), ElementsAre(2, 2, 2, 2, 2, 2));
   EXPECT_THAT(order("first", -1), ElementsAre(0, 0, 0, 0, 0, 0));
 
-  AudioData& plain = Make("Plain", R"({"clips": ["Frog", "Goat"], "multipleClips": "inOrder", "loop": true, "volume": 0.2, "pitch": 2})");
+  AudioData& plain = Make(
+      "Plain", R"({"clips": ["Frog", "Goat"], "multipleClips": "inOrder", "loop": true, "volume": 0.2, "pitch": 2})");
   manager.PlayAudio(&plain);
   const AudioSource* source = manager.PlayAudio(&plain);
   EXPECT_EQ(source->Sound->name, "Frog");

@@ -21,7 +21,8 @@ class Images : public testing::Test {
     return {&cache, [this](const SpriteRef& sprite) { loaded.push_back(sprite); }};
   }
   bool WaitFor(size_t count) {
-    return support::RunUntil(_clock, [&] { return loaded.size() == count; }, RunFrame);
+    return support::RunUntil(
+        _clock, [&] { return loaded.size() == count; }, RunFrame);
   }
 
   support::PictureServer server;
@@ -38,18 +39,19 @@ TEST_F(Images, ComeOnceForAllWhoAsk) {
   EXPECT_EQ(cache.Get(url, Note()), nullptr);
   ASSERT_TRUE(WaitFor(2));
   EXPECT_EQ(server.Requests(), 1);
-  ASSERT_TRUE(loaded[0]);
-  EXPECT_EQ(loaded[0], loaded[1]);
-  EXPECT_EQ(loaded[0]->Size(), (Vector2{160, 160}));
+  const SpriteRef first = loaded[0];
+  ASSERT_TRUE(first);
+  EXPECT_EQ(loaded[1], first);
+  EXPECT_EQ(first->Size(), (Vector2{160, 160}));
 
-  EXPECT_EQ(cache.Get(url, Note()), loaded[0]);
+  EXPECT_EQ(cache.Get(url, Note()), first);
   EXPECT_EQ(loaded.size(), 3u);  // before Get returned
 
   EXPECT_TRUE(cache.GetFilePath(url).string().ends_with("face%2f1.png%3fsize%3dlarge%20picture%2b1"));
   cache.Dispose(url);
   const SpriteRef again = cache.Get(url, Note());
   EXPECT_TRUE(again);
-  EXPECT_NE(again, loaded[0]);
+  EXPECT_NE(again, first);
   EXPECT_EQ(server.Requests(), 1);
 }
 
@@ -92,8 +94,11 @@ TEST_F(Images, FitTheirFrame) {
     int width, height;
     Vector2 size;
     float down;
-  } cases[] = {{200, 100, {100, 50}, 0},    {100, 90, {111.1111f, 100}, 0}, {100, 100, {100, 100}, 0},
-               {100, 110, {100, 110}, 5},   {100, 200, {50, 100}, 0}};
+  } cases[] = {{200, 100, {100, 50}, 0},
+               {100, 90, {111.1111f, 100}, 0},
+               {100, 100, {100, 100}, 0},
+               {100, 110, {100, 110}, 5},
+               {100, 200, {50, 100}, 0}};
   for (const auto& [width, height, size, down] : cases) {
     TextureDownloadUtils::FitTexture(picture, Texture(Bitmap(width, height)), frame);
     EXPECT_NEAR(picture.Transform.Size().x, size.x, 0.01) << width << "x" << height;
@@ -111,7 +116,8 @@ TEST_F(Images, AreAsFineAsTheScreen) {
     std::string Url() const { return std::to_string(quality); }
   };
   const std::vector<Variant> variants{{1}, {2}, {4}};
-  for (const auto& [width, url] : std::map<int, std::string>{{300, "1"}, {301, "2"}, {600, "2"}, {900, ""}, {901, "4"}}) {
+  for (const auto& [width, url] :
+       std::map<int, std::string>{{300, "1"}, {301, "2"}, {600, "2"}, {900, ""}, {901, "4"}}) {
     Screen::Open({.width = width, .height = 1600, .isInMemory = true});
     EXPECT_EQ(TextureDownloadUtils::GetUriForResolution(variants), url) << width;
   }

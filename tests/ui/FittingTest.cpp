@@ -24,8 +24,10 @@ void OpenScreen(int width, int height, std::optional<Rect> safeArea = {}) {
 }
 
 GameObject& Show(const char* json) {
-  Templates::Add("Shown", ParseJson(json));
-  GameObject& object = Instantiate(Templates::Named("Shown"));
+  static int count = 0;
+  const std::string name = fmt::format("Shown{}", ++count);
+  Templates::Add(name, ParseJson(json));
+  GameObject& object = Instantiate(Templates::Named(name));
   RunFrame();
   return object;
 }
@@ -34,29 +36,34 @@ TEST(Fitting, KeepsThePhoneShapeOnWideScreens) {
   const struct {
     int width, height;
     float scale, margin;
-  } cases[] = {{1080, 1920, 1, 0},       {1080, 2340, 1, 0},     {1536, 2048, 0.75f, 270},
-               {768, 1024, 0.75f, 270}, {640, 960, 1, 0}};
+  } cases[] = {
+      {1080, 1920, 1, 0}, {1080, 2340, 1, 0}, {1536, 2048, 0.75f, 270}, {768, 1024, 0.75f, 270}, {640, 960, 1, 0}};
   for (const auto& [width, height, scale, margin] : cases) {
     OpenScreen(width, height);
     GameObject& root = Show(R"({"rect": {"anchor": "stretch"}, "Canvas": {}, "children": [
         {"name": "Content", "rect": {"anchor": "stretch"},
          "MagicFit": {"rootCanvas": "..", "sideShow": "Sides", "blur": "Blur"}, "children": [
-           {"name": "Sides", "rect": {"anchor": "stretch"}, "MagicFitSideShow": {"left": "Left", "right": "Right"},
-            "children": [{"name": "Left", "rect": {"anchor": "stretch"}}, {"name": "Right", "rect": {"anchor": "stretch"}}]},
+           {"name": "Sides", "use": "SideShow"},
            {"name": "Blur", "rect": {"anchor": "stretch"}}]}]})");
     const GameObject& content = *root.Find("Content");
     EXPECT_FLOAT_EQ(content.Transform.Scale.x, scale) << width << "x" << height;
     const Rect drawn = content.Transform.WorldBounds();
     EXPECT_NEAR(drawn.width, 1080 - margin, 0.1) << width << "x" << height;
     EXPECT_NEAR(drawn.height, CanvasSize().y, 0.1) << width << "x" << height;
+    EXPECT_FLOAT_EQ(MagicFit::Margin(), margin);
+    EXPECT_EQ(content.Find("Sides")->IsActive(), scale < 1);
     if (scale < 1) {
-      EXPECT_FLOAT_EQ(MagicFit::Margin(), margin);
       EXPECT_NEAR(content.Transform.Size().y, 1920, 0.1);
       EXPECT_NEAR(content.Find("Blur")->Transform.WorldBounds().width, 1080, 0.1);
       EXPECT_NEAR(content.Find("Sides/Left")->Transform.WorldBounds().Max().x, drawn.x, 0.1);
       EXPECT_LE(content.Find("Sides/Left")->Transform.WorldBounds().x, 0);
       EXPECT_EQ(&content.Child(1), content.Find("Sides"));
     }
+    // A window may get another shape.
+    Screen::Resize(1080, 1920);
+    for (int i = 0; i < 3; ++i) RunFrame();
+    EXPECT_EQ(content.Transform.WorldBounds(), (Rect{0, 0, 1080, 1920})) << width << "x" << height;
+    EXPECT_FALSE(content.Find("Sides")->IsActive());
     root.DestroyAtOnce();
   }
 }
@@ -157,7 +164,8 @@ TEST(Fitting, PanelsShrinkBeforeTheyTouchTheEdge) {
 
 TEST(Fitting, CutsTheCornersOfAnyPicture) {
   OpenScreen(1080, 1920);
-  auto& object = Show(R"({"rect": {"size": [200, 100]}, "RawImage": {}, "RoundedCorners": {"radiuses": [50, 0, 20, 0]}})");
+  auto& object =
+      Show(R"({"rect": {"size": [200, 100]}, "RawImage": {}, "RoundedCorners": {"radiuses": [50, 0, 20, 0]}})");
   object.GetComponent<RawImage>()->SetTexture(std::make_shared<Texture>(Bitmap(400, 200, 0xffffffff)));
   const Bitmap drawn = Screen::CaptureTree(object);
   const auto alphaAt = [&](int x, int y) { return drawn.At(x, y) >> 24; };

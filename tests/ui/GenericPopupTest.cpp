@@ -11,6 +11,7 @@
 namespace vexmo::ui {
 namespace {
 
+using namespace std::string_literals;
 using Data = GenericPopupData;
 using Result = Data::PopupResult;
 
@@ -117,6 +118,22 @@ TEST_F(GenericPopupTest, ClosesWithoutItsAsker) {
   asker.reset();
   popup.Find("Panel/Ok")->GetComponent<Button>()->Click();
   EXPECT_FALSE(layer->HasActiveViews());
+}
+
+TEST_F(GenericPopupTest, LabelsAndColoursOfItsButtons) {
+  const auto make = [] { return std::make_shared<Data>(); };
+  auto& green = Assets::Named<TwoColorTintedColor>("GreenTint");
+  const auto accept = [&](const std::shared_ptr<Data>& data) {
+    const GameObject& button = *Show(data).Find("Panel/Choice/Accept");
+    const auto* gradient = button.GetComponent<UIGradient>();
+    layer->NavigateBack();
+    return std::pair(button.GetComponent<VXButton>()->Text->Content, gradient->Color1());
+  };
+  const Colour red = Assets::Named<TwoColorTintedColor>("RedTint").Tint1;
+  EXPECT_EQ(accept(make()->SetChoiceOptional("Title", "Text", {}, {}, "Go", "", green)), std::pair("Go"s, green.Tint1));
+  auto critical = make();
+  critical->SetChoiceCritical("Title", "Text")->ButtonAcceptOverrideColor = green;
+  EXPECT_EQ(accept(critical), std::pair("OK"s, red));
 }
 
 TEST_F(GenericPopupTest, GrowsWithItsText) {

@@ -1,9 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/Engine.h"
-#include "engine/core/Clock.h"
-#include "engine/objects/Template.h"
 #include "tests/support/Finger.h"
+#include "tests/ui/WidgetTest.h"
 #include "ui/widgets/fields/VXSearchField.h"
 
 namespace vexmo::ui {
@@ -42,24 +41,15 @@ TEST(InputFieldValidations, KnowWhatWillDo) {
   for (const auto& [rule, text, isFine] : cases) EXPECT_EQ(rule(text), isFine) << text;
 }
 
-class Fields : public testing::Test {
+class InputFields : public WidgetTest {
  protected:
-  Fields() { Clock::Use(&clock); }
-  void Pass(double seconds) {
-    for (double end = clock.SinceStart() + seconds - 0.005; clock.SinceStart() < end;) {
-      clock.Advance(0.01);
-      RunFrame();
-    }
-  }
   static std::string Mark(const VXInputField& field) {
     const GameObject& icon = *field.Object().Find("Box/Icon");
     return icon.IsActive() ? icon.GetComponent<Image>()->Sprite()->Name() : "";
   }
-
-  ManualClock clock;
 };
 
-TEST_F(Fields, TellWhetherTheTextWillDo) {
+TEST_F(InputFields, TellWhetherTheTextWillDo) {
   Templates::Add("Form", ParseJson(R"({"children": [{"name": "Password", "use": "TextField"},
     {"name": "Again", "use": "TextField", "VXInputField": {"mustMatch": "../Password", "alwaysShowIcon": true}}]})"));
   GameObject& form = Instantiate(Templates::Named("Form"));
@@ -82,7 +72,7 @@ TEST_F(Fields, TellWhetherTheTextWillDo) {
   EXPECT_EQ(Mark(again), "Icons/cross");
 }
 
-TEST_F(Fields, BlinkWhenTheyAreRefused) {
+TEST_F(InputFields, BlinkWhenTheyAreRefused) {
   auto& field = *Instantiate(Templates::Named("TextField")).GetComponent<VXInputField>();
   const Image& error = *field.Object().Find("Box/Error")->GetComponent<Image>();
   RunFrame();
@@ -95,7 +85,7 @@ TEST_F(Fields, BlinkWhenTheyAreRefused) {
   EXPECT_FALSE(error.Object().IsActive());
 }
 
-TEST_F(Fields, SearchForWhatIsWritten) {
+TEST_F(InputFields, SearchForWhatIsWritten) {
   auto& search = *Instantiate(Templates::Named("SearchField")).GetComponent<VXSearchField>();
   const GameObject& button = *search.Object().Find("Search");
   std::string told;

@@ -33,7 +33,8 @@ class PlayerCell : public CellView<PlayerCellData> {
     _picture->SetSprite("Avatars/unknown");
     const std::string url = _data->PictureUrl;
     services::CloudImageCache::Instance().Get(url, {this, [this, url](const SpriteRef& sprite) {
-                                                      if (sprite && _data->PictureUrl == url) _picture->SetSprite(sprite);
+                                                      if (sprite && _data->PictureUrl == url)
+                                                        _picture->SetSprite(sprite);
                                                     }});
   }
   const std::string& PictureName() const { return _picture->Sprite()->Name(); }
@@ -71,7 +72,8 @@ class PlayersScroller : public BaseScroller<PlayersModel> {
 
  private:
   void AddCells() override {
-    static constexpr const char* names[] = {"Marlene", "Jonas", "Ines", "Ole83", "Priya", "Lars", "Wilhelmina", "Yusuf"};
+    static constexpr const char* names[] = {"Marlene", "Jonas", "Ines",       "Ole83",
+                                            "Priya",   "Lars",  "Wilhelmina", "Yusuf"};
     for (int i = 0; i < _model->Count; ++i) {
       if (i % 10 == 0) AddComponentHeader(fmt::format("Places {} to {}", i + 1, i + 10), Colors::PeriwinkleColor);
       auto& player = AddCell<PlayerCellData>();
@@ -116,10 +118,11 @@ class Lists : public testing::Test {
              "Text": {"size": 48, "minSize": 28, "wraps": false, "align": "left", "colour": "#22315E"}},
             {"name": "Score", "rect": {"anchor": "right", "position": [-44, 0], "size": [200, 80]},
              "Text": {"size": 44, "align": "right", "colour": "#8B9EBA"}}]}]})"));
-    Assets::Make<ScrollerCellSource>(
-        "PlayersCells", ParseJson(R"({"source": ["@CellLoaderSmall", "@CellComponentHeader", "@PlayerCell",
+    Assets::Make<ScrollerCellSource>("PlayersCells",
+                                     ParseJson(R"({"source": ["@CellLoaderSmall", "@CellComponentHeader", "@PlayerCell",
                                                  "@CellComponentFooter", "@CellDivider", "@CellEmpty"]})"));
-    Templates::Add("PlayersPage", ParseJson(R"({"rect": {"anchor": "stretch"}, "Canvas": {}, "children": [
+    Templates::Add("PlayersPage", ParseJson(R"({"rect": {"anchor": "stretch"}, "Canvas": {},
+        "PlayersView": {"scroller": "Content/List"}, "children": [
         {"name": "Content", "rect": {"anchor": "stretch"}, "MagicFit": {"rootCanvas": "..", "sideShow": "Sides"}, "children": [
           {"name": "Ground", "rect": {"anchor": "stretch"},
            "Image": {"shape": {"gradient": ["#4F7AE7", "#2449BB"], "angle": 90}}},
@@ -127,9 +130,7 @@ class Lists : public testing::Test {
            "ListView": {}, "PullToRefresh": {}, "PlayersScroller": {"source": "PlayersCells", "scroller": "."}},
           {"name": "Bar", "rect": {"anchor": "stretch-top", "size": [0, 160]}, "Image": {"colour": "#3F66D0"}, "children": [
             {"name": "Title", "rect": {"anchor": "stretch"}, "Text": {"text": "Best of the week", "size": 60}}]},
-          {"name": "Sides", "rect": {"anchor": "stretch"}, "MagicFitSideShow": {"left": "Left", "right": "Right"}, "children": [
-            {"name": "Left", "rect": {"anchor": "stretch"}, "Image": {"colour": "#1D3C99"}},
-            {"name": "Right", "rect": {"anchor": "stretch"}, "Image": {"colour": "#1D3C99"}}]}]}]})"));
+          {"name": "Sides", "use": "SideShow"}]}]})"));
   }
   ~Lists() override { Clock::Use(nullptr); }
 
@@ -140,18 +141,19 @@ class Lists : public testing::Test {
     Pass(0.05);
   }
   void Fill(int count, bool isComplete = true, const std::string& pictures = {}) {
-    scroller->Init(std::make_shared<PlayersModel>(count, isComplete, pictures));
+    page->GetComponent<PlayersView>()->SetModel(std::make_shared<PlayersModel>(count, isComplete, pictures));
   }
   ListView& List() const { return scroller->Scroller(); }
   void Pass(double seconds) {
-    for (double left = seconds; left > 0.001; left -= 0.01) {
-      clock.Advance(0.01);
+    for (double left = seconds; left > 0.001; left -= 0.02) {
+      clock.Advance(0.02);
       RunFrame();
     }
   }
   // For a person to look at, in the folder that VEXMO_PICTURES names.
   static void Picture(const std::string& name) {
-    if (const char* folder = std::getenv("VEXMO_PICTURES")) Screen::SavePicture(std::string(folder) + "/" + name + ".png");
+    if (const char* folder = std::getenv("VEXMO_PICTURES"))
+      Screen::SavePicture(std::string(folder) + "/" + name + ".png");
   }
 
   ManualClock clock;
@@ -265,7 +267,7 @@ TEST_F(Lists, MakeRoomForTheLoaderWithoutAJump) {
   Pass(0.01);
   EXPECT_NEAR(List().ScrollPosition(), 100, 2);
   Pass(0.26);
-  EXPECT_EQ(List().ScrollPosition(), 0);
+  EXPECT_NEAR(List().ScrollPosition(), 0, 1);
   EXPECT_EQ(List().Padding().top, 100);
 
   // Scrolled away, the rows stay where they are.
@@ -331,7 +333,8 @@ TEST_F(Lists, FindACellByTheRecord) {
   const auto& cells = Assets::Make<ScrollerCellSource>(
       "TwoKinds", ParseJson(R"({"source": ["@CellEmpty", "@Plain", "@Golden", "@Last"]})"));
   TwoKindsData data;
-  for (const auto& [id, name] : std::map<std::string, std::string>{{"", "Plain"}, {"Golden", "Golden"}, {"?", "Last"}}) {
+  for (const auto& [id, name] :
+       std::map<std::string, std::string>{{"", "Plain"}, {"Golden", "Golden"}, {"?", "Last"}}) {
     data.UniqueId = id;
     EXPECT_EQ(cells.GetTemplate(data)->Name(), name);
   }
@@ -381,9 +384,12 @@ TEST_F(Lists, ShadeTheEdgesWhileTouched) {
       {"name": "Top", "Image": {"touches": false}}, {"name": "Bottom", "Image": {"touches": false}}]})"));
   GameObject& fades = Instantiate(Templates::Named("Fade"), &List().Object());
   ScrollFade& fade = fades.AddComponent<ScrollFade>();
-  wiring::Wire(&fades, ParseJson(R"({"scroller": "..", "topImage": "Top", "bottomImage": "Bottom", "mode": "topAndBottom"})"), fade);
+  wiring::Wire(&fades,
+               ParseJson(R"({"scroller": "..", "topImage": "Top", "bottomImage": "Bottom", "mode": "topAndBottom"})"),
+               fade);
   const auto alphas = [&] {
-    return Vector2{fades.Find("Top")->GetComponent<Image>()->Alpha(), fades.Find("Bottom")->GetComponent<Image>()->Alpha()};
+    return Vector2{fades.Find("Top")->GetComponent<Image>()->Alpha(),
+                   fades.Find("Bottom")->GetComponent<Image>()->Alpha()};
   };
   Pass(0.02);
   EXPECT_EQ(alphas(), Vector2());

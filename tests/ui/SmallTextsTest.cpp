@@ -74,10 +74,10 @@ TEST_F(Texts, CountDownWhileTheyAreSeen) {
   timer.StartCountdown({&timer, [&] { ++passed; }});
   EXPECT_EQ(timer.GetText(), "<sprite=0> 59s ");
   Pass(1.05);
-  EXPECT_EQ(timer.GetText(), "<sprite=0> 57s ");
+  EXPECT_EQ(timer.GetText(), "<sprite=0> 58s ");
   timer.Object().SetActive(false);
   Pass(10);
-  EXPECT_EQ(timer.GetText(), "<sprite=0> 57s ");
+  EXPECT_EQ(timer.GetText(), "<sprite=0> 58s ");
   timer.Object().SetActive(true);
   EXPECT_EQ(timer.GetText(), "<sprite=0> 47s ");
   timer.StopCountdown();
@@ -98,9 +98,9 @@ TEST_F(Texts, SayHowLongAgoAndWhichVersion) {
   elapsed.SetTimestamp({}, {});  // shows nowhere
   Templates::Add("Ago", ParseJson(R"({"Text": {}, "TimeElapsedText": {"text": "."}})"));
   auto& ago = *Instantiate(Templates::Named("Ago")).GetComponent<TimeElapsedText>();
-  const std::pair<TimeSpan, const char*> cases[] = {{{23, 59, 0}, "23 hours ago"}, {{1, 0, 0}, "1 hours ago"},
-                                                    {{0, 1, 30}, "2 minutes ago"}, {{0, 0, 59}, "Less than a minute ago"},
-                                                    {{1, 2, 0, 0}, "1 day ago"},   {{3, 0, 0, 0}, "3 days ago"}};
+  const std::pair<TimeSpan, const char*> cases[] = {
+      {{23, 59, 0}, "23 hours ago"},          {{1, 0, 0}, "1 hours ago"},  {{0, 1, 30}, "2 minutes ago"},
+      {{0, 0, 59}, "Less than a minute ago"}, {{1, 2, 0, 0}, "1 day ago"}, {{3, 0, 0, 0}, "3 days ago"}};
   for (const auto& [span, text] : cases) {
     ago.SetTimestamp(span, {});
     EXPECT_EQ(ago.GetComponent<Text>()->Content, text);
@@ -176,8 +176,9 @@ TEST_F(Texts, ActionsOfTheServerOpenNothingButTheWeb) {
   for (const char* verb : {"open_url", "open_view", "open_store"}) GameActions::Execute({verb, "file:///etc/passwd"})();
   EXPECT_TRUE(errors.empty());
   GameActions::Execute({"OPEN_URL", "https://example.invalid"})();
-  EXPECT_EQ(errors, std::vector<std::string>{"[GameAction] Failed to execute: [GameActionData] action: OPEN_URL parameter: "
-                                             "https://example.invalid"});
+  EXPECT_EQ(errors,
+            std::vector<std::string>{"[GameAction] Failed to execute: [GameActionData] action: OPEN_URL parameter: "
+                                     "https://example.invalid"});
 }
 
 }  // namespace

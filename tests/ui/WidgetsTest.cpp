@@ -1,21 +1,15 @@
-#include <gmock/gmock.h>
+#include <gtest/gtest.h>
 
 #include "engine/Engine.h"
-#include "engine/core/Clock.h"
-#include "engine/objects/Template.h"
 #include "services/activation/ResizeWithParent.h"
-#include "services/audio/AudioManager.h"
 #include "services/bus/Broadcaster.h"
 #include "tests/support/Finger.h"
-#include "ui/widgets/buttons/GenericButton.h"
-#include "ui/widgets/buttons/InfoButton.h"
-#include "ui/widgets/buttons/TintedButton.h"
-#include "ui/widgets/buttons/TouchButton.h"
+#include "tests/ui/WidgetTest.h"
 #include "ui/widgets/effects/AnimationActivator.h"
 #include "ui/widgets/effects/Confetti.h"
 #include "ui/widgets/effects/LoaderSmall.h"
-#include "ui/widgets/looks/Colors.h"
-#include "ui/widgets/looks/GradientImage.h"
+#include "ui/widgets/effects/MorphableTransform.h"
+#include "ui/widgets/effects/ShowHideAnimation.h"
 #include "ui/widgets/themes/ThemableParts.h"
 #include "ui/widgets/toggles/CarouselIndicatorBar.h"
 #include "ui/widgets/toggles/ToggleComponent.h"
@@ -23,185 +17,12 @@
 namespace vexmo::ui {
 namespace {
 
-constexpr Colour white{1, 1, 1, 1}, black{0, 0, 0, 1};
-
-class Widgets : public testing::Test {
- protected:
-  Widgets() {
-    Clock::Use(&clock);
-    RunFrame();
-  }
-
-  void Pass(double seconds) {
-    for (double end = clock.SinceStart() + seconds - 0.005; clock.SinceStart() < end;) {
-      clock.Advance(0.01);
-      RunFrame();
-    }
-  }
-  static GameObject& Show(const std::string& name) { return Instantiate(Templates::Named(name)); }
-  template <class T>
-  static T& Show(const std::string& name) {
-    return *Show(name).template GetComponentInChildren<T>(true);
-  }
-  static GameObject& Read(const std::string& name, const char* view) {
-    Templates::Add(name, ParseJson(view));
-    return Show(name);
-  }
-
-  ManualClock clock;
-};
-
-TEST_F(Widgets, PressedButtonsShrinkByTheirSize) {
-  auto& button = Show<VXButton>("MangoButton");
-  const std::tuple<Vector2, float> cases[] = {{{400, 100}, 0.95f}, {{100, 50}, 0.92f}, {{1000, 200}, 0.98f}};
-  for (const auto& [size, scale] : cases) {
-    button.Transform().SetSize(size);
-    Input::PointerDown(button.Transform().Position());
-    Pass(0.3);
-    EXPECT_FLOAT_EQ(button.Transform().Scale.x, scale);
-    Input::PointerUp(button.Transform().Position());
-    Pass(0.3);
-    EXPECT_FLOAT_EQ(button.Transform().Scale.x, 1);
-  }
-}
-
-TEST_F(Widgets, AButtonThatIsOffClicksButDoesNothing) {
-  auto& manager = GameObject::Make("Audio").AddComponent<services::AudioManager>();
-  auto& click = *manager.GetAudioData(services::AudioEnum::DefaultButtonForward);
-  auto& button = Show<VXButton>("MangoButton");
-  int clicks = 0;
-  std::string told;
-  button.OnClick.Add([&] { ++clicks; });
-  button.OnInteractableChanged.Add([&](bool isOn) { told += isOn ? "on " : "off "; });
-  button.SetInteractable(false);
-  button.SetInteractable(false);
-  Tap(button.Object());
-  EXPECT_EQ(clicks, 0);
-  EXPECT_TRUE(manager.IsAudioPlaying(click));
-  manager.StopAllAudio();
-  button.SetInteractable(true);
-  button.DisableAudioOnClick = true;
-  Tap(button.Object());
-  EXPECT_EQ(clicks, 1);
-  EXPECT_FALSE(manager.IsAudioPlaying(click));
-  EXPECT_EQ(told, "off off on ");
-
-  int hidden = 0;
-  button.Hide(Action<>([&] { ++hidden; }));
-  EXPECT_FALSE(button.Object().IsActive());
-  button.Show();
-  Tap(button.Object());
-  EXPECT_EQ(std::tuple(clicks, hidden), std::tuple(1, 1));
-}
-
-TEST_F(Widgets, LabelsGetTheirCapitals) {
-  Templates::Add("Upper", ParseJson(R"({"CustomTintedImage": {}, "VXButton": {},
-    "TintedTextButton": {"background": ".", "interactiveColor": "MangoTint", "nonInteractiveColor": "OffTint", "text": ".",
-                         "formatType": "capitalFirst"}, "Text": {}})"));
-  auto& button = Show<TintedTextButton>("Upper");
-  for (const auto& [text, shown] : {std::pair{"hELLO wORLD", "Hello world"}, {"", ""}, {"éTÉ", "Été"}}) {
-    button.SetText(text);
-    EXPECT_EQ(button.GetComponent<Text>()->Content, shown);
-  }
-}
-
-TEST_F(Widgets, ColoursFollowTheState) {
-  auto& generic = Show<GenericButton>("GenericButton");
-  auto& ground = *generic.GetComponent<CustomTintedImage>();
-  const auto& icon = *generic.Object().Find("Content/Icon");
-  EXPECT_EQ(ground.Material(), Assets::Named<TwoColorTintedColor>("MangoTint").GetMaterial(nullptr));
-  generic.SetInteractable(false);
-  EXPECT_EQ(ground.Material(), Assets::Named<TwoColorTintedColor>("OffTint").GetMaterial(nullptr));
-  generic.SetTextAndIcon("Go", Sprite::Named("Icons/play"), false);
-  EXPECT_TRUE(icon.IsActive());
-  EXPECT_EQ(icon.SiblingIndex(), 1u);
-  generic.SetTextAndIcon("Go", nullptr);
-  EXPECT_FALSE(icon.IsActive());
-
-  auto& tinted = Show<CustomTintedButton>("TintedButton");
-  auto& red = Assets::Named<TwoColorTintedColor>("RedTint");
-  auto& gradient = *tinted.GetComponent<UIGradient>();
-  const Colour own = gradient.Color1();
-  tinted.SetOverrideColor(&red);
-  EXPECT_EQ(gradient.Color1(), red.Tint1);
-  tinted.SetOverrideColor(nullptr);
-  EXPECT_EQ(gradient.Color1(), own);
-}
-
-TEST_F(Widgets, ImagesOfOneColourChangeTogether) {
-  auto& one = *Show("GenericButton").GetComponent<CustomTintedImage>();
-  auto& other = *Show("GenericButton").GetComponent<CustomTintedImage>();
-  one.DOBlendLevel(0.25f, 0.2f);
-  Pass(0.3);
-  EXPECT_FLOAT_EQ(other.Material()->NumberOf("_BlendLevel"), 0.25f);
-  one.SetMaterial(std::make_shared<Material>());
-  one.SetBlendLevel(0.5f);
-  EXPECT_FLOAT_EQ(other.Material()->NumberOf("_BlendLevel"), 0.25f);
-}
-
-TEST_F(Widgets, GradientsPaintCorners) {
-  const auto paint = [](MeshEffect& effect, Vector2 pivot) {
-    effect.Transform().SetSize({200, 100});
-    effect.Transform().Pivot = pivot;
-    const Rect area = effect.Transform().Rect();
-    Vertex corners[] = {{{area.x, area.Max().y}}, {area.Max()}, {area.Min()}, {{area.Max().x, area.y}}};
-    effect.Change(corners);
-    std::string shades;
-    for (const Vertex& corner : corners) shades += fmt::format("{} ", std::round(corner.colour.r * 100) / 100);
-    return shades;
-  };
-  auto& down = GameObject::Make("Y").AddComponent<GradientImageY>();
-  down.SetGradientColors(white, black);
-  EXPECT_EQ(paint(down, {0.5f, 0.5f}), "1 1 0 0 ");
-  EXPECT_EQ(paint(down, {0.5f, 1}), "0 0 0 0 ");
-  auto& right = GameObject::Make("X").AddComponent<GradientImageX>();
-  right.SetGradientColors(white, black);
-  EXPECT_EQ(paint(right, {0, 0.5f}), "1 0 1 0 ");
-  EXPECT_EQ(paint(right, {1, 0.5f}), "1 1 1 1 ");
-
-  const auto turned = [&](int angle) -> MeshEffect& {
-    return *Read("Turned" + std::to_string(angle),
-                 fmt::format(R"({{"UIGradient": {{"color2": "#000000", "angle": {}}}}})", angle).c_str()).GetComponent<MeshEffect>();
-  };
-  EXPECT_EQ(paint(turned(0), {0.5f, 0.5f}), "1 1 0 0 ");
-  EXPECT_EQ(paint(turned(90), {0.2f, 0.7f}), "0 1 0 1 ");
-}
-
-TEST_F(Widgets, GradientsBlendFromWhereTheyAre) {
-  GameObject& ground = GameObject::Make("Ground");
-  auto& gradient = ground.AddComponent<GradientImageY>();
-  auto& animation = ground.AddComponent<GradientAnimation>();
-  gradient.SetGradientColors(black, black);
-  animation.AnimateTo(white, white, 1);
-  Pass(0.5);
-  const float reached = gradient.Color1().r;
-  EXPECT_NEAR(reached, 0.5f, 0.05f);
-  animation.AnimateTo(black, white, 1);
-  Pass(0.1);
-  EXPECT_NEAR(gradient.Color1().r, reached, 0.02f);
-  Pass(1);
-  EXPECT_EQ(gradient.Color1(), black);
-  EXPECT_EQ(gradient.Color2(), white);
-}
-
-TEST_F(Widgets, AnyTouchClosesTheBubble) {
-  auto& info = Show<InfoButton>("InfoButton");
-  const GameObject& bubble = *info.Object().Find("Bubble");
-  RunFrame();
-  EXPECT_FALSE(bubble.IsActive());
-  Tap(*info.Object().Find("Open"));
-  Pass(0.5);
-  EXPECT_TRUE(bubble.IsActive());
-  EXPECT_FLOAT_EQ(bubble.Transform.Scale.x, 1);  // scaled and faded in one
-  EXPECT_FLOAT_EQ(bubble.GetComponent<CanvasGroup>()->Alpha, 1);
-  Tap(Vector2{5, 5});
-  Pass(0.3);
-  EXPECT_FALSE(bubble.IsActive());
-}
+class Widgets : public WidgetTest {};
 
 TEST_F(Widgets, ShowingTellsWhenTheLastPartHasCome) {
   auto& animation = *Read("Parts", R"({"children": [{"name": "One"}, {"name": "Two"}], "ShowHideAnimation": {
-    "show": [{"scale": "One"}, {"scale": "Two", "delay": 0.1}], "hide": [{"scale": "One"}]}})").GetComponent<ShowHideAnimation>();
+    "show": [{"scale": "One"}, {"scale": "Two", "delay": 0.1}], "hide": [{"scale": "One"}]}})")
+                         .GetComponent<ShowHideAnimation>();
   std::string told;
   animation.Show(Action<>([&] { told += "shown "; }));
   Pass(0.32);
@@ -236,7 +57,8 @@ TEST_F(Widgets, AnElementComesAndGoesWithItsClips) {
 
 TEST_F(Widgets, APartKeepsItsShareOfTheParent) {
   GameObject& child = *Read("Share", R"({"rect": {"size": [200, 300]}, "children": [{"name": "Part", "ResizeWithParent":
-    {"sizeOffsetPercent": [0.5, 0.5], "positionOffset": [10, 20]}}]})").Find("Part");
+    {"sizeOffsetPercent": [0.5, 0.5], "positionOffset": [10, 20]}}]})")
+                           .Find("Part");
   EXPECT_EQ(child.Transform.Size(), Vector2(100, 150));
   EXPECT_EQ(child.Transform.AnchoredPosition, Vector2(10, 30));
   child.Transform.SetSize({1, 1});
@@ -323,6 +145,40 @@ TEST_F(Widgets, ConfettiLastsTenSeconds) {
   EXPECT_FALSE(confetti.Object().IsActive());
 }
 
+TEST_F(Widgets, ATrailIsGoneWithItsLastSpark) {
+  GameObject& trail = Read("Trail", R"({"Particles": {"playing": true, "rate": 50, "life": 0.5},
+    "MoveTransformOverTime": {"particles": "."}})");
+  EXPECT_EQ(trail.Transform.AnchoredPosition, Vector2(-300, 0));
+  Pass(0.3);
+  EXPECT_NEAR(trail.Transform.AnchoredPosition.x, 0, 20);
+  Pass(0.5);
+  EXPECT_GE(trail.Transform.AnchoredPosition.x, 300);
+  EXPECT_TRUE(trail.IsActive());
+  Pass(0.5);
+  EXPECT_FALSE(trail.IsActive());
+}
+
+TEST_F(Widgets, ALogoMorphsThereAndBack) {
+  GameObject& logo = *Read("Splash", R"({"children": [
+    {"name": "Logo", "rect": {"position": [0, 100]},
+     "MorphableTransform": {"alternative": "../Small", "positionDuration": 0.2, "sizeDuration": 0.4}},
+    {"name": "Small", "rect": {"position": [50, 700], "scale": 0.5}}]})")
+                          .Find("Logo");
+  auto& morph = *logo.GetComponent<MorphableTransform>();
+  int completed = 0;
+  RunFrame();
+  morph.MorphTo(MorphableTransform::Target::Alternative, Action<>([&] { ++completed; }));
+  Pass(0.3);
+  EXPECT_EQ(logo.Transform.AnchoredPosition, Vector2(50, 700));
+  EXPECT_EQ(completed, 0);
+  Pass(0.2);
+  EXPECT_FLOAT_EQ(logo.Transform.Scale.x, 0.5f);
+  EXPECT_EQ(completed, 1);
+  morph.ResetToOriginalTransform();
+  EXPECT_EQ(logo.Transform.AnchoredPosition, Vector2(0, 100));
+  EXPECT_FLOAT_EQ(logo.Transform.Scale.x, 1);
+}
+
 class Themes : public ThemeSource {
  public:
   ThemeData& GetThemeWithId(const std::optional<std::string>& id, bool isLocalPlayer) const override {
@@ -336,7 +192,8 @@ TEST_F(Widgets, ThemesFollowThePlayer) {
   Assets::Make<Themes>("Catalogue");
   Assets::Make<ThemeData>("Own", ParseJson(R"({"id": "Own", "colours": {"text": "#FF0000"}})"));
   Assets::Make<ThemeData>("Other", ParseJson(R"({"id": "Other", "colours": {"text": "#00FF00"}})"));
-  Assets::Make<ThemeData>("Sky", ParseJson(R"({"id": "Sky", "sprite": "Clouds/cloud-1", "colours": {"text": "#0000FF"}})"));
+  Assets::Make<ThemeData>("Sky",
+                          ParseJson(R"({"id": "Sky", "sprite": "Clouds/cloud-1", "colours": {"text": "#0000FF"}})"));
   GameObject& object = Read("Themed", R"({"ThemableView": {"themes": "Catalogue"}, "children": [
     {"name": "Name", "active": false, "Text": {}, "ThemableText": {}},
     {"name": "Ground", "Image": {}, "GradientImageY": {}, "ThemableGradientY": {"background": true}}]})");

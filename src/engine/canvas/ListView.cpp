@@ -171,7 +171,7 @@ void ListView::ClearAll() {
     for (const auto& cell : cells)
       if (cell) cell->Object().Destroy();
   _sizes.clear();
-  MeasureFrom(0);
+  if (_scroll) MeasureFrom(0);  // it may have ended before this list
 }
 
 std::vector<ListCell*> ListView::ActiveCells() const {

@@ -3,6 +3,7 @@
 #include "engine/canvas/Mask.h"
 #include "engine/canvas/TouchArea.h"
 #include "engine/core/Clock.h"
+#include "engine/input/Input.h"
 
 namespace vexmo {
 
@@ -13,6 +14,7 @@ namespace {
 
 constexpr float keptSpeed = 0.135f;  // the share of its speed that a fling has after a second
 constexpr float springiness = 20;    // how fast what was pulled beyond an end comes back
+constexpr float fast = 200;
 constexpr float wheelStep = 160;
 constexpr float shortPull = 50;  // stands for the way to scroll where everything fits
 
@@ -93,6 +95,7 @@ void ScrollView::SetNormalisedPosition(Vector2 position) {
 }
 
 void ScrollView::OnDragReady(const PointerEvent& event) {
+  if (_velocity.Length() > fast) Input::CancelClick(event.finger);  // it catches the content, whatever lies there
   StopMovement();
   PassOn(*this, &DragHandler::OnDragReady, event);
 }

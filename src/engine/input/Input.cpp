@@ -237,6 +237,10 @@ GameObject* Input::HitAt(Vector2 point) {
   return hit.empty() ? nullptr : &hit.front()->Object();
 }
 
+void Input::CancelClick(int finger) {
+  if (Finger* held = Find(finger)) held->clicked = nullptr;
+}
+
 int Input::DragThreshold() { return Now().dragThreshold; }
 void Input::SetDragThreshold(int pixels) { Now().dragThreshold = pixels; }
 

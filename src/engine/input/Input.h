@@ -35,6 +35,9 @@ class Input {
   // The front object that a finger would touch there.
   static GameObject* HitAt(Vector2 point);
 
+  // The finger on the screen means something else: its release is no click.
+  static void CancelClick(int finger);
+
   // How many pixels a finger moves before it drags.
   static int DragThreshold();
   static void SetDragThreshold(int pixels);

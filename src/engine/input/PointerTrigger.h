@@ -6,11 +6,13 @@
 namespace vexmo {
 
 // Lets code listen for fingers on any object: object.AddComponent<PointerTrigger>().OnDown.Add(...).
-class PointerTrigger : public Component, public PointerDownHandler {
+class PointerTrigger : public Component, public PointerDownHandler, public PointerUpHandler {
  public:
   Event<const PointerEvent&> OnDown;
+  Event<const PointerEvent&> OnUp;
 
   void OnPointerDown(const PointerEvent& event) override { OnDown(event); }
+  void OnPointerUp(const PointerEvent& event) override { OnUp(event); }
 };
 
 }  // namespace vexmo

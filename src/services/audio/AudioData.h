@@ -16,11 +16,10 @@ enum class MultipleClipBehaviour {
 };
 constexpr auto Enumerators(MultipleClipBehaviour) {
   using B = MultipleClipBehaviour;
-  return std::to_array<std::pair<std::string_view, B>>(
-      {{"first", B::PlayFirstOrSpecified},
-       {"random", B::PlayRandom},
-       {"inOrder", B::PlayInOrderAndLoop},
-       {"inOrderOnce", B::PlayInOrderAndRequiresManualReset}});
+  return std::to_array<std::pair<std::string_view, B>>({{"first", B::PlayFirstOrSpecified},
+                                                        {"random", B::PlayRandom},
+                                                        {"inOrder", B::PlayInOrderAndLoop},
+                                                        {"inOrderOnce", B::PlayInOrderAndRequiresManualReset}});
 }
 
 enum class ClipIsAlreadyPlaying { PlayAnother, DoNotPlay, Restart };
@@ -60,7 +59,7 @@ class AudioData : public DataAsset {
 
  private:
   std::vector<SoundRef> _audioClips;
-  std::string _audioChannel;  // a group of the mixer
+  std::string _audioChannel;     // a group of the mixer
   bool _customSettings = false;  // without it the first clip plays as it was recorded, and none of the following counts
   bool _loop = false;
   MultipleClipBehaviour _multipleClips = MultipleClipBehaviour::PlayFirstOrSpecified;

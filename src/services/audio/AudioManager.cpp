@@ -29,7 +29,8 @@ void GameSounds::Stop(AudioEnum sound) {
 void AudioManager::Awake() {
   if (IsCopy())
     Log::Warning(
-        "A scene containing a ref to AudioManager was reloaded and another instance was created and had to be destroyed");
+        "A scene containing a ref to AudioManager was reloaded and another instance was created and had to be "
+        "destroyed");
   PersistentSingleton::Awake();
   if (!IsRegistered()) return;
   for (int i = 0; i < defaultPoolSize; ++i) AddAudioSourceToPool();
@@ -66,7 +67,8 @@ Routine AudioManager::PlayAudioWithDelay(AudioEnum sound, float delay) {
   PlayAudio(sound);
 }
 
-AudioSource* AudioManager::ConfigureAndPlayAudio(AudioData* data, GameObject* onObject, int specificClip, Action<> done) {
+AudioSource* AudioManager::ConfigureAndPlayAudio(AudioData* data, GameObject* onObject, int specificClip,
+                                                 Action<> done) {
   if (!IsAudioEnabled()) return nullptr;
   if (!data) {
     Log::Error("Failed to play audio: AudioData is null");

@@ -10,7 +10,8 @@ namespace vexmo::services {
 enum class BaseAudioMixerGroups { Effect, Music, Voice };
 constexpr auto Enumerators(BaseAudioMixerGroups) {
   using G = BaseAudioMixerGroups;
-  return std::to_array<std::pair<std::string_view, G>>({{"Effect", G::Effect}, {"Music", G::Music}, {"Voice", G::Voice}});
+  return std::to_array<std::pair<std::string_view, G>>(
+      {{"Effect", G::Effect}, {"Music", G::Music}, {"Voice", G::Voice}});
 }
 
 // Plays every sound of the game, as long as the player hasn't switched them off. What can't be played is logged and
@@ -21,7 +22,9 @@ class AudioManager : public PersistentSingleton<AudioManager>, public GameSounds
 
   // Each answers the source that plays, or none. The callback comes when the sound has ended.
   AudioSource* PlayAudio(AudioEnum sound, Action<> done = {});
-  AudioSource* PlayAudio(AudioData* data, Action<> done = {}) { return ConfigureAndPlayAudio(data, nullptr, 0, std::move(done)); }
+  AudioSource* PlayAudio(AudioData* data, Action<> done = {}) {
+    return ConfigureAndPlayAudio(data, nullptr, 0, std::move(done));
+  }
   AudioSource* ConfigureAndPlayAudio(AudioData* data, GameObject* onObject, int specificClip, Action<> done = {});
   void PlayAudio(AudioEnum sound, float delay);
 
@@ -42,7 +45,9 @@ class AudioManager : public PersistentSingleton<AudioManager>, public GameSounds
   void SetGlobalVolume(float volume) { SetChannelVolume("MasterVolume", volume); }
   float GetChannelVolume(BaseAudioMixerGroups group) const { return GetChannelVolume(std::string(NameOf(group))); }
   float GetChannelVolume(const std::string& parameter) const;
-  void SetChannelVolume(BaseAudioMixerGroups group, float volume) { SetChannelVolume(std::string(NameOf(group)), volume); }
+  void SetChannelVolume(BaseAudioMixerGroups group, float volume) {
+    SetChannelVolume(std::string(NameOf(group)), volume);
+  }
   void SetChannelVolume(const std::string& parameter, float volume);
 
   AudioData* GetAudioData(AudioEnum sound) const;

@@ -10,7 +10,8 @@ const RegisterComponent<ReferenceAudioData> referenceAudioData("ReferenceAudioDa
 
 void EventDrivenPlayAudio::Awake() {
   for (const auto& [key, data] : _eventDrivenAudio)
-    if (!_audioDictionary.emplace(key, data).second) throw std::runtime_error("there are two sounds with the key " + key);
+    if (!_audioDictionary.emplace(key, data).second)
+      throw std::runtime_error("there are two sounds with the key " + key);
 }
 
 void EventDrivenPlayAudio::PlayAudio(const std::string& key) {

@@ -64,8 +64,7 @@ void CloudImageCache::Download(const std::string& url, bool saveToDisk) {
 void CloudImageCache::Answer(const std::string& url, const SpriteRef& sprite) {
   const auto waiting = _listeners.extract(url);
   if (waiting.empty()) return;
-  for (const SpriteLoaded& loaded : waiting.mapped())
-    Guarded("CloudImageCache", [&] { loaded(sprite); });
+  for (const SpriteLoaded& loaded : waiting.mapped()) Guarded("CloudImageCache", [&] { loaded(sprite); });
 }
 
 void CloudImageCache::WriteFile(const std::string& url, const Bitmap& picture) const {

@@ -15,8 +15,8 @@ class CloudImageCache : public DataAsset {
 
   static CloudImageCache& Instance() { return Assets::Named<CloudImageCache>("CloudImageCache"); }
 
-  // The picture, when it is here: `loaded` has then been called with it. Otherwise none, and `loaded` gets it when it has
-  // come, or none when it can't be had. An empty address never calls back.
+  // The picture, when it is here: `loaded` has then been called with it. Otherwise none, and `loaded` gets it when it
+  // has come, or none when it can't be had. An empty address never calls back.
   SpriteRef Get(const std::string& url, const SpriteLoaded& loaded = {}, bool saveToDisk = false);
   void Dispose(const std::string& url);  // from memory alone
 

@@ -1,6 +1,7 @@
 #include "services/images/RemoteTextureLoader.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/Strings.h"
 #include "engine/net/HttpRequest.h"
 #include "engine/screen/PictureFiles.h"
 #include "services/extensions/StringExtensions.h"
@@ -14,7 +15,7 @@ Routine Fetch(std::string url, Promise<TextureRef> texture) {
   Log::Information("[RemoteTextureLoader] Loading {}", url);
   std::string reason;
   try {
-    HttpRequest request = HttpRequest::Get(url);
+    HttpRequest request = HttpRequest::Get(Replace(url, " ", "%20"));
     Until isDone([&request] { return request.Done(); });
     co_await isDone;
     if (request.Error())
@@ -26,8 +27,8 @@ Routine Fetch(std::string url, Promise<TextureRef> texture) {
   } catch (const std::exception& error) {
     reason = error.what();
   }
-  texture.Reject(std::runtime_error(
-      fmt::format("[RemoteTextureLoader] Failed to load texture at {} - Error: {}", url, reason)));
+  texture.Reject(
+      std::runtime_error(fmt::format("[RemoteTextureLoader] Failed to load texture at {} - Error: {}", url, reason)));
 }
 
 }  // namespace

@@ -24,7 +24,8 @@ class TextureDownloadUtils {
     return found == std::end(variants) ? "" : found->Url();
   }
 
-  // Puts a picture's object over the parent's, as large as its proportions allow. One that nearly fits may reach beyond.
+  // Puts a picture's object over the parent's, as large as its proportions allow. One that nearly fits may reach
+  // beyond.
   static void FitTexture(GameObject& picture, const Texture& texture, const GameObject& parent,
                          AlignmentRule alignment = AlignmentRule::None);
   static bool IsWithinToleranceRange(float share) { return 0.7f < share && share < 1.3f; }

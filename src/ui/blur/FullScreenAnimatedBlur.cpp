@@ -41,7 +41,11 @@ void FullScreenAnimatedBlur::DisableInstantly() {
 }
 
 void FullScreenAnimatedBlur::OnPreRender() {
-  if (_grabFrame) _screenGrabSmall = Screen::CaptureSmall(grabWidth);
+  if (!_grabFrame) return;
+  std::vector<bool> wereVisible;
+  for (const auto& canvas : _leftOut) wereVisible.push_back(std::exchange(canvas->IsVisible, false));
+  _screenGrabSmall = Screen::CaptureSmall(grabWidth);
+  for (size_t i = 0; i < _leftOut.size(); ++i) _leftOut[i]->IsVisible = wereVisible[i];
 }
 
 void FullScreenAnimatedBlur::OnPostRender() {
@@ -59,9 +63,9 @@ void FullScreenAnimatedBlur::OnPostRender() {
 void FullScreenAnimatedBlur::AnimateOut(Action<> onComplete) {
   if (!Object().IsActiveInHierarchy()) return onComplete();
   OnBlurEnabled(false);
+  _grabFrame = false;
   _fade.Stop();
   _fade = Tween::Alpha(*_canvasGroup, 0, fadeOut)
-              .From(1)
               .Ease(Ease::InOutSine)
               .OnComplete({this, [this, onComplete = std::move(onComplete)] {
                              Disable();
@@ -69,7 +73,10 @@ void FullScreenAnimatedBlur::AnimateOut(Action<> onComplete) {
                            }});
 }
 
+// A popup may close before its background has come: what was under way must not arrive later.
 void FullScreenAnimatedBlur::Disable() {
+  _grabFrame = false;
+  _fade.Stop();
   SetTouchable(false);
   _canvasGroup->Alpha = 0;
 }
@@ -80,13 +87,6 @@ void FullScreenAnimatedBlur::SetTouchable(bool isTouchable) {
 
 void FullScreenAnimatedBlur::OnDisable() {
   if (!_applicationIsQuitting) OnBlurEnabled(false);
-}
-
-void FullScreenAnimatedBlur::OnDestroy() {
-  if (_button) _button->OnClick.Clear();
-  if (!_uiCamera) return;
-  _uiCamera->DeregisterPreRenderCallback({this, &FullScreenAnimatedBlur::OnPreRender});
-  _uiCamera->DeregisterPostRenderCallback({this, &FullScreenAnimatedBlur::OnPostRender});
 }
 
 }  // namespace vexmo::ui

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/canvas/Button.h"
 #include "engine/canvas/Image.h"
 #include "engine/motion/Tween.h"
 #include "ui/blur/UICamera.h"
+#include "ui/widgets/buttons/VXButton.h"
 
 namespace vexmo::ui {
 
@@ -22,7 +22,7 @@ class FullScreenAnimatedBlur : public Component {
   void AnimateOut(Action<> onComplete);
   void Disable();
   void SetCanvasGroupAlpha(float amount) { _canvasGroup->Alpha = amount; }
-  vexmo::Button& Button() const { return *_button; }
+  VXButton& Button() const { return *_button; }
 
   void OnPreRender();
   void OnPostRender();
@@ -30,23 +30,24 @@ class FullScreenAnimatedBlur : public Component {
   void Awake() override;
   void Start() override;
   void OnDisable() override;
-  void OnDestroy() override;
   void OnQuit() override { _applicationIsQuitting = true; }
 
   static constexpr auto Fields() {
     using B = FullScreenAnimatedBlur;
     return FieldTable(Optional("camera", &B::_uiCamera), Field("button", &B::_button), Field("group", &B::_canvasGroup),
-                      Field("picture", &B::_blurredRawImage), Field("spread", &B::_spread));
+                      Field("picture", &B::_blurredRawImage), Field("spread", &B::_spread),
+                      Field("leftOut", &B::_leftOut));
   }
 
  private:
   void SetTouchable(bool isTouchable);
 
   Ref<UICamera> _uiCamera;  // the scene's own unless the file names one
-  Ref<vexmo::Button> _button;
+  Ref<VXButton> _button;
   Ref<CanvasGroup> _canvasGroup;
   Ref<RawImage> _blurredRawImage;
-  float _spread = 2.5f;  // in pixels of the small picture
+  float _spread = 2.5f;               // in pixels of the small picture
+  std::vector<Ref<Canvas>> _leftOut;  // of the picture: what stands before it
   Bitmap _screenGrabSmall;
   Tween _fade;
   bool _grabFrame = false;

@@ -39,8 +39,9 @@ float MagicFit::GetRatio() { return Screen::PixelSize().x / Screen::PixelSize().
 float MagicFit::GetScale() { return DeviceShouldBeFitted() ? maxRatio / GetRatio() : 1; }
 float MagicFit::Margin() { return ProcessWide<Fitted>().margin; }
 
+// Where nothing is to be fitted this leaves everything as it is, or puts it back.
 void MagicFit::DoMagicFit() {
-  if (!_rootCanvas || !DeviceShouldBeFitted()) return;
+  if (!_rootCanvas) return;
   const float fixedWidth = DeviceUtils::GetCanvasAdjustedWidth(), scale = GetScale();
   const float margin = fixedWidth - fixedWidth * scale;
   if (_sideShow) _sideShow->SetWidthOfSideShow(margin, fixedWidth);

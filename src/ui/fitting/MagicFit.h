@@ -28,6 +28,7 @@ class MagicFit : public Component {
   void DoMagicFit();
 
   void Start() override { DoMagicFit(); }
+  void OnRectChange() override { DoMagicFit(); }  // the window got another shape
 
   static constexpr auto Fields() {
     return FieldTable(Optional("rootCanvas", &MagicFit::_rootCanvas), Optional("sideShow", &MagicFit::_sideShow),

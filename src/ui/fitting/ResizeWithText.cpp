@@ -13,8 +13,7 @@ void ResizeWithText::Refresh() {
   if (_currentText == _text->Content) return;
   _currentText = _text->Content;
   Vector2 size = _text->PreferredSize();
-  if (_layoutElement)
-    size = {std::max(size.x, _layoutElement->MinSize.x), std::max(size.y, _layoutElement->MinSize.y)};
+  if (_layoutElement) size = {std::max(size.x, _layoutElement->MinSize.x), std::max(size.y, _layoutElement->MinSize.y)};
   _rectTransform->Transform.SetSize(size);
 }
 

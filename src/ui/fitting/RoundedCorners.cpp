@@ -14,8 +14,8 @@ float Dot(Vector2 a, Vector2 b) { return a.x * b.x + a.y * b.y; }
 
 // Each has a material of its own, since the rectangle is part of it.
 void RoundedCorners::Awake() {
-  _roundedCornersMaterial = _roundedCornersMaterial ? _roundedCornersMaterial->Copy()
-                                                    : std::make_shared<Material>(Effect::RoundedCorners);
+  _roundedCornersMaterial =
+      _roundedCornersMaterial ? _roundedCornersMaterial->Copy() : std::make_shared<Material>(Effect::RoundedCorners);
   if (auto* image = GetComponent<Image>()) image->SetMaterial(_roundedCornersMaterial);
   if (auto* image = GetComponent<RawImage>()) image->SetMaterial(_roundedCornersMaterial);
   Refresh();
@@ -34,8 +34,8 @@ void RoundedCorners::Refresh() {
   const float halfWidth = Dot({size.x, rx - size.y + rz}, alongWidth) / 2;
   const float halfHeight = Dot({size.x, size.y - rw - ry}, alongHeight) / 2;
   const Vector2 edge{rx - size.x / 2, size.y / 2};
-  const Vector2 centre = edge + alongHeight * Dot({size.x - rx - ry, 0}, alongHeight) + alongWidth * halfWidth +
-                         alongHeight * -halfHeight;
+  const Vector2 centre =
+      edge + alongHeight * Dot({size.x - rx - ry, 0}, alongHeight) + alongWidth * halfWidth + alongHeight * -halfHeight;
 
   _roundedCornersMaterial->Set("_rect2props", Material::Value{centre.x, centre.y, halfWidth, halfHeight});
   _roundedCornersMaterial->Set("_halfSize", Material::Value{size.x / 2, size.y / 2, 0, 0});

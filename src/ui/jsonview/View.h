@@ -103,9 +103,9 @@ class ParameterView : public View {
     if (initializer) initializer(parameters);
     if constexpr (std::is_base_of_v<IValidatedParameters, T>)
       if (!_parameters.IsValid())
-        throw InvalidParametersException(fmt::format("The parameters of type {} passed to view {} are NOT valid.",
-                                                     TypeName<T>(), Class().name),
-                                         _parameters);
+        throw InvalidParametersException(
+            fmt::format("The parameters of type {} passed to view {} are NOT valid.", TypeName<T>(), Class().name),
+            _parameters);
     Build();
     SetInitialized(true);
   }

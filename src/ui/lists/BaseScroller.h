@@ -2,14 +2,9 @@
 
 #include "ui/lists/ScrollLoader.h"
 #include "ui/lists/ScrollerExtensions.h"
-#include "ui/views/IViewModel.h"
+#include "ui/views/ILoadableModel.h"
 
 namespace vexmo::ui {
-
-// The model of a screen that may show before all of its content has come.
-struct ILoadableModel : IViewModel {
-  virtual bool IsFullyLoaded() const = 0;
-};
 
 // What all lists share, whatever their model: see BaseScroller.
 class ScrollerBase : public Component, public ListSource {

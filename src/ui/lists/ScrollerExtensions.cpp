@@ -34,8 +34,7 @@ void ScrollerExtensions::ScrollTo(ListView& list, float toNormalized, double tim
       .Unscaled();
 }
 
-void ScrollerExtensions::ScrollToBottom(ListView& list, double time, double delay,
-                                        std::optional<float> fromPosition) {
+void ScrollerExtensions::ScrollToBottom(ListView& list, double time, double delay, std::optional<float> fromPosition) {
   ScrollTo(list, 1, time, delay, fromPosition);
 }
 

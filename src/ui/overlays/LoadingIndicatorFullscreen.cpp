@@ -138,8 +138,8 @@ std::optional<std::string> LoadingIndicatorFullscreen::PickText() {
   if (left.empty()) return std::nullopt;
 
   const int index = Random::Choice(left);
-  const char* prefix = _prefix == LoadingTextPrefix::Celebration ? "loading_indicator_tenyear_text_"
-                                                                 : "loading_indicator_default_text_";
+  const char* prefix =
+      _prefix == LoadingTextPrefix::Celebration ? "loading_indicator_tenyear_text_" : "loading_indicator_default_text_";
   const std::string text = services::Localisation::Text(prefix + std::to_string(index));
   if (text.empty() || text.starts_with(services::Localisation::MissingMark)) return std::nullopt;
   if (static_cast<int>(shown.size()) >= _loadingTextsCount - 1) shown.clear();

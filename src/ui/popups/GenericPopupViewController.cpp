@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Strings.h"
+#include "services/texts/LocalisedText.h"
 #include "ui/blur/FullScreenAnimatedBlur.h"
 #include "ui/popups/UIPopupDisplayer.h"
 
@@ -13,8 +14,10 @@ namespace {
 constexpr int unitsInRow = 30;
 constexpr int rowsAround = 3;
 
-void SetLabel(const Button& button, const std::string& label) {
-  if (!label.empty()) button.Object().GetComponentInChildren<Text>(true)->Content = label;
+void SetLabel(const VXButton& button, const std::string& label) {
+  if (label.empty()) return;
+  if (auto* usual = button.Text->GetComponent<services::LocalisedText>()) usual->SetEnabled(false);
+  button.Text->Content = label;
 }
 }  // namespace
 
@@ -30,6 +33,8 @@ void GenericPopupViewController::SetModel(const ViewModelRef& viewModel) {
   _buttonOk->Object().SetActive(false);
   if (!_data || _data->PopupType == None) return Log::Error("Error showing Generic Popup - Data has not been set.");
 
+  if (_data->ButtonAcceptOverrideColor) TintAcceptButton(_data->ButtonAcceptOverrideColor);
+  if (_data->PopupType == ChoiceCritical) TintAcceptButton(_redChoiceColor);
   const bool isChoice = _data->PopupType != Information && _data->PopupType != ForcedAccept;
   isChoice ? SetUpChoice() : SetUpOk();
   _isDismissable = _data->PopupType != ChoiceForced && _data->PopupType != ForcedAccept;
@@ -37,6 +42,13 @@ void GenericPopupViewController::SetModel(const ViewModelRef& viewModel) {
   SetHeaderText(_data->HeaderText);
   SetBodyText(_data->BodyText);
   SetBackground(_data->Background);
+}
+
+void GenericPopupViewController::TintAcceptButton(TwoColorTintedColor* colour) {
+  if (!_buttonAcceptTinted)
+    return Log::Error(
+        "You're trying to override the ok buttons target graphics with a sprite but it does not use a sprite.");
+  _buttonAcceptTinted->SetOverrideColor(colour);
 }
 
 void GenericPopupViewController::SetUpOk() {
@@ -55,11 +67,11 @@ void GenericPopupViewController::SetUpChoice() {
 
 void GenericPopupViewController::SetUpDismiss() {
   _buttonDismiss->Object().SetActive(true);
-  for (Button* button : {_buttonDismiss.Get(), _opaqueBackground.Get(), _overlayBackground.Get(), BlurButton()})
+  for (VXButton* button : {_buttonDismiss.Get(), _opaqueBackground.Get(), _overlayBackground.Get(), BlurButton()})
     if (button) button->OnClick.Add({this, &GenericPopupViewController::OnDismiss});
 }
 
-Button* GenericPopupViewController::BlurButton() const {
+VXButton* GenericPopupViewController::BlurButton() const {
   const auto* layer = dynamic_cast<UIPopupDisplayer*>(ParentDisplayer());
   return layer && layer->GetBlur() ? &layer->GetBlur()->Button() : nullptr;
 }
@@ -89,24 +101,15 @@ void GenericPopupViewController::SetBackground(GenericPopupData::BackgroundType 
   _opaqueBackground->Object().SetActive(type == GenericPopupData::BackgroundType::Opaque);
 }
 
-// The buttons still react while the popup leaves: only the first result that closes it counts.
+// The buttons still react while the popup leaves, or below another one: an answer is taken from the top one only.
 void GenericPopupViewController::HandleResult(PopupResult result) {
-  if (_isClosing) return;
+  if (ParentDisplayer() && ParentDisplayer()->GetCurrentView() != this) return;
   const auto& isAgreed = _data->ResultCallback;
   if (isAgreed && !isAgreed.IsGone() && !isAgreed(result)) return;
-  _isClosing = true;
   Navigateback();
   _data->OnPopupClosedCallback(result);
 }
 
 std::string GenericPopupViewController::GetTrackingValue() const { return _data ? _data->HeaderText.value_or("") : ""; }
-
-void GenericPopupViewController::OnDestroy() {
-  UIViewController::OnDestroy();
-  for (const auto& button :
-       {_buttonOk, _buttonAccept, _buttonDecline, _buttonDismiss, _opaqueBackground, _overlayBackground})
-    if (button) button->OnClick.Clear();
-  if (Button* blur = BlurButton()) blur->OnClick.Remove({this, &GenericPopupViewController::OnDismiss});
-}
 
 }  // namespace vexmo::ui

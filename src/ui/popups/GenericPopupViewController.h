@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/canvas/Text.h"
 #include "ui/popups/GenericPopupData.h"
 #include "ui/views/UIViewController.h"
+#include "ui/widgets/buttons/TintedButton.h"
 
 namespace vexmo::ui {
 
@@ -16,7 +16,6 @@ class GenericPopupViewController : public UIViewController {
   std::string GetTrackingValue() const override;
 
   void Awake() override;
-  void OnDestroy() override;
 
   static constexpr auto Fields() {
     using P = GenericPopupViewController;
@@ -25,10 +24,12 @@ class GenericPopupViewController : public UIViewController {
         Field("bodyText", &P::_bodyText), Field("okButton", &P::_buttonOk), Field("acceptButton", &P::_buttonAccept),
         Field("declineButton", &P::_buttonDecline), Field("dismissButton", &P::_buttonDismiss),
         Field("choiceButtons", &P::_choiceButtonContainer), Field("opaqueBackground", &P::_opaqueBackground),
-        Field("overlayBackground", &P::_overlayBackground), Field("maxRowsBeforeExpand", &P::_maxRowsBeforeExpand));
+        Field("overlayBackground", &P::_overlayBackground), Field("redChoiceColor", &P::_redChoiceColor),
+        Optional("acceptButtonTint", &P::_buttonAcceptTinted), Field("maxRowsBeforeExpand", &P::_maxRowsBeforeExpand));
   }
 
  private:
+  void TintAcceptButton(TwoColorTintedColor* colour);
   void SetUpOk();
   void SetUpChoice();
   void SetUpDismiss();
@@ -40,17 +41,18 @@ class GenericPopupViewController : public UIViewController {
   void SetBodyText(const GenericPopupData::OptionalText& text);
   void SetBackground(GenericPopupData::BackgroundType type);
   void TryExpandPopupToMatchText();
-  Button* BlurButton() const;
+  VXButton* BlurButton() const;
 
   Ref<GameObject> _layoutRectTransform;
   Ref<Text> _headerText, _bodyText;
-  Ref<Button> _buttonOk, _buttonAccept, _buttonDecline, _buttonDismiss;
+  Ref<VXButton> _buttonOk, _buttonAccept, _buttonDecline, _buttonDismiss;
   Ref<GameObject> _choiceButtonContainer;
-  Ref<Button> _opaqueBackground, _overlayBackground;
+  Ref<VXButton> _opaqueBackground, _overlayBackground;
+  Ref<TwoColorTintedColor> _redChoiceColor;
+  Ref<CustomTintedButton> _buttonAcceptTinted;
   int _maxRowsBeforeExpand = 5;
   std::shared_ptr<GenericPopupData> _data;
   bool _isDismissable = false;
-  bool _isClosing = false;
 };
 
 }  // namespace vexmo::ui

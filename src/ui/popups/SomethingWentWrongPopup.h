@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/views/UIViewController.h"
+#include "ui/widgets/buttons/VXButton.h"
 
 namespace vexmo::ui {
 
@@ -25,7 +26,7 @@ class SomethingWentWrongPopup : public UIViewController {
   void OnCloseButtonClicked();
   void OnTryAgainClicked();
 
-  Ref<Button> _closeButton, _tryAgainButton;
+  Ref<VXButton> _closeButton, _tryAgainButton;
   std::shared_ptr<SomethingWentWrongPopupData> _data;
 };
 

@@ -1,6 +1,7 @@
 #include "ui/popups/UIPopupDisplayer.h"
 
 #include "engine/objects/Template.h"
+#include "services/audio/GameSounds.h"
 #include "ui/blur/FullScreenAnimatedBlur.h"
 
 namespace vexmo::ui {
@@ -13,12 +14,6 @@ void UIPopupDisplayer::OnInit() {
   OnLastViewHidden.Add({this, &UIPopupDisplayer::DisableBlurInstantly});
 }
 
-void UIPopupDisplayer::OnDestroy() {
-  OnShowBackground.Remove({this, &UIPopupDisplayer::ShowBackground});
-  OnHideBackground.Remove({this, &UIPopupDisplayer::DisableBlurAnimated});
-  OnLastViewHidden.Remove({this, &UIPopupDisplayer::DisableBlurInstantly});
-}
-
 UIViewController* UIPopupDisplayer::ShowPopup(const UIViewController* viewTemplate, const ViewModelRef& model,
                                               bool forced, Action<> overrideCloseAction) {
   _overrideCloseAction = std::move(overrideCloseAction);
@@ -29,7 +24,9 @@ UIViewController* UIPopupDisplayer::ShowPopup(const UIViewController* viewTempla
     _backgroundType = Stack().IsEmpty() ? Blur : DarkOverlayGeneric;
     if (viewTemplate && Stack().IsCurrentView(*viewTemplate)) return GetCurrentView();
   }
-  return ShowQueued(viewTemplate, _showAnimation, model, nullptr, forced);
+  UIViewController* const popup = ShowQueued(viewTemplate, _showAnimation, model, nullptr, forced);
+  if (popup) services::GameSounds::PlayShowPopup();
+  return popup;
 }
 
 void UIPopupDisplayer::NavigateBack() {

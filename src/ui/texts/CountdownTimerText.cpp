@@ -31,8 +31,7 @@ void CountdownTimerText::Init(DateTime endDateTime, std::string prefix, std::str
 }
 
 void CountdownTimerText::StartCountdown(Action<> dateDidPass) {
-  if (!_inited)
-    return Log::Error("{} attempted to StartCountdown() but the timer has not been inited.", Name());
+  if (!_inited) return Log::Error("{} attempted to StartCountdown() but the timer has not been inited.", Name());
   _dateDidPass = std::move(dateDidPass);
   _pendingStartCountdownOnEnable = true;
   if (Object().IsActiveInHierarchy()) Restart();

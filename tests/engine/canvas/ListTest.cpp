@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/Engine.h"
+#include "engine/canvas/Button.h"
 #include "engine/canvas/ListView.h"
 #include "engine/core/Clock.h"
 #include "engine/objects/Template.h"
@@ -147,10 +148,18 @@ TEST_F(List, FollowsTheFingerAndGlidesOn) {
   EXPECT_FALSE(list->IsScrolling());
   Drag({500, 200}, {0, 300}, 5);  // 3600 units a second
   EXPECT_TRUE(list->IsScrolling());
+  int taps = 0;
+  for (ListCell* cell : list->ActiveCells()) cell->Object().AddComponent<Button>().OnClick.Add([&] { ++taps; });
+  Drag({500, 500}, {}, 1);  // catches it
+  EXPECT_FALSE(list->IsScrolling());
+  EXPECT_EQ(taps, 0);
+  Drag({500, 500}, {}, 1);
+  EXPECT_EQ(taps, 1);
+  Drag({500, 200}, {0, 300}, 5);
   Pass(4);
   EXPECT_FALSE(list->IsScrolling());
-  EXPECT_GT(list->ScrollPosition(), 1600);
-  EXPECT_LT(list->ScrollPosition(), 2600);
+  EXPECT_GT(list->ScrollPosition(), 2000);
+  EXPECT_LT(list->ScrollPosition(), 3000);
 }
 
 TEST_F(List, IsPulledBeyondItsEndsAndComesBack) {

@@ -1,3 +1,4 @@
+#include <SDL_events.h>
 #include <gtest/gtest.h>
 
 #include "engine/Engine.h"
@@ -6,6 +7,7 @@
 #include "engine/core/Log.h"
 #include "engine/input/PointerTrigger.h"
 #include "engine/objects/Template.h"
+#include "engine/screen/Screen.h"
 #include "tests/support/Finger.h"
 
 namespace vexmo {
@@ -84,6 +86,29 @@ TEST_F(Touch, IsToldWhatHappenedInTheFrame) {
   EXPECT_TRUE(Input::WentUp() && !Input::IsHeld() && Input::WentDown(Key::Escape));
   RunFrame();
   EXPECT_FALSE(Input::WentUp() || Input::WentDown(Key::Escape));
+}
+
+TEST_F(Touch, ComesFromTheWindow) {
+  Screen::Open({.width = 540, .height = 960, .isInMemory = true});
+  SDL_Event event{};
+  event.type = SDL_MOUSEBUTTONDOWN;
+  event.button.button = SDL_BUTTON_LEFT;
+  event.button.x = 100;
+  event.button.y = 200;
+  Input::Handle(event);
+  event = {};
+  event.type = SDL_FINGERDOWN;
+  event.tfinger.fingerId = 7;
+  Input::Handle(event);
+  event = {};
+  event.type = SDL_KEYDOWN;
+  event.key.keysym.sym = SDLK_AC_BACK;
+  Input::Handle(event);
+  RunFrame();
+  EXPECT_EQ(Input::Position(), (Vector2{200, 1520}));
+  EXPECT_EQ(Input::PixelPosition(), (Vector2{100, 760}));
+  EXPECT_EQ(Input::TouchCount(), 2);
+  EXPECT_TRUE(Input::WentDown(Key::Escape));
 }
 
 TEST_F(Touch, DragsBeyondTheThresholdAndThenClicksNoMore) {

@@ -61,7 +61,7 @@ struct CellEndFillerData : SizedCellData {
 struct SubHeaderCellData : FixedCellData<125> {
   std::string HeaderText;
   vexmo::Colour Color;
-  bool TimeLeftHeaderVisible = false;  // a second line: how long the turn lasts
+  bool TimeLeftHeaderVisible = false;        // a second line: how long the turn lasts
   std::optional<vexmo::Colour> HeaderColor;  // of the text; none for the cell's own
 };
 struct FacebookLoginCellData : FixedCellData<144> {

@@ -31,8 +31,7 @@ void ScrollFade::LateUpdate() {
 
 void ScrollFade::ValueChanged(Vector2 position) {
   const bool isTouched = IsTouched();
-  if (_scrollFadeMode != ScrollFadeMode::Bottom)
-    HandleEdge(*_topImage, _showingTopImage, isTouched && position.y < 1);
+  if (_scrollFadeMode != ScrollFadeMode::Bottom) HandleEdge(*_topImage, _showingTopImage, isTouched && position.y < 1);
   if (_scrollFadeMode != ScrollFadeMode::Top)
     HandleEdge(*_bottomImage, _showingBottomImage, isTouched && position.y > 0);
   if (forceChildPriority) Object().MoveToFront();

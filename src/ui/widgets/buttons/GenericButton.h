@@ -31,8 +31,8 @@ class GenericButton : public Component {
 
   void SetText(const std::string& text);
   void SetTextAndIcon(const std::string& text, const SpriteRef& icon, bool isLeftIcon = true);  // none hides the icon
-  void SetTextColor(const Colour& colour) { _interactiveTextColor = colour; }  // with the next change
-  void SetColor(CustomColor* colour) { _backgroundImage->SetColor(colour); }   // until the next change
+  void SetTextColor(const Colour& colour) { _interactiveTextColor = colour; }                   // with the next change
+  void SetColor(CustomColor* colour) { _backgroundImage->SetColor(colour); }                    // until the next change
   void SetInteractable(bool isInteractable);
   void UpdateColors();
 
@@ -41,8 +41,8 @@ class GenericButton : public Component {
 
   static constexpr auto Fields() {
     using B = GenericButton;
-    return FieldTable(Optional("text", &B::_text), Optional("icon", &B::_icon), Field("background", &B::_backgroundImage),
-                      Field("nonInteractiveColor", &B::_nonInteractiveColor),
+    return FieldTable(Optional("text", &B::_text), Optional("icon", &B::_icon),
+                      Field("background", &B::_backgroundImage), Field("nonInteractiveColor", &B::_nonInteractiveColor),
                       Field("interactiveTextColor", &B::_interactiveTextColor),
                       Field("nonInteractiveTextColor", &B::_nonInteractiveTextColor), Field("button", &B::_button),
                       Optional("extraContent", &B::_extraContentCG));

@@ -20,8 +20,8 @@ class InfoButton : public Component {
 
   static constexpr auto Fields() {
     using B = InfoButton;
-    return FieldTable(Field("button", &B::_infoButton), Field("bubble", &B::_infoTextPopup), Field("text", &B::_infoText),
-                      Field("animation", &B::_infoTextAnimation));
+    return FieldTable(Field("button", &B::_infoButton), Field("bubble", &B::_infoTextPopup),
+                      Field("text", &B::_infoText), Field("animation", &B::_infoTextAnimation));
   }
 
  private:

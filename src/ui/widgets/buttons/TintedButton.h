@@ -60,7 +60,7 @@ class TintedTextButton : public TintedButton {
 class CustomTintedButton : public Component {
  public:
   void SetColor(const CustomColor& colour) { _backgroundImage->SetGradientColors(colour); }  // until the next change
-  void SetOverrideColor(TwoColorTintedColor* colour);                                       // none: its own again
+  void SetOverrideColor(TwoColorTintedColor* colour);                                        // none: its own again
   void SetInteractable(bool isInteractable);
   void UpdateColors();
 

@@ -31,8 +31,9 @@ class VXButton : public Button {
 
   static constexpr auto Fields() {
     using B = VXButton;
-    return ExtendFields<Button>(Optional("clickSound", &B::OverrideOnClickAudio), Field("silent", &B::DisableAudioOnClick),
-                                Field("bouncy", &B::_bouncy), Optional("text", &B::Text), Optional("off", &B::_off));
+    return ExtendFields<Button>(Optional("clickSound", &B::OverrideOnClickAudio),
+                                Field("silent", &B::DisableAudioOnClick), Field("bouncy", &B::_bouncy),
+                                Optional("text", &B::Text), Optional("off", &B::_off));
   }
 
  private:

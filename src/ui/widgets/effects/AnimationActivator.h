@@ -15,7 +15,8 @@ class AnimationActivator : public services::CustomActivator {
 
   static constexpr auto Fields() {
     using A = AnimationActivator;
-    return FieldTable(Field("animation", &A::_animation), Field("show", &A::_animClipShow), Field("hide", &A::_animClipHide));
+    return FieldTable(Field("animation", &A::_animation), Field("show", &A::_animClipShow),
+                      Field("hide", &A::_animClipHide));
   }
 
  private:

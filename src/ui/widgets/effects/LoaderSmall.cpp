@@ -6,7 +6,8 @@ namespace vexmo::ui {
 
 const RegisterComponent<LoaderSmall> loaderSmall("LoaderSmall");
 
-void LoaderSmall::SetActiveWithTextAndColor(bool active, const std::string& text, const Colour& dotColour, bool fadeIn) {
+void LoaderSmall::SetActiveWithTextAndColor(bool active, const std::string& text, const Colour& dotColour,
+                                            bool fadeIn) {
   if (active == _active) return;
   _currentColor = dotColour;
   _active = active;

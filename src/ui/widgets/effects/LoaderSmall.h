@@ -26,7 +26,8 @@ class LoaderSmall : public Component {
     using L = LoaderSmall;
     return FieldTable(Field("text", &L::_text), Field("dots", &L::_dots), Field("group", &L::_canvasGroup),
                       Field("amplitude", &L::_amplitude), Field("duration", &L::_duration), Field("phase", &L::_phase),
-                      Field("textColor", &L::_textColor), Field("dotColor", &L::_dotColor), Field("active", &L::_active));
+                      Field("textColor", &L::_textColor), Field("dotColor", &L::_dotColor),
+                      Field("active", &L::_active));
   }
 
  private:

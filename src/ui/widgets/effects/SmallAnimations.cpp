@@ -26,9 +26,7 @@ void RayRotation::Start() {
   Tween::Rotation(_rays->Object(), {0, 0, _rotationZTarget}, _rotationDuration).BackAndForth();
 }
 
-void RotateTransformOverTime::Update() {
-  Transform().Rotation = Transform().Rotation + _rotationSpeed * FrameLength();
-}
+void RotateTransformOverTime::Update() { Transform().Rotation = Transform().Rotation + _rotationSpeed * FrameLength(); }
 
 void RandomAnimation::Update() {
   if (_time > _updateFrequencyInSec) {
@@ -58,7 +56,8 @@ void MoveTransformOverTime::Update() {
   else if (x >= static_cast<float>(_endLocationX))
     _particleSystem->Stop();
   else
-    Transform().AnchoredPosition = {x + _movementSpeed.x * time, _movementSpeed.y * time + std::sin(x * _period) * _amplitude};
+    Transform().AnchoredPosition = {x + _movementSpeed.x * time,
+                                    _movementSpeed.y * time + std::sin(x * _period) * _amplitude};
 }
 
 void CheckmarkAnimation::AnimationDone() {

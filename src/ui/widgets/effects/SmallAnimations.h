@@ -15,7 +15,8 @@ class RayRotation : public Component {
 
   static constexpr auto Fields() {
     using R = RayRotation;
-    return FieldTable(Field("rays", &R::_rays), Field("angle", &R::_rotationZTarget), Field("duration", &R::_rotationDuration));
+    return FieldTable(Field("rays", &R::_rays), Field("angle", &R::_rotationZTarget),
+                      Field("duration", &R::_rotationDuration));
   }
 
  private:
@@ -86,8 +87,8 @@ class MoveTransformOverTime : public Component {
 
   static constexpr auto Fields() {
     using M = MoveTransformOverTime;
-    return FieldTable(Field("speed", &M::_movementSpeed), Field("end", &M::_endLocationX), Field("start", &M::_startPos),
-                      Field("amplitude", &M::_amplitude), Field("period", &M::_period),
+    return FieldTable(Field("speed", &M::_movementSpeed), Field("end", &M::_endLocationX),
+                      Field("start", &M::_startPos), Field("amplitude", &M::_amplitude), Field("period", &M::_period),
                       Optional("particles", &M::_particleSystem));
   }
 

@@ -38,8 +38,8 @@ class VXChatSubmitButton : public Component {
 
   static constexpr auto Fields() {
     using B = VXChatSubmitButton;
-    return FieldTable(Field("button", &B::_button), Field("icon", &B::_icon), Field("inactiveColor", &B::_inactiveColor),
-                      Field("activeColor", &B::_activeColor));
+    return FieldTable(Field("button", &B::_button), Field("icon", &B::_icon),
+                      Field("inactiveColor", &B::_inactiveColor), Field("activeColor", &B::_activeColor));
   }
 
  private:

@@ -18,7 +18,8 @@ void ThemableGradientY::ApplyTheme(const ThemeData& theme) {
   const bool isCovered = _isBackground && theme.Sprite();
   _image->SetEnabled(_showWithBackgroundSprite || !isCovered);
   if (!_image->IsEnabled()) return;
-  const auto& [first, second] = _isBackground ? theme.Colors().BackgroundGradient : theme.Colors().InnerContainerGradient;
+  const auto& [first, second] =
+      _isBackground ? theme.Colors().BackgroundGradient : theme.Colors().InnerContainerGradient;
   _invertGradient ? _gradient->SetGradientColors(second, first) : _gradient->SetGradientColors(first, second);
 }
 

@@ -26,8 +26,8 @@ class ThemableGradientY : public ThemableComponent {
   static constexpr auto Fields() {
     using G = ThemableGradientY;
     return FieldTable(Field("background", &G::_isBackground), Field("invert", &G::_invertGradient),
-                      Field("showWithBackgroundSprite", &G::_showWithBackgroundSprite), Field("gradient", &G::_gradient),
-                      Field("image", &G::_image));
+                      Field("showWithBackgroundSprite", &G::_showWithBackgroundSprite),
+                      Field("gradient", &G::_gradient), Field("image", &G::_image));
   }
 
  private:

@@ -14,13 +14,16 @@ class ToggleComponent : public Component {
 
   void SetIndicatorInstantly();
   virtual void AnimateIndicator();
-  Vector2 GetIndicatorFinalPosition() const { return PositionAt(_isActive ? enabledPercentValue : disabledPercentValue); }
+  Vector2 GetIndicatorFinalPosition() const {
+    return PositionAt(_isActive ? enabledPercentValue : disabledPercentValue);
+  }
   const Colour& GetIndicatorFinalColor() const { return _isActive ? _enabledColor : _disabledColor; }
 
   static constexpr auto Fields() {
     using T = ToggleComponent;
-    return FieldTable(Field("on", &T::_isActive), Field("background", &T::_background), Field("indicator", &T::_indicator),
-                      Field("enabledColor", &T::_enabledColor), Field("disabledColor", &T::_disabledColor));
+    return FieldTable(Field("on", &T::_isActive), Field("background", &T::_background),
+                      Field("indicator", &T::_indicator), Field("enabledColor", &T::_enabledColor),
+                      Field("disabledColor", &T::_disabledColor));
   }
 
  protected:

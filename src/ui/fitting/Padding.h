@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/canvas/LayoutGroups.h"
+
+namespace vexmo::ui {
+
+// Distances as the shop's files name them.
+struct Padding {
+  int Left = 0;
+  int Right = 0;
+  int Top = 0;
+  int Bottom = 0;
+
+  Insets ToRectOffset() const { return {float(Left), float(Top), float(Right), float(Bottom)}; }
+
+  static constexpr auto Fields() {
+    return FieldTable(Field("Left", &Padding::Left), Field("Right", &Padding::Right), Field("Top", &Padding::Top),
+                      Field("Bottom", &Padding::Bottom));
+  }
+};
+
+}  // namespace vexmo::ui
