@@ -34,6 +34,9 @@ TextStyle Style() {
   return style;
 }
 
+class Idle : public Component {};
+
+// The argument is how many components stand by without anything to do.
 void Frame(benchmark::State& state) {
   Screen::Open({"", 1080, 1920, true});
   GameObject& root = GameObject::Make("Root");
@@ -48,6 +51,7 @@ void Frame(benchmark::State& state) {
       MakePart<Image>(root, i).SetPanel(Panel());
     }
   }
+  for (int64_t i = 0; i < state.range(0); ++i) root.Child(static_cast<size_t>(i) % root.ChildCount()).AddComponent<Idle>();
   RunFrame();
   RunFrame();
   int count = 0;
@@ -57,7 +61,7 @@ void Frame(benchmark::State& state) {
   }
   EndProcess();
 }
-BENCHMARK(Frame)->Unit(benchmark::kMicrosecond);
+BENCHMARK(Frame)->Arg(0)->Arg(10'000)->Unit(benchmark::kMicrosecond);
 
 void FrameByHand(benchmark::State& state) {
   SDL_Surface* screen = SDL_CreateRGBSurfaceWithFormat(0, 1080, 1920, 32, SDL_PIXELFORMAT_ARGB8888);
