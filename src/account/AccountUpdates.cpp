@@ -1,8 +1,9 @@
+#include "connector/records/AccountUpdates.h"
+
 #include "account/HubModules.h"
 #include "account/UserUpdatedMessage.h"
 #include "account/VexmoUserMethods.h"
 #include "account/state/VexmoUserStateMethods.h"
-#include "connector/records/AccountUpdates.h"
 #include "platform/Device.h"
 #include "services/bus/Broadcaster.h"
 #include "services/language/VXLanguageHelper.h"
@@ -46,9 +47,8 @@ Promise<VexmoUser> VexmoUserMethods::UpdateUser() {
 }
 
 Promise<VexmoUser> VexmoUserMethods::SendUpdate(RequestVexmoUpdateUser changes) {
-  const auto stored = _userData->GetOrCreateNew();
-  changes.facebookId = stored->FacebookId;
-  changes.avatarCode = stored->AvatarCode;
+  changes.facebookId = _userData->GetFacebookId();
+  changes.avatarCode = _userData->GetAvatarCode();
   changes.vexmoLocale = VXLanguageHelper::GetCurrentLocale();
   return _requests->UpdateUser(changes)
       .Then(this,

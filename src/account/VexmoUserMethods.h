@@ -38,7 +38,7 @@ class VexmoUserMethods : public backend::VantorMethods, public backend::IUserMet
   backend::InventoryPersistedData& InventoryData() const { return *_inventoryData; }
   bool HasLocalUserData() const override { return GetUserId() != 0; }
   int64_t GetUserId() const override { return _userData->GetUserId(); }
-  std::string GetSession() const { return _userData->GetOrCreateNew()->Session.value_or(""); }
+  std::string GetSession() const { return _userData->GetSession(); }
   std::string GetPushToken() const override { return _userData->GetToken(); }
 
   Promise<VexmoUser> UpdateUser(const std::string& username, const std::string& email, const std::string& password);
