@@ -165,7 +165,7 @@ TEST_F(AccountOnServerTest, ASilentLoginLeavesTheAccountOnlyForAReasonThatConcer
   ASSERT_TRUE(_phone.Run([&] { return isIn; }));
   EXPECT_NE(Scenes::Active(), "LogoutScene");
 
-  Change("update players set is_banned = 1");
+  Change("update accounts set is_banned = 1");
   _phone.user.LoginOrRegister();
   ASSERT_TRUE(_phone.Run([] { return Scenes::Active() == "LogoutScene"; }));
 }
