@@ -57,6 +57,7 @@ TEST_F(ChatTest, TwoPlayersWriteToEachOther) {
 }
 
 TEST_F(ChatTest, AnOverviewFetchesTheThreadsThatHaveChanged) {
+  ASSERT_TRUE(_game.RunUntil([&] { return _chats.GetCachedOverviewChatThreads() != nullptr; }));  // that of the login
   connector::RequestStartNewChatThread start;
   start.recipientUserIds = {UserId()};
   start.message = "hello";

@@ -18,10 +18,8 @@ class CommerceTest : public testing::Test {
     commerce->OnWalletBalanceFetched.Add([this](CurrencyId) { ++_fetched; });
   }
   // A login brings the catalogue and five balances.
-  bool HasFetched(int times) {
-    return _game->RunUntil([&, end = Clock::SinceStart() + 5] {
-      return _fetched == 5 * times || Clock::SinceStart() > end;
-    }) && _fetched == 5 * times;
+  bool HasFetched(int balances) {
+    return _game->RunUntil([&] { return _fetched == balances; });
   }
   int64_t Amount(CurrencyId currencyId) { return commerce->GetPersistedWalletData(currencyId)->GetAmount(); }
   const ProductData& Product(std::string_view name) { return *commerce->CommerceData().GetProduct(name); }
@@ -42,7 +40,7 @@ TEST_F(CommerceTest, ThePlayerBuysUntilTheFundsAreGone) {
   int first = 0, updated = 0;
   commerce->OnCommerceDataFirstInitialized.Add([&] { first = updated + 1; });
   commerce->OnCommerceDataUpdated.Add([&] { ++updated; });
-  ASSERT_TRUE(HasFetched(1));
+  ASSERT_TRUE(HasFetched(5));
   EXPECT_EQ(first, 1);
   EXPECT_EQ(Amount(CurrencyId::Stamp), 10);
 
@@ -62,7 +60,7 @@ TEST_F(CommerceTest, ThePlayerBuysUntilTheFundsAreGone) {
 
 TEST_F(CommerceTest, ABundleFillsTheWalletsOfItsContents) {
   Start();
-  ASSERT_TRUE(HasFetched(1));
+  ASSERT_TRUE(HasFetched(5));
   const RequestPurchaseProduct2Params purchase{.Product = Product("welcome_bundle"), .CurrencyId = CurrencyId::Coin};
   EXPECT_EQ(Settle(commerce->RequestPurchaseAndConsumeBundleProduct(purchase)).Get().size(), 2);
   EXPECT_THAT((std::vector{Amount(CurrencyId::Coin), Amount(CurrencyId::Star), Amount(CurrencyId::Stamp)}),
@@ -72,13 +70,14 @@ TEST_F(CommerceTest, ABundleFillsTheWalletsOfItsContents) {
 
 TEST_F(CommerceTest, BalancesAreFetchedAgainAfterMoreThanHalfAnHour) {
   Start();
-  ASSERT_TRUE(HasFetched(1));
+  ASSERT_TRUE(HasFetched(5));
   _game->clock.Advance(29 * 60);
   World::Get().Focus(true);
-  ASSERT_TRUE(HasFetched(1));
+  Settle(commerce->RequestGetBalance(CurrencyId::Coin));  // whatever was asked before is answered by then
+  EXPECT_EQ(_fetched, 6);
   _game->clock.Advance(2 * 60);
   World::Get().Focus(true);
-  ASSERT_TRUE(HasFetched(2));
+  ASSERT_TRUE(HasFetched(11));
 
   _game->hub.Logout({.clearPersistence = true});
   ASSERT_TRUE(_game->RunUntil([&] { return !_game->hub.IsLoggedIn(); }));
