@@ -102,6 +102,30 @@ TEST_F(UISystemTest, ABackgroundThatComesTooLateStaysAway) {
   }
 }
 
+TEST_F(UISystemTest, APopupThatRefusesItsModelIsPassedOver) {
+  const auto wrong = std::make_shared<TracedModel>("wrong");
+  EXPECT_THROW(system->ShowPopup(&View("Refusing"), wrong), std::invalid_argument);
+  EXPECT_FALSE(system->GetPopupDisplayer()->HasActiveViews());
+
+  system->ShowPopup(&View("First"));
+  system->ShowPopup(&View("Refusing"), wrong);
+  system->ShowPopup(&View("Last"));
+  Pass(1);
+  PressBack();
+  EXPECT_EQ(system->GetCurrentTag(), "Last");
+}
+
+// A second tap while a popup leaves must not close the one below.
+TEST_F(UISystemTest, LeavesOnce) {
+  system->ShowPopup(&View("First"));
+  auto* top = system->ShowPopup(&View("Top"), {}, true);
+  Pass(1);
+  top->Navigateback();
+  top->Navigateback();
+  Pass(1);
+  EXPECT_EQ(system->GetCurrentTag(), "First");
+}
+
 // A popup that takes its time to leave, while another one waits for that, must not keep the player here for ever.
 TEST_F(UISystemTest, GoesToAPageThroughWhateverIsOpen) {
   system->ShowFullScreen<ShopView>();
@@ -135,7 +159,7 @@ TEST_F(UISystemTest, NoticesComeAndGo) {
   EXPECT_TRUE(layer.GetComponentInChildren<NotificationView>());
   Pass(0.5);
   EXPECT_FALSE(layer.GetComponentInChildren<NotificationView>());
-  EXPECT_FALSE(IsLayerSeen("Notifications"));
+  EXPECT_FALSE(Canvas::IsShown(*layer.Find("Notices")));
 
   system->ShowNotification(notice);
   Pass(0.4);

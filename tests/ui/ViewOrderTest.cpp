@@ -89,7 +89,7 @@ TEST_F(ViewOrderTest, Popups) {
 
 TEST_F(ViewOrderTest, Pages) {
   auto& displayer = Start<UIPageDisplayer>("Pages");
-  for (const char* name : {"A", "B"}) displayer.AddPage(const_cast<UIViewController&>(View(name)));
+  for (const char* name : {"A", "B"}) displayer.AddPage(View(name));
   Expect(ShowFirst, "A", "", [&] { displayer.ShowIndex(0); });
   Expect(TurnPage, "B", "A", [&] { displayer.ShowIndex(1); });
 }

@@ -34,22 +34,20 @@ void TracedView::Awake() {
 
 void TracedView::SetModel(const ViewModelRef& viewModel) {
   const auto model = ModelAs<TracedModel>(viewModel);
+  if (model && model->text == "wrong") throw std::invalid_argument("this view has no use for such a model");
   Note(GetTag() + " model" + (model ? " " + model->text : ""));
 }
 
 void TracedView::NavBarTappedWhenActive() { Note(GetTag() + " tapped"); }
 
-void TracedView::OnDestroy() {
-  UIViewController::OnDestroy();
-  Note(GetTag() + " destroyed");
-}
+void TracedView::OnDestroy() { Note(GetTag() + " destroyed"); }
 
 ViewTest::ViewTest() {
   Clock::Use(&clock);
   RunFrame();
 }
 
-const UIViewController& ViewTest::View(const std::string& name, const Json& more) {
+UIViewController& ViewTest::View(const std::string& name, const Json& more) {
   if (!Templates::Exists(name)) {
     Json view{{"rect", {{"anchor", "stretch"}}}, {"Canvas", Json::object()}, {"TracedView", Json::object()}};
     view.update(more);

@@ -28,7 +28,7 @@ class ViewTest : public testing::Test {
   ViewTest();
 
   // A view of that name, with `more` components, made when it is first asked for.
-  static const UIViewController& View(const std::string& name, const Json& more = Json::object());
+  static UIViewController& View(const std::string& name, const Json& more = Json::object());
   static void Watch(UIViewDisplayer& displayer);
   static std::string Heard();  // "A will-show, first-will-show" …, since the last time
   void Pass(double seconds);   // a frame every 20 ms

@@ -66,7 +66,6 @@ void FullScreenAnimatedBlur::AnimateOut(Action<> onComplete) {
   _grabFrame = false;
   _fade.Stop();
   _fade = Tween::Alpha(*_canvasGroup, 0, fadeOut)
-              .From(1)
               .Ease(Ease::InOutSine)
               .OnComplete({this, [this, onComplete = std::move(onComplete)] {
                              Disable();
@@ -88,13 +87,6 @@ void FullScreenAnimatedBlur::SetTouchable(bool isTouchable) {
 
 void FullScreenAnimatedBlur::OnDisable() {
   if (!_applicationIsQuitting) OnBlurEnabled(false);
-}
-
-void FullScreenAnimatedBlur::OnDestroy() {
-  if (_button) _button->OnClick.Clear();
-  if (!_uiCamera) return;
-  _uiCamera->DeregisterPreRenderCallback({this, &FullScreenAnimatedBlur::OnPreRender});
-  _uiCamera->DeregisterPostRenderCallback({this, &FullScreenAnimatedBlur::OnPostRender});
 }
 
 }  // namespace vexmo::ui

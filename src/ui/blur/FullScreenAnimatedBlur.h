@@ -30,7 +30,6 @@ class FullScreenAnimatedBlur : public Component {
   void Awake() override;
   void Start() override;
   void OnDisable() override;
-  void OnDestroy() override;
   void OnQuit() override { _applicationIsQuitting = true; }
 
   static constexpr auto Fields() {

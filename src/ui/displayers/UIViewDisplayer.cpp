@@ -1,5 +1,6 @@
 #include "ui/displayers/UIViewDisplayer.h"
 
+#include "engine/core/Guarded.h"
 #include "engine/core/Log.h"
 
 namespace vexmo::ui {
@@ -52,7 +53,7 @@ UIViewController* UIViewDisplayer::ShowInstantiatedView(UIViewController* view, 
     return nullptr;
   }
   view->SetParents(this, parentView);
-  if (model || !_stack.ContainsView(*view)) view->SetModel(model);
+  if (model || !_stack.ContainsView(*view)) GiveModel(*view, model);
   if (UIViewController* covered = _stack.GetCurrent()) covered->TriggerOnWillHide();
   if (parentView && parentView->Header()) parentView->Header()->SetActive(view->UseDefaultHeader());
   EnableView(view);
@@ -66,6 +67,17 @@ UIViewController* UIViewDisplayer::ShowInstantiatedView(UIViewController* view, 
                       FinishShow(view, showing);
                     }});
   return view;
+}
+
+// A view that refuses its model doesn't stay on the screen half made.
+void UIViewDisplayer::GiveModel(UIViewController& view, const ViewModelRef& model) {
+  try {
+    view.SetModel(model);
+  } catch (...) {
+    view.EnableView(false);
+    if (!view.IsPersisted) _instantiator->DestroyView(view);
+    throw;
+  }
 }
 
 void UIViewDisplayer::FinishShow(UIViewController* view, const Showing& showing) {
@@ -101,9 +113,20 @@ void UIViewDisplayer::FinishHide(UIViewController* view, bool isPopped, const Ac
   if (!HasActiveViews()) return OnLastViewHidden();
   if (_queue.empty()) return;
   Log::Information("HideView: stack and queue. show queued");
-  const UIQueueData next = std::move(_queue.front());
-  _queue.pop_front();
-  ShowInstantiatedView(next.InstantiatedView, next.AnimationClip, next.Data, next.ParentViewController);
+  ShowNextQueued();
+}
+
+// One that fails doesn't hold up those behind it.
+void UIViewDisplayer::ShowNextQueued() {
+  while (!_queue.empty()) {
+    const UIQueueData next = std::move(_queue.front());
+    _queue.pop_front();
+    Guarded(
+        [this] { return Origin("show queued"); },
+        [&] { ShowInstantiatedView(next.InstantiatedView, next.AnimationClip, next.Data, next.ParentViewController); });
+    if (next.InstantiatedView && _stack.Holds(*next.InstantiatedView)) return;
+  }
+  if (_stack.IsEmpty()) OnLastViewHidden();
 }
 
 void UIViewDisplayer::NavigateBack() { Log::Information("Navigate back not implemented: {}", Name()); }

@@ -90,7 +90,8 @@ class UIViewDisplayer : public Component {
                                          Action<> onComplete = {});
   void FinishShow(UIViewController* view, const Showing& showing);
   void FinishHide(UIViewController* view, bool isPopped, const Action<>& onComplete);
-  void Uncover(UIViewController* view);
+  void ShowNextQueued();
+  void GiveModel(UIViewController& view, const ViewModelRef& model);
 
   Ref<GameObject> _contentView;
   Ref<UIViewInstantiator> _instantiator;

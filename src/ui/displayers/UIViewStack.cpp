@@ -28,6 +28,10 @@ bool UIViewStack::IsCurrentView(std::string_view name) const {
   return current && current->IsView(name);
 }
 
+bool UIViewStack::Holds(const UIViewController& view) const {
+  return std::any_of(_stack.begin(), _stack.end(), [&](const auto& each) { return each.Get() == &view; });
+}
+
 UIViewController* UIViewStack::GetPersistedView(const UIViewController& view) const {
   const auto found =
       std::find_if(_stack.begin(), _stack.end(), [&](const auto& each) { return each && each->IsView(view); });

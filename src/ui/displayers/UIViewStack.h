@@ -21,6 +21,7 @@ class UIViewStack {
   bool IsCurrentView(const UIViewController& view) const { return IsCurrentView(view.GetTag()); }
   bool IsCurrentView(std::string_view name) const;
   bool ContainsView(const UIViewController& view) const { return GetPersistedView(view); }
+  bool Holds(const UIViewController& view) const;                          // this very copy
   UIViewController* GetPersistedView(const UIViewController& view) const;  // the lowest of its tag
   void ClearAllAbove(const UIViewController& view);
 

@@ -10,10 +10,10 @@ void UINotificationDisplayer::ShowNotification(const std::shared_ptr<Notificatio
   _canvas->IsVisible = true;
   if (model && model->permanent) {
     DestroyCurrentPermanentNotification();
-    _activePermanentNotification = Instantiate(*_permanentNotificationTemplate, &Object());
+    _activePermanentNotification = Instantiate(*_permanentNotificationTemplate, &_canvas->Object());
     return _activePermanentNotification->Show(model, {});
   }
-  NotificationView& view = Instantiate(*_notificationTemplate, &Object());
+  NotificationView& view = Instantiate(*_notificationTemplate, &_canvas->Object());
   _activeNotifications.push_back(&view);
   view.Show(model, {this, [this, &view] { OnNotificationHidden(&view); }});
 }

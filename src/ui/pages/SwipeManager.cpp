@@ -16,8 +16,6 @@ void SwipeManager::Start() {
       {this, &SwipeManager::OnDisableSwipeManager});
 }
 
-void SwipeManager::OnDestroy() { services::Broadcaster::Unsubscribe(this, &SwipeManager::OnDisableSwipeManager); }
-
 void SwipeManager::OnDisableSwipeManager(const services::DisableSwipeManagerMessage& message) {
   _disabled = message.Disable;
 }

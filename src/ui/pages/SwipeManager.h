@@ -16,7 +16,6 @@ class SwipeManager : public Component {
 
   void Start() override;
   void Update() override;
-  void OnDestroy() override;
 
   static constexpr auto Fields() {
     return FieldTable(Field("minSwipeDistance", &SwipeManager::_minSwipeDist),

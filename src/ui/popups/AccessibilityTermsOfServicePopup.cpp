@@ -6,11 +6,11 @@ const RegisterComponent<AccessibilityTermsOfServicePopup> termsPopup("Accessibil
 
 void AccessibilityTermsOfServicePopup::SetModel(const ViewModelRef& viewModel) {
   _model = ModelAs<AccessibilityTermsOfServicePopupModel>(viewModel);
-  if (_model) _acceptButton->OnClick.Add({this, &AccessibilityTermsOfServicePopup::OnAcceptPressed});
+  _acceptButton->OnClick.Add({this, &AccessibilityTermsOfServicePopup::OnAcceptPressed});
 }
 
 void AccessibilityTermsOfServicePopup::OnAcceptPressed() {
-  _model->AcceptedCallback();
+  if (_model) _model->AcceptedCallback();
   Navigateback();
 }
 

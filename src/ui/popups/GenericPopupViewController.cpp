@@ -101,24 +101,15 @@ void GenericPopupViewController::SetBackground(GenericPopupData::BackgroundType 
   _opaqueBackground->Object().SetActive(type == GenericPopupData::BackgroundType::Opaque);
 }
 
-// The buttons still react while the popup leaves: only the first result that closes it counts.
+// The buttons still react while the popup leaves, or below another one: an answer is taken from the top one only.
 void GenericPopupViewController::HandleResult(PopupResult result) {
-  if (_isClosing) return;
+  if (ParentDisplayer() && ParentDisplayer()->GetCurrentView() != this) return;
   const auto& isAgreed = _data->ResultCallback;
   if (isAgreed && !isAgreed.IsGone() && !isAgreed(result)) return;
-  _isClosing = true;
   Navigateback();
   _data->OnPopupClosedCallback(result);
 }
 
 std::string GenericPopupViewController::GetTrackingValue() const { return _data ? _data->HeaderText.value_or("") : ""; }
-
-void GenericPopupViewController::OnDestroy() {
-  UIViewController::OnDestroy();
-  for (const auto& button :
-       {_buttonOk, _buttonAccept, _buttonDecline, _buttonDismiss, _opaqueBackground, _overlayBackground})
-    if (button) button->OnClick.Clear();
-  if (VXButton* blur = BlurButton()) blur->OnClick.Remove({this, &GenericPopupViewController::OnDismiss});
-}
 
 }  // namespace vexmo::ui

@@ -16,7 +16,6 @@ class GenericPopupViewController : public UIViewController {
   std::string GetTrackingValue() const override;
 
   void Awake() override;
-  void OnDestroy() override;
 
   static constexpr auto Fields() {
     using P = GenericPopupViewController;
@@ -54,7 +53,6 @@ class GenericPopupViewController : public UIViewController {
   int _maxRowsBeforeExpand = 5;
   std::shared_ptr<GenericPopupData> _data;
   bool _isDismissable = false;
-  bool _isClosing = false;
 };
 
 }  // namespace vexmo::ui

@@ -14,12 +14,6 @@ void UIPopupDisplayer::OnInit() {
   OnLastViewHidden.Add({this, &UIPopupDisplayer::DisableBlurInstantly});
 }
 
-void UIPopupDisplayer::OnDestroy() {
-  OnShowBackground.Remove({this, &UIPopupDisplayer::ShowBackground});
-  OnHideBackground.Remove({this, &UIPopupDisplayer::DisableBlurAnimated});
-  OnLastViewHidden.Remove({this, &UIPopupDisplayer::DisableBlurInstantly});
-}
-
 UIViewController* UIPopupDisplayer::ShowPopup(const UIViewController* viewTemplate, const ViewModelRef& model,
                                               bool forced, Action<> overrideCloseAction) {
   _overrideCloseAction = std::move(overrideCloseAction);
@@ -30,8 +24,9 @@ UIViewController* UIPopupDisplayer::ShowPopup(const UIViewController* viewTempla
     _backgroundType = Stack().IsEmpty() ? Blur : DarkOverlayGeneric;
     if (viewTemplate && Stack().IsCurrentView(*viewTemplate)) return GetCurrentView();
   }
-  services::GameSounds::PlayShowPopup();
-  return ShowQueued(viewTemplate, _showAnimation, model, nullptr, forced);
+  UIViewController* const popup = ShowQueued(viewTemplate, _showAnimation, model, nullptr, forced);
+  if (popup) services::GameSounds::PlayShowPopup();
+  return popup;
 }
 
 void UIPopupDisplayer::NavigateBack() {

@@ -25,8 +25,6 @@ class UIPopupDisplayer : public UIViewDisplayer {
   void DisableBlurInstantly();
   FullScreenAnimatedBlur* GetBlur() const { return _blur; }
 
-  void OnDestroy() override;
-
   static constexpr auto Fields() {
     using D = UIPopupDisplayer;
     return ExtendFields<UIViewDisplayer>(Field("blur", &D::_blur), Field("showAnimation", &D::_showAnimation),

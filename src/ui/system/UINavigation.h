@@ -15,10 +15,7 @@ class UINavigation : public Component {
 
   void OnEnable() override;
 
-  static constexpr auto Fields() {
-    return FieldTable(Optional("display", &UINavigation::_display),
-                      Field("displayerLevel", &UINavigation::displayerLevel));
-  }
+  static constexpr auto Fields() { return FieldTable(Field("displayerLevel", &UINavigation::displayerLevel)); }
   static constexpr auto Methods() {
     return MethodTable(Method("ShowPopup", &UINavigation::ShowPopup),
                        Method("ShowFullScreen", &UINavigation::ShowFullScreen),

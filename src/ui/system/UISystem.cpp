@@ -19,14 +19,15 @@
 namespace vexmo::ui {
 
 namespace {
-struct Cached {
+struct Shared {
   Ref<UISystem> instance;
+  int dragThreshold = Input::DragThreshold();  // as the engine has it
 };
 
 // A finger needs the same way on every screen, however fine.
 void FitDragThreshold() {
   constexpr float usualDpi = 160;
-  const int threshold = Input::DragThreshold();
+  const int threshold = ProcessWide<Shared>().dragThreshold;
   Input::SetDragThreshold(std::max(threshold, int(float(threshold) * Screen::Dpi() / usualDpi)));
 }
 
@@ -37,13 +38,13 @@ bool IsConsentCentreOpen() {
 }  // namespace
 
 UISystem* UISystem::Instance() {
-  auto& cached = ProcessWide<Cached>().instance;
+  auto& cached = ProcessWide<Shared>().instance;
   if (!cached)
     if (const GameObject* root = World::Get().FindByTag("UISystemInstance")) cached = root->GetComponent<UISystem>();
   return cached;
 }
 
-bool UISystem::InstanceExists() { return bool(ProcessWide<Cached>().instance); }
+bool UISystem::InstanceExists() { return bool(ProcessWide<Shared>().instance); }
 
 void UISystem::Awake() {
   FitDragThreshold();
@@ -56,14 +57,6 @@ void UISystem::Awake() {
   _mainCamera = World::Get().Find<UICamera>();
   GetPopupDisplayer()->GetBlur()->OnBlurEnabled.Add({this, &UISystem::OnPopupBlurEnabled});
   OnInit();
-}
-
-void UISystem::OnDestroy() {
-  for (const auto& layer : _layers)
-    if (UIViewDisplayer* displayer = layer ? layer->GetDisplayer() : nullptr) {
-      displayer->OnViewWillShow.Remove({this, &UISystem::RelayViewWillShow});
-      displayer->OnViewShown.Remove({this, &UISystem::RelayViewShown});
-    }
 }
 
 void UISystem::Update() {
@@ -205,21 +198,24 @@ void UISystem::SetAllLayersActive(bool active, bool makeSurePopupBlurDontEnableO
 }
 
 void UISystem::LoadSceneAdditive(const std::string& scene, bool setMainCameraActive) {
-  FullscreenTransition::Instance()->StartFullscreenTransition(FullscreenTransitionType::Clouds,
-                                                              {this, [this, scene, setMainCameraActive] {
-                                                                 Scenes::LoadAdditively(scene);
-                                                                 _mainCamera->Object().SetActive(setMainCameraActive);
-                                                                 SetAllLayersActive(false, true);
-                                                               }});
+  BehindClouds([this, scene, setMainCameraActive] {
+    Scenes::LoadAdditively(scene);
+    _mainCamera->Object().SetActive(setMainCameraActive);
+    SetAllLayersActive(false, true);
+  });
 }
 
 void UISystem::UnloadSceneAndGoBackToMainScene(const std::string& scene, bool setMainCameraActive) {
-  FullscreenTransition::Instance()->StartFullscreenTransition(FullscreenTransitionType::Clouds,
-                                                              {this, [this, scene, setMainCameraActive] {
-                                                                 Scenes::Unload(scene);
-                                                                 SetAllLayersActive(true, false);
-                                                                 _mainCamera->Object().SetActive(setMainCameraActive);
-                                                               }});
+  BehindClouds([this, scene, setMainCameraActive] {
+    Scenes::Unload(scene);
+    SetAllLayersActive(true, false);
+    _mainCamera->Object().SetActive(setMainCameraActive);
+  });
+}
+
+void UISystem::BehindClouds(std::function<void()> call) {
+  const auto type = FullscreenTransitionType::Clouds;
+  FullscreenTransition::Instance()->StartFullscreenTransition(type, {this, std::move(call)});
 }
 
 }  // namespace vexmo::ui

@@ -30,7 +30,7 @@ class UISystem : public Component {
   template <class T>
   requires std::is_base_of_v<UIViewController, T> T* ShowPopup(const ViewModelRef& model = {}, bool forced = true,
                                                                Action<> overrideCloseAction = {}) {
-    return static_cast<T*>(ShowPopupOverriding(_viewSources->GetTemplate<T>(), model, forced, overrideCloseAction));
+    return dynamic_cast<T*>(ShowPopupOverriding(_viewSources->GetTemplate<T>(), model, forced, overrideCloseAction));
   }
   void ShowSomethingWentWrongPopup(const std::shared_ptr<SomethingWentWrongPopupData>& data, bool forced = false);
   void ShowNoInternetConnectionPopup();
@@ -41,7 +41,7 @@ class UISystem : public Component {
   template <class T>
   requires std::is_base_of_v<UIViewController, T> T* ShowFullScreen(const ViewModelRef& model = {},
                                                                     UIViewController* parentView = nullptr) {
-    return static_cast<T*>(ShowFullScreen(_viewSources->GetTemplate<T>(), model, parentView));
+    return dynamic_cast<T*>(ShowFullScreen(_viewSources->GetTemplate<T>(), model, parentView));
   }
 
   void ShowNotification(const ViewModelRef& model, bool forced = false);
@@ -77,7 +77,6 @@ class UISystem : public Component {
 
   void Awake() override;
   void Update() override;
-  void OnDestroy() override;
 
   static constexpr auto Fields() {
     using S = UISystem;
@@ -103,6 +102,7 @@ class UISystem : public Component {
   void RelayViewShown(UIViewController* view) { _onViewShown(view); }
   void OnPopupBlurEnabled(bool isEnabled) { SetLayerBelowEnabled(*_popupLayer, !isEnabled); }
   void CloseAllAbovePages();
+  void BehindClouds(std::function<void()> call);
 
   Ref<UISystemSources> _viewSources;
   Ref<UISystemLayer> _defaultLayer, _fullscreenLayer, _popupLayer, _notificationLayer;

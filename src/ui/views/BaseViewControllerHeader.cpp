@@ -10,7 +10,7 @@ void BaseViewControllerHeader::OnEnable() {
 
 void BaseViewControllerHeader::Start() {
   ShowBackButton();
-  if (!_disableBackButton) _backButton->OnClick.Add({this, [this] { _onBackButtonPressed(); }});
+  if (!_disableBackButton && _backButton) _backButton->OnClick.Add({this, [this] { _onBackButtonPressed(); }});
 }
 
 void BaseViewControllerHeader::DisableBackButton() {
@@ -26,11 +26,6 @@ void BaseViewControllerHeader::EnableBackButton() {
 
 void BaseViewControllerHeader::ShowBackButton() {
   if (_backButton) _backButton->Object().SetActive(!_disableBackButton && !_softDisable);
-}
-
-void BaseViewControllerHeader::OnDestroy() {
-  if (_backButton) _backButton->OnClick.Clear();
-  _onBackButtonPressed.Clear();
 }
 
 }  // namespace vexmo::ui

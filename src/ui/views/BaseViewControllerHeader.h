@@ -26,10 +26,9 @@ class BaseViewControllerHeader : public Component, public IUIViewControllerHeade
 
   void OnEnable() override;
   void Start() override;
-  void OnDestroy() override;
 
   static constexpr auto Fields() {
-    return FieldTable(Field("backButton", &BaseViewControllerHeader::_backButton),
+    return FieldTable(Optional("backButton", &BaseViewControllerHeader::_backButton),
                       Field("disableBackButton", &BaseViewControllerHeader::_disableBackButton));
   }
 

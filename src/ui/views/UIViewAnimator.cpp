@@ -80,6 +80,4 @@ void UIViewAnimator::EnableRunCloneAnimationHideOnce() {
   _runCloneAnimationHideOnce = true;
 }
 
-void UIViewAnimator::OnDestroy() { _showCompleteDelegate = _hideCompleteDelegate = _customAnimationDelegate = nullptr; }
-
 }  // namespace vexmo::ui

@@ -19,7 +19,6 @@ class UIViewAnimator : public Component {
   void EnableRunCloneAnimationHideOnce();
 
   void CompleteTemplate() override;
-  void OnDestroy() override;
 
   static constexpr auto Fields() {
     using A = UIViewAnimator;

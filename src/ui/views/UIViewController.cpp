@@ -27,13 +27,8 @@ void UIViewController::Start() {
   ValidateForm();
 }
 
-void UIViewController::OnDestroy() {
-  if (UseDefaultBackButtonBehaviour && _header)
-    _header->OnBackButtonPressed().Remove({this, &UIViewController::OnHeaderBack});
-}
-
 void UIViewController::Navigateback(bool) {
-  if (_parentDisplayer) _parentDisplayer->NavigateBack();
+  if (_parentDisplayer && _parentDisplayer->Stack().Holds(*this)) _parentDisplayer->NavigateBack();
 }
 
 std::string UIViewController::ToString() const {

@@ -32,7 +32,7 @@ class UIViewController : public Component {
   // None when the view is shown without a model.
   virtual void SetModel(const ViewModelRef& viewModel) = 0;
 
-  // Closes the view through its displayer.
+  // Closes the view through its displayer; nothing while it is already leaving.
   virtual void Navigateback(bool triggeredByAndroidBack = false);
   virtual std::string GetTrackingValue() const { return {}; }
   virtual void NavBarTappedWhenActive() {}
@@ -85,7 +85,6 @@ class UIViewController : public Component {
 
   // A view that overrides these calls them first.
   void Start() override;
-  void OnDestroy() override;
   void CompleteTemplate() override;
 
   static constexpr auto Fields() {
