@@ -5,7 +5,7 @@
 
 namespace vexmo::backend {
 
-std::string PersistedDataAsset::GetDirectoryName() const {
+std::filesystem::path PersistedDataAsset::GetDirectoryName() const {
   return VantorConfig::Instance().GetEnvironmentDirectoryName();
 }
 

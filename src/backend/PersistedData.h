@@ -1,6 +1,6 @@
 #pragma once
 
-#include <functional>
+#include <filesystem>
 #include <memory>
 #include <optional>
 #include <string>
@@ -26,7 +26,7 @@ class PersistedDataAsset : public DataAsset {
 
  protected:
   // Below the folder of the game's data.
-  virtual std::string GetDirectoryName() const;
+  virtual std::filesystem::path GetDirectoryName() const;
   connector::IPersistence& Store();
 
   std::string _fileName;
@@ -79,7 +79,7 @@ class PersistedData : public PersistedDataAsset {
 template <class T>
 class VantorPersistedData : public PersistedData<T> {
  protected:
-  std::string GetDirectoryName() const override { return PersistedDataAsset::GetDirectoryName() + "/vantor"; }
+  std::filesystem::path GetDirectoryName() const override { return PersistedDataAsset::GetDirectoryName() / "vantor"; }
 };
 
 }  // namespace vexmo::backend

@@ -10,7 +10,7 @@
 
 namespace vexmo::backend {
 
-// The client of the multiplayer service, which is built on this folder: Seam<MultiplayerClient>.
+// The client of the multiplayer service, which is built on this folder: services::Seam<MultiplayerClient>.
 class MultiplayerClient {
  public:
   virtual ~MultiplayerClient() = default;

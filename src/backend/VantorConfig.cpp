@@ -1,7 +1,7 @@
 #include "backend/VantorConfig.h"
 
 #include <algorithm>
-#include <regex>
+#include <string_view>
 
 namespace vexmo::backend {
 
@@ -11,9 +11,10 @@ const RegisterAsset<VantorConfig> registration("VantorConfig");
 constexpr const char* AssetName = "VantorConfig";
 constexpr const char* LocalServer = "http://127.0.0.1:8371/api/";
 
-bool IsApiUrl(const std::string& text) {
-  static const std::regex address("https?://[^/\\s]+(/\\S*)?/api/");
-  return std::regex_match(text, address);
+bool IsApiUrl(std::string_view text) {
+  const size_t scheme = text.starts_with("https://") ? 8 : text.starts_with("http://") ? 7 : 0;
+  if (scheme == 0 || !text.ends_with("/api/") || text.find_first_of(" \t\r\n") != text.npos) return false;
+  return text.find('/', scheme) > scheme;  // there is a host
 }
 }  // namespace
 

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "backend/CacheManager.h"
+#include "backend/VantorConfig.h"
 #include "backend/PersistedData.h"
 #include "engine/Engine.h"
 #include "engine/data/Files.h"
@@ -17,7 +18,7 @@ struct Profile {
 class ProfileData : public VantorPersistedData<Profile> {};
 class ScoresData : public VantorPersistedData<std::vector<int>> {};
 
-std::filesystem::path FileOf(const std::string& name) { return Folders::Data() / "Staging" / "vantor" / name; }
+std::filesystem::path FileOf(const std::string& name) { return Folders::Data() / "vantor" / name; }
 
 TEST(PersistedDataTest, KeepsItsValueOverARestart) {
   auto* data = &Assets::Make<ProfileData>("profile", {{"fileName", "profile"}});
@@ -43,6 +44,12 @@ TEST(PersistedDataTest, KeepsItsValueOverARestart) {
   EXPECT_TRUE(Files::Exists(FileOf("profile")));
   data->ClearMemoryAndFile();
   EXPECT_FALSE(Files::Exists(FileOf("profile")));
+}
+
+TEST(PersistedDataTest, EachEnvironmentHasFilesOfItsOwn) {
+  Assets::Make<VantorConfig>("VantorConfig", {{"environment", "Beta"}});
+  Assets::Make<ProfileData>("profile", {{"fileName", "profile"}}).Set({"Ada"});
+  EXPECT_TRUE(Files::Exists(Folders::Data() / "Beta" / "vantor" / "profile"));
 }
 
 TEST(PersistedDataTest, AFailedWriteLeavesTheNewValueInForce) {

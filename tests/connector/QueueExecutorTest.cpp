@@ -1,7 +1,10 @@
 #include <gmock/gmock.h>
+#include <signal.h>
+#include <sys/resource.h>
 
 #include "connector/QueueExecutor.h"
 #include "engine/core/Clock.h"
+#include "engine/data/Files.h"
 #include "engine/data/Folders.h"
 #include "tests/support/ScriptedHttp.h"
 
@@ -204,6 +207,29 @@ TEST_F(QueueExecutorTest, StoredRequestsGoOutInTheirOrderAfterARestart) {
   LogIn();
   Step(10);
   EXPECT_EQ(_http->sent.size(), 3);
+}
+
+TEST_F(QueueExecutorTest, AFullDiskLosesNeitherTheStoredRequestsNorTheNewOne) {
+  LogIn();
+  _queue->QueueRequest(RequestRename("a"));
+  rlimit usual{};
+  getrlimit(RLIMIT_FSIZE, &usual);
+  const auto usualSignal = signal(SIGXFSZ, SIG_IGN);
+  const rlimit tiny{100, usual.rlim_max};
+  setrlimit(RLIMIT_FSIZE, &tiny);
+  const auto outcome = OutcomeOf(_queue->QueueRequest(RequestRename("b")));
+  setrlimit(RLIMIT_FSIZE, &usual);
+  signal(SIGXFSZ, usualSignal);
+
+  const std::string former = Files::Read(Folders::Data() / "vantor" / "persisted_requests2_42");
+  Step(4);
+  EXPECT_THAT(Names(), ElementsAre("a", "b"));
+  EXPECT_EQ(outcome(), "-1");
+  Files::Write(Folders::Data() / "vantor" / "persisted_requests2_42", former);  // had the game ended there
+  Restart();
+  LogIn();
+  Step(2);
+  EXPECT_THAT(Names(), ElementsAre("a", "b", "a"));
 }
 
 TEST_F(QueueExecutorTest, APersistedRequestIsStoredOnceItsPlayerIsKnown) {
