@@ -44,8 +44,12 @@ class Account : public services::Account, public Owner {
   bool _listens = false;
 };
 
-class ServerSettings : public services::ServerSettings {
+class ServerSettings : public services::ServerSettings, public Owner {
  public:
+  ServerSettings() {
+    Assets::Named<backend::CommonMethods>("CommonMethods")
+        .OnSettingsUpdated.Add({this, [this](const backend::SettingsData&) { OnReceived(); }});
+  }
   std::optional<int64_t> Timestamp() const override {
     const auto* common = account::FindModule<backend::CommonMethods>();
     return common && common->SettingsAge() ? std::optional(common->Timestamp()) : std::nullopt;
