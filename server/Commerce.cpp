@@ -169,9 +169,13 @@ const Area commerce([](Handlers& handlers) {
   });
   handlers.Answer<RequestPurchaseAndConsumeBundleProduct>(
       [shop](const RequestPurchaseAndConsumeBundleProduct& request, Call& call) {
-        const CommerceProduct& bundle = shop.Charge(request, 1, call);
-        return TellOfBundle(shop.Open(bundle, request.productBlacklist.value_or(std::vector<std::string>()), call),
-                            request.currencies.Items(), call);
+        const int count = std::max(request.numberOfProducts, 1);  // the plain form of the request names none
+        const CommerceProduct& bundle = shop.Charge(request, count, call);
+        std::vector<ItemWithProduct> awarded;
+        for (int i = 0; i < count; ++i)
+          for (auto& item : shop.Open(bundle, request.productBlacklist.value_or(std::vector<std::string>()), call))
+            awarded.push_back(std::move(item));
+        return TellOfBundle(std::move(awarded), request.currencies.Items(), call);
       });
 
   handlers.Answer<RequestConsumeProduct>([shop](const RequestConsumeProduct& request, Call& call) {
