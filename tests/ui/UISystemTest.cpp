@@ -168,6 +168,22 @@ TEST_F(UISystemTest, NoticesComeAndGo) {
   EXPECT_FALSE(layer.GetComponentInChildren<NotificationView>());
 }
 
+TEST_F(UISystemTest, APermanentNoticeOutlastsTheOthers) {
+  const GameObject& notices = *system->Object().Find("Notifications/Notices");
+  const auto permanent = std::make_shared<NotificationViewModel>(), brief = std::make_shared<NotificationViewModel>();
+  permanent->permanent = true;
+  system->ShowNotification(permanent);
+  system->ShowNotification(brief);
+  Pass(4);
+  EXPECT_EQ(notices.ChildCount(), 1u);
+  EXPECT_TRUE(Canvas::IsShown(notices));
+
+  system->RemovePermanentNotification();
+  system->ShowNotification(brief);
+  Pass(4);
+  EXPECT_FALSE(Canvas::IsShown(notices));
+}
+
 TEST_F(UISystemTest, SwipesTurnPages) {
   Swipe({900, 1000}, {200, 1000});
   Pass(0.6);
