@@ -107,6 +107,11 @@ TEST_F(DisplayerTest, CloudsCoverTheScreenWhileTimeStands) {
   EXPECT_EQ(covered, 2);
   EXPECT_FALSE(transition.Object().IsActive());
   EXPECT_EQ(transition.Object().ChildCount(), 0u);
+
+  transition.StartFullscreenTransition(FullscreenTransitionType::Clouds,
+                                       {&transition, [] { throw std::runtime_error("there is no such scene"); }});
+  Pass(2.5);
+  EXPECT_EQ(transition.Object().ChildCount(), 0u);
 }
 
 }  // namespace

@@ -91,6 +91,32 @@ TEST_F(UISystemTest, UncoveredPageIsAnnouncedAtOnceAndAgain) {
   EXPECT_EQ(Heard(), "Shop hidden, Home will-show, Home shown");
 }
 
+// However often the view above it was opened again while it left.
+TEST_F(UISystemTest, UncoveredPageIsAnnouncedNoOftenerThanThat) {
+  for (int i = 0; i < 3; ++i) {
+    system->ShowFullScreen<ShopView>();
+    Pass(0.6);
+    system->GetCurrentView()->Navigateback();
+    Pass(0.1);
+  }
+  Heard();
+  Pass(0.6);
+  EXPECT_EQ(Heard(), "Shop hidden, Home will-show, Home shown");
+}
+
+TEST_F(UISystemTest, ABackgroundComesBackWhileItGoes) {
+  auto& blur = *system->GetPopupDisplayer()->GetBlur();
+  for (int frames = 15; frames < 20; ++frames) {  // one of them is the last of the fade
+    blur.Enable();
+    Pass(1);
+    blur.DisableAnimated();
+    for (int i = 0; i < frames; ++i) Pass(0.02);
+    blur.Enable();
+    Pass(1);
+    EXPECT_TRUE(blur.Object().IsActive()) << frames;
+  }
+}
+
 TEST_F(UISystemTest, ABackgroundThatComesTooLateStaysAway) {
   for (const double wait : {0., 0.02, 0.06, 0.2}) {
     system->ShowPopup(&View("First"));
@@ -166,6 +192,22 @@ TEST_F(UISystemTest, NoticesComeAndGo) {
   Tap(layer.GetComponentInChildren<NotificationView>()->Object());
   Pass(0.3);
   EXPECT_FALSE(layer.GetComponentInChildren<NotificationView>());
+}
+
+TEST_F(UISystemTest, APermanentNoticeOutlastsTheOthers) {
+  const GameObject& notices = *system->Object().Find("Notifications/Notices");
+  const auto permanent = std::make_shared<NotificationViewModel>(), brief = std::make_shared<NotificationViewModel>();
+  permanent->permanent = true;
+  system->ShowNotification(permanent);
+  system->ShowNotification(brief);
+  Pass(4);
+  EXPECT_EQ(notices.ChildCount(), 1u);
+  EXPECT_TRUE(Canvas::IsShown(notices));
+
+  system->RemovePermanentNotification();
+  system->ShowNotification(brief);
+  Pass(4);
+  EXPECT_FALSE(Canvas::IsShown(notices));
 }
 
 TEST_F(UISystemTest, SwipesTurnPages) {

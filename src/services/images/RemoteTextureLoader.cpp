@@ -16,6 +16,7 @@ Routine Fetch(std::string url, Promise<TextureRef> texture) {
   std::string reason;
   try {
     HttpRequest request = HttpRequest::Get(Replace(url, " ", "%20"));
+    co_await NextFrame();  // whoever asked gets the promise before the picture, however near the server is
     Until isDone([&request] { return request.Done(); });
     co_await isDone;
     if (request.Error())

@@ -24,6 +24,7 @@ void FullScreenAnimatedBlur::Start() {
 }
 
 void FullScreenAnimatedBlur::Enable() {
+  _fade.Stop();  // one that is about to end would put the new picture away
   Object().SetActive(true);
   _uiCamera->SetRenderCallbacksEnabled(true);
   CaptureAndBlurBackground();

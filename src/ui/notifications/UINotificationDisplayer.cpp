@@ -20,7 +20,7 @@ void UINotificationDisplayer::ShowNotification(const std::shared_ptr<Notificatio
 
 void UINotificationDisplayer::OnNotificationHidden(const INotificationView* view) {
   std::erase(_activeNotifications, view);
-  if (_activeNotifications.empty() && Stack().IsEmpty()) _canvas->IsVisible = false;
+  if (_activeNotifications.empty() && !_activePermanentNotification && Stack().IsEmpty()) _canvas->IsVisible = false;
 }
 
 void UINotificationDisplayer::DestroyCurrentPermanentNotification() {

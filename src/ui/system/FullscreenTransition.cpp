@@ -1,5 +1,6 @@
 #include "ui/system/FullscreenTransition.h"
 
+#include "engine/core/Guarded.h"
 #include "engine/core/ProcessWide.h"
 #include "engine/objects/Template.h"
 
@@ -29,7 +30,7 @@ void FullscreenTransition::StartFullscreenTransition(FullscreenTransitionType, A
   ++_running;
   Object().SetActive(true);
   const Action<> open(this, [this, animator = Ref(*animator), onClosed = std::move(onClosed)] {
-    onClosed();
+    Guarded([this] { return Origin("covered"); }, onClosed);  // whatever fails, the clouds mustn't stay
     if (animator) Open(*animator);
   });
   const ClipRef clip = animator->FindClip(Close);

@@ -170,11 +170,12 @@ void UISystem::SetLayerBelowEnabled(const UISystemLayer& layer, bool enable) {
   while (below > 0 && !_layers[below]->IsActive()) --below;
   const Ref<UISystemLayer> lower = _layers[below];
   lower->EnableLayer(enable);
+  const Ref<UIViewController> covering = layer.GetDisplayer()->GetCurrentView();
+  if (covering) covering->OnHidden.Remove(_lastInLayerHiddenCallback);  // it was opened again before it had gone
   if (!enable) return;
   if (layer.GetDisplayer<UIPopupDisplayer>()) return OnPopupLayerClosed();
 
   // The view above is still leaving: the one below is announced once more when it has gone.
-  const Ref<UIViewController> covering = layer.GetDisplayer()->GetCurrentView();
   if (!covering) return;
   _lastInLayerHiddenCallback = {this, [this, lower, covering] {
                                   if (UIViewController* top = lower ? lower->GetDisplayer()->GetCurrentView() : nullptr)
