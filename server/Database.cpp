@@ -7,9 +7,9 @@
 
 namespace vexmo::server {
 
-Database::Database(const std::filesystem::path& file) {
-  std::filesystem::create_directories(file.parent_path());
-  std::filesystem::permissions(file.parent_path(), std::filesystem::perms::owner_all);
+Database::Database(const std::filesystem::path& file) : _folder(file.parent_path()) {
+  std::filesystem::create_directories(_folder);
+  std::filesystem::permissions(_folder, std::filesystem::perms::owner_all);
   if (sqlite3_open(file.c_str(), &_connection) != SQLITE_OK) Fail("cannot open " + file.string());
   sqlite3_busy_timeout(_connection, 5000);
   Run("pragma journal_mode = wal");

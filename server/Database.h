@@ -48,8 +48,9 @@ class Database {
     return statement.Column<Column>(0);
   }
 
-  int64_t LastId() const;        // of the row inserted last
-  int64_t TotalChanges() const;  // rows written since the start
+  const std::filesystem::path& Folder() const { return _folder; }  // of the file
+  int64_t LastId() const;                                          // of the row inserted last
+  int64_t TotalChanges() const;                                    // rows written since the start
 
  private:
   // A prepared statement with its values, free for the next use at its end.
@@ -112,6 +113,7 @@ class Database {
   sqlite3_stmt* Prepare(std::string_view sql);
   [[noreturn]] void Fail(std::string_view what) const;
 
+  std::filesystem::path _folder;
   sqlite3* _connection = nullptr;
   std::map<std::string, sqlite3_stmt*, std::less<>> _statements;
 };

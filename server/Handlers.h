@@ -53,6 +53,11 @@ class Handlers {
 
   void Table(std::string_view definition) { _database.Run("create table if not exists " + std::string(definition)); }
 
+  template <class... Values>
+  void Run(std::string_view sql, const Values&... values) {
+    _database.Run(sql, values...);
+  }
+
   // A file of server/data, read at the start.
   template <class T>
   T DataFile(const std::string& name) const {

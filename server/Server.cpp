@@ -127,8 +127,9 @@ int64_t Server::UserOf(const Json& request) {
   return *user;
 }
 
-Server::Reply Server::Refuse(std::string_view message, const std::string& description) const {
-  return {500, ToText(connector::ServerErrorResponse{std::string(message), description})};
+Server::Reply Server::Refuse(const ServerError& refusal) const {
+  return {500, ToText(connector::ServerErrorResponse{refusal.ServerMessage, refusal.ServerDescription,
+                                                     refusal.ServerKey, refusal.ServerDetailedKey})};
 }
 
 void Server::Notify(int64_t userId, const std::string& observablePath) {
@@ -177,10 +178,10 @@ Server::Reply Server::Answer(const std::string& path, const Json& request) {
     for (const auto& [user, observablePath] : call.notices) NotifyDevices(user, observablePath);
     return {200, std::move(answer)};
   } catch (const ServerError& refusal) {
-    return Refuse(refusal.ServerMessage, refusal.ServerDescription);
+    return Refuse(refusal);
   } catch (const std::exception& error) {
     std::fprintf(stderr, "vexmo-server: %s: %s\n", path.c_str(), error.what());
-    return Refuse(ServerError::InternalError, "the server failed to answer");
+    return Refuse(ServerError(ServerError::InternalError, "the server failed to answer"));
   }
 }
 

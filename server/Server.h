@@ -54,7 +54,7 @@ class Server {
 
   void Listen();
   Reply Answer(const std::string& path, const Json& request);
-  Reply Refuse(std::string_view message, const std::string& description) const;
+  Reply Refuse(const connector::ServerError& refusal) const;
   void NotifyDevices(int64_t userId, const std::string& observablePath);
   std::optional<std::string> KnownAnswer(const std::string& requestId, int64_t userId);
   void KeepAnswer(const std::string& requestId, const Call& call, const std::string& answer);

@@ -51,18 +51,22 @@ void PlayUntilLeft() {
 
 }  // namespace
 
-int Run(int count, char** arguments, const std::string& firstScene) {
+int Run(int count, char** arguments, const std::string& firstScene, const std::function<void()>& prepare) {
   int result = 0;
   try {
     Options options = ReadOptions(count, arguments);
     options.screen.isInMemory = !options.walk.empty();
-    Screen::Open(options.screen);
-    if (options.walk.empty()) SoundDevice::Open();
-    Scenes::Load(firstScene);
+    const auto start = [&] {
+      Screen::Open(options.screen);
+      if (options.walk.empty()) SoundDevice::Open();
+      if (prepare) prepare();
+      Scenes::Load(firstScene);
+    };
+    start();
     if (options.walk.empty())
       PlayUntilLeft();
     else
-      Walk(options.walk, options.pictures).Play();
+      Walk(options.walk, options.pictures, start).Play();
   } catch (const std::exception& error) {
     fmt::print(stderr, "{}\n", error.what());
     result = 1;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 namespace vexmo::app {
@@ -8,6 +9,7 @@ namespace vexmo::app {
 //   --walk FILE       play a text file in place of a person, without a window
 //   --pictures FOLDER where the walk's pictures go
 //   --size 1080x1920  of the window in pixels
-int Run(int count, char** arguments, const std::string& firstScene);
+// What has to stand before the first scene is prepared at each start: a walk may start the game again.
+int Run(int count, char** arguments, const std::string& firstScene, const std::function<void()>& prepare = {});
 
 }  // namespace vexmo::app

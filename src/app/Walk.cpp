@@ -10,6 +10,7 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Text.h"
 #include "engine/core/Log.h"
+#include "engine/data/Folders.h"
 #include "engine/input/Input.h"
 #include "engine/net/HttpRequest.h"
 #include "engine/objects/World.h"
@@ -36,13 +37,18 @@ bool ShowsText(const GameObject& object, const std::string& wanted) {
   return element && element->IsActiveAndEnabled() && element->SpokenText == wanted;
 }
 
+bool IsNamed(const GameObject& object, const std::string& name) {
+  if (name.find('/') == name.npos) return object.Name == name;
+  return object.Path().ends_with("/" + name);
+}
+
 GameObject* Find(const std::string& name, bool isText) {
   GameObject* found = nullptr;
   for (GameObject* root : World::Get().Roots()) {
     if (!root->IsActive()) continue;
     root->ForEachBelow(
         [&](GameObject& object) {
-          const bool isMeant = isText ? ShowsText(object, name) : object.Name == name;
+          const bool isMeant = isText ? ShowsText(object, name) : IsNamed(object, name);
           if (isMeant && IsOnScreen(object)) found = &object;  // the last one drawn lies in front
         },
         false);
@@ -59,8 +65,8 @@ double Number(const std::string& word) {
 
 }  // namespace
 
-Walk::Walk(const std::filesystem::path& file, std::filesystem::path pictures)
-    : _file(file), _pictures(std::move(pictures)) {
+Walk::Walk(const std::filesystem::path& file, std::filesystem::path pictures, std::function<void()> start)
+    : _file(file), _pictures(std::move(pictures)), _start(std::move(start)) {
   std::ifstream lines(file);
   if (!lines) throw std::runtime_error("can't read " + file.string());
   std::string text;
@@ -73,6 +79,10 @@ Walk::Walk(const std::filesystem::path& file, std::filesystem::path pictures)
     }
     if (!step.words.empty()) _steps.push_back(std::move(step));
   }
+  TakeClockAndLog();
+}
+
+void Walk::TakeClockAndLog() {
   Clock::Use(&_clock);
   Log::SetHandler([this](LogLevel level, std::string_view line) {
     _log.append(line) += '\n';
@@ -146,6 +156,17 @@ void Walk::Do(const Step& step) {
     PassFrame();
   } else if (verb == "log") {
     if (_log.find(word(1)) == _log.npos) throw std::runtime_error("never logged: " + word(1));
+  } else if (verb == "restart") {
+    if (!_start) throw std::invalid_argument("this program can't start again");
+    EndProcess();
+    TakeClockAndLog();
+    if (words.size() > 1) {
+      const auto device = Folders::Data().parent_path() / words[1];
+      Folders::UseData(device / "data");
+      Folders::UseCache(device / "cache");
+    }
+    _start();
+    PassFrame();
   } else {
     throw std::invalid_argument("unknown step " + verb);
   }

@@ -12,7 +12,7 @@ namespace vexmo::app {
 
 // Plays the program as a person does, from a text file with one step a line:
 //
-//   tap "New game"         a text, a spoken label or an object's name; `hold` presses for a second
+//   tap "New game"         a text, a spoken label or an object's name or path; `hold` presses for a second
 //   type "Marlene"         into the field that has the focus; `erase` empties it
 //   press back             or `enter`
 //   drag List up 800       in units of the canvas; `fling` lets go while moving
@@ -22,11 +22,13 @@ namespace vexmo::app {
 //   picture home           home.png in the folder for pictures
 //   size 1536x2048         of the window
 //   log "text"             a line that the game must have logged by now
+//   restart [tablet]       the game is closed and started again, perhaps on another device
 //
 // A # starts a remark. Time is the walk's own, so that nothing depends on how fast the machine is.
 class Walk {
  public:
-  Walk(const std::filesystem::path& file, std::filesystem::path pictures);
+  // `start` is what the program did to start the game.
+  Walk(const std::filesystem::path& file, std::filesystem::path pictures, std::function<void()> start = {});
   ~Walk();
 
   // Throws an error that names the line at which the game did something else.
@@ -44,6 +46,7 @@ class Walk {
   };
 
   void Do(const Step& step);
+  void TakeClockAndLog();
   void PassFrame();
   void PassTime(double seconds);
   void WaitFor(const Target& target, bool isWanted, double seconds);
@@ -53,8 +56,9 @@ class Walk {
 
   std::filesystem::path _file;
   std::filesystem::path _pictures;
+  std::function<void()> _start;
   std::vector<Step> _steps;
-  ManualClock _clock;
+  ManualClock _clock{Clock::UtcNow()};  // a game server would refuse another day
   std::string _log;
 };
 

@@ -45,6 +45,30 @@ enum class CurrencyId {
   CustomCurrency6
 };
 
+constexpr auto Enumerators(CurrencyId) {
+  using enum CurrencyId;
+  return std::to_array<std::pair<std::string_view, CurrencyId>>({{"Coin", Coin},
+                                                                 {"Star", Star},
+                                                                 {"IAP", IAP},
+                                                                 {"FacebookConnect", FacebookConnect},
+                                                                 {"TournamentPoints", TournamentPoints},
+                                                                 {"Ink", Ink},
+                                                                 {"Hint", Hint},
+                                                                 {"Chips", Chips},
+                                                                 {"Stamp", Stamp},
+                                                                 {"Gem", Gem},
+                                                                 {"Dust", Dust},
+                                                                 {"Crystal", Crystal},
+                                                                 {"SuperHint", SuperHint},
+                                                                 {"MegaHint", MegaHint},
+                                                                 {"CustomCurrency1", CustomCurrency1},
+                                                                 {"CustomCurrency2", CustomCurrency2},
+                                                                 {"CustomCurrency3", CustomCurrency3},
+                                                                 {"CustomCurrency4", CustomCurrency4},
+                                                                 {"CustomCurrency5", CustomCurrency5},
+                                                                 {"CustomCurrency6", CustomCurrency6}});
+}
+
 // Which server this game talks to, and as what.
 class VantorConfig : public DataAsset {
  public:
@@ -62,6 +86,7 @@ class VantorConfig : public DataAsset {
 
   // What all requests begin with: the override for the environment where that is an address, else the usual one.
   std::string GetServerUrl() const;
+  void UseServer(std::string apiUrl) { _apiUrlOverride = std::move(apiUrl); }  // for this run
   backend::Environment GetEnvironment() const { return _environment; }
   // Folders of a name of their own keep the data of two environments apart. The real game has none.
   std::string GetEnvironmentDirectoryName() const;

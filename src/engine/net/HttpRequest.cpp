@@ -101,7 +101,8 @@ class HttpRequest::Transfer {
       curl_mimepart* field = curl_mime_addpart(_form.get());
       curl_mime_name(field, part.name.c_str());
       curl_mime_data(field, part.content.data(), part.content.size());
-      if (!part.fileName.empty()) curl_mime_filename(field, part.fileName.c_str());
+      if (part.fileName.empty() && part.contentType.empty()) continue;
+      curl_mime_filename(field, part.fileName.c_str());
       if (!part.contentType.empty()) curl_mime_type(field, part.contentType.c_str());
     }
     Set(CURLOPT_MIMEPOST, _form.get());

@@ -1,8 +1,10 @@
 #pragma once
 
+#include <array>
 #include <optional>
 #include <string>
 #include <string_view>
+#include <utility>
 
 namespace vexmo::services {
 
@@ -55,6 +57,15 @@ class VXLanguageHelper {
   static bool PreferAmericanEnglish(std::string_view deviceCountry);
   static bool PreferAmericanEnglish(std::string_view deviceCountry, int utcOffset);
 };
+
+constexpr auto Enumerators(VXLanguageHelper::VXLanguage) {
+  using enum VXLanguageHelper::VXLanguage;
+  return std::to_array<std::pair<std::string_view, VXLanguageHelper::VXLanguage>>(
+      {{"None", None}, {"Danish", Danish}, {"German", German}, {"French", French}, {"British", British},
+       {"Italian", Italian}, {"Malay", Malay}, {"Norwegian", Norwegian}, {"Dutch", Dutch}, {"Swedish", Swedish},
+       {"American", American}, {"Polish", Polish}, {"Finnish", Finnish}, {"Indonesian", Indonesian}, {"Thai", Thai},
+       {"Russian", Russian}, {"Arabic", Arabic}});
+}
 
 ZephCenterLanguage ToZephCenterLanguage(VXLanguageHelper::VXLanguage source);
 

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <optional>
 
+#include "engine/core/Event.h"
 #include "services/seams/Seam.h"
 
 namespace vexmo::services {
@@ -10,6 +11,8 @@ namespace vexmo::services {
 // The settings that the server sent last, as the backend hub keeps them.
 class ServerSettings {
  public:
+  Event<> OnReceived;  // each time they have come from the server
+
   virtual ~ServerSettings() = default;
 
   // When the server wrote them, in epoch milliseconds; none while there are none.

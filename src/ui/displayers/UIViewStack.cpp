@@ -6,48 +6,51 @@
 
 namespace vexmo::ui {
 
+std::vector<Ref<UIViewController>>& UIViewStack::Views() const {
+  std::erase_if(_stack, [](const auto& view) { return !view; });
+  return _stack;
+}
+
+UIViewController* UIViewStack::FromTop(size_t depth) const {
+  const auto& views = Views();
+  return depth < views.size() ? views.rbegin()[std::ptrdiff_t(depth)].Get() : nullptr;
+}
+
 void UIViewStack::Push(UIViewController& view) {
   RemoveView(&view);
   _stack.push_back(view);
 }
 
 void UIViewStack::Pop() {
-  if (!_stack.empty()) _stack.pop_back();
+  if (!IsEmpty()) _stack.pop_back();
 }
 
 void UIViewStack::RemoveView(const UIViewController* view) {
-  std::erase_if(_stack, [&](const auto& each) { return !each || each == view; });
+  std::erase_if(_stack, [&](const auto& each) { return each == view; });
 }
 
-UIViewController* UIViewStack::GetCurrent() const { return _stack.empty() ? nullptr : _stack.back().Get(); }
-
-UIViewController* UIViewStack::GetPrevious() const { return _stack.size() < 2 ? nullptr : _stack.rbegin()[1].Get(); }
-
-bool UIViewStack::IsCurrentView(std::string_view name) const {
-  const UIViewController* current = GetCurrent();
-  return current && current->IsView(name);
-}
+bool UIViewStack::IsCurrentView(std::string_view name) const { return !IsEmpty() && GetCurrent()->IsView(name); }
 
 bool UIViewStack::Holds(const UIViewController& view) const {
-  return std::any_of(_stack.begin(), _stack.end(), [&](const auto& each) { return each.Get() == &view; });
+  return std::find(_stack.begin(), _stack.end(), &view) != _stack.end();
 }
 
 UIViewController* UIViewStack::GetPersistedView(const UIViewController& view) const {
-  const auto found =
-      std::find_if(_stack.begin(), _stack.end(), [&](const auto& each) { return each && each->IsView(view); });
-  return found == _stack.end() ? nullptr : found->Get();
+  for (const auto& each : Views())
+    if (each->IsView(view)) return each;
+  return nullptr;
 }
 
 void UIViewStack::ClearAllAbove(const UIViewController& view) {
-  const auto found =
-      std::find_if(_stack.begin(), _stack.end(), [&](const auto& each) { return each && each->IsView(view); });
-  if (found != _stack.end()) _stack.erase(found + 1, _stack.end());
+  auto& views = Views();
+  const auto found = std::find_if(views.begin(), views.end(), [&](const auto& each) { return each->IsView(view); });
+  if (found != views.end()) views.erase(found + 1, views.end());
 }
 
 void UIViewStack::LogStack() const {
   Log::Information("Stack Count: {0}", Count());
-  for (int i = 0; i < Count(); ++i)
-    Log::Information("Stack {0} : {1}", i, _stack[size_t(i)] ? _stack[size_t(i)]->Name() : "");
+  int index = 0;
+  for (const auto& view : Views()) Log::Information("Stack {0} : {1}", index++, view->Name());
 }
 
 }  // namespace vexmo::ui

@@ -7,17 +7,18 @@
 
 namespace vexmo::ui {
 
-// The views that a displayer has shown, the one to be seen on top. Views are told apart by their tags.
+// The views that a displayer has shown, the one to be seen on top. Views are told apart by their tags; those whose
+// objects have ended are no longer there.
 class UIViewStack {
  public:
-  int Count() const { return int(_stack.size()); }
-  bool IsEmpty() const { return _stack.empty(); }
+  int Count() const { return int(Views().size()); }
+  bool IsEmpty() const { return Views().empty(); }
   void Push(UIViewController& view);  // moves it up when it is there already
   void Pop();
   void RemoveView(const UIViewController* view);
 
-  UIViewController* GetCurrent() const;
-  UIViewController* GetPrevious() const;  // below the current one
+  UIViewController* GetCurrent() const { return FromTop(0); }
+  UIViewController* GetPrevious() const { return FromTop(1); }  // below the current one
   bool IsCurrentView(const UIViewController& view) const { return IsCurrentView(view.GetTag()); }
   bool IsCurrentView(std::string_view name) const;
   bool ContainsView(const UIViewController& view) const { return GetPersistedView(view); }
@@ -28,7 +29,10 @@ class UIViewStack {
   void LogStack() const;
 
  private:
-  std::vector<Ref<UIViewController>> _stack;
+  std::vector<Ref<UIViewController>>& Views() const;
+  UIViewController* FromTop(size_t depth) const;
+
+  mutable std::vector<Ref<UIViewController>> _stack;
 };
 
 }  // namespace vexmo::ui

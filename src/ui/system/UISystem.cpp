@@ -214,8 +214,9 @@ void UISystem::UnloadSceneAndGoBackToMainScene(const std::string& scene, bool se
 }
 
 void UISystem::BehindClouds(std::function<void()> call) {
-  const auto type = FullscreenTransitionType::Clouds;
-  FullscreenTransition::Instance()->StartFullscreenTransition(type, {this, std::move(call)});
+  FullscreenTransition* const transition = FullscreenTransition::Instance();
+  if (!transition) return call();
+  transition->StartFullscreenTransition(FullscreenTransitionType::Clouds, {this, std::move(call)});
 }
 
 }  // namespace vexmo::ui

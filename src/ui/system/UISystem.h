@@ -20,8 +20,8 @@ class UISystem : public Component {
   static UISystem* Instance();  // none outside the game scene
   static bool InstanceExists();
 
-  Event<> OnPopupLayerClosed;  // each time the popup layer switches what lies below it back on
-  Ref<DataAsset> RateUsPopupHelper;
+  Event<> OnPopupLayerClosed;         // each time the popup layer switches what lies below it back on
+  Ref<GameObject> RateUsPopupHelper;  // carries the component that decides when to ask for a rating
 
   // Each answers the view, which may have to wait for its turn, or none when there is none to show.
   UIViewController* ShowPopup(const UIViewController* viewTemplate, const ViewModelRef& model = {},

@@ -1,0 +1,70 @@
+#include "server/Belongings.h"
+
+#include "connector/records/Products.h"
+
+namespace vexmo::server {
+
+using namespace connector;
+
+namespace {
+
+const Area belongings([](Handlers& handlers) {
+  handlers.Table("wallets (user integer, currency integer, amount integer, primary key (user, currency))");
+  handlers.Table("starting_balances (currency integer primary key, amount integer)");
+  handlers.Table("inventories (user integer, product text, count integer, primary key (user, product))");
+  handlers.Run("delete from starting_balances");
+  for (const auto& [currency, amount] : handlers.DataFile<std::vector<CommercePrice>>("startingBalances.json"))
+    handlers.Run("insert into starting_balances values (?, ?)", currency, amount);
+});
+
+}  // namespace
+
+int64_t BalanceOf(Call& call, int64_t userId, int currency) {
+  return *call.database.Value<int64_t>(
+      "select coalesce((select amount from wallets where user = ? and currency = ?),"
+      " (select amount from starting_balances where currency = ?), 0)",
+      userId, currency, currency);
+}
+
+void ChangeBalance(Call& call, int64_t userId, int currency, int64_t amount) {
+  if (amount == 0) return;
+  const int64_t balance = BalanceOf(call, userId, currency);
+  if (balance + amount < 0)
+    throw ServerError("insufficient funds", fmt::format("{} of currency {} are too few", balance, currency));
+  call.database.Run("insert or replace into wallets values (?, ?, ?)", userId, currency, balance + amount);
+}
+
+std::vector<CommerceWallet> WalletsOf(Call& call, int64_t userId, const std::vector<int>& currencies) {
+  std::vector<CommerceWallet> wallets;
+  for (const int currency : currencies) {
+    CommerceWallet& wallet = wallets.emplace_back();
+    wallet.userId = userId;
+    wallet.currency = currency;
+    wallet.amount = BalanceOf(call, userId, currency);
+  }
+  return wallets;
+}
+
+std::vector<Item> InventoryOf(Call& call, int64_t userId) {
+  std::vector<Item> items;
+  for (const auto& [name, count] : call.database.Rows<std::string, int>(
+           "select product, count from inventories where user = ? order by rowid", userId))
+    items.push_back({name, count});
+  return items;
+}
+
+bool ChangeInventory(Call& call, int64_t userId, const std::string& productName, int count) {
+  const int owned =
+      call.database.Value<int>("select count from inventories where user = ? and product = ?", userId, productName)
+          .value_or(0);
+  if (owned + count < 0) return false;
+  if (owned + count == 0)
+    call.database.Run("delete from inventories where user = ? and product = ?", userId, productName);
+  else
+    call.database.Run(
+        "insert into inventories values (?, ?, ?) on conflict (user, product) do update set count = excluded.count",
+        userId, productName, owned + count);
+  return true;
+}
+
+}  // namespace vexmo::server

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "connector/records/Users.h"
+#include "connector/records/Wallet.h"
+#include "server/Handlers.h"
+
+namespace vexmo::server {
+
+// A new player has a little of some currencies.
+int64_t BalanceOf(Call& call, int64_t userId, int currency);
+// Takes it away when it is negative. Refuses what the wallet doesn't hold.
+void ChangeBalance(Call& call, int64_t userId, int currency, int64_t amount);
+std::vector<connector::CommerceWallet> WalletsOf(Call& call, int64_t userId, const std::vector<int>& currencies);
+
+std::vector<connector::Item> InventoryOf(Call& call, int64_t userId);
+// False, and nothing changes, when the player has too few to take away.
+bool ChangeInventory(Call& call, int64_t userId, const std::string& productName, int count);
+
+}  // namespace vexmo::server

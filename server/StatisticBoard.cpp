@@ -1,0 +1,176 @@
+#include "server/StatisticBoard.h"
+
+#include <algorithm>
+
+#include "backend/userstate/UserStateData.h"
+#include "engine/core/Strings.h"
+
+namespace vexmo::server {
+
+using namespace connector;
+using backend::StatisticAggregateType;
+using backend::StatisticEntry;
+using backend::StatisticName;
+
+namespace {
+
+const Area statisticValues([](Handlers& handlers) {
+  handlers.Table(
+      "statistics (name text, period integer, start integer, rival integer, user integer, value integer, "
+      "updates integer, time integer, metadata text, primary key (name, period, start, rival, user))");
+});
+
+constexpr const char* Ranked =
+    "(select row_number() over (order by value desc, time, user) as rank, user, value, time, metadata "
+    "from statistics where name = ? and period = ? and start = ? and rival = ?)";
+
+// Changes are added up, but a score is the best one and a rating the last one.
+StatisticAggregateType RuleOf(const std::string& name) {
+  const std::string prefix = StatisticName::FromName(name).Prefix;
+  if (prefix == "Score") return StatisticAggregateType::Max;
+  if (prefix == "ClassicRank") return StatisticAggregateType::Set;
+  return StatisticAggregateType::Add;
+}
+
+SingleOrArray<KeyValue> ReadMetadata(const std::optional<std::string>& text) {
+  SingleOrArray<KeyValue> metadata;
+  if (text) metadata = FromText<std::vector<KeyValue>>(*text);
+  return metadata;
+}
+
+LeaderboardUser PublicFace(Call& call, int64_t userId) {
+  const auto document = [&](backend::UserStateType type) {
+    return call.database.Value<std::string>(
+        "select data from user_states where user = ? and type = ? and namespace = ''", userId, type);
+  };
+  LeaderboardUser user;
+  user.userId = userId;
+  user.publicClientReadWriteState = document(backend::UserStateType::PublicClientReadWrite);
+  user.publicClientReadState = document(backend::UserStateType::PublicClientRead);
+  return user;
+}
+
+}  // namespace
+
+StatisticPeriod StatisticPeriod::Of(StatisticAggregationPeriod kind, int offset, int64_t now) {
+  const DateTime today = DateTime::FromEpochMilliseconds(now).Date();
+  const auto between = [&](DateTime from, DateTime to) {
+    return StatisticPeriod{kind, offset, from.EpochMilliseconds(), to.EpochMilliseconds()};
+  };
+  switch (kind) {
+    case StatisticAggregationPeriod::Daily:
+      return between(today.AddDays(offset), today.AddDays(offset + 1));
+    case StatisticAggregationPeriod::Weekly: {
+      const DateTime monday = today.AddDays(-((today.DayOfWeek() + 6) % 7) + 7 * offset);
+      return between(monday, monday.AddDays(7));
+    }
+    case StatisticAggregationPeriod::Monthly: {
+      const DateTime first = DateTime(today.Year(), today.Month(), 1).AddMonths(offset);
+      return between(first, first.AddMonths(1));
+    }
+    case StatisticAggregationPeriod::Yearly: {
+      const DateTime first = DateTime(today.Year(), 1, 1).AddYears(offset);
+      return between(first, first.AddYears(1));
+    }
+    case StatisticAggregationPeriod::AllTime:
+      break;
+  }
+  return between(DateTime::FromEpochMilliseconds(0), DateTime::Max());
+}
+
+StatisticBoard StatisticBoard::WithId(Call& call, const std::string& fullLeaderboardId) {
+  const auto parts = Split(fullLeaderboardId, "/");
+  const auto kind = parts.size() == 3 ? FromName<StatisticAggregationPeriod>(parts[1]) : std::nullopt;
+  const auto from = parts.size() == 3 ? ParseInteger<int64_t>(parts[2]) : std::nullopt;
+  if (!kind || !from) throw ServerError(ServerError::EntityNotFound, "there is no leaderboard " + fullLeaderboardId);
+  return {call, parts[0], StatisticPeriod::Of(*kind, 0, *from)};
+}
+
+GetStatisticsEntry StatisticBoard::Read(int64_t user) const {
+  GetStatisticsEntry entry;
+  entry.name = _name;
+  for (const auto& [value, updates, time, metadata] :
+       _call.database.Rows<int64_t, int64_t, int64_t, std::optional<std::string>>(
+           "select value, updates, time, metadata from statistics "
+           "where name = ? and period = ? and start = ? and rival = ? and user = ?",
+           _name, _period.kind, _period.from, _rival, user)) {
+    entry.value = value;
+    entry.updates = updates;
+    entry.lastUpdate = time;
+    entry.metadata = ReadMetadata(metadata);
+  }
+  return entry;
+}
+
+void StatisticBoard::Change(int64_t user, const UpdateStatisticEntry& change) const {
+  const auto toEntry = [](int64_t value, int64_t time, int64_t updates, const std::vector<KeyValue>& metadata) {
+    StatisticEntry entry{.Value = int(value),
+                         .LastUpdate = DateTime::FromEpochMilliseconds(time),
+                         .Updates = updates,
+                         .Null = updates == 0};
+    if (!metadata.empty()) entry.Metadata.emplace();
+    for (const auto& [key, text] : metadata) (*entry.Metadata)[key] = text.value_or("");
+    return entry;
+  };
+  const GetStatisticsEntry known = Read(user);
+  StatisticEntry before = toEntry(known.value, known.lastUpdate, known.updates, known.metadata.Items());
+  before.AggregateTypeImpl = GetImpl(RuleOf(_name));
+  const StatisticEntry after =
+      before + toEntry(change.value, _call.now, 1, change.metadata.value_or(std::vector<KeyValue>()));
+
+  std::optional<std::string> metadata;
+  if (after.Metadata) {
+    std::vector<KeyValue> pairs;
+    for (const auto& [key, value] : *after.Metadata) pairs.push_back({key, value});
+    metadata = ToText(pairs);
+  }
+  _call.database.Run("insert or replace into statistics values (?, ?, ?, ?, ?, ?, ?, ?, ?)", _name, _period.kind,
+                     _period.from, _rival, user, after.Value, after.Updates, after.LastUpdate.EpochMilliseconds(),
+                     metadata);
+}
+
+LeaderboardInfo StatisticBoard::Info() const {
+  LeaderboardInfo info;
+  info.name = _name;
+  info.retention = NameOf(_period.kind);
+  info.fullLeaderboardId = fmt::format("{}/{}/{}", _name, info.retention, _period.from);
+  info.startTimeUtc = _period.from;
+  info.endTimeUtc = _period.to;
+  info.size = *_call.database.Value<int64_t>("select count(*) from " + std::string(Ranked), _name, _period.kind,
+                                             _period.from, _rival);
+  return info;
+}
+
+std::vector<LeaderboardEntryResponse> StatisticBoard::Rows(int64_t firstRank, int64_t lastRank) const {
+  std::vector<LeaderboardEntryResponse> rows;
+  for (const auto& [rank, user, value, time, metadata] :
+       _call.database.Rows<int64_t, int64_t, int, int64_t, std::optional<std::string>>(
+           fmt::format("select * from {} where rank between ? and ? order by rank", Ranked), _name, _period.kind,
+           _period.from, _rival, firstRank, lastRank))
+    rows.push_back({"user", std::to_string(user), value, rank, time, ReadMetadata(metadata), PublicFace(_call, user)});
+  return rows;
+}
+
+LeaderboardPositionResponse StatisticBoard::Position(int64_t user, const Limits& limits) const {
+  LeaderboardPositionResponse position;
+  position.topList = Rows(1, limits.top);
+  position.aboveEntries.emplace();
+  position.belowEntries.emplace();
+  const auto rank = _call.database.Value<int64_t>(fmt::format("select rank from {} where user = ?", Ranked), _name,
+                                                  _period.kind, _period.from, _rival, user);
+  if (!rank) return position;
+  position.entry = Rows(*rank, *rank).at(0);
+  position.aboveEntries = Rows(*rank - limits.above, *rank - 1);
+  position.belowEntries = Rows(*rank + 1, *rank + limits.below);
+  return position;
+}
+
+StatisticLeaderboard StatisticBoard::Leaderboard(int64_t user, const Limits& limits) const {
+  StatisticLeaderboard leaderboard;
+  leaderboard.online = leaderboard.exists = true;
+  leaderboard.leaderboardInfo = Info();
+  leaderboard.position = Position(user, limits);
+  return leaderboard;
+}
+
+}  // namespace vexmo::server

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "backend/statistics/StatisticClasses.h"
+#include "connector/records/Statistics.h"
+#include "server/Handlers.h"
+
+namespace vexmo::server {
+
+using backend::StatisticAggregationPeriod;
+
+// A stretch of the server's own clock.
+struct StatisticPeriod {
+  StatisticAggregationPeriod kind;
+  int offset = 0;  // from the current one, earlier ones below 0
+  int64_t from = 0;
+  int64_t to = 0;
+
+  static StatisticPeriod Of(StatisticAggregationPeriod kind, int offset, int64_t now);
+};
+
+// One statistic in one period: what everybody has, and so who is ahead of whom.
+class StatisticBoard {
+ public:
+  struct Limits {
+    int top, above, below;
+  };
+  static constexpr Limits UsualLimits{50, 5, 5};
+
+  // `rival` is 0 unless it is counted against one.
+  StatisticBoard(Call& call, std::string name, const StatisticPeriod& period, int64_t rival = 0)
+      : _call(call), _name(std::move(name)), _period(period), _rival(rival) {}
+  // Throws a ServerError when there is none.
+  static StatisticBoard WithId(Call& call, const std::string& fullLeaderboardId);
+
+  connector::GetStatisticsEntry Read(int64_t user) const;
+  void Change(int64_t user, const connector::UpdateStatisticEntry& change) const;
+
+  connector::LeaderboardInfo Info() const;
+  connector::LeaderboardPositionResponse Position(int64_t user, const Limits& limits = UsualLimits) const;
+  connector::StatisticLeaderboard Leaderboard(int64_t user, const Limits& limits = UsualLimits) const;
+
+ private:
+  std::vector<connector::LeaderboardEntryResponse> Rows(int64_t firstRank, int64_t lastRank) const;
+
+  Call& _call;
+  std::string _name;
+  StatisticPeriod _period;
+  int64_t _rival;
+};
+
+}  // namespace vexmo::server

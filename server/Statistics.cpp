@@ -1,0 +1,148 @@
+#include "connector/records/Statistics.h"
+
+#include "server/StatisticBoard.h"
+
+namespace vexmo::server {
+
+using namespace connector;
+
+namespace {
+
+int64_t UserOf(const OptionalText& type, const OptionalText& id, int64_t otherwise) {
+  if (!id) return otherwise;
+  const auto user = type == "user" ? ParseInteger<int64_t>(*id) : std::nullopt;
+  if (!user) throw std::invalid_argument("statistics belong to users, not to " + type.value_or("") + ":" + *id);
+  return *user;
+}
+
+StatisticPeriod PeriodOf(const std::string& name, int offset, const Call& call) {
+  const auto kind = FromName<StatisticAggregationPeriod>(name);
+  if (!kind) throw std::invalid_argument("there is no period " + name);
+  return StatisticPeriod::Of(*kind, offset, call.now);
+}
+
+GetStatisticsAggregation Describe(const StatisticPeriod& period) {
+  GetStatisticsAggregation aggregation;
+  aggregation.offset = period.offset;
+  aggregation.retention = NameOf(period.kind);
+  aggregation.from = period.from;
+  aggregation.to = period.to;
+  aggregation.entries.emplace();
+  aggregation.rivalryEntries.emplace();
+  return aggregation;
+}
+
+GetStatisticsResponseEntry Read(const GetStatisticsRequestEntry& query, Call& call) {
+  const int64_t owner = UserOf(query.ownerType, query.ownerId, call.userId);
+  const int64_t rival = UserOf(query.rivalType, query.rivalId, 0);
+  const StatisticPeriod period = PeriodOf(query.aggregation, query.aggregationOffset, call);
+
+  GetStatisticsResponseEntry answer;
+  answer.request = query;
+  GetStatisticsAggregation& values = answer.result.emplace().emplace_back(Describe(period));
+  if (query.includeLeaderboard) answer.leaderboardEntries.emplace();
+  for (const std::string& name : query.statisticNames.Items()) {
+    const StatisticBoard board(call, name, period);
+    values.entries->push_back(board.Read(owner));
+    if (query.includeLeaderboard) answer.leaderboardEntries->push_back(board.Leaderboard(owner));
+  }
+  for (const std::string& name : query.rivalryStatisticNames.Items())
+    values.rivalryEntries->push_back(StatisticBoard(call, name, period, rival).Read(owner));
+  return answer;
+}
+
+GetLeaderboardResponseEntry ReadLeaderboards(const GetLeaderboardRequestEntry& query, Call& call) {
+  const int64_t owner = UserOf(query.ownerType, query.ownerId, call.userId);
+  const StatisticPeriod period = PeriodOf(query.retention, 0, call);
+  GetLeaderboardResponseEntry answer;
+  answer.request = query;
+  answer.leaderboards.emplace();
+  for (const std::string& name : query.statisticNames.Items())
+    answer.leaderboards->push_back(
+        StatisticBoard(call, name, period)
+            .Leaderboard(owner, {query.topEntriesLimit, query.aboveEntriesLimit, query.belowEntriesLimit}));
+  return answer;
+}
+
+// What the updates want to know, as it is at this moment: each period with all of its statistics, and each leaderboard.
+struct Snapshot {
+  std::map<std::string, GetStatisticsAggregation> periods;
+  std::vector<StatisticLeaderboard> leaderboards;
+
+  Snapshot(const std::vector<UpdateStatisticEntry>& updates, Call& call) {
+    for (const UpdateStatisticEntry& update : updates) {
+      if (!update.responseQuery) continue;
+      const int64_t rival = UserOf(update.rivalType, update.rivalId, 0);
+      for (const std::string& name : update.responseQuery->aggregations) {
+        const StatisticPeriod period = PeriodOf(name, 0, call);
+        const StatisticBoard board(call, update.name, period, rival);
+        if (update.responseQuery->statisticChangesInResponse) {
+          GetStatisticsAggregation& values = periods.try_emplace(name, Describe(period)).first->second;
+          (rival ? values.rivalryEntries : values.entries)->push_back(board.Read(call.userId));
+        }
+        if (update.responseQuery->leaderboardChangesInResponse) leaderboards.push_back(board.Leaderboard(call.userId));
+      }
+    }
+  }
+};
+
+GetUpdatedLeaderboardPositionResponse Compare(const StatisticLeaderboard& before, const StatisticLeaderboard& after) {
+  const auto rank = [](const StatisticLeaderboard& board) {
+    return board.position->entry ? board.position->entry->rank : 0;
+  };
+  GetUpdatedLeaderboardPositionResponse change;
+  change.online = change.exists = true;
+  change.changed = rank(before) != rank(after);
+  change.leaderboardInfo = after.leaderboardInfo;
+  change.before = before.position;
+  change.after = after.position;
+  return change;
+}
+
+UpdateStatisticsResponse Update(const std::vector<UpdateStatisticEntry>& updates, Call& call) {
+  const Snapshot before(updates, call);
+  for (const UpdateStatisticEntry& update : updates)
+    for (const auto& [name, kind] : Enumerators(StatisticAggregationPeriod()))
+      StatisticBoard(call, update.name, StatisticPeriod::Of(kind, 0, call.now),
+                     UserOf(update.rivalType, update.rivalId, 0))
+          .Change(call.userId, update);
+  const Snapshot after(updates, call);
+
+  UpdateStatisticsResponse answer;
+  answer.getUpdatedStatisticResponses.emplace();
+  for (const auto& [name, values] : before.periods)
+    answer.getUpdatedStatisticResponses->push_back({values, after.periods.at(name)});
+  if (!before.leaderboards.empty()) answer.getUpdatedLeaderboardPositionResponses.emplace();
+  for (size_t i = 0; i < before.leaderboards.size(); ++i)
+    answer.getUpdatedLeaderboardPositionResponses->push_back(Compare(before.leaderboards[i], after.leaderboards[i]));
+  return answer;
+}
+
+const Area statistics([](Handlers& handlers) {
+  handlers.Answer<RequestGetStatistics>([](const RequestGetStatistics& request, Call& call) {
+    GetStatisticsResponse answer;
+    answer.entries.emplace();
+    for (const auto& query : request.entries) answer.entries->push_back(Read(query, call));
+    return answer;
+  });
+  handlers.Answer<RequestGetLeaderboardForStatistic>([](const RequestGetLeaderboardForStatistic& request, Call& call) {
+    GetStatisticLeaderboardResponse answer;
+    answer.leaderboardEntries.emplace();
+    for (const auto& query : request.leaderboardRequestEntries)
+      answer.leaderboardEntries->push_back(ReadLeaderboards(query, call));
+    return answer;
+  });
+  handlers.Answer<RequestGetLeaderboardPosition>([](const RequestGetLeaderboardPosition& request, Call& call) {
+    const StatisticBoard board = StatisticBoard::WithId(call, request.fullLeaderboardId);
+    GetLeaderboardPositionResponse answer;
+    answer.online = answer.enabled = true;
+    answer.leaderboardInfo = board.Info();
+    answer.positions = board.Position(UserOf(request.ownerType, request.ownerId, call.userId));
+    return answer;
+  });
+  handlers.Answer<RequestUpdateStatistics>(
+      [](const RequestUpdateStatistics& request, Call& call) { return Update(request.statisticUpdates, call); });
+});
+
+}  // namespace
+}  // namespace vexmo::server

@@ -1,0 +1,234 @@
+#include "account/Requests.h"
+#include "backend/userstate/UserStateData.h"
+#include "engine/core/Encoding.h"
+#include "engine/core/Random.h"
+#include "engine/core/Strings.h"
+#include "engine/data/Files.h"
+#include "server/Accounts.h"
+#include "server/Belongings.h"
+
+namespace vexmo::server {
+
+using namespace account;
+using connector::ServerError;
+using connector::ServerErrorResponse;
+using connector::SessionUser;
+
+namespace {
+
+constexpr std::string_view GuestName = "guest#";
+constexpr size_t ShortestName = 3, LongestName = 16, ShortestPassword = 3;
+
+// The detailed key names the text that the player reads.
+ServerError Refusal(std::string_view message, const std::string& description, const char* detailedKey = "") {
+  return ServerError(ServerErrorResponse{std::string(message), description, detailedKey, detailedKey});
+}
+
+// What this game keeps of an account beside what all games share.
+struct Player {
+  std::string locale, avatarCode;
+  std::optional<std::string> facebookId;
+  int rating = 0;
+};
+
+Player PlayerOf(Call& call, int64_t userId) {
+  call.database.Run("insert or ignore into players (user) values (?)", userId);
+  const auto [locale, avatarCode, facebookId, rating] =
+      call.database
+          .Rows<std::string, std::string, std::optional<std::string>, int>(
+              "select locale, avatar_code, facebook_id, rating from players where user = ?", userId)
+          .front();
+  return {locale, avatarCode, facebookId, rating};
+}
+
+std::optional<int64_t> FindByName(Call& call, const OptionalText& name) {
+  return call.database.Value<int64_t>("select id from accounts where name = ?", name.value_or(""));
+}
+std::optional<int64_t> FindByEmail(Call& call, const OptionalText& email) {
+  if (email.value_or("").empty()) return std::nullopt;
+  return call.database.Value<int64_t>("select id from accounts where email = ? collate nocase", *email);
+}
+
+// What others may see of a player. The address is for the player alone.
+template <class User>
+User Describe(Call& call, int64_t userId, bool isOwn) {
+  const SessionUser shared = SessionUserOf(call, userId);
+  const Player player = PlayerOf(call, userId);
+  User user;
+  user.userId = userId;
+  user.username = shared.username;
+  user.avatarCode = player.avatarCode;
+  user.locale = player.locale;
+  user.rating = player.rating;
+  user.publicUserState.emplace(
+      call.database.Value<std::string>("select data from user_states where user = ? and type = ? and namespace = ''",
+                                       userId, backend::UserStateType::PublicClientReadWrite),
+      std::nullopt);
+  if (!isOwn) return user;
+  user.email = shared.email;
+  user.facebookId = player.facebookId;
+  user.inventory = shared.inventory;
+  return user;
+}
+
+VexmoUserResponse TellOf(Call& call, int64_t userId, bool isOwn) {
+  VexmoUserResponse answer;
+  answer.User = Describe<VexmoUser>(call, userId, isOwn);
+  return answer;
+}
+
+template <class R>
+VexmoSessionUser LogIn(Call& call, int64_t userId, const R& request) {
+  RefuseBanned(call, userId);
+  PlayerOf(call, userId);
+  AddDevice(call, userId, request.deviceId.value_or(""));
+  if (!request.vexmoLocale.value_or("").empty())
+    call.database.Run("update players set locale = ? where user = ?", *request.vexmoLocale, userId);
+  auto user = Describe<VexmoSessionUser>(call, userId, true);
+  user.session = call.StartSession(userId);
+  user.corvelTags.emplace();
+  return user;
+}
+
+void ChangeName(Call& call, int64_t userId, const std::string& name) {
+  const size_t length = Utf16Length(name);
+  if (length < ShortestName || length > LongestName || IsBlank(name))
+    throw Refusal("invalid username", "a name has 3 to 16 letters");
+  if (const auto owner = FindByName(call, name); (owner && *owner != userId) || StartsWithIgnoringCase(name, GuestName))
+    throw Refusal(ServerError::UserAlreadyExist, name, "NAME_TAKEN_MESS");
+  Rename(call, userId, name);
+}
+
+void ChangeEmail(Call& call, int64_t userId, const std::string& email) {
+  if (const auto owner = FindByEmail(call, email); owner && *owner != userId)
+    throw Refusal(ServerError::EmailAlreadyRegistered, email, "EMAIL_TAKEN_MESS");
+  call.database.Run("update accounts set email = ? where id = ?", email, userId);
+}
+
+void ChangePassword(Call& call, int64_t userId, const std::string& password) {
+  if (password.size() < ShortestPassword) throw Refusal("invalid password", "a password has 3 letters or more");
+  SetPassword(call, userId, password);
+}
+
+// No mail leaves this machine: what would be sent lies in a folder of the server's.
+void SendMail(Call& call, const std::string& address, const std::string& text) {
+  Files::Write(call.database.Folder() / "mail" / (Files::EscapeName(address) + ".txt"), text);
+}
+
+VexmoSessionUser Create(const RequestVexmoRegister& request, Call& call) {
+  const int64_t userId = Register(call, ToHex(Random::SecureBytes(8)));
+  ChangeName(call, userId, request.username.value_or(""));
+  ChangeEmail(call, userId, request.email.value_or(""));
+  ChangePassword(call, userId, request.password.value_or(""));
+  call.database.Run("insert into players (user, avatar_code) values (?, ?)", userId, request.avatarCode.value_or(""));
+  return LogIn(call, userId, request);
+}
+
+VexmoSessionUser CreateGuest(const RequestVexmoAutoregister& request, Call& call) {
+  const int64_t userId = Register(call, ToHex(Random::SecureBytes(8)));
+  Rename(call, userId, fmt::format("{}{}", GuestName, userId));
+  SetPassword(call, userId, ToHex(Random::SecureBytes(16)));
+  return LogIn(call, userId, request);
+}
+
+VexmoSessionUser LogInByPassword(const RequestVexmoLogin& request, Call& call) {
+  const auto userId = FindByName(call, request.username);
+  if (!userId) throw Refusal(ServerError::UnknownUsername, "there is no such player", "LOGIN_NOT_FOUND_MESS");
+  if (!HasPassword(call, *userId, request.password.value_or("")))
+    throw Refusal(ServerError::WrongPassword, "the password doesn't fit", "LOGIN_FAILED_MESS");
+  return LogIn(call, *userId, request);
+}
+
+VexmoSessionUser LogInByDevice(const RequestVexmoLoginByDevice& request, Call& call) {
+  for (const int64_t userId : AccountsOf(call, request.deviceId.value_or("")))
+    if (userId == request.userId) return LogIn(call, userId, request);
+  throw Refusal(ServerError::UnknownUsername, "this player has never played on this device", "LOGIN_NOT_FOUND_MESS");
+}
+
+VexmoUserResponse Update(const RequestVexmoUpdateUser& request, Call& call) {
+  const auto change = [&](const OptionalText& value, auto apply) {
+    if (!value.value_or("").empty()) apply(*value);
+  };
+  PlayerOf(call, call.userId);
+  if (request.username != SessionUserOf(call, call.userId).username)
+    change(request.username, [&](const std::string& name) { ChangeName(call, call.userId, name); });
+  change(request.email, [&](const std::string& email) { ChangeEmail(call, call.userId, email); });
+  change(request.password, [&](const std::string& password) { ChangePassword(call, call.userId, password); });
+  change(request.avatarCode, [&](const std::string& code) {
+    call.database.Run("update players set avatar_code = ? where user = ?", code, call.userId);
+  });
+  change(request.vexmoLocale, [&](const std::string& locale) {
+    call.database.Run("update players set locale = ? where user = ?", locale, call.userId);
+  });
+  if (!request.facebookAccessToken.value_or("").empty())
+    change(request.facebookId, [&](const std::string& id) {
+      call.database.Run("update players set facebook_id = ? where user = ?", id, call.userId);
+    });
+  return TellOf(call, call.userId, true);
+}
+
+VexmoUserResponse SendNewPassword(const RequestVexmoForgotPassword& request, Call& call) {
+  const auto userId = FindByEmail(call, request.email);
+  if (!userId) throw Refusal(ServerError::UserNotFound, "nobody has this address");
+  const std::string password = ToHex(Random::SecureBytes(5));
+  SetPassword(call, *userId, password);
+  SendMail(call, *request.email, fmt::format("Your new password for Vexmo: {}\n", password));
+  return TellOf(call, *userId, false);
+}
+
+const Area vexmoAccounts([](Handlers& handlers) {
+  handlers.Table(
+      "players (user integer primary key, locale text default '', avatar_code text default '', facebook_id text, "
+      "rating integer default 1000)");
+  handlers.Table("question_reports (user integer, question text, report text, time integer)");
+
+  handlers.Answer<RequestVexmoRegister>(Create);
+  handlers.Answer<RequestVexmoAutoregister>(CreateGuest);
+  handlers.Answer<RequestVexmoLogin>(LogInByPassword);
+  handlers.Answer<RequestVexmoLoginByDevice>(LogInByDevice);
+  handlers.Answer<RequestVexmoGetUsersByDevice>([](const RequestVexmoGetUsersByDevice& request, Call& call) {
+    GetUsersByDeviceResponse answer;
+    answer.Users.emplace();
+    for (const int64_t userId : AccountsOf(call, request.deviceId.value_or(""))) {
+      SessionUser& user = answer.Users->emplace_back(SessionUserOf(call, userId));
+      user.locale = PlayerOf(call, userId).locale;
+    }
+    return answer;
+  });
+
+  handlers.Answer<RequestVexmoFindUser>([](const RequestVexmoFindUser& request, Call& call) {
+    const auto userId = FindByName(call, request.username);
+    if (!userId) throw Refusal(ServerError::UserNotFound, request.username);
+    return TellOf(call, *userId, false);
+  });
+  handlers.Answer<RequestVexmoUpdateUser>(Update);
+  handlers.Answer<RequestVexmoForgotPassword>(SendNewPassword);
+  handlers.Answer<account::RequestFacebookUsersById>([](const account::RequestFacebookUsersById& request, Call& call) {
+    VexmoUserListResponse answer;
+    answer.Users.emplace();
+    for (const std::string& id : request.facebookIds)
+      for (const auto& [userId] : call.database.Rows<int64_t>("select user from players where facebook_id = ?", id))
+        answer.Users->push_back(Describe<VexmoUser>(call, userId, false));
+    return answer;
+  });
+  handlers.Answer<RequestFacebookDisconnect>([](const RequestFacebookDisconnect&, Call& call) {
+    call.database.Run("update players set facebook_id = null where user = ?", call.userId);
+    return Response();
+  });
+
+  handlers.Answer<RequestMigrationToNewEngine>(
+      [](const RequestMigrationToNewEngine&, Call&) { return Response(); });  // there are no old statistics
+  handlers.Answer<RequestVexmoReportQuestion>([](const RequestVexmoReportQuestion& request, Call& call) {
+    const Json reasons = {{"factual", request.factual},
+                          {"spelling", request.spelling},
+                          {"wrongCategory", request.wrongCategory},
+                          {"badContent", request.badContent},
+                          {"comment", request.comment.value_or("")}};
+    call.database.Run("insert into question_reports values (?, ?, ?, ?)", call.userId, request.questionId,
+                      JsonText(reasons), call.now);
+    return Response();
+  });
+});
+
+}  // namespace
+}  // namespace vexmo::server

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "connector/Errors.h"
+
+namespace vexmo::account {
+
+// The server refused what the player asked of it. The name and the address are those that were sent, for the message.
+class ServerErrorException : public std::runtime_error {
+ public:
+  explicit ServerErrorException(const connector::ServerError& error, connector::OptionalText name = {},
+                                connector::OptionalText mail = {})
+      : runtime_error(error.what()), Error(error), Name(std::move(name)), Mail(std::move(mail)) {}
+
+  const connector::ServerError Error;
+  const connector::OptionalText Name, Mail;
+};
+
+}  // namespace vexmo::account

@@ -1,0 +1,26 @@
+#include "account/VexmoUserExtensions.h"
+
+#include "account/VexmoUserData.h"
+#include "account/seams/FriendList.h"
+
+namespace vexmo::account {
+
+namespace {
+constexpr int UnplayedRating = 1000;
+
+VexmoPersistedUserData& UserData() { return Assets::Named<VexmoPersistedUserData>("UserData"); }
+}  // namespace
+
+VexmoUser VexmoUserExtensions::GetLocalUser() { return UserData().GetUser(); }
+int64_t VexmoUserExtensions::GetLocalUserId() { return UserData().GetUserId(); }
+std::string VexmoUserExtensions::GetPushToken() { return UserData().GetToken(); }
+
+bool VexmoUserExtensions::IsFriend(const VexmoUser& user) {
+  const auto* friends = services::Seam<FriendList>::Get();
+  return friends && friends->Contains(user.userId);
+}
+
+bool VexmoUserExtensions::IsGuest() { return UserData().GetUsername().value_or("").starts_with("guest#"); }
+bool VexmoUserExtensions::UserHavePlayedClassicGame() { return UserData().GetRating() != UnplayedRating; }
+
+}  // namespace vexmo::account

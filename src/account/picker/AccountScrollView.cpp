@@ -1,0 +1,41 @@
+#include "account/picker/AccountScrollView.h"
+
+#include "engine/core/Strings.h"
+#include "engine/objects/Template.h"
+
+namespace vexmo::account {
+
+const RegisterComponent<AccountScrollView> registration("AccountScrollView");
+
+void AccountScrollView::Init() {
+  if (std::exchange(_inited, true)) return;
+  _scroller->SetSource(*this);
+  CellViewAccount& sample = Instantiate(*_cell, &Object());
+  _accountCellHeight = sample.Transform().Size().y;
+  sample.Object().DestroyAtOnce();
+}
+
+void AccountScrollView::SetData(const std::shared_ptr<DeviceLoginUsersData>& data) {
+  Init();
+  _data.clear();
+  if (data) {
+    auto& users = *data->SessionUsers;
+    std::stable_sort(users.begin(), users.end(), [](const auto& a, const auto& b) {
+      return CompareIgnoringCase(a.username.value_or(""), b.username.value_or("")) < 0;
+    });
+    for (const auto& user : users) {
+      auto& cell = *_data.emplace_back(std::make_shared<AccountPickerCellData>());
+      cell.SessionUser = user;
+      cell.OnClick = data->OnClick;
+    }
+  }
+  _scroller->Reload();
+}
+
+ListCell* AccountScrollView::GetCellView(ListView& list, int dataIndex, int) {
+  CellViewAccount& cell = list.GetCellView(*_cell);
+  cell.SetData(_data[size_t(dataIndex)]);
+  return &cell;
+}
+
+}  // namespace vexmo::account

@@ -1,0 +1,369 @@
+#include "account/scenes/LoginMain.h"
+
+#include "account/HubModules.h"
+#include "account/scenes/LoginProblems.h"
+#include "account/screens/LoginMainSubViewModel.h"
+#include "account/seams/LoginTracking.h"
+#include "account/seams/PlayerAds.h"
+#include "account/seams/PrivacyCentre.h"
+#include "account/seams/SocialNetwork.h"
+#include "account/seams/TermsOfService.h"
+#include "account/state/VexmoUserStateMethods.h"
+#include "engine/data/Preferences.h"
+#include "engine/input/Input.h"
+#include "engine/objects/Scenes.h"
+#include "engine/screen/Screen.h"
+#include "platform/Device.h"
+#include "platform/ScreenReader.h"
+#include "services/texts/ScriptLocalization.h"
+#include "ui/blur/FullScreenAnimatedBlur.h"
+#include "ui/overlays/LoadingIndicatorFullscreen.h"
+#include "ui/popups/AccessibilityTermsOfServicePopup.h"
+#include "ui/seams/ConsentCentre.h"
+
+namespace vexmo::account {
+
+using backend::CommonMethods;
+using connector::SessionUser;
+using services::ScriptLocalization;
+using services::VXLanguageHelper;
+using ui::GenericPopupData;
+using ui::LoadingIndicatorFullscreen;
+using PopupResult = GenericPopupData::PopupResult;
+
+const RegisterComponent<LoginMain> registration("LoginMain");
+
+namespace {
+
+// What the server says of adverts for new players.
+struct AdsConfig {
+  double NewUserGraceTimeHours = 0;
+  int NewUserEaseInSkips = 0;
+  bool CmpEnabled = false;
+
+  static constexpr auto Fields() {
+    return FieldTable(Field("NewUserGraceTimeHours", &AdsConfig::NewUserGraceTimeHours),
+                      Field("NewUserEaseInSkips", &AdsConfig::NewUserEaseInSkips),
+                      Field("CmpEnabled", &AdsConfig::CmpEnabled));
+  }
+};
+
+constexpr double longestSilence = 10;  // seconds
+
+CommonMethods& Common() { return *FindModule<CommonMethods>(); }
+bool HaveTermsBeenAccepted() { return Preferences::GetInt(LoginMain::HasAcceptedTermsSettingsKey) == 1; }
+bool IsLanguageEnabled(const std::string& locale) {
+  return VXLanguageHelper::IsLanguageEnabled(VXLanguageHelper::LocaleToVXLanguage(locale));
+}
+
+}  // namespace
+
+void LoginMain::Awake() {
+  const bool isDebug = platform::Device::Get().IsDebugBuild();
+  Log::SetLowestLevel(isDebug ? LogLevel::Information : LogLevel::Error);
+  connector::QueueExecutor& queue = backend::Vantor::Instance()->QueueExecutor();  // the hub wakes with the first login scene
+  if (isDebug && _logBodies) queue.LogHTTPBodies = true;
+}
+
+void LoginMain::Start() {
+  SetUpProcess();
+  ShowLoading();
+  SocialNetwork& network = Neighbour<SocialNetwork>();
+  network.Init([&network] {
+    if (network.IsLoggedIn()) network.Load();
+  });
+  if (auto* states = FindModule<VexmoUserStateMethods>())
+    states->LoginReadFailed.Add({this, &LoginMain::OnStateReadFailed});
+
+  if (IsReturningPlayer()) {
+    VXLanguageHelper::SetLocale(_userMethods->UserData().GetLocale());
+    StartRoutine(LoadNextScene());
+    return Tracking().TrackStartupTime("LoginScreen", "Skipped");
+  }
+  ListenToAccount(true);
+  if (_userMethods->IsLoggedOut()) _userMethods->LoginOrRegister();
+  _displayer->OnViewShown.Add({this, &LoginMain::OnViewShown});
+}
+
+void LoginMain::SetUpProcess() {
+  if (Scenes::IsLoaded("SplashScene")) Scenes::Unload("SplashScene");
+  Tracking().TrackAppOpen();
+  ScaleDragThreshold();
+  VXLanguageHelper::SetDefaultLocale();
+  ForceUpdateController::Instance()->Init();
+  Neighbour<PrivacyCentre>().Init();
+  Screen::SetFrameRate(Preferences::GetInt("FramerateSetting", 60) > 30 ? 60 : 30);
+}
+
+// A finger covers more pixels on a finer screen.
+void LoginMain::ScaleDragThreshold() {
+  const int threshold = Input::DragThreshold();
+  const float scaled = static_cast<float>(threshold) * Screen::Dpi() / 160;
+  if (std::isfinite(scaled)) Input::SetDragThreshold(std::max(threshold, static_cast<int>(scaled)));
+}
+
+bool LoginMain::IsReturningPlayer() const {
+  return _userMethods->HasLocalUserData() && IsLanguageEnabled(_userMethods->UserData().GetLocale()) &&
+         HaveTermsBeenAccepted();
+}
+
+void LoginMain::ListenToAccount(bool listens) {
+  const auto follow = [listens](auto& event, auto listener) { listens ? event.Add(listener) : event.Remove(listener); };
+  VexmoUserMethods& user = *_userMethods;
+  const Action<> notice(this, &LoginMain::OnRegistrationRequired);
+  if (listens)
+    user.AddOnRegistrationRequired(notice);
+  else
+    user.RemoveOnRegistrationRequired(notice);
+  follow(user.ShowAccountPicker, Action<const std::vector<SessionUser>&>(this, &LoginMain::OnShowAccountPicker));
+  follow(user.OnLoginStarted, Action<>(this, &LoginMain::OnLoginStarted));
+  follow(user.OnLoginError, Action<const std::exception&>(this, &LoginMain::OnLoginError));
+  follow(user.OnLoginSuccess, Action<const backend::LoginResult&>(this, &LoginMain::OnLoginCompleted));
+  follow(user.OnCreateUserFailed, Action<const std::exception&>(this, &LoginMain::OnCreateUserFailed));
+}
+
+void LoginMain::OnDestroy() { ListenToAccount(false); }
+
+// Requests wait for their server as long as it takes; the player should know why nothing happens.
+void LoginMain::ShowLoading() {
+  LoadingIndicatorFullscreen::Show(false, ui::LoadingTextPosition::Top);
+  _patience.Cancel();
+  _patience = CallAfter(longestSilence, [this] {
+    if (!LoadingIndicatorFullscreen::IsVisible()) return;
+    LoadingIndicatorFullscreen::Hide();
+    _popupHelper->Show(std::make_shared<GenericPopupData>()->SetInformation(
+        ScriptLocalization::ERROR_NO_INTERNET_TITLE(), ScriptLocalization::ERROR_NO_INTERNET_MESS(), {},
+        {this, [this](PopupResult) { ShowLoading(); }}, services::Localisation::Text("general_retry")));
+  });
+}
+
+// The screens.
+
+void LoginMain::ShowScreen(const Ref<ui::UIViewController>& screen, bool disableBackButton) {
+  const auto model = std::make_shared<LoginMainSubViewModel>();
+  model->Main = *this;
+  model->DisableBackButton = disableBackButton;
+  _displayer->ShowView(screen, model);
+}
+
+void LoginMain::ShowLoginStart() { ShowScreen(_loginStart); }
+
+void LoginMain::ShowLogin() {
+  Tracking().TrackFunnel(FirstTimeFunnel, 2, 1);
+  const auto* current = _displayer->GetCurrentView();
+  if (!current || !current->IsView(*_login)) ShowScreen(_login);
+}
+
+void LoginMain::ShowCreateAccount() {
+  Tracking().TrackFunnel(FirstTimeFunnel, 2, 1);
+  ShowScreen(_createAccount);
+}
+
+void LoginMain::ShowChooseCountry(bool disableBackButton) { ShowScreen(_chooseCountry, disableBackButton); }
+
+void LoginMain::ShowAccountPicker(const std::vector<SessionUser>& accounts, const Action<>& onDismissed) {
+  const auto list = std::make_shared<std::vector<SessionUser>>(accounts);
+  const auto model = std::make_shared<DeviceLoginUsersData>(
+      Action<const SessionUser&>(this, [=, this](const SessionUser& user) { TryLoginUser(user, list, onDismissed); }),
+      list);
+  if (auto* picker = dynamic_cast<AccountPickerPopup*>(_popupDisplayer->ShowPopup(_accountPicker, model)))
+    picker->OnDismissed.Add(onDismissed);
+}
+
+void LoginMain::TryLoginUser(const SessionUser& account, const AccountList& accounts, const Action<>& onDismissed) {
+  if (IsLanguageEnabled(account.locale.value_or(""))) {
+    Tracking().TrackFunnel(FirstTimeFunnel, 2, 2);
+    return LoginUser(account);
+  }
+  const auto sorry = std::make_shared<GenericPopupData>()->SetForced(
+      ScriptLocalization::soft_launch_disabled_header(), ScriptLocalization::soft_lanuch_disabled_body(), {},
+      {this, [=, this](PopupResult) { ShowAccountPicker(*accounts, onDismissed); }});
+  _popupDisplayer->GetBlur()->AnimateOut({this, [=, this] { _popupHelper->Show(sorry); }});
+  _popupDisplayer->PopAll();
+}
+
+void LoginMain::LoginUser(const SessionUser& account) {
+  const int64_t userId = account.userId;  // the account may belong to the popup
+  const std::string locale = account.locale.value_or("");
+  _popupHelper->PopAll();
+  ShowLoading();
+  _userMethods->Login(userId, locale);
+}
+
+void LoginMain::ContinueAsGuest() {
+  const std::string locale = VXLanguageHelper::GetCurrentLocale();
+  const auto& known = _userMethods->DeviceUsers();
+  const auto guest = std::find_if(known.begin(), known.end(), [&](const SessionUser& user) {
+    return user.username.value_or("").starts_with("guest#") && user.locale == locale;
+  });
+  if (guest != known.end())
+    LoginUser(*guest);
+  else
+    _userMethods->RequestAutoRegister(true);
+}
+
+// What the account module tells.
+
+void LoginMain::OnRegistrationRequired() {
+  LoadingIndicatorFullscreen::Hide();
+  ShowLoginStart();
+  if (!_userMethods->IsLoggedOut() && _userMethods->UserData().GetLocale().empty()) ShowChooseCountry(true);
+  Tracking().TrackStartupTime("LoginScreen", "Ready");
+}
+
+void LoginMain::OnShowAccountPicker(const std::vector<SessionUser>& accounts) {
+  Tracking().TrackFunnelBegin(FirstTimeFunnel, 6, 1, false);
+  LoadingIndicatorFullscreen::Hide();
+  ShowAccountPicker(accounts, {this, &LoginMain::ShowLoginStart});
+  Tracking().TrackStartupTime("LoginScreen", "Ready");
+}
+
+void LoginMain::OnLoginStarted() { ShowLoading(); }
+
+void LoginMain::OnLoginError(const std::exception& failure) {
+  LoadingIndicatorFullscreen::Hide();
+  const LoginProblem problem = ProblemOfLogin(failure);
+  Inform(problem.body, {this, [this, next = problem.next] {
+                          using enum LoginProblem::Next;
+                          if (next == LoginForm) return ShowLogin();
+                          if (next == StartScreen || !_displayer->HasActiveViews()) ShowLoginStart();
+                        }});
+}
+
+void LoginMain::OnCreateUserFailed(const std::exception& failure) {
+  LoadingIndicatorFullscreen::Hide();
+  Inform(ProblemOfRegistration(failure), {this, &LoginMain::ShowCreateAccount});
+}
+
+void LoginMain::Inform(const std::string& message, const Action<>& closed) {
+  _popupHelper->Show(std::make_shared<GenericPopupData>()->SetInformation(
+      ScriptLocalization::ERROR_OOPS_TITLE(), message, {}, {this, [closed](PopupResult) { closed(); }}));
+}
+
+void LoginMain::OnViewShown(ui::UIViewController* view) {
+  Tracking().TrackGuiShown(view->GetTag(), view->GetTrackingValue());
+}
+
+void LoginMain::OnLoginCompleted(const backend::LoginResult&) {
+  Tracking().TrackFunnelBegin(FirstTimeFunnel, 5, 1, false);
+  _displayer->PopAll();
+  _popupDisplayer->PopAll();
+  ShowLoading();
+  Tracking().TrackFunnel(FirstTimeFunnel, 3, 0);
+  if (Common().SettingsData().IsSet()) return ContinueWithTerms(HaveTermsBeenAccepted());
+  Common()
+      .RequestGetSettings()
+      .Then(this,
+            [this](const connector::Settings&) {
+              ContinueWithTerms(Common().SettingsData().GetClientProperty(HasAcceptedTermsSettingsKey, false));
+            })
+      .Catch(this, [this](const std::exception& error) {
+        LoadingIndicatorFullscreen::Hide();
+        ShowLoginStart();
+        Log::Error("The settings didn't come after the login: {}", error.what());
+      });
+}
+
+// The documents of a player on a new device come from the server, and without them there is no game.
+void LoginMain::OnStateReadFailed() {
+  if (_persistedUserState->IsSet()) return;
+  LoadingIndicatorFullscreen::Hide();
+  _popupHelper->Show(std::make_shared<GenericPopupData>()->SetForced(
+      ScriptLocalization::ERROR_OOPS_TITLE(), ScriptLocalization::ERROR_OOPS_MESS(), {}, {this, [this](PopupResult) {
+        ShowLoading();
+        FindModule<VexmoUserStateMethods>()->ReadAtLogin();
+      }},
+      services::Localisation::Text("general_retry")));
+}
+
+// The terms, and the game.
+
+void LoginMain::ContinueWithTerms(bool haveBeenAccepted) {
+  if (haveBeenAccepted)
+    StartRoutine(LoadNextScene());
+  else
+    RequestTerms();
+}
+
+void LoginMain::RequestTerms() {
+  const auto language = VXLanguageHelper::GetCurrentLanguage();
+  Tracking().TrackGuiShown("TermsOfService", std::string(NameOf(language)));
+  Tracking().TrackFunnel(FirstTimeFunnel, 3, 1);
+  Neighbour<PrivacyCentre>().OnInteraction.Add({this, &LoginMain::OnTermsInteraction});
+  if (platform::ScreenReader::Get().IsActive()) {
+    LoadingIndicatorFullscreen::Hide();
+    const auto model = std::make_shared<ui::AccessibilityTermsOfServicePopupModel>();
+    model->AcceptedCallback = {this, [this] {
+                                 Preferences::SetInt(HasAcceptedTermsSettingsKey, 1);
+                                 OnTermsAccepted();
+                                 LoadingIndicatorFullscreen::Show();
+                               }};
+    _popupDisplayer->ShowPopup(_accessibilityTermsOfServicePopup, model);
+  } else if (auto* terms = services::Seam<TermsOfService>::Get()) {
+    terms->Open(services::ToZephCenterLanguage(language), {this, [this](bool) { OnTermsAccepted(); }});
+  }
+}
+
+void LoginMain::OnTermsInteraction(const std::string& element) {
+  Tracking().TrackGuiInteraction("TermsOfService", element);
+}
+
+void LoginMain::OnTermsAccepted() {
+  Neighbour<PrivacyCentre>().OnInteraction.Remove({this, &LoginMain::OnTermsInteraction});
+  _isNew = true;
+  Tracking().TrackGuiInteraction("TermsOfService", "Accept");
+  Tracking().TrackFunnel(FirstTimeFunnel, 3, 2);
+  StartRoutine(LoadNextScene());
+}
+
+Routine LoginMain::LoadNextScene() {
+  co_await Seconds{_loadNextSceneDelay};
+  if (!ForceUpdateController::Instance()->Pause()) co_return;
+  while (!_persistedUserState->IsSet()) co_await NextFrame();
+  const auto load = Scenes::Load(_nextSceneName);
+  load->mayActivate = false;
+  if (std::exchange(_isNew, false)) GiveAdsGracePeriod();
+  if (!platform::ScreenReader::Get().IsEnabled()) {
+    while (!Common().SettingsAge()) co_await NextFrame();
+    if (ClientProperty<AdsConfig>("AdsConfig").CmpEnabled) Neighbour<PrivacyCentre>().StartCmp();
+  }
+  while (!load->isDone && load->Progress() < 0.9f) co_await NextFrame();
+  if (load->isDone) co_return;
+  load->mayActivate = true;
+  Tracking().TrackStartupTime("HomeScreen", "Loaded");
+}
+
+void LoginMain::GiveAdsGracePeriod() const {
+  const auto config = ClientProperty<AdsConfig>("AdsConfig");
+  if (config.NewUserGraceTimeHours <= 0) return;
+  Neighbour<PlayerAds>().AddLimitation(config.NewUserGraceTimeHours, 0);
+  if (config.NewUserEaseInSkips > 0)
+    Neighbour<PlayerAds>().AddLimitation(2 * config.NewUserGraceTimeHours, config.NewUserEaseInSkips);
+}
+
+// The back key.
+
+void LoginMain::Update() {
+  const auto* centre = services::Seam<ui::ConsentCentre>::Get();
+  if (Input::WentDown(Key::Escape) && !(centre && centre->IsOpen())) NavigateBack();
+}
+
+void LoginMain::NavigateBack() {
+  if (_popupDisplayer->HasActiveViews()) {
+    if (auto* picker = dynamic_cast<AccountPickerPopup*>(_popupDisplayer->GetCurrentView())) picker->OnDismissed();
+    return _popupDisplayer->OnAndroidBackPressed();
+  }
+  if (_displayer->Stack().Count() > 1) return _displayer->OnAndroidBackPressed();
+  if (!LoadingIndicatorFullscreen::IsVisible()) AskToQuit();
+}
+
+void LoginMain::AskToQuit() {
+  const GenericPopupData::Told answer(this, [](PopupResult result) {
+    if (result == PopupResult::Accept) Screen::Quit();
+  });
+  _popupHelper->Show(std::make_shared<GenericPopupData>()->SetChoiceOptional(
+      ScriptLocalization::GENERAL_EXIT(), ScriptLocalization::GENERAL_QUIT_MESSAGE(), {}, answer,
+      ScriptLocalization::GENERAL_EXIT(), ScriptLocalization::GENERAL_CANCEL()));
+}
+
+}  // namespace vexmo::account

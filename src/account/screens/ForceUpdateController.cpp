@@ -1,0 +1,58 @@
+#include "account/screens/ForceUpdateController.h"
+
+#include "backend/Vantor.h"
+#include "engine/core/Log.h"
+#include "engine/objects/Scenes.h"
+#include "engine/objects/World.h"
+#include "platform/AddressOpener.h"
+#include "services/texts/ScriptLocalization.h"
+#include "ui/overlays/LoadingIndicatorFullscreen.h"
+#include "ui/popups/UIPopupDisplayer.h"
+
+namespace vexmo::account {
+
+using services::ScriptLocalization;
+
+const RegisterComponent<ForceUpdateController> registration("ForceUpdateController");
+
+namespace {
+connector::QueueExecutor& Queue() { return backend::Vantor::Instance()->QueueExecutor(); }
+}  // namespace
+
+void ForceUpdateController::Init() {
+  const Action<> show(this, &ForceUpdateController::ShowPopup);
+  Scenes::Loaded().Remove({this, &ForceUpdateController::Listen});
+  Queue().ForceUpgradeReceivedEvent.Remove(show);
+  if (Queue().Stop) return ShowPopup();
+  Queue().ForceUpgradeReceivedEvent.Add(show);
+}
+
+bool ForceUpdateController::Pause() {
+  if (Queue().Stop) {
+    ShowPopup();
+    return false;
+  }
+  Queue().ForceUpgradeReceivedEvent.Remove({this, &ForceUpdateController::ShowPopup});
+  Scenes::Loaded().Add({this, &ForceUpdateController::Listen});
+  return true;
+}
+
+void ForceUpdateController::ShowPopup() {
+  if (_shown) return;
+  Log::Warning("Update of the app is required!");
+  auto* const displayer = World::Get().Find<ui::UIPopupDisplayer>();
+  if (!displayer) return;
+  ui::LoadingIndicatorFullscreen::Hide();
+  displayer->PopAll();
+  displayer->ShowPopup(_popup, std::make_shared<ui::GenericPopupData>()->SetForced(
+                                   ScriptLocalization::update_popup_header(), ScriptLocalization::update_popup_body(),
+                                   {this, &ForceUpdateController::OpenStore}));
+  _shown = true;
+}
+
+bool ForceUpdateController::OpenStore(ui::GenericPopupData::PopupResult) {
+  platform::AddressOpener::Get().Open(_storeAddress);
+  return false;
+}
+
+}  // namespace vexmo::account

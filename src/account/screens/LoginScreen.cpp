@@ -1,0 +1,29 @@
+#include "account/screens/LoginScreen.h"
+
+#include "account/seams/LoginTracking.h"
+
+namespace vexmo::account {
+
+void LoginScreen::Awake() {
+  OnWillShow.Add({this, &LoginScreen::ShowFlag});
+  if (_countryButton) _countryButton->OnTapped.Add({this, &LoginScreen::ChooseLanguage});
+}
+
+void LoginScreen::SetModel(const ui::ViewModelRef& viewModel) {
+  _model = ui::ModelAs<LoginMainSubViewModel>(viewModel);
+}
+
+void LoginScreen::ShowFlag() {
+  if (_countryButton) _countryButton->SetFlag();
+}
+
+void LoginScreen::ChooseLanguage() {
+  TrackTap(_countryButton->Name());
+  Push(_chooseCountry);
+}
+
+void LoginScreen::TrackTap(const std::string& element) const { Tracking().TrackGuiInteraction(GetTag(), element); }
+
+void LoginScreen::Push(const Ref<UIViewController>& view) const { Displayer().ShowView(view); }
+
+}  // namespace vexmo::account

@@ -1,0 +1,96 @@
+#include "account/screens/LoginStartScreenViewController.h"
+
+#include "account/scenes/LoginMain.h"
+#include "account/screens/NewPlayerFlow.h"
+#include "account/seams/AvatarChoice.h"
+#include "account/seams/LoginTracking.h"
+#include "account/seams/PrivacyCentre.h"
+#include "account/state/VexmoUserStateMethods.h"
+#include "services/texts/LocalisedText.h"
+#include "ui/overlays/LoadingIndicatorFullscreen.h"
+
+namespace vexmo::account {
+
+using ui::LoadingIndicatorFullscreen;
+
+const RegisterComponent<LoginStartScreenViewController> registration("LoginStartScreenViewController");
+
+void LoginStartScreenViewController::Awake() {
+  LoginScreen::Awake();
+  OnWillShow.Add({this, &LoginStartScreenViewController::EnterFunnel});
+  _helpButton->OnClick.Add({this, &LoginStartScreenViewController::ShowHelp});
+  _helpButton->Object().SetActive(Neighbour<PrivacyCentre>().HasQuestions());
+}
+
+void LoginStartScreenViewController::Start() {
+  LoginScreen::Start();
+  const auto& order = NewPlayerFlow::IsNewPlayerWithGuestFirst() ? _testButtonOrder : _controlButtonOrder;
+  const std::array buttons = {_mainButton, _secondaryButton1, _secondaryButton2};
+  for (size_t i = 0; i < buttons.size() && i < order.size(); ++i) SetUp(*buttons[i], order[i]);
+}
+
+void LoginStartScreenViewController::SetUp(ui::VXButton& button, LoginAction action) {
+  using Self = LoginStartScreenViewController;
+  const auto meaning = [&](const char* term, void (Self::*answer)()) {
+    button.Text->GetComponent<services::LocalisedText>()->SetTerm(term);
+    button.OnClick.Add({this, answer});
+  };
+  button.OnClick.Clear();
+  switch (action) {
+    case LoginAction::Login: return meaning("LOGIN_LOGIN", &Self::Login);
+    case LoginAction::Guest: return meaning("LOGIN_PLAY_GUEST", &Self::PlayAsGuest);
+    case LoginAction::CreateAccount: return meaning("LOGIN_NEW", &Self::CreateAccount);
+  }
+}
+
+void LoginStartScreenViewController::EnterFunnel() { Tracking().TrackFunnelBegin(FirstTimeFunnel, 0, 1, false); }
+
+void LoginStartScreenViewController::Login() {
+  TrackTap("LoginButton");
+  LoadingIndicatorFullscreen::Show(true, ui::LoadingTextPosition::Top);
+  _userMethods->GetUsersByDevice()
+      .Then(this,
+            [this](const GetUsersByDeviceResponse& answer) {
+              LoadingIndicatorFullscreen::Hide();
+              if (answer.Users.Items().empty())
+                ShowLoginForm();
+              else
+                PickAccount(answer.Users.Items());
+            })
+      .Catch(this, [this](const std::exception& error) {
+        Log::Error("[LoginStartScreenViewController] GetUsersByDevice Exception:{0}", error.what());
+        LoadingIndicatorFullscreen::Hide();
+        ShowLoginForm();
+      });
+}
+
+void LoginStartScreenViewController::ShowLoginForm() {
+  Tracking().TrackFunnelBegin(FirstTimeFunnel, 4, 2, true);
+  Main().ShowLogin();
+}
+
+void LoginStartScreenViewController::PickAccount(const std::vector<connector::SessionUser>& accounts) {
+  Tracking().TrackFunnelBegin(FirstTimeFunnel, 3, 2, true);
+  Main().ShowAccountPicker(accounts, {this, &LoginStartScreenViewController::ShowLoginForm});
+}
+
+void LoginStartScreenViewController::CreateAccount() {
+  TrackTap("CreateButton");
+  Tracking().TrackFunnelBegin(FirstTimeFunnel, 1, 2, true);
+  Main().ShowCreateAccount();
+}
+
+void LoginStartScreenViewController::PlayAsGuest() {
+  TrackTap("GuestButton");
+  Tracking().TrackFunnelBegin(FirstTimeFunnel, 2, 2, true);
+  VexmoUserStateMethods::TemporaryCreateUserCosmeticsData() = Neighbour<AvatarChoice>().CreateDefaultAvatarData();
+  Main().ContinueAsGuest();
+}
+
+void LoginStartScreenViewController::ShowHelp() {
+  TrackTap(_helpButton->Name());
+  Neighbour<PrivacyCentre>().ShowQuestions(
+      services::ToZephCenterLanguage(services::VXLanguageHelper::GetCurrentLanguage()));
+}
+
+}  // namespace vexmo::account

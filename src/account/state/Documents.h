@@ -1,0 +1,143 @@
+#pragma once
+
+#include "account/state/Bookkeeping.h"
+#include "account/state/ModeProgress.h"
+#include "account/state/PartyRoomsClaimed.h"
+#include "account/state/Progress.h"
+#include "services/bus/CosmeticsPublicData.h"
+
+namespace vexmo::account {
+
+// What every document of the player's begins with. The copy of the higher version wins.
+struct VersionedState {
+  int64_t lastUpdated = 0;              // UTC, in ticks
+  int version = 0;                      // raised with every save; 0 is none
+  bool hasPendingServerUpdate = false;  // forgotten with the process
+
+  static constexpr auto Fields() {
+    return FieldTable(Field("lastUpdated", &VersionedState::lastUpdated), Field("version", &VersionedState::version));
+  }
+};
+
+// For the player's own devices alone.
+struct VexmoUserState : VersionedState {
+  int64_t userId = 0;
+  GameSettingsState gameSettings;
+  UserDataState userData;
+  ClassicState classicMode;
+  ClassicSpecialState classicSpecialMode;
+  std::vector<PartyProgressionDataMain> partyCategoryProgressions;
+  PartyProgressionDataMain partyMainProgression = PartyProgressionDataMain::MakeMain();
+  std::vector<int> partyRewardLevelsToClaim;
+  account::PartyRoomsClaimed PartyRoomsClaimed;
+  SingleModeProgress singleModeProgress;
+  BlasterModeProgress blasterModeProgress;
+  BlasterGameModeData blasterGameModeData;
+  std::map<std::string, DailyQuestionProgress> dailyQuestionProgresses;  // by event
+  DailyQuizProgress dailyQuizProgress;
+  EventPopupRemoteData eventPopupData;
+  account::ChurnedFriendsPopupData ChurnedFriendsPopupData;
+  AdsUserState adsUserState;
+  std::vector<UnlockableQuizProgress> unlockableQuizProgresses;
+
+  std::string ToString() const;
+
+  static constexpr auto Fields() {
+    using S = VexmoUserState;
+    return ExtendFields<VersionedState>(
+        Field("userId", &S::userId), Field("gameSettings", &S::gameSettings), Field("userData", &S::userData),
+        Field("classicMode", &S::classicMode), Field("classicSpecialMode", &S::classicSpecialMode),
+        Field("partyCategoryProgressions", &S::partyCategoryProgressions),
+        Field("partyMainProgression", &S::partyMainProgression),
+        Field("partyRewardLevelsToClaim", &S::partyRewardLevelsToClaim),
+        Field("PartyRoomsClaimed", &S::PartyRoomsClaimed), Field("singleModeProgress", &S::singleModeProgress),
+        Field("blasterModeProgress", &S::blasterModeProgress), Field("blasterGameModeData", &S::blasterGameModeData),
+        Field("dailyQuestionProgresses", &S::dailyQuestionProgresses),
+        Field("dailyQuizProgress", &S::dailyQuizProgress), Field("eventPopupData", &S::eventPopupData),
+        Field("ChurnedFriendsPopupData", &S::ChurnedFriendsPopupData), Field("adsUserState", &S::adsUserState),
+        Field("unlockableQuizProgresses", &S::unlockableQuizProgresses));
+  }
+};
+
+struct DailyQuizPublicProgress {
+  int streak = 0;
+
+  // The longer streak; that of this device when they are equal.
+  static const DailyQuizPublicProgress& SelectGreatest(const DailyQuizPublicProgress& local,
+                                                       const DailyQuizPublicProgress& server) {
+    return server.streak > local.streak ? server : local;
+  }
+
+  static constexpr auto Fields() { return FieldTable(Field("streak", &DailyQuizPublicProgress::streak)); }
+};
+
+struct LeagueProgress {
+  OptionalText CurrentLeague;
+
+  static constexpr auto Fields() { return FieldTable(Field("CurrentLeague", &LeagueProgress::CurrentLeague)); }
+};
+
+// What other players may see.
+struct VexmoPublicUserState : VersionedState {
+  static constexpr int CurrentDataVersion = 1;  // below it the stars of Progress mean nothing
+
+  int dataVersion = 0;
+  int64_t userId = 0;
+  PartyProgressionDataMain partyMainProgression = PartyProgressionDataMain::MakeMain();
+  std::vector<PartyProgressionData> partyCategoryProgressions;
+  services::CosmeticsPublicData CosmeticsPublicData;
+  account::DailyQuizPublicProgress DailyQuizPublicProgress;
+  std::map<std::string, LeagueProgress> LeagueProgresses;  // by event
+  SharedProgress Progress = std::make_shared<account::Progress>();
+  bool chatEnabled = true;
+
+  static constexpr auto Fields() {
+    using S = VexmoPublicUserState;
+    return ExtendFields<VersionedState>(Field("dataVersion", &S::dataVersion), Field("userId", &S::userId),
+                                        Field("partyMainProgression", &S::partyMainProgression),
+                                        Field("partyCategoryProgressions", &S::partyCategoryProgressions),
+                                        Field("CosmeticsPublicData", &S::CosmeticsPublicData),
+                                        Field("DailyQuizPublicProgress", &S::DailyQuizPublicProgress),
+                                        Field("LeagueProgresses", &S::LeagueProgresses),
+                                        Field("Progress", &S::Progress), Field("chatEnabled", &S::chatEnabled));
+  }
+};
+
+// Keeps the progress a second time.
+struct VexmoPublicUserState2 : VersionedState {
+  SharedProgress Progress = std::make_shared<account::Progress>();
+
+  static constexpr auto Fields() {
+    return ExtendFields<VersionedState>(Field("Progress", &VexmoPublicUserState2::Progress));
+  }
+};
+
+// What the player did in one interval. Games are counted by mode, questions by category, money by currency.
+struct ClientStats {
+  using Counts = std::map<std::string, int>;
+
+  Counts GameStarted, GameEnded;
+  Counts GameTier1Started, GameTier1Ended;
+  Counts GameTier2Started, GameTier2Ended;
+  Counts QCategoryCorrect, QCategoryWrong, QCategorySelected;
+  Counts CurrencyCollected;
+  int Friends = 0;
+
+  static constexpr auto Fields() {
+    using S = ClientStats;
+    return FieldTable(Field("GameStarted", &S::GameStarted), Field("GameEnded", &S::GameEnded),
+                      Field("GameTier1Started", &S::GameTier1Started), Field("GameTier1Ended", &S::GameTier1Ended),
+                      Field("GameTier2Started", &S::GameTier2Started), Field("GameTier2Ended", &S::GameTier2Ended),
+                      Field("QCategoryCorrect", &S::QCategoryCorrect), Field("QCategoryWrong", &S::QCategoryWrong),
+                      Field("QCategorySelected", &S::QCategorySelected),
+                      Field("CurrencyCollected", &S::CurrencyCollected), Field("Friends", &S::Friends));
+  }
+};
+
+struct VexmoStatsUserState : VersionedState {
+  std::map<std::string, ClientStats> Stats;  // by interval
+
+  static constexpr auto Fields() { return ExtendFields<VersionedState>(Field("Stats", &VexmoStatsUserState::Stats)); }
+};
+
+}  // namespace vexmo::account

@@ -1,0 +1,134 @@
+#pragma once
+
+#include "account/state/Documents.h"
+#include "backend/userstate/UserStatePersistedData.h"
+#include "engine/core/Clock.h"
+
+namespace vexmo::account {
+
+void PushPendingStates();  // by the hub's module
+
+// Holds one of the player's documents. Whoever changes it takes it from here, changes it and saves it in one go: every
+// merge with the server's copy puts another one in its place.
+template <class T>
+class PersistedState : public backend::UserStatePersistedData<T> {
+ public:
+  // A new one until the first save or merge.
+  T& Document() { return *Current(); }
+  std::shared_ptr<T> Share() { return Current(); }
+  int Version() { return Document().version; }
+  bool HasPendingServerUpdate() { return Document().hasPendingServerUpdate; }
+  void SetHasPendingServerUpdate(bool isPending) { Document().hasPendingServerUpdate = isPending; }
+  bool IsMergedAndValidated() const { return _isMergedAndValidated; }  // with the server's, since the login
+
+  // On this device, and with `updateServer` on the server too.
+  void Save(bool updateServer) {
+    const std::shared_ptr<T> document = Current();
+    document->hasPendingServerUpdate = true;
+    document->lastUpdated = Clock::UtcNow().Ticks();
+    ++document->version;
+    OnSave(*document, updateServer);
+    this->Set(document);
+    if (updateServer) PushPendingStates();
+  }
+
+  void ClearMemory() override {
+    backend::UserStatePersistedData<T>::ClearMemory();
+    _unsaved = nullptr;
+    _isMergedAndValidated = false;
+  }
+
+ protected:
+  using backend::UserStatePersistedData<T>::UpdateFromServerData;
+
+  struct Merged {
+    T document;
+    bool isNewToServer;
+  };
+  // The newer one, or this device's.
+  virtual Merged Merge(T local, T server) {
+    const bool isServerNewer = local.version < server.version;
+    return {isServerNewer ? std::move(server) : std::move(local), !isServerNewer};
+  }
+  virtual void OnFirstUse() {}  // the server knows nothing of this player
+  virtual void OnSave([[maybe_unused]] T& document, [[maybe_unused]] bool updateServer) {}
+
+  backend::ServerAction UpdateFromServerData(const T* serverData) final {
+    bool isNewToServer = true;
+    if (serverData && serverData->version != 0) {
+      Merged merged = Merge(Document(), *serverData);
+      merged.document.hasPendingServerUpdate = false;
+      isNewToServer = merged.isNewToServer;
+      this->Set(std::move(merged.document));
+    } else {
+      if (!this->IsSet()) Save(false);
+      OnFirstUse();
+    }
+    _isMergedAndValidated = true;
+    return isNewToServer ? backend::ServerAction::WriteLocalState : backend::ServerAction::None;
+  }
+
+ private:
+  const std::shared_ptr<T>& Current() {
+    if (this->Data()) return this->Data();
+    if (!_unsaved) _unsaved = std::make_shared<T>();
+    return _unsaved;
+  }
+
+  std::shared_ptr<T> _unsaved;
+  bool _isMergedAndValidated = false;
+};
+
+class VexmoPersistedUserState : public PersistedState<VexmoUserState> {
+ public:
+  account::UserDataState& UserDataState() { return Document().userData; }
+  GameSettingsState& Settings() { return Document().gameSettings; }
+  ClassicState& ClassicDefault() { return Document().classicMode; }
+  ClassicSpecialState& ClassicSpecial() { return Document().classicSpecialMode; }
+  std::vector<int>& PartyRewardLevelsToClaim() { return Document().partyRewardLevelsToClaim; }
+  account::PartyRoomsClaimed& PartyRoomsClaimed() { return Document().PartyRoomsClaimed; }
+  account::SingleModeProgress& SingleModeProgress() { return Document().singleModeProgress; }
+  account::BlasterModeProgress& BlasterModeProgress() { return Document().blasterModeProgress; }
+  std::map<std::string, DailyQuestionProgress>& DailyQuestionProgresses() { return Document().dailyQuestionProgresses; }
+  account::DailyQuizProgress& DailyQuizProgress() { return Document().dailyQuizProgress; }
+  EventPopupRemoteData& EventPopupData() { return Document().eventPopupData; }
+  account::ChurnedFriendsPopupData& ChurnedFriendsPopupData() { return Document().ChurnedFriendsPopupData; }
+  account::AdsUserState& AdsUserState() { return Document().adsUserState; }
+  std::vector<UnlockableQuizProgress>& UnlockableQuizProgresses() { return Document().unlockableQuizProgresses; }
+
+ protected:
+  Merged Merge(VexmoUserState local, VexmoUserState server) override;
+  void OnFirstUse() override;
+};
+
+class VexmoPersistedPublicUserState : public PersistedState<VexmoPublicUserState> {
+ public:
+  VexmoPublicUserState& PublicUserState() { return Document(); }
+  PartyProgressionDataMain& GetPartyMainProgression() { return Document().partyMainProgression; }
+  std::vector<PartyProgressionData>& GetPartyCategoryProgressions() { return Document().partyCategoryProgressions; }
+  services::CosmeticsPublicData& CosmeticsPublicData() { return Document().CosmeticsPublicData; }
+  bool& ChatEnabled() { return Document().chatEnabled; }
+  account::Progress& Progress() { return *Document().Progress; }
+  int CurrentWinStreak() { return Progress().stars; }
+  void GrantStar() { GrantStars(1); }
+  void GrantStars(int stars);  // unsaved
+
+ protected:
+  Merged Merge(VexmoPublicUserState local, VexmoPublicUserState server) override;
+  void OnFirstUse() override;
+  void OnSave(VexmoPublicUserState& document, bool updateServer) override;
+};
+
+class VexmoPersistedPublicUserState2 : public PersistedState<VexmoPublicUserState2> {
+ public:
+  account::Progress& Progress() { return *Document().Progress; }
+  void BackupProgress(const SharedProgress& progress);  // the very record, from now on
+};
+
+class VexmoPersistedStatsUserState : public PersistedState<VexmoStatsUserState> {
+ public:
+  std::map<std::string, ClientStats>& Stats() { return Document().Stats; }
+  void BackupProgress(std::map<std::string, ClientStats> stats);
+};
+
+}  // namespace vexmo::account

@@ -1,0 +1,50 @@
+#include "app/Neighbours.h"
+
+#include "account/HubModules.h"
+#include "account/Seams.h"
+#include "app/TermsPopup.h"
+#include "backend/VantorConfig.h"
+#include "platform/Device.h"
+#include "services/seams/ServerSettings.h"
+#include "ui/seams/BackendInfo.h"
+
+namespace vexmo::app {
+
+namespace {
+
+using services::Seam;
+
+// Holds the place of the shop in the hub while there is none.
+class NoCommerce : public backend::VantorMethods {};
+const RegisterAsset<NoCommerce> noCommerce("NoCommerce");
+
+class ServerSettings : public services::ServerSettings, public Owner {
+ public:
+  ServerSettings() {
+    Assets::Named<backend::CommonMethods>("CommonMethods")
+        .OnSettingsUpdated.Add({this, [this](const backend::SettingsData&) { OnReceived(); }});
+  }
+  std::optional<int64_t> Timestamp() const override {
+    const auto* common = account::FindModule<backend::CommonMethods>();
+    return common && common->SettingsAge() ? std::optional(common->Timestamp()) : std::nullopt;
+  }
+};
+
+class BackendInfo : public ui::BackendInfo {
+ public:
+  std::string ClientVersion() const override { return platform::Device::Get().AppVersion(); }
+  ui::BackendEnvironment Environment() const override {
+    return static_cast<ui::BackendEnvironment>(backend::VantorConfig::Instance().GetEnvironment());
+  }
+};
+
+}  // namespace
+
+void FillSeams() {
+  account::FillSeams();
+  Seam<services::ServerSettings>::Fill(std::make_unique<ServerSettings>());
+  Seam<ui::BackendInfo>::Fill(std::make_unique<BackendInfo>());
+  Seam<account::TermsOfService>::Fill(std::make_unique<TermsPopup>());
+}
+
+}  // namespace vexmo::app

@@ -1,0 +1,45 @@
+#include "ui/mainlayer/InboxButton.h"
+
+#include "platform/ScreenReader.h"
+#include "services/texts/ScriptLocalization.h"
+#include "ui/seams/Inbox.h"
+
+namespace vexmo::ui {
+
+const RegisterComponent<InboxButton> inboxButton("InboxButton");
+
+void InboxButton::CompleteTemplate() {
+  if (!_button) _button = GetComponent<Button>();
+  if (!_accessibilityElement) _accessibilityElement = GetComponent<platform::ScreenReaderElement>();
+}
+
+void InboxButton::Awake() {
+  if (auto* inbox = services::Seam<Inbox>::Get()) inbox->OnMessagesReceived.Add({this, &InboxButton::UpdateMessageCount});
+}
+
+void InboxButton::Start() {
+  _button->OnClick.Add({this, &InboxButton::OnButtonClick});
+  UpdateMessageCount();
+}
+
+void InboxButton::UpdateMessageCount() {
+  const auto* inbox = services::Seam<Inbox>::Get();
+  const int unread = inbox ? inbox->GetUnreadMessagesAmount() : 0;
+  _badge->SetActive(inbox && inbox->HasUnreadMessages());
+  _messageCountText->Content = std::to_string(unread);
+  UpdateAccessibilityButton(unread);
+}
+
+void InboxButton::UpdateAccessibilityButton(int unreadMessages) {
+  using services::ScriptLocalization;
+  if (!_accessibilityElement || !platform::ScreenReader::Get().IsEnabled()) return;
+  _accessibilityElement->SpokenText =
+      unreadMessages < 1 ? ScriptLocalization::accessibility_inbox() : ScriptLocalization::NEW_MESSAGE_DESC();
+}
+
+void InboxButton::OnButtonClick() {
+  if (auto* inbox = services::Seam<Inbox>::Get()) inbox->TryShowFirstUnreadMessage();
+  CallAfter(0.5, [this] { UpdateMessageCount(); });
+}
+
+}  // namespace vexmo::ui

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "ui/mainlayer/MainLayerAnimator.h"
+#include "ui/seams/CurrencyCounter.h"
+#include "ui/views/UIViewController.h"
+
+namespace vexmo::ui {
+
+// The layer of the pages, with the header above and the navigation bar below them.
+class MainLayerViewController : public SimpleViewController {
+ public:
+  ui::MainLayerAnimator* MainLayerAnimator() const { return _mainLayerAnimator; }
+
+  void Awake() override;
+
+  static constexpr auto Fields() {
+    using V = MainLayerViewController;
+    return ExtendFields<SimpleViewController>(Optional("mainLayerAnimator", &V::_mainLayerAnimator),
+                                              Optional("currencyCounter", &V::_currencyCounter));
+  }
+
+ private:
+  void WillShow();
+
+  Ref<ui::MainLayerAnimator> _mainLayerAnimator;
+  Ref<CurrencyCounter> _currencyCounter;
+};
+
+}  // namespace vexmo::ui

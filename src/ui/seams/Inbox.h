@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "services/seams/Seam.h"
+
+namespace vexmo::ui {
+
+// The game's messages to its player.
+class Inbox {
+ public:
+  Event<> OnMessagesReceived;
+
+  virtual ~Inbox() = default;
+  virtual bool HasUnreadMessages() const = 0;
+  virtual int GetUnreadMessagesAmount() const = 0;
+  virtual void TryShowFirstUnreadMessage() = 0;
+};
+
+}  // namespace vexmo::ui

@@ -1,0 +1,206 @@
+#include <gmock/gmock.h>
+
+#include "account/Seams.h"
+#include "backend/settings/CommonMethods.h"
+#include "engine/Engine.h"
+#include "engine/data/Files.h"
+#include "engine/data/Folders.h"
+#include "engine/objects/Scenes.h"
+#include "server/Server.h"
+#include "services/language/VXLanguageHelper.h"
+#include "services/seams/Account.h"
+#include "services/seams/GameSettings.h"
+#include "tests/account/Phone.h"
+#include "tests/support/ServerProcess.h"
+
+namespace vexmo::account {
+namespace {
+
+using connector::ServerError;
+using testing::ElementsAre;
+
+// Ends the game and starts it with the files of another phone.
+void ChangePhone() {
+  const std::string secrets = Files::Read(Folders::Data() / "secrets.json");
+  const auto other = Folders::Data() / "other-phone";
+  EndProcess();
+  Folders::UseData(other);
+  Folders::UseCache(other / "cache");
+  Files::Write(other / "secrets.json", secrets);
+}
+
+TEST(AccountTest, ASecondPhoneFindsTheAccountAndItsProgress) {
+  support::ServerProcess server;
+  int64_t userId = 0;
+  {
+    Phone phone(server.ApiUrl());
+    ASSERT_TRUE(phone.StartAsGuest());
+    userId = phone.user.GetUserId();
+    EXPECT_EQ(phone.user.UserData().GetUsername(), "guest#" + std::to_string(userId));
+    phone.open.GrantStars(5);
+    phone.open.Save(true);
+    ASSERT_TRUE(phone.RunUntilUpdated());
+    ASSERT_TRUE(phone.Settle(phone.user.UpdateUser("Ada", "ada@example.org", "secret")));
+  }
+  ChangePhone();
+  Phone phone(server.ApiUrl());
+  ASSERT_TRUE(phone.Run([&] { return phone.user.RegistrationRequired; }));  // nobody plays here yet
+  phone.user.LoginWithPassword("ada", "guess");
+  ASSERT_TRUE(phone.Run([&] { return !phone.loginError.empty(); }));
+  EXPECT_FALSE(phone.user.HasLocalUserData());
+  phone.user.LoginWithPassword("ada", "secret");
+  ASSERT_TRUE(phone.RunUntilUpdated());
+  EXPECT_EQ(phone.user.GetUserId(), userId);
+  EXPECT_EQ(phone.open.Progress().stars, 5);
+}
+
+class AccountOnServerTest : public testing::Test {
+ protected:
+  AccountOnServerTest() { Scenes::Add("LogoutScene", {{"objects", Json::array()}}); }
+
+  // The server's refusal of a request.
+  template <class T>
+  std::string Refusal(const Promise<T>& promise) {
+    EXPECT_FALSE(_phone.Settle(promise));
+    try {
+      promise.Get();
+    } catch (const ServerErrorException& error) {
+      return error.Error.ServerDetailedKey.empty() ? error.Error.ServerMessage : error.Error.ServerDetailedKey;
+    }
+    return "";
+  }
+  void Change(const std::string& sql) {
+    _server.WithDatabase([&](server::Database& database) { database.Run(sql); });
+  }
+
+  server::Server _server{{.folder = Folders::Data() / "server"}};
+  Phone _phone{_server.ApiUrl()};
+};
+
+TEST_F(AccountOnServerTest, WhoListensLateStillHearsThatThereIsNoAccount) {
+  ASSERT_TRUE(_phone.Run([&] { return _phone.user.RegistrationRequired; }));
+  int notices = 0;
+  _phone.user.AddOnRegistrationRequired([&] { ++notices; });
+  _phone.user.AddOnRegistrationRequired([&] { ++notices; });
+  EXPECT_EQ(notices, 1);
+}
+
+TEST_F(AccountOnServerTest, NamesAndAddressesBelongToOnePlayer) {
+  std::vector<std::string> created;
+  _phone.user.OnUserCreated.Add([&](const VexmoSessionUser& user) { created.push_back(*user.username); });
+  std::string taken;
+  _phone.user.OnCreateUserFailed.Add([&](const std::exception& error) {
+    const auto& failure = dynamic_cast<const ServerErrorException&>(error);
+    taken = failure.Error.ServerDetailedKey + " " + *failure.Name + " " + *failure.Mail;
+  });
+  _phone.user.CreateUser("Ada", "secret", "ada@example.org");
+  ASSERT_TRUE(_phone.RunUntilUpdated());
+  _phone.user.CreateUser("ADA", "other", "");
+  ASSERT_TRUE(_phone.Run([&] { return !taken.empty(); }));
+  EXPECT_EQ(taken, "NAME_TAKEN_MESS ADA ");
+  EXPECT_THAT(created, ElementsAre("Ada"));
+
+  ASSERT_TRUE(_phone.LogOut());
+  _phone.user.RequestAutoRegister(true);
+  ASSERT_TRUE(_phone.RunUntilUpdated());
+  EXPECT_EQ(Refusal(_phone.user.UpdateUser("Ada", "", "")), "NAME_TAKEN_MESS");
+  EXPECT_EQ(Refusal(_phone.user.UpdateUser("Guest#7", "", "")), "NAME_TAKEN_MESS");
+  EXPECT_EQ(Refusal(_phone.user.UpdateUser("", "Ada@example.org", "")), "EMAIL_TAKEN_MESS");
+  EXPECT_EQ(Refusal(_phone.user.ForgotPassword("nobody@example.org")), ServerError::UserNotFound);
+}
+
+TEST_F(AccountOnServerTest, AForgottenPasswordIsReplacedByAMailedOne) {
+  _phone.user.CreateUser("Ada", "secret", "ada@example.org");
+  ASSERT_TRUE(_phone.RunUntilUpdated());
+  ASSERT_TRUE(_phone.Settle(_phone.user.ForgotPassword("ada@example.org")));
+  const auto mails = Files::List(Folders::Data() / "server" / "mail");
+  ASSERT_EQ(mails.size(), 1);
+  const std::string mail = Files::Read(mails[0]), password = mail.substr(mail.find(": ") + 2, 10);
+  EXPECT_THAT(Files::Read(Folders::Data() / "server" / "server.db"), testing::Not(testing::HasSubstr(password)));
+
+  ASSERT_TRUE(_phone.LogOut());
+  _phone.user.LoginWithPassword("Ada", "secret");
+  ASSERT_TRUE(_phone.Run([&] { return !_phone.loginError.empty(); }));
+  _phone.user.LoginWithPassword("Ada", password);
+  ASSERT_TRUE(_phone.RunUntilUpdated());
+}
+
+TEST_F(AccountOnServerTest, ALogoutLeavesNothingToTheNextPlayer) {
+  ASSERT_TRUE(_phone.StartAsGuest());
+  _phone.open.GrantStar();
+  _phone.open.Save(true);
+  ASSERT_TRUE(_phone.RunUntilUpdated());
+  const int64_t first = _phone.user.GetUserId();
+
+  ASSERT_TRUE(_phone.LogOut());
+  EXPECT_THAT(Files::List(Folders::Data() / "Staging" / "vantor"), testing::IsEmpty());
+  EXPECT_THAT(Files::List(Folders::Cache() / "Staging" / "vantor-cache"), testing::IsEmpty());
+  EXPECT_FALSE(_phone.user.HasLocalUserData());
+
+  std::vector<int64_t> offered;
+  _phone.user.ShowAccountPicker.Add([&](const std::vector<connector::SessionUser>& users) {
+    for (const auto& user : users) offered.push_back(user.userId);
+  });
+  _phone.user.LoginOrRegister();
+  ASSERT_TRUE(_phone.Run([&] { return !offered.empty(); }));
+  EXPECT_THAT(offered, ElementsAre(first));
+  _phone.user.RequestAutoRegister(true);
+  ASSERT_TRUE(_phone.RunUntilUpdated());
+  EXPECT_NE(_phone.user.GetUserId(), first);
+  EXPECT_EQ(_phone.open.Progress().stars, 0);
+}
+
+TEST_F(AccountOnServerTest, ASilentLoginLeavesTheAccountOnlyForAReasonThatConcernsIt) {
+  ASSERT_TRUE(_phone.StartAsGuest());
+  _phone.screens.EndLife();
+  int tries = 0;
+  _phone.user.OnLoginStarted.Add([&] { ++tries; });
+
+  Change("alter table devices rename to lost_devices");
+  _phone.user.LoginOrRegister();
+  ASSERT_TRUE(_phone.Run([&] { return tries == 3; }));
+  Change("alter table lost_devices rename to devices");
+  bool isIn = false;
+  _phone.user.OnLoginSuccess.Add([&](const backend::LoginResult&) { isIn = true; });
+  ASSERT_TRUE(_phone.Run([&] { return isIn; }));
+  EXPECT_NE(Scenes::Active(), "LogoutScene");
+
+  Change("update accounts set is_banned = 1");
+  _phone.user.LoginOrRegister();
+  ASSERT_TRUE(_phone.Run([] { return Scenes::Active() == "LogoutScene"; }));
+}
+
+TEST_F(AccountOnServerTest, TheServicesHearOfALoginAfterTheHub) {
+  FillSeams();
+  auto& account = *services::Seam<services::Account>::Get();
+  std::vector<bool> logins;
+  account.OnLoginSuccess().Add([&] { logins.push_back(_phone.game.hub.IsLoggedIn()); });
+  ASSERT_TRUE(_phone.StartAsGuest());
+  EXPECT_THAT(logins, ElementsAre(true));
+  EXPECT_EQ(account.GetLocale(), services::VXLanguageHelper::GetCurrentLocale());
+
+  auto& settings = *services::Seam<services::GameSettings>::Get();
+  EXPECT_TRUE(settings.IsSfxEnabled());
+  _phone.own.Settings().sfxEnabled = false;
+  _phone.own.Save(false);
+  EXPECT_FALSE(settings.IsSfxEnabled());
+}
+
+TEST_F(AccountOnServerTest, OldStatisticsAreMigratedOnce) {
+  ASSERT_TRUE(_phone.StartAsGuest());
+  EXPECT_EQ(_phone.own.UserDataState().lastMigrationAttempt, UserDataState::MigrationDone);
+  auto& common = Assets::Named<backend::CommonMethods>("CommonMethods");
+  const auto tryWith = [&](int64_t lastAttempt) {
+    _phone.own.UserDataState().lastMigrationAttempt = lastAttempt;
+    EXPECT_TRUE(_phone.Settle(common.RequestGetSettings()));
+    return _phone.own.UserDataState().lastMigrationAttempt;
+  };
+  const int64_t recently = Clock::UtcNow().AddHours(-23).Packed();
+  EXPECT_EQ(tryWith(recently), recently);
+  EXPECT_GT(tryWith(Clock::UtcNow().AddHours(-25).Packed()), recently);
+  ASSERT_TRUE(
+      _phone.Run([&] { return _phone.own.UserDataState().lastMigrationAttempt == UserDataState::MigrationDone; }));
+}
+
+}  // namespace
+}  // namespace vexmo::account

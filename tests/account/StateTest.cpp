@@ -1,0 +1,181 @@
+#include <gmock/gmock.h>
+
+#include "account/VexmoUser.h"
+#include "account/seams/ConnectedPartyRooms.h"
+#include "engine/data/Folders.h"
+#include "server/Server.h"
+#include "tests/account/Phone.h"
+
+namespace vexmo::account {
+namespace {
+
+using backend::ServerAction;
+
+ServerAction Take(backend::IUserStatePersistedData& document, const std::string& text) {
+  return document.UpdateFromServerData(text);
+}
+
+class StateTest : public testing::Test {
+ protected:
+  StateTest() { Clock::Use(&_clock); }
+
+  ManualClock _clock;
+  VexmoPersistedUserState& _own = Assets::Named<VexmoPersistedUserState>("PrivateState");
+  VexmoPersistedPublicUserState& _open = Assets::Named<VexmoPersistedPublicUserState>("PublicState");
+};
+
+TEST_F(StateTest, WhatIsNewBeginsWithItsDefaults) {
+  EXPECT_EQ(ToText(VexmoPublicUserState2()),
+            R"({"lastUpdated":0,"version":0,"Progress":{"level":1,"stars":0,"starsSinceLevelUp":0,)"
+            R"("starsSpentOnLevelUp":0,"starsFromCurrency":0,"starsFromDevTool":0,"hasCheckedFramesUnlocked":false,)"
+            R"("unlockedFeatures":null}})");
+  const Json own = ToJson(VexmoUserState());
+  EXPECT_EQ(own.at("userData").at("clientVersion"), "0.0.0");
+  EXPECT_EQ(own.at("userData").at("dailyRewardLastClaimedDate"), nullptr);
+  EXPECT_EQ(own.at("partyMainProgression").at("Key"), "party_main_progress");
+  EXPECT_EQ(own.at("PartyRoomsClaimed").at("ClaimedRooms"), Json::array());
+}
+
+TEST_F(StateTest, TheHigherVersionOfThePrivateDocumentWinsAndTheServersOfTwo) {
+  struct Case {
+    const char* server;
+    ServerAction action;
+    int version, referrals;
+  };
+  for (const Case& each : {
+           Case{R"({"version":2,"userData":{"NumConvertedReferrals":3}})", ServerAction::None, 2, 3},
+           Case{R"({"version":2,"userData":{"NumConvertedReferrals":1}})", ServerAction::WriteLocalState, 2, 3},
+           Case{R"({"version":1,"userData":{"NumConvertedReferrals":5}})", ServerAction::WriteLocalState, 2, 5},
+           Case{R"({"version":7,"userData":{"NumConvertedReferrals":4}})", ServerAction::None, 7, 4},
+           Case{R"({"version":0})", ServerAction::WriteLocalState, 2, 3},
+       }) {
+    _own.Clear();
+    _own.UserDataState().NumConvertedReferrals = 3;
+    _own.Save(false);
+    _own.Save(false);
+    EXPECT_EQ(Take(_own, each.server), each.action) << each.server;
+    EXPECT_EQ(_own.Version(), each.version) << each.server;
+    EXPECT_EQ(_own.UserDataState().NumConvertedReferrals, each.referrals) << each.server;
+    EXPECT_TRUE(_own.IsMergedAndValidated());
+  }
+}
+
+TEST_F(StateTest, DailyQuestionsOfThisDeviceSurviveAServerWithout) {
+  _own.DailyQuestionProgresses()["e1"].claimedRewards = {1};
+  _own.Save(false);
+  EXPECT_EQ(Take(_own, R"({"version":5,"dailyQuestionProgresses":{}})"), ServerAction::WriteLocalState);
+  EXPECT_EQ(_own.DailyQuestionProgresses().count("e1"), 1);
+}
+
+TEST_F(StateTest, ThePublicDocumentIsThisDevicesWhenBothAreOfOneVersion) {
+  _open.Progress().level = 4;
+  _open.Save(false);
+  EXPECT_EQ(Take(_open, R"({"version":1,"dataVersion":1,"DailyQuizPublicProgress":{"streak":6}})"),
+            ServerAction::WriteLocalState);
+  EXPECT_EQ(_open.Progress().level, 4);
+  EXPECT_EQ(_open.Progress().stars, 6);  // those of a document of the old layout are its streak
+  EXPECT_EQ(Take(_open, R"({"version":2,"dataVersion":1,"Progress":{"stars":9},)"
+                        R"("DailyQuizPublicProgress":{"streak":7}})"),
+            ServerAction::None);
+  EXPECT_EQ(_open.CurrentWinStreak(), 9);
+  EXPECT_THAT(*_open.Progress().unlockedFeatures, testing::ElementsAre("chat"));
+}
+
+TEST_F(StateTest, AClaimLastsAsLongAsItsRoomOrAMonth) {
+  struct Rooms : ConnectedPartyRooms {
+    std::vector<std::string> Ids() const override { return ids; }
+    std::vector<std::string> ids;
+  };
+  services::Seam<ConnectedPartyRooms>::Fill(std::make_unique<Rooms>());
+  auto& rooms = static_cast<Rooms&>(*services::Seam<ConnectedPartyRooms>::Get());
+
+  PartyRoomsClaimed claims;
+  EXPECT_FALSE(claims.TryAddToClaimed(""));
+  claims.TryAddToClaimed("open");
+  claims.TryAddToClaimed("gone");
+  _clock.Advance(31 * 24 * 3600);
+  claims.TryClearClaimed();
+  EXPECT_EQ(claims.ClaimedRooms.size(), 2);
+  rooms.ids = {"open"};
+  claims.TryAddToClaimed("new");
+  EXPECT_TRUE(claims.HasClaimed("open"));
+  EXPECT_FALSE(claims.HasClaimed("gone"));
+
+  rooms.ids.clear();
+  PartyRoomsClaimed local{{{"a", 1}, {"b", 1}}}, server{{{"a", 2}, {"c", 2}}};
+  EXPECT_THAT(PartyRoomsClaimed::TryMerge(local, server).ClaimedRooms,
+              testing::ElementsAre(ClaimedRoom{"a", 2}, ClaimedRoom{"c", 2}, ClaimedRoom{"b", 1}));
+}
+
+TEST_F(StateTest, AnUnreadableDocumentOfAnotherPlayerIsEmpty) {
+  EXPECT_EQ(PublicUserState("{\"Progress\":5", std::nullopt).CurrentWinStreak(), 0);
+  EXPECT_EQ(PublicUserState(R"({"DailyQuizPublicProgress":{"streak":3},"Progress":{"stars":8}})", std::nullopt)
+                .CurrentWinStreak(),
+            3);
+}
+
+class StateOnServerTest : public testing::Test {
+ protected:
+  server::Server _server{{.folder = Folders::Data() / "server"}};
+  Phone _phone{_server.ApiUrl()};
+};
+
+TEST_F(StateOnServerTest, ADocumentOfAnOlderClientIsMigrated) {
+  ASSERT_TRUE(_phone.StartAsGuest());
+  ASSERT_TRUE(_phone.Run([&] { return _phone.own.UserDataState().clientVersion == "1.17.0"; }));
+  auto& progress = _phone.own.SingleModeProgress();
+  progress.eventId = 3;
+  progress.completedLevels = 7;
+  _phone.own.UserDataState().clientVersion = "1.16.4";
+  _phone.own.Save(true);
+  ASSERT_TRUE(_phone.Run([&] { return _phone.own.UserDataState().clientVersion == "1.17.0"; }));
+  EXPECT_EQ(_phone.own.SingleModeProgress().completedLevels, 0);
+  EXPECT_EQ(_phone.own.SingleModeProgress().eventId, 3);
+}
+
+TEST_F(StateOnServerTest, ALostLevelComesBackFromTheBackup) {
+  ASSERT_TRUE(_phone.StartAsGuest());
+  auto& backup = _phone.states.PublicClientReadWriteTypeData2();
+  backup.Progress() = {.level = 4, .stars = 120, .starsSinceLevelUp = 3};
+  backup.Save(false);
+  _phone.open.GrantStars(130);
+  _phone.open.Save(false);
+  _phone.user.LoginOrRegister();
+  ASSERT_TRUE(_phone.Run([&] { return _phone.open.Progress().level == 4; }));
+  EXPECT_EQ(_phone.open.Progress().stars, 130);
+  EXPECT_EQ(_phone.open.Progress().starsSinceLevelUp, 13);
+}
+
+TEST_F(StateOnServerTest, ALoginWaitsForAServerThatCantReadTheDocuments) {
+  const auto change = [&](const std::string& sql) {
+    _server.WithDatabase([&](server::Database& database) { database.Run(sql); });
+  };
+  ASSERT_TRUE(_phone.Run([&] { return _phone.user.RegistrationRequired; }));
+  _phone.user.OnLoginSuccess.Add(
+      [&](const backend::LoginResult&) { change("alter table user_states rename column data to lost"); });
+  int failures = 0;
+  _phone.states.LoginReadFailed.Add([&] { ++failures; });
+  _phone.user.RequestAutoRegister(true);
+  ASSERT_TRUE(_phone.Run([&] { return failures == 2; }));
+  EXPECT_FALSE(_phone.own.IsSet());
+  change("alter table user_states rename column lost to data");
+  ASSERT_TRUE(_phone.RunUntilUpdated());
+}
+
+TEST(VersionTest, HasThreeNumbers) {
+  EXPECT_GT(Version("1.10.0"), "1.9.12");
+  EXPECT_EQ(Version("1.17.0").ToString(), "1.17.0");
+  const std::pair<const char*, const char*> broken[] = {{"1.17", "version string does not follow versioning scheme"},
+                                                        {"x.1.0", "Major version stage can't be parsed"},
+                                                        {"1.a.0", "Minor version stage can't be parsed"},
+                                                        {"1.1.", "Patch version stage can't be parsed"}};
+  for (const auto& [text, message] : broken) try {
+      Version{text};
+      ADD_FAILURE() << text;
+    } catch (const std::invalid_argument& error) {
+      EXPECT_STREQ(error.what(), message);
+    }
+}
+
+}  // namespace
+}  // namespace vexmo::account
