@@ -24,11 +24,11 @@ constexpr int Connections = 32;  // some of them wait for pushes
 constexpr std::chrono::seconds LongestWait(25);
 constexpr int64_t LongestMemory = int64_t(90) * 24 * 3600 * 1000;
 
-const std::filesystem::path DataFolder = VEXMO_SERVER_DATA_FOLDER;
+constexpr const char* DataFolder = VEXMO_SERVER_DATA_FOLDER;
 
 // What stands in the file, and over it what this server is told.
 Json ReadSettings(const Json& chosen) {
-  Json settings = ParseJson(Files::Read(DataFolder / "settings.json"), "settings.json");
+  Json settings = ParseJson(Files::Read(std::filesystem::path(DataFolder) / "settings.json"), "settings.json");
   settings.update(chosen);
   return settings;
 }

@@ -61,10 +61,11 @@ void Queue::Finish(const std::shared_ptr<QueueJob>& job, const Transfer& transfe
   using enum Outcome::Kind;
   if (outcome.kind == ConnectionFailed) return Retry(job, transfer);
   if (outcome.kind != InvalidStatus) _failures = 0;
-  if (outcome.kind != UpgradeForced) _executor.RemoveStored(*job);
-  if (outcome.kind == UpgradeForced) {
-    _executor.ForceUpgradeReceivedEvent();
+  if (outcome.kind == UpgradeForced) {  // the newer client will send it again
+    Guarded("a forced upgrade", [this] { _executor.ForceUpgradeReceivedEvent(); });
     _executor.Stop = true;
+  } else {
+    _executor.RemoveStored(*job);
   }
   if (outcome.error) return job->Reject(outcome.error);
   for (const auto& receiver : job->receivers) receiver->Resolve(outcome.json);

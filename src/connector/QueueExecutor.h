@@ -43,8 +43,8 @@ class QueueExecutor {
   enum class Place { First, Last };
   static constexpr int Forever = -1;
 
-  // The promise is kept with the answer, or broken with an Error. A lost connection is tried again, for ever unless a
-  // limit is given. Nobody has to listen: a failure is logged.
+  // The promise is kept with the answer, or broken with an Error; nobody has to wait for it. After a lost connection
+  // the request is sent again, for ever unless a limit is given.
   template <IsRequest R>
   Promise<typename R::Answer> QueueRequest(R request, int retryLimit = Forever, Place place = Place::Last);
 
