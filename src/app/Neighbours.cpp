@@ -3,9 +3,9 @@
 #include "account/HubModules.h"
 #include "account/VexmoUserMethods.h"
 #include "account/state/VexmoUserStateMethods.h"
-#include "app/TermsPopup.h"
 #include "backend/VantorConfig.h"
 #include "platform/Device.h"
+#include "privacy/Seams.h"
 #include "services/seams/Account.h"
 #include "services/seams/GameSettings.h"
 #include "services/seams/ServerSettings.h"
@@ -79,7 +79,7 @@ void FillSeams() {
   Seam<services::ServerSettings>::Fill(std::make_unique<ServerSettings>());
   Seam<services::GameSettings>::Fill(std::make_unique<GameSettings>());
   Seam<ui::BackendInfo>::Fill(std::make_unique<BackendInfo>());
-  Seam<account::TermsOfService>::Fill(std::make_unique<TermsPopup>());
+  privacy::FillSeams();
 }
 
 }  // namespace vexmo::app
