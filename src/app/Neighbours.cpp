@@ -1,13 +1,10 @@
 #include "app/Neighbours.h"
 
 #include "account/HubModules.h"
-#include "account/VexmoUserMethods.h"
-#include "account/state/VexmoUserStateMethods.h"
+#include "account/Seams.h"
 #include "backend/VantorConfig.h"
 #include "platform/Device.h"
 #include "privacy/Seams.h"
-#include "services/seams/Account.h"
-#include "services/seams/GameSettings.h"
 #include "services/seams/ServerSettings.h"
 #include "ui/seams/BackendInfo.h"
 
@@ -21,29 +18,6 @@ using services::Seam;
 class NoCommerce : public backend::VantorMethods {};
 const RegisterAsset<NoCommerce> noCommerce("NoCommerce");
 
-// Its events come after the hub has heard them, so whoever listens may ask the server.
-class Account : public services::Account, public Owner {
- public:
-  bool HasLocalUserData() const override { return Module().HasLocalUserData(); }
-  std::string GetLocale() const override { return Module().UserData().GetLocale(); }
-  Event<>& OnLoginSuccess() override {
-    Listen();
-    return _onLoginSuccess;
-  }
-  Event<>& OnLogoutCompleted() override { return Module().OnLogoutCompleted; }
-
- private:
-  static account::VexmoUserMethods& Module() { return Assets::Named<account::VexmoUserMethods>("VexmoUserMethods"); }
-  void Listen() {
-    if (std::exchange(_listens, true)) return;
-    backend::Vantor::Instance();
-    Module().OnLoginSuccess.Add({this, [this](const backend::LoginResult&) { _onLoginSuccess(); }});
-  }
-
-  Event<> _onLoginSuccess;
-  bool _listens = false;
-};
-
 class ServerSettings : public services::ServerSettings, public Owner {
  public:
   ServerSettings() {
@@ -53,14 +27,6 @@ class ServerSettings : public services::ServerSettings, public Owner {
   std::optional<int64_t> Timestamp() const override {
     const auto* common = account::FindModule<backend::CommonMethods>();
     return common && common->SettingsAge() ? std::optional(common->Timestamp()) : std::nullopt;
-  }
-};
-
-class GameSettings : public services::GameSettings {
- public:
-  bool IsSfxEnabled() const override {
-    const auto* states = account::FindModule<account::VexmoUserStateMethods>();
-    return !states || states->PrivateClientOnlyReadWriteTypeData().Settings().sfxEnabled;
   }
 };
 
@@ -75,9 +41,8 @@ class BackendInfo : public ui::BackendInfo {
 }  // namespace
 
 void FillSeams() {
-  Seam<services::Account>::Fill(std::make_unique<Account>());
+  account::FillSeams();
   Seam<services::ServerSettings>::Fill(std::make_unique<ServerSettings>());
-  Seam<services::GameSettings>::Fill(std::make_unique<GameSettings>());
   Seam<ui::BackendInfo>::Fill(std::make_unique<BackendInfo>());
   privacy::FillSeams();
 }

@@ -7,6 +7,7 @@
 #include "engine/objects/Template.h"
 #include "platform/ConsentManagement.h"
 #include "privacy/hub/ZephCenter.h"
+#include "ui/overlays/LoadingIndicatorFullscreen.h"
 #include "ui/seams/ConsentCentre.h"
 
 namespace vexmo::privacy {
@@ -52,10 +53,15 @@ class CentreForLogin : public account::PrivacyCentre, public Owner {
   void Tell(ZephCenter*, const ZephCenterEventArgs& args) { OnInteraction(args.Element); }
 };
 
-class Terms : public account::TermsOfService {
+// While somebody reads, nothing is on its way.
+class Terms : public account::TermsOfService, public Owner {
  public:
   void Open(Language language, Action<bool> onAccepted) override {
-    ZephCenter::TermsOfService().Open(language, std::move(onAccepted));
+    ui::LoadingIndicatorFullscreen::Hide();
+    ZephCenter::TermsOfService().Open(language, {this, [onAccepted = std::move(onAccepted)](bool isAccepted) {
+                                                   ui::LoadingIndicatorFullscreen::Show(false);
+                                                   onAccepted(isAccepted);
+                                                 }});
   }
 };
 

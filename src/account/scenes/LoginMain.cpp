@@ -48,8 +48,9 @@ struct AdsConfig {
   }
 };
 
+constexpr double longestSilence = 10;  // seconds
+
 CommonMethods& Common() { return *FindModule<CommonMethods>(); }
-void ShowLoading() { LoadingIndicatorFullscreen::Show(false, ui::LoadingTextPosition::Top); }
 bool HaveTermsBeenAccepted() { return Preferences::GetInt(LoginMain::HasAcceptedTermsSettingsKey) == 1; }
 bool IsLanguageEnabled(const std::string& locale) {
   return VXLanguageHelper::IsLanguageEnabled(VXLanguageHelper::LocaleToVXLanguage(locale));
@@ -122,6 +123,19 @@ void LoginMain::ListenToAccount(bool listens) {
 }
 
 void LoginMain::OnDestroy() { ListenToAccount(false); }
+
+// Requests wait for their server as long as it takes; the player should know why nothing happens.
+void LoginMain::ShowLoading() {
+  LoadingIndicatorFullscreen::Show(false, ui::LoadingTextPosition::Top);
+  _patience.Cancel();
+  _patience = CallAfter(longestSilence, [this] {
+    if (!LoadingIndicatorFullscreen::IsVisible()) return;
+    LoadingIndicatorFullscreen::Hide();
+    _popupHelper->Show(std::make_shared<GenericPopupData>()->SetInformation(
+        ScriptLocalization::ERROR_NO_INTERNET_TITLE(), ScriptLocalization::ERROR_NO_INTERNET_MESS(), {},
+        {this, [this](PopupResult) { ShowLoading(); }}, services::Localisation::Text("general_retry")));
+  });
+}
 
 // The screens.
 
@@ -255,7 +269,7 @@ void LoginMain::OnStateReadFailed() {
   if (_persistedUserState->IsSet()) return;
   LoadingIndicatorFullscreen::Hide();
   _popupHelper->Show(std::make_shared<GenericPopupData>()->SetForced(
-      ScriptLocalization::ERROR_OOPS_TITLE(), ScriptLocalization::ERROR_OOPS_MESS(), {}, {this, [](PopupResult) {
+      ScriptLocalization::ERROR_OOPS_TITLE(), ScriptLocalization::ERROR_OOPS_MESS(), {}, {this, [this](PopupResult) {
         ShowLoading();
         FindModule<VexmoUserStateMethods>()->ReadAtLogin();
       }},

@@ -46,6 +46,7 @@ class LoginMain : public Component {
  private:
   void SetUpProcess();
   void ScaleDragThreshold();
+  void ShowLoading();
   bool IsReturningPlayer() const;
   void ListenToAccount(bool listens);
   void ShowScreen(const Ref<ui::UIViewController>& screen, bool disableBackButton = false);
@@ -80,6 +81,7 @@ class LoginMain : public Component {
   std::string _nextSceneName = "GameScene";
   double _loadNextSceneDelay = 0.3;
   bool _logBodies = false;
+  DelayedCall _patience;
   bool _isNew = false;  // the terms were accepted a moment ago
 };
 
