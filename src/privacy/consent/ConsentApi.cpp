@@ -55,7 +55,7 @@ void ConsentApi::CollectOrApply(const ConsentManagement::Status& status) {
 void ConsentApi::ShowFirstLayer() {
   ConsentManagement::Get().ShowFirstLayer().Then(this, [this](const ConsentManagement::Answer& answer) {
     ApplyConsent(answer.consents);
-    Warn(fmt::format("User Interaction: {}", NameOf(answer.interaction)));
+    Warn(fmt::format("User Interaction: {}", vexmo::NameOf(answer.interaction)));
   });
 }
 

@@ -9,6 +9,8 @@ namespace vexmo::privacy {
 
 const RegisterComponent<TermsWrapper> termsWrapper("TermsWrapper");
 
+PrivacyManager& TermsWrapper::Privacy() { return ZephCenter::Instance()->Privacy(); }
+
 void TermsWrapper::Awake() {
   _openTermsButton->OnClick().Add({this, &TermsWrapper::OpenTermsPageUrl});
   _acceptTermsButton->OnClick().Add({this, &TermsWrapper::Accept});
@@ -32,7 +34,7 @@ void TermsWrapper::OpenTermsPageUrl() {
 }
 
 void TermsWrapper::Accept() {
-  _privacyManager->AcceptTermsOfService();
+  Privacy().AcceptTermsOfService();
   if (const auto callback = std::exchange(_acceptCallback, {})) callback(true);
   Close();
 }

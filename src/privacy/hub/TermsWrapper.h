@@ -12,9 +12,9 @@ class TermsWrapper : public AbstractViewWrapper {
   using AbstractViewWrapper::Open;
   void Open(privacy::Language language, Action<bool> accepted);
 
-  bool HasBeenAccepted() const { return _privacyManager->HasAcceptedTermsOfService(); }
+  bool HasBeenAccepted() const { return Privacy().HasAcceptedTermsOfService(); }
   void OpenTermsPageUrl();
-  Event<>& OnNeedsAccepting() { return _privacyManager->OnTermsOfServiceNeedsAccepting; }
+  Event<>& OnNeedsAccepting() { return Privacy().OnTermsOfServiceNeedsAccepting; }
   void UpdateUi();
 
   void Awake() override;
@@ -23,18 +23,17 @@ class TermsWrapper : public AbstractViewWrapper {
   static constexpr auto Fields() {
     using T = TermsWrapper;
     return FieldTable(Field("title", &T::_title), Field("description", &T::_termsDescription),
-                      Field("openTerms", &T::_openTermsButton), Field("accept", &T::_acceptTermsButton),
-                      Field("privacyManager", &T::_privacyManager));
+                      Field("openTerms", &T::_openTermsButton), Field("accept", &T::_acceptTermsButton));
   }
 
  private:
+  static PrivacyManager& Privacy();  // the centre's
   void Accept();
 
   Ref<TitleElement> _title;
   Ref<TextElement> _termsDescription;
   Ref<ButtonElement> _openTermsButton;
   Ref<ButtonElement> _acceptTermsButton;
-  Ref<PrivacyManager> _privacyManager;
   Action<bool> _acceptCallback;
 };
 

@@ -64,7 +64,7 @@ void ZephCenter::Awake() {
 }
 
 void ZephCenter::OnDestroy() {
-  if (State().instance && State().instance != this) return;
+  if (Exists() && Instance() != this) return;
   ZephLogger::LogWarning("Zeph Center static ref. released", "ZephCenter");
   Localisation::Dispose();
   State().instance = nullptr;
@@ -150,7 +150,7 @@ void ZephCenter::TrackCustomEvent(const std::string& eventName, const std::vecto
   auto& event = request.batchedEvents.emplace_back();
   event.name = eventName;
   event.tracks = tracks;
-  event.clientTimestamp = Clock::UtcNow().ToEpochMilliseconds();
+  event.clientTimestamp = Clock::UtcNow().EpochMilliseconds();
   centre->_queueExecutor->QueueRequest(std::move(request));
 }
 

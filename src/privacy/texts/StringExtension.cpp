@@ -13,7 +13,7 @@ constexpr std::string_view tagsWithAttributes[] = {"<div", "<span", "<p",  "<fon
                                                    "<h1",  "<h2",   "<h3", "<h4",   "<h5", "<h6", "<a"};
 constexpr std::string_view lineBreak = "\r\n";
 constexpr std::pair<std::string_view, std::string_view> replacements[] = {
-    {"<p>??</p>", ""},  {"<br />", lineBreak},  {"<br>", lineBreak},
+    {"<p>?" "?</p>", ""},  {"<br />", lineBreak},  {"<br>", lineBreak},
     {"<p>", ""},        {"</p>", lineBreak},    {"<ol>", ""},
     {"</ol>", ""},      {"<li>", "• "},         {"</li>", ""},
     {"<em>", "<color=#000000>"},                {"</em>", "</color>"},
