@@ -97,7 +97,8 @@ void ZephCenter::StartCmp() {
 // The screens come and go.
 
 void ZephCenter::OnWrapperOpened(AbstractViewWrapper& wrapper, const CorePlayer& player, Language language) {
-  _viewWrappers.push_back(&wrapper);
+  if (std::find(_viewWrappers.begin(), _viewWrappers.end(), &wrapper) == _viewWrappers.end())
+    _viewWrappers.push_back(&wrapper);  // once: it is closed once, however often it was opened
   MatchCanvas();
   Localisation::SetLanguage(language);
 
