@@ -44,6 +44,7 @@ SessionUser LogIn(const RequestLogin& request, Call& call) {
   for (const auto& [device] : call.database.Rows<std::string>("select device from devices where user = ?", *userId))
     isRight = isRight || password == DevicePassword(*userId, device);
   if (!isRight) throw ServerError(ServerError::WrongPassword, "the password doesn't fit");
+  RefuseBanned(call, *userId);
   SessionUser user = SessionUserOf(call, *userId);
   user.session = call.StartSession(*userId);
   return user;
@@ -51,7 +52,8 @@ SessionUser LogIn(const RequestLogin& request, Call& call) {
 
 const Area accounts([](Handlers& handlers) {
   handlers.Table(
-      "accounts (id integer primary key autoincrement, name text unique collate nocase, email text, password text)");
+      "accounts (id integer primary key autoincrement, name text unique collate nocase, email text, password text, "
+      "is_banned integer default 0)");
   handlers.Table("devices (device text, user integer, primary key (device, user))");
   handlers.Table("blocked_users (user integer, blocked integer, primary key (user, blocked))");
   handlers.Table("reports (user integer, reported integer, description text, context text, time integer)");
@@ -139,6 +141,11 @@ bool HasPassword(Call& call, int64_t userId, const std::string& password) {
   return call.database
       .Value<int>("select 1 from accounts where id = ? and password = ?", userId, Digest(userId, password))
       .has_value();
+}
+
+void RefuseBanned(Call& call, int64_t userId) {
+  if (call.database.Value<int>("select 1 from accounts where id = ? and is_banned", userId))
+    throw ServerError("Player banned", "this player may not play");
 }
 
 void AddDevice(Call& call, int64_t userId, const std::string& device) {

@@ -10,6 +10,7 @@ int64_t Register(Call& call, const std::string& name);
 void Rename(Call& call, int64_t userId, const std::string& name);
 void SetPassword(Call& call, int64_t userId, const std::string& password);
 bool HasPassword(Call& call, int64_t userId, const std::string& password);
+void RefuseBanned(Call& call, int64_t userId);
 
 // A device belongs to everybody who logged in on it.
 void AddDevice(Call& call, int64_t userId, const std::string& device);

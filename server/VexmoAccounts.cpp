@@ -29,17 +29,16 @@ struct Player {
   std::string locale, avatarCode;
   std::optional<std::string> facebookId;
   int rating = 0;
-  bool isBanned = false;
 };
 
 Player PlayerOf(Call& call, int64_t userId) {
   call.database.Run("insert or ignore into players (user) values (?)", userId);
-  const auto [locale, avatarCode, facebookId, rating, isBanned] =
+  const auto [locale, avatarCode, facebookId, rating] =
       call.database
-          .Rows<std::string, std::string, std::optional<std::string>, int, int>(
-              "select locale, avatar_code, facebook_id, rating, is_banned from players where user = ?", userId)
+          .Rows<std::string, std::string, std::optional<std::string>, int>(
+              "select locale, avatar_code, facebook_id, rating from players where user = ?", userId)
           .front();
-  return {locale, avatarCode, facebookId, rating, isBanned != 0};
+  return {locale, avatarCode, facebookId, rating};
 }
 
 std::optional<int64_t> FindByName(Call& call, const OptionalText& name) {
@@ -80,7 +79,8 @@ VexmoUserResponse TellOf(Call& call, int64_t userId, bool isOwn) {
 
 template <class R>
 VexmoSessionUser LogIn(Call& call, int64_t userId, const R& request) {
-  if (PlayerOf(call, userId).isBanned) throw Refusal("Player banned", "this player may not play");
+  RefuseBanned(call, userId);
+  PlayerOf(call, userId);
   AddDevice(call, userId, request.deviceId.value_or(""));
   if (!request.vexmoLocale.value_or("").empty())
     call.database.Run("update players set locale = ? where user = ?", *request.vexmoLocale, userId);
@@ -179,7 +179,7 @@ VexmoUserResponse SendNewPassword(const RequestVexmoForgotPassword& request, Cal
 const Area vexmoAccounts([](Handlers& handlers) {
   handlers.Table(
       "players (user integer primary key, locale text default '', avatar_code text default '', facebook_id text, "
-      "rating integer default 1000, is_banned integer default 0)");
+      "rating integer default 1000)");
   handlers.Table("question_reports (user integer, question text, report text, time integer)");
 
   handlers.Answer<RequestVexmoRegister>(Create);

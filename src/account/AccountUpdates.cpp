@@ -1,9 +1,8 @@
+
 #include "account/HubModules.h"
 #include "account/UserUpdatedMessage.h"
 #include "account/VexmoUserMethods.h"
 #include "account/state/VexmoUserStateMethods.h"
-#include "connector/records/AccountUpdates.h"
-#include "platform/Device.h"
 #include "services/bus/Broadcaster.h"
 #include "services/language/VXLanguageHelper.h"
 #include "services/time/CommonHelper.h"
@@ -46,9 +45,8 @@ Promise<VexmoUser> VexmoUserMethods::UpdateUser() {
 }
 
 Promise<VexmoUser> VexmoUserMethods::SendUpdate(RequestVexmoUpdateUser changes) {
-  const auto stored = _userData->GetOrCreateNew();
-  changes.facebookId = stored->FacebookId;
-  changes.avatarCode = stored->AvatarCode;
+  changes.facebookId = _userData->GetFacebookId();
+  changes.avatarCode = _userData->GetAvatarCode();
   changes.vexmoLocale = VXLanguageHelper::GetCurrentLocale();
   return _requests->UpdateUser(changes)
       .Then(this,
@@ -82,10 +80,7 @@ Promise<std::vector<VexmoUser>> VexmoUserMethods::GetUsersByFacebookId(const std
 }
 
 Promise<SessionUser> VexmoUserMethods::RequestRegisterPushId(const std::string& token) {
-  connector::RequestRegisterPushId request;
-  request.user.deviceId = platform::Device::Get().Id();
-  request.user.firebaseToken = token;
-  return Send(request)
+  return RegisterPushId(std::nullopt, token)
       .Then(this, [this, token](const SessionUser&) { _userData->SetToken(token); })
       .Catch(LogAs("RequestRegisterPushId"));
 }
@@ -95,9 +90,7 @@ Promise<> VexmoUserMethods::RequestUnregisterPushId(const std::string& token) {
 }
 
 Promise<connector::UserList> VexmoUserMethods::RequestReadUsers(const std::vector<std::string>& userIds) {
-  connector::RequestReadUsers request;
-  request.userIds = userIds;
-  return Send(request);
+  return ReadUsers(userIds);
 }
 
 Promise<Response> VexmoUserMethods::RequestReportQuestion(const QuestionReport& report) {
@@ -106,11 +99,7 @@ Promise<Response> VexmoUserMethods::RequestReportQuestion(const QuestionReport& 
 
 Promise<Response> VexmoUserMethods::ReportUser(const std::string& description, int64_t reportedUserId,
                                                const connector::ReportContext& context) {
-  connector::ReportUserRequest request;
-  request.description = description;
-  request.reportedUserId = reportedUserId;
-  request.reportContext = {context};
-  return Send(request);
+  return UserRequests::ReportUser(description, reportedUserId, {context});
 }
 
 Promise<Response> VexmoUserMethods::RequestMigrationToNewEngine() { return _requests->RequestMigrationToNewEngine(); }

@@ -38,12 +38,14 @@ struct VexmoUserData {
   }
 };
 
-// Everything else of the account is read from its record.
 class VexmoPersistedUserData : public backend::VantorPersistedData<VexmoUserData> {
  public:
   int64_t GetUserId() { return GetOrCreateNew()->UserId; }
   OptionalText GetUsername() { return GetOrCreateNew()->Username; }
   OptionalText GetEmail() { return GetOrCreateNew()->Email; }
+  std::string GetSession() { return GetOrCreateNew()->Session.value_or(""); }
+  OptionalText GetFacebookId() { return GetOrCreateNew()->FacebookId; }
+  OptionalText GetAvatarCode() { return GetOrCreateNew()->AvatarCode; }
   std::string GetLocale() { return GetOrCreateNew()->Locale.value_or(""); }
   std::string GetToken() { return GetOrCreateNew()->Token.value_or(""); }
   int GetRating() { return GetOrCreateNew()->Rating; }

@@ -1,7 +1,6 @@
 #include "account/VexmoUserExtensions.h"
 
-#include "account/HubModules.h"
-#include "account/VexmoUserMethods.h"
+#include "account/VexmoUserData.h"
 #include "account/seams/FriendList.h"
 
 namespace vexmo::account {
@@ -9,7 +8,7 @@ namespace vexmo::account {
 namespace {
 constexpr int UnplayedRating = 1000;
 
-VexmoPersistedUserData& UserData() { return FindModule<VexmoUserMethods>()->UserData(); }
+VexmoPersistedUserData& UserData() { return Assets::Named<VexmoPersistedUserData>("UserData"); }
 }  // namespace
 
 VexmoUser VexmoUserExtensions::GetLocalUser() { return UserData().GetUser(); }

@@ -35,7 +35,7 @@ std::function<void(const std::exception&)> VexmoUserMethods::LogAs(const char* o
 }
 
 void VexmoUserMethods::Init(const backend::VantorMethodsParams& params) {
-  VantorMethods::Init(params);
+  UserRequests::Init(params);
   _requests = std::make_unique<VexmoUserRequests>(QueueExecutor());
 }
 

@@ -4,7 +4,7 @@
 #include "account/ServerErrorException.h"
 #include "account/VexmoUserData.h"
 #include "account/VexmoUserRequests.h"
-#include "backend/VantorMethods.h"
+#include "backend/account/UserRequests.h"
 #include "backend/commerce/InventoryPersistedData.h"
 #include "connector/records/Settings.h"
 
@@ -12,7 +12,7 @@ namespace vexmo::account {
 
 // The player's account: logs in, registers, updates, logs out. Whoever shows the login screens listens to the events.
 // While nobody does, a stored account logs in silently, and one that can't goes through the scene "LogoutScene".
-class VexmoUserMethods : public backend::VantorMethods, public backend::IUserMethods {
+class VexmoUserMethods : public backend::UserRequests, public backend::IUserMethods {
  public:
   static constexpr std::string_view PLAYER_BANNED = "Player banned";
 
@@ -38,7 +38,7 @@ class VexmoUserMethods : public backend::VantorMethods, public backend::IUserMet
   backend::InventoryPersistedData& InventoryData() const { return *_inventoryData; }
   bool HasLocalUserData() const override { return GetUserId() != 0; }
   int64_t GetUserId() const override { return _userData->GetUserId(); }
-  std::string GetSession() const { return _userData->GetOrCreateNew()->Session.value_or(""); }
+  std::string GetSession() const { return _userData->GetSession(); }
   std::string GetPushToken() const override { return _userData->GetToken(); }
 
   Promise<VexmoUser> UpdateUser(const std::string& username, const std::string& email, const std::string& password);

@@ -45,6 +45,30 @@ enum class CurrencyId {
   CustomCurrency6
 };
 
+constexpr auto Enumerators(CurrencyId) {
+  using enum CurrencyId;
+  return std::to_array<std::pair<std::string_view, CurrencyId>>({{"Coin", Coin},
+                                                                 {"Star", Star},
+                                                                 {"IAP", IAP},
+                                                                 {"FacebookConnect", FacebookConnect},
+                                                                 {"TournamentPoints", TournamentPoints},
+                                                                 {"Ink", Ink},
+                                                                 {"Hint", Hint},
+                                                                 {"Chips", Chips},
+                                                                 {"Stamp", Stamp},
+                                                                 {"Gem", Gem},
+                                                                 {"Dust", Dust},
+                                                                 {"Crystal", Crystal},
+                                                                 {"SuperHint", SuperHint},
+                                                                 {"MegaHint", MegaHint},
+                                                                 {"CustomCurrency1", CustomCurrency1},
+                                                                 {"CustomCurrency2", CustomCurrency2},
+                                                                 {"CustomCurrency3", CustomCurrency3},
+                                                                 {"CustomCurrency4", CustomCurrency4},
+                                                                 {"CustomCurrency5", CustomCurrency5},
+                                                                 {"CustomCurrency6", CustomCurrency6}});
+}
+
 // Which server this game talks to, and as what.
 class VantorConfig : public DataAsset {
  public:

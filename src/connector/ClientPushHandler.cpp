@@ -25,6 +25,7 @@ struct NotifyObservableMessage {
 }  // namespace
 
 void ClientPushHandler::RegisterListener(const Action<const ObservablePath&>& listener) {
+  std::erase_if(_listeners, [](const auto& each) { return each.IsGone(); });
   if (std::find(_listeners.begin(), _listeners.end(), listener) != _listeners.end())
     return CoreLogger::LogError("Attempt to register already existing listener");
   _listeners.push_back(listener);

@@ -13,7 +13,6 @@ class ObservableHandler : public Owner {
  public:
   ObservableHandler(ClientPushHandler& pushHandler, ObservablePath prefix,
                     std::optional<float> minimumNotifyInSec = {});
-  ~ObservableHandler() override { Destroy(); }
   ObservableHandler(const ObservableHandler&) = delete;
   ObservableHandler& operator=(const ObservableHandler&) = delete;
 
@@ -29,7 +28,7 @@ class ObservableHandler : public Owner {
 
   void Start() { _isStopped = false; }
   void Stop() { _isStopped = true; }
-  void Destroy();
+  void Destroy();  // ends it for good; its own end does so too, and may come after that of the push handler
 
   void Update();  // once a frame, by its owner
 

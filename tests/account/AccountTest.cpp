@@ -1,11 +1,15 @@
 #include <gmock/gmock.h>
 
+#include "account/Seams.h"
 #include "backend/settings/CommonMethods.h"
 #include "engine/Engine.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
 #include "engine/objects/Scenes.h"
 #include "server/Server.h"
+#include "services/language/VXLanguageHelper.h"
+#include "services/seams/Account.h"
+#include "services/seams/GameSettings.h"
 #include "tests/account/Phone.h"
 #include "tests/support/ServerProcess.h"
 
@@ -161,9 +165,25 @@ TEST_F(AccountOnServerTest, ASilentLoginLeavesTheAccountOnlyForAReasonThatConcer
   ASSERT_TRUE(_phone.Run([&] { return isIn; }));
   EXPECT_NE(Scenes::Active(), "LogoutScene");
 
-  Change("update players set is_banned = 1");
+  Change("update accounts set is_banned = 1");
   _phone.user.LoginOrRegister();
   ASSERT_TRUE(_phone.Run([] { return Scenes::Active() == "LogoutScene"; }));
+}
+
+TEST_F(AccountOnServerTest, TheServicesHearOfALoginAfterTheHub) {
+  FillSeams();
+  auto& account = *services::Seam<services::Account>::Get();
+  std::vector<bool> logins;
+  account.OnLoginSuccess().Add([&] { logins.push_back(_phone.game.hub.IsLoggedIn()); });
+  ASSERT_TRUE(_phone.StartAsGuest());
+  EXPECT_THAT(logins, ElementsAre(true));
+  EXPECT_EQ(account.GetLocale(), services::VXLanguageHelper::GetCurrentLocale());
+
+  auto& settings = *services::Seam<services::GameSettings>::Get();
+  EXPECT_TRUE(settings.IsSfxEnabled());
+  _phone.own.Settings().sfxEnabled = false;
+  _phone.own.Save(false);
+  EXPECT_FALSE(settings.IsSfxEnabled());
 }
 
 TEST_F(AccountOnServerTest, OldStatisticsAreMigratedOnce) {

@@ -4,6 +4,8 @@
 #include "account/scenes/LoginMain.h"
 #include "engine/Engine.h"
 #include "engine/objects/Template.h"
+#include "services/language/VXLanguageHelper.h"
+#include "services/texts/Localisation.h"
 #include "ui/widgets/fields/VXInputField.h"
 
 namespace vexmo::account {

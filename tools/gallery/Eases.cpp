@@ -11,13 +11,17 @@ class EaseRow : public Component {
  public:
   void Show(const std::string& family) {
     _name->Content = family;
+    const bool hasSides = family != "Linear";
+    _out->Parent()->SetActive(hasSides);
+    _inOut->Parent()->SetActive(hasSides);
     const auto move = [&](GameObject& ball, const std::string& side) {
       Ease ease;
       FromJson(Json(side + family), ease);
       const float way = ball.Parent()->Transform.Size().x - ball.Transform.Size().x;
       Tween::AnchoredPosition(ball, Vector2{way, 0}, 1.6).Ease(ease).Delay(0.4).BackAndForth();
     };
-    move(*_in, "In");
+    move(*_in, hasSides ? "In" : "");
+    if (!hasSides) return;
     move(*_out, "Out");
     move(*_inOut, "InOut");
   }
@@ -36,7 +40,7 @@ const RegisterComponent<EaseRow> easeRow("EaseRow");
 class EaseBoard : public Component {
  public:
   void Start() override {
-    for (const char* family : {"Sine", "Quad", "Cubic", "Quart", "Quint", "Expo", "Back", "Elastic", "Bounce"})
+    for (const char* family : {"Linear", "Sine", "Quad", "Cubic", "Quart", "Quint", "Expo", "Back", "Elastic", "Bounce"})
       Instantiate(*_row, &Object()).Show(family);
   }
 

@@ -63,7 +63,7 @@ class Actions : public Component {
         Localisation::Text("rate_us_title"), Localisation::Text("rate_us_message"), {}, {},
         Localisation::Text("rate_us_button"), Localisation::Text("rate_us_feedback_cancel")));
     CallAfter(1.2, [popup] {
-      ui::UISystem::Instance()->ShowPopup(popup("game_your_turn_down", "push_permission_popup_body_new_user"), true);
+      ui::UISystem::Instance()->ShowPopup(popup("push_permission_popup_title", "push_permission_popup_body_new_user"), true);
     });
   }
   void Notify(const std::string& term) {

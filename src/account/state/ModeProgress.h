@@ -27,7 +27,8 @@ struct ClassicSpecialState {
   }
 };
 
-struct SingleModeProgress {
+// Through the chapters of an event, each of some levels.
+struct ChapterProgress {
   int eventId = 0;
   int completedChapters = 0;
   int completedLevels = 0;
@@ -35,18 +36,27 @@ struct SingleModeProgress {
   int seenCompletedChapters = 0;
   int freeTries = 0;
   int64_t nextFreeTryReplenish = 0;
+
+  static constexpr auto Fields() {
+    using P = ChapterProgress;
+    return FieldTable(Field("eventId", &P::eventId), Field("completedChapters", &P::completedChapters),
+                      Field("completedLevels", &P::completedLevels),
+                      Field("seenCompletedLevels", &P::seenCompletedLevels),
+                      Field("seenCompletedChapters", &P::seenCompletedChapters), Field("freeTries", &P::freeTries),
+                      Field("nextFreeTryReplenish", &P::nextFreeTryReplenish));
+  }
+};
+
+struct SingleModeProgress : ChapterProgress {
   bool startedSingleMode = false;
   std::optional<std::vector<int>> currentCategories;
   int failStreak = 0;
 
   static constexpr auto Fields() {
     using P = SingleModeProgress;
-    return FieldTable(
-        Field("eventId", &P::eventId), Field("completedChapters", &P::completedChapters),
-        Field("completedLevels", &P::completedLevels), Field("seenCompletedLevels", &P::seenCompletedLevels),
-        Field("seenCompletedChapters", &P::seenCompletedChapters), Field("freeTries", &P::freeTries),
-        Field("nextFreeTryReplenish", &P::nextFreeTryReplenish), Field("startedSingleMode", &P::startedSingleMode),
-        Field("currentCategories", &P::currentCategories), Field("failStreak", &P::failStreak));
+    return ExtendFields<ChapterProgress>(Field("startedSingleMode", &P::startedSingleMode),
+                                         Field("currentCategories", &P::currentCategories),
+                                         Field("failStreak", &P::failStreak));
   }
 };
 
@@ -59,14 +69,7 @@ struct BlasterLevelProgress {
   }
 };
 
-struct BlasterModeProgress {
-  int eventId = 0;
-  int completedChapters = 0;
-  int completedLevels = 0;
-  int seenCompletedLevels = 0;
-  int seenCompletedChapters = 0;
-  int freeTries = 0;
-  int64_t nextFreeTryReplenish = 0;
+struct BlasterModeProgress : ChapterProgress {
   bool openedCurrentBlasterEvent = false;
   bool startedBlasterMode = false;
   bool seenTutorial = false;
@@ -77,15 +80,11 @@ struct BlasterModeProgress {
 
   static constexpr auto Fields() {
     using P = BlasterModeProgress;
-    return FieldTable(Field("eventId", &P::eventId), Field("completedChapters", &P::completedChapters),
-                      Field("completedLevels", &P::completedLevels),
-                      Field("seenCompletedLevels", &P::seenCompletedLevels),
-                      Field("seenCompletedChapters", &P::seenCompletedChapters), Field("freeTries", &P::freeTries),
-                      Field("nextFreeTryReplenish", &P::nextFreeTryReplenish),
-                      Field("openedCurrentBlasterEvent", &P::openedCurrentBlasterEvent),
-                      Field("startedBlasterMode", &P::startedBlasterMode), Field("seenTutorial", &P::seenTutorial),
-                      Field("soundMuted", &P::soundMuted), Field("musicMuted", &P::musicMuted),
-                      Field("levelProgress", &P::levelProgress), Field("boostCount", &P::boostCount));
+    return ExtendFields<ChapterProgress>(Field("openedCurrentBlasterEvent", &P::openedCurrentBlasterEvent),
+                                         Field("startedBlasterMode", &P::startedBlasterMode),
+                                         Field("seenTutorial", &P::seenTutorial), Field("soundMuted", &P::soundMuted),
+                                         Field("musicMuted", &P::musicMuted), Field("levelProgress", &P::levelProgress),
+                                         Field("boostCount", &P::boostCount));
   }
 };
 

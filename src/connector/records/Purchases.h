@@ -86,7 +86,7 @@ struct PurchaseRequest : Request<AnswerRecord> {
 };
 
 struct Purchase2Response : Response {
-  SessionUser user;  // with the whole inventory
+  std::optional<SessionUser> user;  // with the whole inventory
   SingleOrArray<CommerceWallet> wallets;
 
   static constexpr auto Fields() {

@@ -49,6 +49,7 @@ class Walk {
     Painter::State state = around;
     state.area = object.Transform.RectIn(parent);
     state.matrix = around.matrix * object.Transform.MatrixIn(parent);
+    if (state.matrix.IsFlat()) return;
     const int order = _order;
     bool isShown = true;
     for (const auto& component : object.Components()) {

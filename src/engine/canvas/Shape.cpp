@@ -182,6 +182,10 @@ DrawnPicture DrawShape(const Shape& shape, Vector2 size, float density, bool isW
   shorten(plan.width, edges.left, edges.right, !hasGradient || std::abs(turn) == 90);
   shorten(plan.height, edges.top, edges.bottom, !hasGradient || turn == 0);
 
+  constexpr int longestTexture = 8192;
+  if (const int longest = std::max(plan.width, plan.height); longest > longestTexture)
+    return DrawShape(shape, size, density * longestTexture / static_cast<float>(longest) * 0.99f, isWhole);
+
   std::vector<float> key = {static_cast<float>(plan.width), static_cast<float>(plan.height), plan.border, shape.angle};
   const auto add = [&](const Colour& colour) { key.insert(key.end(), {colour.r, colour.g, colour.b, colour.a}); };
   key.insert(key.end(), plan.radii.begin(), plan.radii.end());

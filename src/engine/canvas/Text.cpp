@@ -67,9 +67,14 @@ std::vector<Rect> Text::AreasOf(size_t from, size_t to) const {
   return areas;
 }
 
+// With the own rectangle, where the next text will be.
 Rect Text::DrawnArea() const {
   const Rect own = Transform().Rect();
-  if (!_texture || _density == 0) return {own.x - own.width, own.y - own.height, own.width * 3, own.height * 3};
+  if (!_texture) return {own.x - own.width, own.y - own.height, own.width * 3, own.height * 3};
+  return Union(own, TextureArea());
+}
+
+Rect Text::TextureArea() const {
   return OnCanvas({_place.x, _place.y, static_cast<float>(_texture->Width()) / _density,
                    static_cast<float>(_texture->Height()) / _density});
 }
@@ -91,7 +96,8 @@ void Text::Draw(Painter& painter) {
       _texture = std::make_shared<Texture>(std::move(drawn.bitmap));
   }
   if (_texture->Width() == 0) return;
-  DrawPicture(painter, *_texture, {}, density, DrawnArea(), _isTintable ? _colour : vexmo::Colour{1, 1, 1, _colour.a});
+  DrawPicture(painter, *_texture, {}, density, TextureArea(),
+              _isTintable ? _colour : vexmo::Colour{1, 1, 1, _colour.a});
 }
 
 }  // namespace vexmo

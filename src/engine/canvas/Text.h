@@ -44,6 +44,7 @@ class Text : public Graphic, public TextStyle {
   const Measures& Measured(float width) const;
   const TextLayout& Layout() const;
   Rect OnCanvas(const Rect& area) const;
+  Rect TextureArea() const;
 
   mutable std::unique_ptr<Measures> _measures;
   mutable std::unique_ptr<TextLayout> _layout;

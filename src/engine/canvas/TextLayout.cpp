@@ -11,6 +11,9 @@ namespace {
 
 constexpr float unlimited = 1e6f;
 
+// In pixels: what no display could show of a text isn't drawn.
+constexpr float longestTexture = 16000, largestTexture = 16e6f;
+
 // Letters keep their places at every scale of the screen: nothing is rounded to its pixels.
 struct Fonts {
   PangoFontMap* map = pango_cairo_font_map_new();
@@ -37,12 +40,6 @@ Rect ToUnits(const PangoRectangle& area) {
   return {ToUnits(area.x), ToUnits(area.y), ToUnits(area.width), ToUnits(area.height)};
 }
 guint16 Share(float part) { return static_cast<guint16>(std::lround(std::clamp(part, 0.f, 1.f) * 65535)); }
-
-Rect Union(const Rect& a, const Rect& b) {
-  const Vector2 min{std::min(a.x, b.x), std::min(a.y, b.y)};
-  const Vector2 max{std::max(a.Max().x, b.Max().x), std::max(a.Max().y, b.Max().y)};
-  return {min.x, min.y, max.x - min.x, max.y - min.y};
-}
 
 // Takes any colour, like letters.
 bool IsWhite(const Bitmap& bitmap) {
@@ -315,7 +312,9 @@ TextLayout::Drawn TextLayout::Draw(float density, const Colour& colour) const {
 
   // On the pixels of an unmoved box, so that equal texts look alike.
   const Vector2 corner{std::floor(area.x * density) / density, std::floor(area.y * density) / density};
-  area = {corner.x, corner.y, area.Max().x - corner.x, area.Max().y - corner.y};
+  const float width = std::min(area.Max().x - corner.x, longestTexture / density);
+  const float height = std::min(area.Max().y - corner.y, largestTexture / (width * density * density));
+  area = {corner.x, corner.y, width, std::min(height, longestTexture / density)};
 
   Drawn drawn{Render(density, area, {}), corner + _offset, true};
   const bool isWhite = IsWhite(drawn.bitmap);

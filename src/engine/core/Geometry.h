@@ -62,6 +62,12 @@ struct Rect {
     const Vector2 max{std::min(a.Max().x, b.Max().x), std::min(a.Max().y, b.Max().y)};
     return {min.x, min.y, std::max(0.f, max.x - min.x), std::max(0.f, max.y - min.y)};
   }
+  // The smallest one round both.
+  friend Rect Union(const Rect& a, const Rect& b) {
+    const Vector2 min{std::min(a.x, b.x), std::min(a.y, b.y)};
+    const Vector2 max{std::max(a.Max().x, b.Max().x), std::max(a.Max().y, b.Max().y)};
+    return {min.x, min.y, max.x - min.x, max.y - min.y};
+  }
   friend bool operator==(const Rect&, const Rect&) = default;
 };
 
@@ -80,6 +86,7 @@ struct Matrix {
     if (area == 0) return {0, 0, 0, 0, 0, 0};
     return {d / area, -b / area, -c / area, a / area, (c * y - d * x) / area, (b * x - a * y) / area};
   }
+  bool IsFlat() const { return a * d == b * c; }  // nothing is left to see
   bool IsUpright() const { return b == 0 && c == 0 && a > 0 && d > 0; }
 };
 

@@ -16,6 +16,23 @@ SDL_Rect ToRect(const Rect& part) {
           static_cast<int>(part.height)};
 }
 
+// Cuts one side of a stretched picture down to what lies on the screen, by whole pixels of the texture.
+void Crop(float& first, float& count, float& begin, float& end, float screen) {
+  if (end - begin <= 2 * screen) return;
+  const float step = count / (end - begin), left = begin, from = first;
+  if (count == 1) {
+    begin = std::max(begin, 0.f);
+    end = std::min(end, screen);
+    return;
+  }
+  const float skipped = std::floor(std::max(0.f, -left) * step);
+  const float last = std::min(count, std::ceil((screen - left) * step));
+  first = from + skipped;
+  count = last - skipped;
+  begin = left + skipped / step;
+  end = left + last / step;
+}
+
 constexpr std::array<int, 6> quad = {0, 1, 2, 0, 2, 3};
 
 }  // namespace
@@ -62,9 +79,14 @@ SDL_Texture* Painter::Tinted(Texture& texture, const Colour& tint) {
   return drawn;
 }
 
-void Painter::Copy(Texture& texture, const Rect& part, Pixels place, const Colour& tint) {
+void Painter::Copy(Texture& texture, Rect part, Pixels place, const Colour& tint) {
+  if (_isSoftware) {
+    // This renderer makes room for all of a stretched picture, seen or not.
+    Crop(part.x, part.width, place.left, place.right, _canvasSize.x * _scale);
+    Crop(part.y, part.height, place.top, place.bottom, _canvasSize.y * _scale);
+  }
   float width = place.right - place.left, height = place.bottom - place.top;
-  if (width <= 0 || height <= 0) return;
+  if (width <= 0 || height <= 0 || part.width < 1 || part.height < 1) return;
   if (std::abs(width - part.width) < 1 && std::abs(height - part.height) < 1) {
     // Meant pixel for pixel: stay on the grid, so that it stays sharp.
     width = part.width;

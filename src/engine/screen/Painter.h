@@ -62,7 +62,7 @@ class Painter {
   bool CopyTurned(Texture& texture, const Rect& part, const Rect& area, const Colour& tint);
   SDL_Texture* Tinted(Texture& texture, const Colour& tint);
   void Repeat(Texture& texture, const Rect& part, const Pixels& place, const Colour& tint, bool isAcross, bool isDown);
-  void Copy(Texture& texture, const Rect& part, Pixels place, const Colour& tint);
+  void Copy(Texture& texture, Rect part, Pixels place, const Colour& tint);
 
   SDL_Renderer* _renderer;
   Vector2 _canvasSize;

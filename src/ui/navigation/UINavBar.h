@@ -20,7 +20,7 @@ class UINavBar : public Component {
 
   static constexpr auto Fields() {
     using B = UINavBar;
-    return FieldTable(Field("pages", &B::_pageDisplayer), Field("button", &B::_navButtonTemplate),
+    return FieldTable(Optional("pages", &B::_pageDisplayer), Field("button", &B::_navButtonTemplate),
                       Field("useDefaultIndicator", &B::_useDefaultIndicator), Optional("indicator", &B::_indicator),
                       Field("indicatorTime", &B::_indicatorAnimTime), Field("indicatorEase", &B::_indicatorAnimEase));
   }
@@ -39,7 +39,7 @@ class UINavBar : public Component {
   void GoToSelected(int index);
   void Reset();
 
-  Ref<UIPageDisplayer> _pageDisplayer;
+  Ref<UIPageDisplayer> _pageDisplayer;  // set where the bar is used
   Ref<UINavBarButton> _navButtonTemplate;  // for pages without one of their own
   bool _useDefaultIndicator = false;
   Ref<GameObject> _indicator;

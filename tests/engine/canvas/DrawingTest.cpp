@@ -101,6 +101,22 @@ TEST_F(Drawn, GroupsCanvasesAndMasksRuleOverWhatLiesBelow) {
   EXPECT_FALSE(Canvas::IsShown(root.Child(0)));
 }
 
+TEST_F(Drawn, NothingIsLeftOfAFlatObject) {
+  GameObject& object = Show(R"({"rect": {"size": [400, 400]}, "Image": {}})");
+  object.Transform.Scale = {0, 0, 1};
+  EXPECT_EQ(Lit({0, 0, 1080, 1920}), 0);
+  EXPECT_EQ(Canvas::HitAll({540, 960}).size(), 0u);
+}
+
+TEST_F(Drawn, WhatIsFarTooLargeIsStillDrawn) {
+  Show(
+      R"({"rect": {"size": [100000, 200000]}, "Image": {"shape": {"gradient": ["#ff0000", "#00ff00"], "angle": 30}}})");
+  EXPECT_NE(At(540, 1700), "#000000FF");
+  Show(
+      R"({"rect": {"size": [1000, 300]}, "Text": {"size": 2000, "wraps": false, "align": "left", "text": "MMMMMMMMMMMM"}})");
+  EXPECT_GT(Lit({0, 0, 1080, 1920}), 1000);
+}
+
 TEST_F(Drawn, FilledImagesShowTheirShare) {
   struct Case {
     const char* settings;

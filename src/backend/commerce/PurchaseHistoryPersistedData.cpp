@@ -1,0 +1,21 @@
+#include "backend/commerce/PurchaseHistoryPersistedData.h"
+
+namespace vexmo::backend {
+
+namespace {
+const RegisterAsset<PurchaseHistoryPersistedData> registered("PurchaseHistoryPersistedData");
+}
+
+void PurchaseHistoryData::Set(const connector::PurchaseHistory& purchaseHistory) {
+  IsOrganicUser = purchaseHistory.IsOrganicUser;
+  if (!purchaseHistory.HasHistoricPurchases()) return;
+  HistoricPurchases.clear();
+  for (const auto& [productName, count] : *purchaseHistory.HistoricPurchases)
+    HistoricPurchases.push_back({productName, count});
+}
+
+void PurchaseHistoryPersistedData::Set(const connector::PurchaseHistory& purchaseHistory) {
+  UpdateData([&](PurchaseHistoryData& data) { data.Set(purchaseHistory); });
+}
+
+}  // namespace vexmo::backend
