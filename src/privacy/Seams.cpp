@@ -7,6 +7,7 @@
 #include "engine/objects/Template.h"
 #include "platform/ConsentManagement.h"
 #include "privacy/hub/ZephCenter.h"
+#include "privacy/texts/Localisation.h"
 #include "ui/overlays/LoadingIndicatorFullscreen.h"
 #include "ui/seams/ConsentCentre.h"
 
@@ -47,7 +48,10 @@ class CentreForLogin : public account::PrivacyCentre, public Owner {
     ZephCenter::Init(backend::Vantor::Instance()->QueueExecutor(), std::make_shared<Segments>(),
                      std::make_shared<PlayerData>(), &User());
   }
-  void StartCmp() override { ZephCenter::Instance()->StartCmp(); }
+  void StartCmp() override {
+    Localisation::SetLanguage(services::ToZephCenterLanguage(services::VXLanguageHelper::GetCurrentLanguage()));
+    ZephCenter::Instance()->StartCmp();
+  }
 
  private:
   void Tell(ZephCenter*, const ZephCenterEventArgs& args) { OnInteraction(args.Element); }

@@ -16,7 +16,6 @@ class OrientationManager : public Component {
   static ScreenOrientation Current();
 
   void OnRectChange() override;
-  void OnDestroy() override { OnOrientationChanged().Clear(); }
 
  private:
   std::optional<ScreenOrientation> _last;
