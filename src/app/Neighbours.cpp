@@ -2,9 +2,9 @@
 
 #include "account/HubModules.h"
 #include "account/Seams.h"
-#include "app/TermsPopup.h"
 #include "backend/VantorConfig.h"
 #include "platform/Device.h"
+#include "privacy/Seams.h"
 #include "services/seams/ServerSettings.h"
 #include "ui/seams/BackendInfo.h"
 
@@ -44,7 +44,7 @@ void FillSeams() {
   account::FillSeams();
   Seam<services::ServerSettings>::Fill(std::make_unique<ServerSettings>());
   Seam<ui::BackendInfo>::Fill(std::make_unique<BackendInfo>());
-  Seam<account::TermsOfService>::Fill(std::make_unique<TermsPopup>());
+  privacy::FillSeams();
 }
 
 }  // namespace vexmo::app

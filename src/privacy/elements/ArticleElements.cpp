@@ -1,0 +1,86 @@
+#include "privacy/elements/ArticleElements.h"
+
+#include "privacy/hub/ZephCenter.h"
+#include "privacy/texts/Localisation.h"
+
+namespace vexmo::privacy {
+
+const RegisterComponent<RatingElement> ratingElement("RatingElement");
+const RegisterComponent<ArticleToggleElement> articleToggleElement("ArticleToggleElement");
+
+void RatingElement::OnStart() {
+  _textElement->SetText(Localisation::GetString("article_rating_question"));
+  _likeButton->OnClick().Add({this, &RatingElement::Like});
+  _dislikeButton->OnClick().Add({this, &RatingElement::Dislike});
+}
+
+void RatingElement::Rate(bool wasUseful) {
+  ZephCenter::TrackCustomEvent("HelpCenterRating",
+                               {{"Article", ArticleTitleText}, {"Liked", wasUseful ? "True" : "False"}});
+  _likeButton->Hide();
+  _dislikeButton->Hide();
+  _textElement->SetText(Localisation::GetString("article_rating_thanks"));
+}
+
+void RatingElement::ApplyTheme() {
+  _textElement->ApplyTheme();
+  _likeButton->ApplyTheme();
+  _dislikeButton->ApplyTheme();
+  SetBackgroundColor(Theme().TextBackgroundColor);
+}
+
+void ArticleToggleElement::OnStart() {
+  ShowBody();
+  OnClick().Add({this, [this] { ToggleBody(); }});
+}
+
+void ArticleToggleElement::ToggleBody(bool forceActive) {
+  IsActive = forceActive || !IsActive;
+  ZephCenter::TriggerEvent(
+      {"Article_" + GetText(), IsActive ? ZephCenterEventType::ToggleOn : ZephCenterEventType::ToggleOff});
+  GetArticleBodyTextElement();
+  GetArticleBodyRatingElement();
+  ShowBody();
+}
+
+void ArticleToggleElement::HideBody() {
+  IsActive = false;
+  ShowBody();
+}
+
+void ArticleToggleElement::ShowBody() {
+  if (_articleBodyText) _articleBodyText->Object().SetActive(IsActive);
+  if (_articleBodyRating) _articleBodyRating->Object().SetActive(IsActive);
+  if (const auto& icon = ActionIcon()) icon->SetSprite(IsActive ? _activeIconSprite : _inactiveIconSprite);
+}
+
+const ElementFactory& ArticleToggleElement::Factory() {
+  if (!_factory) _factory.emplace(&ZephCenter::HelpCenter().ElementSource());
+  return *_factory;
+}
+
+TextElement* ArticleToggleElement::GetArticleBodyTextElement() {
+  if (!_articleBodyText) {
+    _articleBodyText = Factory().AddElement<TextElement>(*Object().Parent(), Object().SiblingIndex() + 1);
+    if (_articleBodyText) _articleBodyText->Hide();
+  }
+  return _articleBodyText;
+}
+
+RatingElement* ArticleToggleElement::GetArticleBodyRatingElement() {
+  if (!_articleBodyRating) {
+    _articleBodyRating = Factory().AddElement<RatingElement>(*Object().Parent(), Object().SiblingIndex() + 2);
+    if (_articleBodyRating) {
+      _articleBodyRating->ArticleTitleText = GetText();
+      _articleBodyRating->Hide();
+    }
+  }
+  return _articleBodyRating;
+}
+
+void ArticleToggleElement::OnDestroy() {
+  if (_factory) _factory->Dispose();
+  _articleBodyText = nullptr;
+}
+
+}  // namespace vexmo::privacy

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "privacy/elements/ElementFactory.h"
+
+namespace vexmo::privacy {
+
+// Asks whether an article has helped.
+class RatingElement : public BaseElement {
+ public:
+  std::string ArticleTitleText;
+
+  void Like() { Rate(true); }
+  void Dislike() { Rate(false); }
+  void Rate(bool wasUseful);
+
+  void OnStart() override;
+  void ApplyTheme() override;
+
+  static constexpr auto Fields() {
+    using R = RatingElement;
+    return ExtendFields<BaseElement>(Field("question", &R::_textElement), Field("like", &R::_likeButton),
+                                     Field("dislike", &R::_dislikeButton));
+  }
+
+ private:
+  Ref<TextElement> _textElement;
+  Ref<LikeButton> _likeButton;
+  Ref<LikeButton> _dislikeButton;
+};
+
+// The title of an article, which unfolds the rest.
+class ArticleToggleElement : public ButtonElement {
+ public:
+  bool IsActive = false;
+  std::string ArticleId;
+  std::string CategoryId;
+
+  void ToggleBody() { ToggleBody(false); }
+  void ToggleBody(bool forceActive);
+  void HideBody();
+  void SetBodyText(const std::string& text) { GetArticleBodyTextElement()->SetText(text); }
+  TextElement* GetArticleBodyTextElement();
+  RatingElement* GetArticleBodyRatingElement();
+
+  void OnStart() override;
+  void ApplyTheme() override { PaintButton(Theme().ArticleForegroundColor, Theme().ArticleBackgroundColor); }
+  void OnDestroy() override;
+
+  static constexpr auto Fields() {
+    return ExtendFields<ButtonElement>(Field("activeIcon", &ArticleToggleElement::_activeIconSprite),
+                                       Field("inactiveIcon", &ArticleToggleElement::_inactiveIconSprite));
+  }
+
+ private:
+  void ShowBody();
+  const ElementFactory& Factory();
+
+  SpriteRef _activeIconSprite;
+  SpriteRef _inactiveIconSprite;
+  std::optional<ElementFactory> _factory;
+  Ref<TextElement> _articleBodyText;
+  Ref<RatingElement> _articleBodyRating;
+};
+
+}  // namespace vexmo::privacy

@@ -1,0 +1,33 @@
+#include "privacy/elements/InputElements.h"
+
+namespace vexmo::privacy {
+
+const RegisterComponent<ToggleElement> toggleElement("ToggleElement");
+const RegisterComponent<InputTextElement> inputTextElement("InputTextElement");
+const RegisterComponent<SearchElement> searchElement("SearchElement");
+
+void InputTextElement::WriteInput(const std::string& font, std::optional<float> size, const vexmo::Colour& colour) {
+  const auto write = [&](Text& text, const vexmo::Colour& own) {
+    text.Font = font;
+    if (size) text.FontSize = *size;
+    text.SetColour(own);
+  };
+  write(_inputField->TextComponent(), colour);
+  if (auto* placeholder = dynamic_cast<Text*>(_inputField->Placeholder().Get()))
+    write(*placeholder, colour.WithAlpha(0.5f));
+}
+
+void InputTextElement::ApplyTheme() {
+  WriteInput(Theme().BodyFont, Theme().BodyFontSize, Theme().TextForegroundColor);
+  SetBackgroundColor(Theme().TextBackgroundColor);
+}
+
+void SearchElement::ApplyTheme() {
+  WriteInput(Theme().TitleFont, {}, Theme().SearchInputForegroundColor);
+  SetBackgroundColor(Theme().SearchBackgroundColor);
+  Paint(_inputBackground, Theme().SearchInputBackgroundColor);
+  Paint(_searchButtonIcon, Theme().SearchButtonForegroundColor);
+  Paint(_searchButtonBackground, Theme().SearchButtonBackgroundColor);
+}
+
+}  // namespace vexmo::privacy

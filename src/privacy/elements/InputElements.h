@@ -1,0 +1,69 @@
+#pragma once
+
+#include "engine/canvas/InputField.h"
+#include "engine/canvas/Button.h"
+#include "privacy/elements/TextElements.h"
+
+namespace vexmo::privacy {
+
+class ToggleElement : public TextElement {
+ public:
+  bool IsOn() const { return _toggle->IsOn(); }
+  void SetOn(bool isOn) { _toggle->SetOn(isOn); }
+  Event<bool>& OnToggleValueChanged() { return _toggle->OnValueChanged; }
+
+  void ApplyTheme() override {
+    TextElement::ApplyTheme();
+    Paint(_checkmark, Theme().TextForegroundColor);
+  }
+
+  static constexpr auto Fields() {
+    return ExtendFields<TextElement>(Field("toggle", &ToggleElement::_toggle),
+                                     Optional("checkmark", &ToggleElement::_checkmark));
+  }
+
+ private:
+  Ref<Toggle> _toggle;
+  Ref<Image> _checkmark;
+};
+
+class InputTextElement : public BaseElement {
+ public:
+  virtual std::string GetText() const { return _inputField->Value(); }
+  virtual void SetText(const std::string& text) { _inputField->SetValue(text); }
+  vexmo::InputField& InputField() const { return *_inputField; }
+  void SetAlignment(Align alignment) { _inputField->TextComponent().Align = alignment; }
+
+  void ApplyTheme() override;
+
+  static constexpr auto Fields() { return ExtendFields<BaseElement>(Field("field", &InputTextElement::_inputField)); }
+
+ protected:
+  // The placeholder is the same, paler.
+  void WriteInput(const std::string& font, std::optional<float> size, const vexmo::Colour& colour);
+
+ private:
+  Ref<vexmo::InputField> _inputField;
+};
+
+// The field in which the help centre is searched.
+class SearchElement : public InputTextElement {
+ public:
+  void ApplyTheme() override;
+
+  static constexpr auto Fields() {
+    using S = SearchElement;
+    return ExtendFields<InputTextElement>(
+        Optional("inputBackground", &S::_inputBackground), Field("searchButton", &S::_searchButton),
+        Optional("searchButtonBackground", &S::_searchButtonBackground),
+        Optional("searchButtonIcon", &S::_searchButtonIcon));
+  }
+
+ private:
+  Ref<Image> _inputBackground;
+  Ref<Button> _searchButton;
+  Ref<Image> _searchButtonBackground;
+  Ref<Image> _searchButtonIcon;
+};
+
+}  // namespace vexmo::privacy

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <memory>
+
+#include "backend/IUserMethods.h"
+#include "engine/data/Json.h"
+#include "privacy/hub/PlayerDataAdapters.h"
+#include "privacy/texts/CultureName.h"
+
+namespace vexmo::privacy {
+
+// Answers to frequent questions, and a talk with the support.
+class ISupportChatApi {
+ public:
+  using IssueFields = Json;  // by name; null for none
+
+  virtual ~ISupportChatApi() = default;
+
+  virtual void Init(std::shared_ptr<ISegmentationPersistedDataAdapter> segmentation,
+                    std::shared_ptr<ICorePlayerPersistedDataAdapter> player, backend::IUserMethods* userMethods) = 0;
+  virtual void LoginSupportChat() = 0;
+  virtual void Logout() = 0;
+  virtual void ShowFAQs(const IssueFields& fields) = 0;
+  virtual void ContactSupport(const IssueFields& fields) = 0;
+  virtual void SetLanguage(Language language) = 0;
+};
+
+// Where there is no support chat.
+class SupportChatApiStub : public ISupportChatApi {
+ public:
+  void Init(std::shared_ptr<ISegmentationPersistedDataAdapter>, std::shared_ptr<ICorePlayerPersistedDataAdapter>,
+            backend::IUserMethods*) override {
+    Warn("Init");
+  }
+  void LoginSupportChat() override { Warn("LoginSupportChat"); }
+  void Logout() override { Warn("Logout"); }
+  void ShowFAQs(const IssueFields&) override { Warn("ShowFAQs"); }
+  void ContactSupport(const IssueFields&) override { Warn("ContactSupport"); }
+  void SetLanguage(Language) override { Warn("SetLanguage"); }
+
+ private:
+  static void Warn(std::string_view operation);
+};
+
+}  // namespace vexmo::privacy

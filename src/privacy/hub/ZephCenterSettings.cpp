@@ -1,0 +1,32 @@
+#include "privacy/hub/ZephCenterSettings.h"
+
+#include "engine/data/Files.h"
+#include "engine/data/Folders.h"
+#include "privacy/texts/StringExtension.h"
+
+namespace vexmo::privacy {
+
+const RegisterAsset<ZephCenterSettings> zephCenterSettings("ZephCenterSettings");
+const RegisterAsset<ZephCenterTheme> zephCenterTheme("ZephCenterTheme");
+
+bool ZephCenterSocialSettings::Validate() const {
+  return StringExtension::IsValidUri(twitterProfileAddress) && StringExtension::IsValidUri(facebookProfileAddress) &&
+         StringExtension::IsValidUri(websiteAddress);
+}
+
+ZephCenterSettings& ZephCenterSettings::Instance() {
+  const auto existingOrNew = []<class T>(const char* name) -> T& {
+    return Assets::Exists(name) ? Assets::Named<T>(name) : Assets::Make<T>(name);
+  };
+  auto& settings = existingOrNew.operator()<ZephCenterSettings>(AssetName);
+  if (!settings._theme || settings._theme->Name() != ZephCenterTheme::AssetName)
+    settings._theme = existingOrNew.operator()<ZephCenterTheme>(ZephCenterTheme::AssetName);
+  return settings;
+}
+
+std::string ZephCenterSettings::LicensesText() const {
+  const auto file = Folders::Assets() / _licenses;
+  return !_licenses.empty() && Files::Exists(file) ? Files::Read(file) : "";
+}
+
+}  // namespace vexmo::privacy

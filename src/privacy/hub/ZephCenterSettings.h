@@ -1,0 +1,73 @@
+#pragma once
+
+#include "privacy/hub/ZephCenterTheme.h"
+#include "privacy/texts/CultureName.h"
+
+namespace vexmo::privacy {
+
+// Whose terms and logo are shown.
+enum class Company { Zeph, Partner };
+constexpr auto Enumerators(Company) {
+  return std::to_array<std::pair<std::string_view, Company>>({{"Zeph", Company::Zeph}, {"Partner", Company::Partner}});
+}
+
+struct ZephCenterSocialSettings {
+  std::string twitterProfileAddress = "https://vexmo.example/news";
+  std::string facebookProfileAddress = "https://vexmo.example/friends";
+  std::string websiteAddress = "https://vexmo.example";
+
+  bool Validate() const;  // all of them lead into the web
+
+  static constexpr auto Fields() {
+    using S = ZephCenterSocialSettings;
+    return FieldTable(Field("twitterProfileAddress", &S::twitterProfileAddress),
+                      Field("facebookProfileAddress", &S::facebookProfileAddress),
+                      Field("websiteAddress", &S::websiteAddress));
+  }
+};
+
+// How the help and privacy centre is set up for this game, and for whom it was opened last.
+class ZephCenterSettings : public DataAsset {
+ public:
+  static constexpr const char* AssetName = "ZephCenterSettings";
+
+  static ZephCenterSettings& Instance();
+
+  ZephCenterTheme& Theme() const { return *_theme; }
+  const std::string& TermsPageUrl() const { return _company == Company::Zeph ? _termsPage : _partnerTermsPage; }
+  std::string LicensesText() const;  // empty when there is no such file
+
+  ZephCenterSocialSettings SocialSettings;
+  std::string SupportEmailAddress = "support@vexmo.example";
+  int FrameRate = 60;
+  bool CheckForOrientation = false;
+  bool UseDontDestroyOnLoad = true;
+  int MinSearchAttemptsToShowFooter = 0;
+  int MaxSearchResultsToShowFooter = 2;
+  Company GetCompany() const { return _company; }
+
+  int64_t UserId = 0;
+  std::string Username;
+  privacy::Language Language = privacy::Language::EN_US;
+
+  static constexpr auto Fields() {
+    using S = ZephCenterSettings;
+    return FieldTable(Optional("theme", &S::_theme), Field("social", &S::SocialSettings),
+                      Field("supportEmail", &S::SupportEmailAddress), Field("frameRate", &S::FrameRate),
+                      Field("checkForOrientation", &S::CheckForOrientation),
+                      Field("keptAcrossScenes", &S::UseDontDestroyOnLoad), Field("licenses", &S::_licenses),
+                      Field("company", &S::_company), Field("termsPage", &S::_termsPage),
+                      Field("partnerTermsPage", &S::_partnerTermsPage),
+                      Field("minSearchAttempts", &S::MinSearchAttemptsToShowFooter),
+                      Field("maxSearchResults", &S::MaxSearchResultsToShowFooter));
+  }
+
+ private:
+  Ref<ZephCenterTheme> _theme;
+  std::string _licenses;  // a file of the assets
+  Company _company = Company::Zeph;
+  std::string _termsPage = "https://vexmo.example/terms";
+  std::string _partnerTermsPage;
+};
+
+}  // namespace vexmo::privacy

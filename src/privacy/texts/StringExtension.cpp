@@ -1,0 +1,87 @@
+#include "privacy/texts/StringExtension.h"
+
+#include <algorithm>
+
+#include "engine/core/Encoding.h"
+#include "engine/core/Strings.h"
+
+namespace vexmo::privacy {
+
+namespace {
+
+constexpr std::string_view tagsWithAttributes[] = {"<div", "<span", "<p",  "<font", "<ol", "<li", "<em", "<img",
+                                                   "<h1",  "<h2",   "<h3", "<h4",   "<h5", "<h6", "<a"};
+constexpr std::string_view lineBreak = "\r\n";
+constexpr std::pair<std::string_view, std::string_view> replacements[] = {
+    {"<p>?" "?</p>", ""},  {"<br />", lineBreak},  {"<br>", lineBreak},
+    {"<p>", ""},        {"</p>", lineBreak},    {"<ol>", ""},
+    {"</ol>", ""},      {"<li>", "• "},         {"</li>", ""},
+    {"<em>", "<color=#000000>"},                {"</em>", "</color>"},
+    {"<strong>", "<color=#000000>"},            {"</strong>", "</color>"},
+    {"<b>", "<color=#000000>"},                 {"</b>", "</color>"},
+    {"<div>", ""},      {"</div>", ""},         {"<font>", ""},
+    {"</font>", ""},    {"<img>", ""},          {"<span>", ""},
+    {"</span>", ""},    {"&nbsp;", ""},         {"&amp;", "&"},
+    {"&rsquo;", "'"},   {"&ldquo;", "\""},      {"&rdquo;", "\""},
+    {"&ndash;", "-"},   {"&mdash;", "-"},       {"&gt;", ">"}};
+
+void StripAttributes(std::string& text, std::string_view tag) {
+  for (size_t start = text.find(tag); start != std::string::npos; start = text.find(tag, start)) {
+    start += tag.size();
+    const size_t end = text.find('>', start);
+    if (end != std::string::npos) text.erase(start, end - start);
+  }
+}
+
+bool IsLetterOrDigit(char each) { return std::isalnum(static_cast<unsigned char>(each)) && !(each & 0x80); }
+
+template <class Allowed>
+bool HasOnly(std::string_view text, const Allowed& allowed) {
+  return !text.empty() && std::all_of(text.begin(), text.end(), allowed);
+}
+
+}  // namespace
+
+std::string StringExtension::ApplyEventFormatting(std::string_view text) {
+  return Replace(Replace(LowerCase(text), " ", "_"), "&", "and");
+}
+
+std::string StringExtension::ConvertHtmlTags(std::string text) {
+  for (const std::string_view tag : tagsWithAttributes) StripAttributes(text, tag);
+  for (const auto& [from, to] : replacements) text = Replace(text, from, to);
+  return text;
+}
+
+std::string StringExtension::Escape(std::string_view text) { return EscapeUrl(text); }
+
+bool StringExtension::IsValidEmail(std::string_view text) {
+  const size_t at = text.find('@');
+  if (at == std::string_view::npos) return false;
+  const std::string_view name = text.substr(0, at);
+  const auto parts = Split(text.substr(at + 1), ".");
+  const auto isNamePart = [](char each) {
+    return IsLetterOrDigit(each) || std::string_view("_'+*$%^&!.-").find(each) != std::string_view::npos;
+  };
+  const auto isHostPart = [](const std::string& part) {
+    return HasOnly(part, [](char each) { return IsLetterOrDigit(each) || each == '-'; });
+  };
+  return HasOnly(name, isNamePart) && parts.size() > 1 && std::all_of(parts.begin(), parts.end() - 1, isHostPart) &&
+         parts.back().size() > 1 && HasOnly(parts.back(), [](char each) { return IsLetterOrDigit(each) || each == ':'; });
+}
+
+bool StringExtension::IsValidUri(std::string_view text) {
+  for (const std::string_view scheme : {"https://", "http://"})
+    if (StartsWithIgnoringCase(text, scheme)) {
+      const std::string_view rest = text.substr(scheme.size());
+      return !rest.empty() && IsLetterOrDigit(rest.front()) &&
+             HasOnly(rest, [](unsigned char each) { return each > ' ' && each != 0x7f && each != '\\'; });
+    }
+  return false;
+}
+
+Colour ColorExtension::Luminance(const Colour& colour, float amount) {
+  const auto brighten = [amount](float channel) { return std::clamp(channel + channel * amount, 0.f, 1.f); };
+  return {brighten(colour.r), brighten(colour.g), brighten(colour.b), 1};
+}
+
+}  // namespace vexmo::privacy
