@@ -14,10 +14,6 @@ namespace {
 
 using services::Seam;
 
-// Holds the place of the shop in the hub while there is none.
-class NoCommerce : public backend::VantorMethods {};
-const RegisterAsset<NoCommerce> noCommerce("NoCommerce");
-
 class ServerSettings : public services::ServerSettings, public Owner {
  public:
   ServerSettings() {
