@@ -101,7 +101,7 @@ Promise<CorePlayerData> UserMethods::RequestLogin(const SessionUser& sessionUser
 
 Promise<CorePlayerData> UserMethods::RequestLogin(const std::string& username, const std::string& password) {
   SessionUser user;
-  user.username = username;
+  user.username.emplace(username);
   user.password = Encryption::Encode(password, Secrets::Get().passwordSalt);
   user.deviceId = platform::Device::Get().Id();
   return RequestLogin(user);
@@ -177,7 +177,7 @@ Promise<> UserMethods::RequestUnregisterPushId(const std::string& pushToken) {
 
 Promise<Response> UserMethods::RecoverUserWithEmailAndAccountToken(const std::string& email) {
   RequestUserRecoveryWithEmailAndAccountToken request;
-  request.user.email = email;
+  request.user.email.emplace(email);
   return Send(request);
 }
 

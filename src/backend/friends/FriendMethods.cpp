@@ -67,7 +67,7 @@ Promise<OnlineStatusResponse> FriendMethods::CheckOnlineStatusForUsers(const std
 
 Promise<CorePlayerData> FriendMethods::FindFriend(const std::string& username) {
   RequestFindFriend request;
-  request.user.username = username;
+  request.user.username.emplace(username);
   return Send(request).Then(ToPlayer);
 }
 Promise<CorePlayerData> FriendMethods::Follow(int64_t userId) {
