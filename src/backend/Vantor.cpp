@@ -113,14 +113,17 @@ void Vantor::Logout(const LogoutOptions& options, Action<> onLoggedOut) {
 }
 
 void Vantor::FinishLogout(const LogoutOptions& options) {
-  if (options.clearPersistence) {
-    _persistence->Clear();
-    _cachePersistence->Clear();
-  }
-  if (options.clearCache) _corvelCache->Clear();
+  Guarded("logout", [&] {
+    if (options.clearPersistence) {
+      _persistence->Clear();
+      _cachePersistence->Clear();
+    }
+    if (options.clearCache) _corvelCache->Clear();
+  });
   _queueExecutor->Logout(options.clearQueueExecutorJobs, options.clearQueueExecutorListeners);
   ForEachModule([&options](VantorMethods& module) { module.OnLogout(options.clearPersistence); });
-  if (auto* multiplayer = services::Seam<MultiplayerClient>::Get()) multiplayer->OnLogout();
+  if (auto* multiplayer = services::Seam<MultiplayerClient>::Get())
+    Guarded("logout", [&] { multiplayer->OnLogout(); });
 }
 
 }  // namespace vexmo::backend

@@ -54,7 +54,9 @@ class CentreForLogin : public account::PrivacyCentre, public Owner {
   }
 
  private:
-  void Tell(ZephCenter*, const ZephCenterEventArgs& args) { OnInteraction(args.Element); }
+  void Tell(ZephCenter*, const ZephCenterEventArgs& args) {
+    if (args.Type == ZephCenterEventType::Interaction) OnInteraction(args.Element);
+  }
 };
 
 // While somebody reads, nothing is on its way.

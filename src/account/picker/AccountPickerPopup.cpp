@@ -32,6 +32,7 @@ void AccountPickerPopup::SetModel(const ui::ViewModelRef& viewModel) {
 }
 
 void AccountPickerPopup::Dismiss() {
+  if (!ParentDisplayer() || ParentDisplayer()->GetCurrentView() != this) return;  // the backdrop serves all popups
   Navigateback();
   OnDismissed();
 }

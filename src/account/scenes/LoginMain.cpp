@@ -61,7 +61,8 @@ bool IsLanguageEnabled(const std::string& locale) {
 void LoginMain::Awake() {
   const bool isDebug = platform::Device::Get().IsDebugBuild();
   Log::SetLowestLevel(isDebug ? LogLevel::Information : LogLevel::Error);
-  connector::QueueExecutor& queue = backend::Vantor::Instance()->QueueExecutor();  // the hub wakes with the first login scene
+  connector::QueueExecutor& queue =
+      backend::Vantor::Instance()->QueueExecutor();  // the hub wakes with the first login scene
   if (isDebug && _logBodies) queue.LogHTTPBodies = true;
 }
 
@@ -127,14 +128,25 @@ void LoginMain::OnDestroy() { ListenToAccount(false); }
 // Requests wait for their server as long as it takes; the player should know why nothing happens.
 void LoginMain::ShowLoading() {
   LoadingIndicatorFullscreen::Show(false, ui::LoadingTextPosition::Top);
+  _isWaiting = true;
   _patience.Cancel();
   _patience = CallAfter(longestSilence, [this] {
     if (!LoadingIndicatorFullscreen::IsVisible()) return;
     LoadingIndicatorFullscreen::Hide();
     _popupHelper->Show(std::make_shared<GenericPopupData>()->SetInformation(
         ScriptLocalization::ERROR_NO_INTERNET_TITLE(), ScriptLocalization::ERROR_NO_INTERNET_MESS(), {},
-        {this, [this](PopupResult) { ShowLoading(); }}, services::Localisation::Text("general_retry")));
+        {this,
+         [this](PopupResult) {
+           if (_isWaiting) ShowLoading();
+         }},
+        services::Localisation::Text("general_retry")));
   });
+}
+
+void LoginMain::StopLoading() {
+  _isWaiting = false;
+  _patience.Cancel();
+  LoadingIndicatorFullscreen::Hide();
 }
 
 // The screens.
@@ -178,7 +190,7 @@ void LoginMain::TryLoginUser(const SessionUser& account, const AccountList& acco
   const auto sorry = std::make_shared<GenericPopupData>()->SetForced(
       ScriptLocalization::soft_launch_disabled_header(), ScriptLocalization::soft_lanuch_disabled_body(), {},
       {this, [=, this](PopupResult) { ShowAccountPicker(*accounts, onDismissed); }});
-  _popupDisplayer->GetBlur()->AnimateOut({this, [=, this] { _popupHelper->Show(sorry); }});
+  _popupDisplayer->GetBlur()->AnimateOut({this, [=, this] { ShowFirmly(sorry); }});
   _popupDisplayer->PopAll();
 }
 
@@ -205,7 +217,7 @@ void LoginMain::ContinueAsGuest() {
 // What the account module tells.
 
 void LoginMain::OnRegistrationRequired() {
-  LoadingIndicatorFullscreen::Hide();
+  StopLoading();
   ShowLoginStart();
   if (!_userMethods->IsLoggedOut() && _userMethods->UserData().GetLocale().empty()) ShowChooseCountry(true);
   Tracking().TrackStartupTime("LoginScreen", "Ready");
@@ -213,7 +225,7 @@ void LoginMain::OnRegistrationRequired() {
 
 void LoginMain::OnShowAccountPicker(const std::vector<SessionUser>& accounts) {
   Tracking().TrackFunnelBegin(FirstTimeFunnel, 6, 1, false);
-  LoadingIndicatorFullscreen::Hide();
+  StopLoading();
   ShowAccountPicker(accounts, {this, &LoginMain::ShowLoginStart});
   Tracking().TrackStartupTime("LoginScreen", "Ready");
 }
@@ -221,7 +233,7 @@ void LoginMain::OnShowAccountPicker(const std::vector<SessionUser>& accounts) {
 void LoginMain::OnLoginStarted() { ShowLoading(); }
 
 void LoginMain::OnLoginError(const std::exception& failure) {
-  LoadingIndicatorFullscreen::Hide();
+  StopLoading();
   const LoginProblem problem = ProblemOfLogin(failure);
   Inform(problem.body, {this, [this, next = problem.next] {
                           using enum LoginProblem::Next;
@@ -231,13 +243,20 @@ void LoginMain::OnLoginError(const std::exception& failure) {
 }
 
 void LoginMain::OnCreateUserFailed(const std::exception& failure) {
-  LoadingIndicatorFullscreen::Hide();
+  StopLoading();
   Inform(ProblemOfRegistration(failure), {this, &LoginMain::ShowCreateAccount});
 }
 
+// What follows depends on its answer, so the back key doesn't close it.
+ui::UIViewController* LoginMain::ShowFirmly(const std::shared_ptr<GenericPopupData>& question) {
+  ui::UIViewController* const popup = _popupHelper->Show(question);
+  if (popup) popup->DisableAndroidBackNavigation = true;
+  return popup;
+}
+
 void LoginMain::Inform(const std::string& message, const Action<>& closed) {
-  _popupHelper->Show(std::make_shared<GenericPopupData>()->SetInformation(
-      ScriptLocalization::ERROR_OOPS_TITLE(), message, {}, {this, [closed](PopupResult) { closed(); }}));
+  ShowFirmly(std::make_shared<GenericPopupData>()->SetInformation(ScriptLocalization::ERROR_OOPS_TITLE(), message, {},
+                                                                  {this, [closed](PopupResult) { closed(); }}));
 }
 
 void LoginMain::OnViewShown(ui::UIViewController* view) {
@@ -258,7 +277,7 @@ void LoginMain::OnLoginCompleted(const backend::LoginResult&) {
               ContinueWithTerms(Common().SettingsData().GetClientProperty(HasAcceptedTermsSettingsKey, false));
             })
       .Catch(this, [this](const std::exception& error) {
-        LoadingIndicatorFullscreen::Hide();
+        StopLoading();
         ShowLoginStart();
         Log::Error("The settings didn't come after the login: {}", error.what());
       });
@@ -266,13 +285,15 @@ void LoginMain::OnLoginCompleted(const backend::LoginResult&) {
 
 // The documents of a player on a new device come from the server, and without them there is no game.
 void LoginMain::OnStateReadFailed() {
-  if (_persistedUserState->IsSet()) return;
-  LoadingIndicatorFullscreen::Hide();
-  _popupHelper->Show(std::make_shared<GenericPopupData>()->SetForced(
-      ScriptLocalization::ERROR_OOPS_TITLE(), ScriptLocalization::ERROR_OOPS_MESS(), {}, {this, [this](PopupResult) {
-        ShowLoading();
-        FindModule<VexmoUserStateMethods>()->ReadAtLogin();
-      }},
+  if (_persistedUserState->IsSet() || (_retryPopup && _retryPopup->IsActiveAndEnabled())) return;
+  StopLoading();
+  _retryPopup = ShowFirmly(std::make_shared<GenericPopupData>()->SetForced(
+      ScriptLocalization::ERROR_OOPS_TITLE(), ScriptLocalization::ERROR_OOPS_MESS(), {},
+      {this,
+       [this](PopupResult) {
+         ShowLoading();
+         FindModule<VexmoUserStateMethods>()->ReadAtLogin();
+       }},
       services::Localisation::Text("general_retry")));
 }
 
@@ -291,7 +312,7 @@ void LoginMain::RequestTerms() {
   Tracking().TrackFunnel(FirstTimeFunnel, 3, 1);
   Neighbour<PrivacyCentre>().OnInteraction.Add({this, &LoginMain::OnTermsInteraction});
   if (platform::ScreenReader::Get().IsActive()) {
-    LoadingIndicatorFullscreen::Hide();
+    StopLoading();
     const auto model = std::make_shared<ui::AccessibilityTermsOfServicePopupModel>();
     model->AcceptedCallback = {this, [this] {
                                  Preferences::SetInt(HasAcceptedTermsSettingsKey, 1);
@@ -300,6 +321,7 @@ void LoginMain::RequestTerms() {
                                }};
     _popupDisplayer->ShowPopup(_accessibilityTermsOfServicePopup, model);
   } else if (auto* terms = services::Seam<TermsOfService>::Get()) {
+    StopLoading();
     terms->Open(services::ToZephCenterLanguage(language), {this, [this](bool) { OnTermsAccepted(); }});
   }
 }

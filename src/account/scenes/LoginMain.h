@@ -47,6 +47,8 @@ class LoginMain : public Component {
   void SetUpProcess();
   void ScaleDragThreshold();
   void ShowLoading();
+  void StopLoading();
+  ui::UIViewController* ShowFirmly(const std::shared_ptr<ui::GenericPopupData>& question);
   bool IsReturningPlayer() const;
   void ListenToAccount(bool listens);
   void ShowScreen(const Ref<ui::UIViewController>& screen, bool disableBackButton = false);
@@ -82,6 +84,8 @@ class LoginMain : public Component {
   double _loadNextSceneDelay = 0.3;
   bool _logBodies = false;
   DelayedCall _patience;
+  bool _isWaiting = false;  // for the server
+  Ref<ui::UIViewController> _retryPopup;
   bool _isNew = false;  // the terms were accepted a moment ago
 };
 

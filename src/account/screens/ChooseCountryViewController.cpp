@@ -29,6 +29,11 @@ void ChooseCountryViewController::SetModel(const ui::ViewModelRef& viewModel) {
     Header()->EnableBackButton();
 }
 
+void ChooseCountryViewController::ResetGrid() {
+  _flagGrid->ResetLayout();
+  _flagGrid->SelectedLanguage = services::VXLanguageHelper::GetCurrentLanguage();  // for a save before they are in
+}
+
 void ChooseCountryViewController::Preview(VXLanguage language) {
   Localisation::SetCurrentLanguage(std::string(NameOf(language)));
 }

@@ -20,7 +20,7 @@ class ChooseCountryViewController : public ui::UIViewController {
  private:
   void Preview(VXLanguage language);
   void AnimateGrid() { StartRoutine(_flagGrid->AnimateInGrid()); }
-  void ResetGrid() { _flagGrid->ResetLayout(); }
+  void ResetGrid();
   void RestoreLanguage();
   void Save();
 

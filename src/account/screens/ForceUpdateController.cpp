@@ -44,9 +44,11 @@ void ForceUpdateController::ShowPopup() {
   if (!displayer) return;
   ui::LoadingIndicatorFullscreen::Hide();
   displayer->PopAll();
-  displayer->ShowPopup(_popup, std::make_shared<ui::GenericPopupData>()->SetForced(
-                                   ScriptLocalization::update_popup_header(), ScriptLocalization::update_popup_body(),
-                                   {this, &ForceUpdateController::OpenStore}));
+  auto* const popup = displayer->ShowPopup(
+      _popup, std::make_shared<ui::GenericPopupData>()->SetForced(ScriptLocalization::update_popup_header(),
+                                                                  ScriptLocalization::update_popup_body(),
+                                                                  {this, &ForceUpdateController::OpenStore}));
+  if (popup) popup->DisableAndroidBackNavigation = true;
   _shown = true;
 }
 

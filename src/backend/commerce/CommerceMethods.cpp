@@ -264,7 +264,9 @@ Promise<CommerceWallet> CommerceMethods::RequestSyncWallets(int64_t sourceUserId
 Promise<PurchaseHistoryData> CommerceMethods::RequestGetPurchaseHistory() {
   const Promise<backend::PurchaseHistoryData> history;
   Send(RequestPurchaseHistory())
-      .Then(this, [this](const PurchaseHistory& answer) { _purchaseHistoryData->Set(answer); })
+      .Then(this, [this](const PurchaseHistory& answer) {
+        if (_purchaseHistoryData) _purchaseHistoryData->Set(answer);
+      })
       .Catch([](const std::exception& error) { Utils::LogError(Tag, error.what()); })
       .OnSettled([history, stored = _purchaseHistoryData](const std::exception_ptr&) {
         history.Resolve(stored ? *stored->GetOrCreateNew() : backend::PurchaseHistoryData());

@@ -141,6 +141,7 @@ Event<>& Screen::AfterDrawing() { return Get().after; }
 
 void Screen::Quit() {
   if (std::exchange(Get().isQuitting, true)) return;
+  if (SDL_GetKeyboardFocus()) World::Get().Focus(false);  // whoever keeps something then does so now
   World::Get().Quit();
 }
 
