@@ -69,6 +69,7 @@ class Terms : public account::TermsOfService, public Owner {
                                                    onAccepted(isAccepted);
                                                  }});
   }
+  void Accept() override { ZephCenter::Instance()->Privacy().AcceptTermsOfService(); }
 };
 
 }  // namespace

@@ -42,6 +42,13 @@ TYPED_TEST(PersistenceTest, KeepsValuesOverARestart) {
   EXPECT_TRUE(this->Open().Keys().empty());
 }
 
+TYPED_TEST(PersistenceTest, RemovesWhatAnEarlierRunLeftUnfinished) {
+  const auto unfinished = this->FileOf(".new-a1b2c3");
+  Files::Write(unfinished, "half a value");
+  this->Open();
+  EXPECT_FALSE(Files::Exists(unfinished));
+}
+
 TYPED_TEST(PersistenceTest, ABrokenFileReadsAsTheFallback) {
   for (const char* name : {"half", "foreign"}) this->Open().Put(name, std::string(100, 'x'));
   const std::string bytes = Files::Read(this->FileOf("half"));

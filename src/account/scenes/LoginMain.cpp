@@ -316,6 +316,7 @@ void LoginMain::RequestTerms() {
     const auto model = std::make_shared<ui::AccessibilityTermsOfServicePopupModel>();
     model->AcceptedCallback = {this, [this] {
                                  Preferences::SetInt(HasAcceptedTermsSettingsKey, 1);
+                                 if (auto* terms = services::Seam<TermsOfService>::Get()) terms->Accept();
                                  OnTermsAccepted();
                                  LoadingIndicatorFullscreen::Show();
                                }};

@@ -12,6 +12,8 @@ class TermsOfService {
   virtual ~TermsOfService() = default;
 
   virtual void Open(services::ZephCenterLanguage language, Action<bool> onAccepted) = 0;
+  // They were accepted on another screen than the centre's own: the server is told.
+  virtual void Accept() = 0;
 };
 
 }  // namespace vexmo::account
