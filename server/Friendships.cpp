@@ -2,6 +2,7 @@
 
 #include "connector/records/Friends.h"
 #include "server/Accounts.h"
+#include "server/OtherUsers.h"
 
 namespace vexmo::server {
 
@@ -23,6 +24,14 @@ bool EndInvite(Call& call, int64_t from, int64_t to) {
   return call.database.TotalChanges() != before;
 }
 
+void Invite(Call& call, int64_t other) {
+  RequireOtherPlayer(call, other);
+  if (IsBlockedBetween(call, call.userId, other)) throw ServerError("blocked", "one of the two has blocked the other");
+  if (call.database.Value<int>("select 1 from friendships where user = ? and friend = ?", call.userId, other)) return;
+  if (EndInvite(call, other, call.userId)) return Befriend(call, other, call.userId);
+  call.database.Run("insert or ignore into friendship_invites values (?, ?)", call.userId, other);
+}
+
 SessionUser Known(Call& call, std::optional<int64_t> userId) {
   SessionUser user;
   static_cast<User&>(user) = UserOf(call, userId.value_or(0));
@@ -36,11 +45,7 @@ const Area friendships([](Handlers& handlers) {
   handlers.Table("followed_users (user integer, followed integer, primary key (user, followed))");
 
   handlers.Answer<RequestInviteToFriendship>([](const RequestInviteToFriendship& request, Call& call) {
-    if (request.friendUserId == call.userId) throw std::invalid_argument("nobody befriends himself");
-    if (EndInvite(call, request.friendUserId, call.userId))
-      Befriend(call, request.friendUserId, call.userId);
-    else
-      call.database.Run("insert or ignore into friendship_invites values (?, ?)", call.userId, request.friendUserId);
+    Invite(call, request.friendUserId);
     return Response();
   });
   handlers.Answer<RequestAcceptFriendshipInvite>([](const RequestAcceptFriendshipInvite& request, Call& call) {
@@ -68,13 +73,12 @@ const Area friendships([](Handlers& handlers) {
   });
 
   handlers.Answer<RequestFindFriend>([](const RequestFindFriend& request, Call& call) {
-    return Known(call, call.database.Value<int64_t>("select id from accounts where name = ?",
-                                                    request.user.username.value_or("")));
+    return Known(call, AccountNamed(call, request.user.username.value_or("")));
   });
   handlers.Answer<RequestAddFriend>([](const RequestAddFriend& request, Call& call) {
-    const SessionUser followed = Known(call, request.user.userId);
-    call.database.Run("insert or ignore into followed_users values (?, ?)", call.userId, followed.userId);
-    return followed;
+    RequireOtherPlayer(call, request.user.userId);
+    call.database.Run("insert or ignore into followed_users values (?, ?)", call.userId, request.user.userId);
+    return Known(call, request.user.userId);
   });
   handlers.Answer<RequestRemoveFriend>([](const RequestRemoveFriend& request, Call& call) {
     call.database.Run("delete from followed_users where user = ? and followed = ?", call.userId, request.user.userId);
@@ -84,7 +88,13 @@ const Area friendships([](Handlers& handlers) {
 
 }  // namespace
 
+void EndInvites(Call& call, int64_t one, int64_t other) {
+  EndInvite(call, one, other);
+  EndInvite(call, other, one);
+}
+
 void Befriend(Call& call, int64_t one, int64_t other) {
+  EndInvites(call, one, other);
   call.database.Run("insert or ignore into friendships values (?, ?, ?), (?, ?, ?)", one, other, call.now, other, one,
                     call.now);
 }

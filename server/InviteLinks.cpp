@@ -3,6 +3,7 @@
 #include "engine/core/Encoding.h"
 #include "engine/core/Random.h"
 #include "server/Friendships.h"
+#include "server/OtherUsers.h"
 
 namespace vexmo::server {
 
@@ -14,6 +15,10 @@ namespace {
 std::string ReferenceOf(Call& call) {
   call.database.Run("insert or ignore into link_references values (?, ?)", call.userId, ToHex(Random::SecureBytes(6)));
   return *call.database.Value<std::string>("select reference from link_references where user = ?", call.userId);
+}
+
+std::optional<int64_t> InviterOf(Call& call, int64_t userId) {
+  return call.database.Value<int64_t>("select inviter from installations where user = ?", userId);
 }
 
 const Area inviteLinks([](Handlers& handlers) {
@@ -42,11 +47,12 @@ const Area inviteLinks([](Handlers& handlers) {
       [](const CreateInstallationAttributionRequest& request, Call& call) {
         const auto inviter =
             call.database.Value<int64_t>("select user from link_references where reference = ?", request.linkReference);
-        if (!inviter || *inviter == call.userId)
+        if (!inviter || *inviter == call.userId || InviterOf(call, *inviter) == call.userId)
           throw ServerError(ServerError::EntityNotFound, "nobody to have invited this player");
-        if (!call.database.Value<int64_t>("select inviter from installations where user = ?", call.userId)) {
+        if (!InviterOf(call, call.userId)) {
           call.database.Run("insert into installations values (?, ?, ?)", call.userId, *inviter, call.now);
-          if (request.beFriends) Befriend(call, *inviter, call.userId);
+          if (request.beFriends && !IsBlockedBetween(call, *inviter, call.userId))
+            Befriend(call, *inviter, call.userId);
         }
         return Response();
       });

@@ -3,7 +3,7 @@
 #include "engine/core/Encoding.h"
 #include "engine/data/Hashes.h"
 #include "engine/data/Secrets.h"
-#include "server/Handlers.h"
+#include "server/Accounts.h"
 
 namespace vexmo::server {
 
@@ -39,12 +39,6 @@ struct Desk {
   }
 };
 
-void CheckEmail(const std::string& email) {
-  const auto at = email.find('@');
-  if (at == 0 || at == std::string::npos || at + 1 == email.size())
-    throw ServerError(ServerError::InvalidEmailFormat, email);
-}
-
 const Area privacy([](Handlers& handlers) {
   handlers.Table("accepted_terms (user integer primary key, time integer)");
   handlers.Table("data_copies (user integer primary key, email text, since integer)");
@@ -58,12 +52,12 @@ const Area privacy([](Handlers& handlers) {
   handlers.Answer<GetPrivacyRequestStatusRequest>(
       [desk](const GetPrivacyRequestStatusRequest&, Call& call) { return desk.StatusOf(call); });
   handlers.Answer<RequestDataDumpRequest>([desk](const RequestDataDumpRequest& request, Call& call) {
-    CheckEmail(request.email);
+    RefuseInvalidEmail(request.email);
     call.database.Run("insert or replace into data_copies values (?, ?, ?)", call.userId, request.email, call.now);
     return desk.StatusOf(call);
   });
   handlers.Answer<RequestDataRemovalRequest>([desk](const RequestDataRemovalRequest& request, Call& call) {
-    CheckEmail(request.email);
+    if (!request.email.empty()) RefuseInvalidEmail(request.email);  // only for who wants to hear when it is done
     call.database.Run("insert or ignore into data_removals values (?, ?, ?)", call.userId, request.email, call.now);
     return desk.StatusOf(call);
   });

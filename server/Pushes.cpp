@@ -15,33 +15,42 @@ int64_t Now() {
 }
 }  // namespace
 
-void Pushes::Send(const std::string& receiver, Message message) {
+void Pushes::Notify(const std::string& token, int64_t userId, const std::string& observablePath) {
+  const Json payload = {{"type", "NOTIFY_OBSERVABLE"}, {"observablePath", observablePath}};
+  Message message;
+  message.id = Random::Guid();
+  message.data = {{"corvel.type", "corvel.client.push"},
+                  {"corvel.client.push.type", "NOTIFY_OBSERVABLE"},
+                  {"corvel.client.push.payload", JsonText(payload)}};
+
   const std::lock_guard lock(_lock);
   message.number = _lastNumber = std::max(_lastNumber + 1, Now());  // grows over a restart too
-  message.id = Random::Guid();
-  _messages.emplace_back(receiver, std::move(message));
+  _messages.push_back({token, userId, std::move(message)});
   if (_messages.size() > MostKept) _messages.pop_front();
   _news.notify_all();
 }
 
-void Pushes::Notify(const std::string& token, const std::string& observablePath) {
-  const Json payload = {{"type", "NOTIFY_OBSERVABLE"}, {"observablePath", observablePath}};
-  Message message;
-  message.data = {{"corvel.type", "corvel.client.push"},
-                  {"corvel.client.push.type", "NOTIFY_OBSERVABLE"},
-                  {"corvel.client.push.payload", JsonText(payload)}};
-  Send(token, std::move(message));
+void Pushes::ForgetAllBut(const std::string& token, int64_t userId) {
+  const std::lock_guard lock(_lock);
+  std::erase_if(_messages, [&](const Sent& sent) { return sent.token == token && sent.userId != userId; });
 }
 
-std::vector<Pushes::Message> Pushes::Wait(const std::set<std::string>& receivers, int64_t after,
-                                          std::chrono::milliseconds longest) {
+std::optional<std::vector<Pushes::Message>> Pushes::Wait(const std::string& token, int64_t after,
+                                                         std::chrono::milliseconds longest) {
   std::unique_lock lock(_lock);
+  if (_waiting.size() >= _mostWaiting && !_waiting.contains(token)) return std::nullopt;
+  if (after > _lastNumber) after = 0;  // from an earlier run
+  const int64_t request = _waiting[token] = ++_lastRequest;
+  const auto isLatest = [&] { return _waiting.contains(token) && _waiting.at(token) == request; };
+  _news.notify_all();
+
   std::vector<Message> news;
   _news.wait_for(lock, longest, [&] {
-    for (const auto& [receiver, message] : _messages)
-      if (message.number > after && receivers.contains(receiver)) news.push_back(message);
-    return _isStopped || !news.empty();
+    for (const Sent& sent : _messages)
+      if (sent.message.number > after && sent.token == token) news.push_back(sent.message);
+    return _isStopped || !news.empty() || !isLatest();
   });
+  if (isLatest()) _waiting.erase(token);
   return news;
 }
 

@@ -3,8 +3,9 @@
 #include <chrono>
 #include <condition_variable>
 #include <deque>
+#include <map>
 #include <mutex>
-#include <set>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -17,16 +18,28 @@ class Pushes {
  public:
   using Message = platform::PushMessage;
 
-  void Send(const std::string& receiver, Message message);  // a device's token or a topic
-  void Notify(const std::string& token, const std::string& observablePath);
-  // Those to any of the receivers with a number above this one.
-  std::vector<Message> Wait(const std::set<std::string>& receivers, int64_t after, std::chrono::milliseconds longest);
+  explicit Pushes(size_t mostWaiting) : _mostWaiting(mostWaiting) {}
+
+  void Notify(const std::string& token, int64_t userId, const std::string& observablePath);
+  // What was sent to the device for an earlier player is not for the one who has it now.
+  void ForgetAllBut(const std::string& token, int64_t userId);
+  // Those with a number above this one; none when too many wait. A device waits once: its earlier request is let go.
+  std::optional<std::vector<Message>> Wait(const std::string& token, int64_t after, std::chrono::milliseconds longest);
   void Stop();  // lets everybody go
 
  private:
+  struct Sent {
+    std::string token;
+    int64_t userId;
+    Message message;
+  };
+
+  const size_t _mostWaiting;
   std::mutex _lock;
   std::condition_variable _news;
-  std::deque<std::pair<std::string, Message>> _messages;
+  std::deque<Sent> _messages;
+  std::map<std::string, int64_t> _waiting;  // the number of each device's latest request
+  int64_t _lastRequest = 0;
   int64_t _lastNumber = 0;
   bool _isStopped = false;
 };

@@ -14,7 +14,9 @@
 
 namespace httplib {
 class Server;
-}
+struct Request;
+struct Response;
+}  // namespace httplib
 
 namespace vexmo::server {
 
@@ -53,12 +55,18 @@ class Server {
   };
 
   void Listen();
+  void ServeApi(const httplib::Request& request, httplib::Response& response);
+  void ServePushes(const httplib::Request& request, httplib::Response& response);
+  void ServeUpload(const httplib::Request& request, httplib::Response& response);
+  void ServeImage(const httplib::Request& request, httplib::Response& response);
+
   Reply Answer(const std::string& path, const Json& request);
   Reply Refuse(const connector::ServerError& refusal) const;
   void NotifyDevices(int64_t userId, const std::string& observablePath);
   std::optional<std::string> KnownAnswer(const std::string& requestId, int64_t userId);
   void KeepAnswer(const std::string& requestId, const Call& call, const std::string& answer);
-  int64_t UserOf(const Json& request);
+  std::string KeyOfAnswer(const std::string& requestId) const;
+  void Admit(const Json& request, Call& call);
   bool IsSigned(const std::string& path, const Json& request) const;
 
   const Secrets _secrets;

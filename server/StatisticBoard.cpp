@@ -2,8 +2,9 @@
 
 #include <algorithm>
 
-#include "backend/userstate/UserStateData.h"
 #include "engine/core/Strings.h"
+#include "server/Accounts.h"
+#include "server/Limits.h"
 
 namespace vexmo::server {
 
@@ -39,18 +40,25 @@ SingleOrArray<KeyValue> ReadMetadata(const std::optional<std::string>& text) {
 }
 
 LeaderboardUser PublicFace(Call& call, int64_t userId) {
-  const auto document = [&](backend::UserStateType type) {
-    return call.database.Value<std::string>(
-        "select data from user_states where user = ? and type = ? and namespace = ''", userId, type);
-  };
-  LeaderboardUser user;
-  user.userId = userId;
-  user.publicClientReadWriteState = document(backend::UserStateType::PublicClientReadWrite);
-  user.publicClientReadState = document(backend::UserStateType::PublicClientRead);
-  return user;
+  const User user = UserOf(call, userId);
+  return {userId,
+          user.username,
+          user.userNameDigitTag,
+          user.userNameForTag,
+          user.avatarId,
+          user.applicationAvatarUrl,
+          user.publicClientReadWriteState,
+          user.publicClientReadState};
 }
 
 }  // namespace
+
+StatisticPeriod StatisticPeriod::Named(const std::string& name, int offset, int64_t now) {
+  constexpr int furthest = 1000;
+  const auto kind = FromName<StatisticAggregationPeriod>(name);
+  Require(kind && offset >= -furthest && offset <= furthest, "there is no such period");
+  return Of(*kind, offset, now);
+}
 
 StatisticPeriod StatisticPeriod::Of(StatisticAggregationPeriod kind, int offset, int64_t now) {
   const DateTime today = DateTime::FromEpochMilliseconds(now).Date();
@@ -78,11 +86,18 @@ StatisticPeriod StatisticPeriod::Of(StatisticAggregationPeriod kind, int offset,
   return between(DateTime::FromEpochMilliseconds(0), DateTime::Max());
 }
 
+StatisticBoard::StatisticBoard(Call& call, std::string name, const StatisticPeriod& period, int64_t rival)
+    : _call(call), _name(std::move(name)), _period(period), _rival(rival) {
+  RequireWord(_name, "a statistic's name");
+  Require(_name.find('/') == _name.npos, "a statistic's name has no slash");  // it parts the id of a leaderboard
+}
+
 StatisticBoard StatisticBoard::WithId(Call& call, const std::string& fullLeaderboardId) {
   const auto parts = Split(fullLeaderboardId, "/");
   const auto kind = parts.size() == 3 ? FromName<StatisticAggregationPeriod>(parts[1]) : std::nullopt;
   const auto from = parts.size() == 3 ? ParseInteger<int64_t>(parts[2]) : std::nullopt;
-  if (!kind || !from) throw ServerError(ServerError::EntityNotFound, "there is no leaderboard " + fullLeaderboardId);
+  if (!kind || !from || *from < 0 || *from > call.now)
+    throw ServerError(ServerError::EntityNotFound, "there is no leaderboard " + fullLeaderboardId);
   return {call, parts[0], StatisticPeriod::Of(*kind, 0, *from)};
 }
 
@@ -152,6 +167,8 @@ std::vector<LeaderboardEntryResponse> StatisticBoard::Rows(int64_t firstRank, in
 }
 
 LeaderboardPositionResponse StatisticBoard::Position(int64_t user, const Limits& limits) const {
+  for (const int limit : {limits.top, limits.above, limits.below})
+    Require(limit >= 0 && size_t(limit) <= LongestList, "a leaderboard shows up to 100 rows in each of its parts");
   LeaderboardPositionResponse position;
   position.topList = Rows(1, limits.top);
   position.aboveEntries.emplace();

@@ -16,6 +16,7 @@ struct StatisticPeriod {
   int64_t to = 0;
 
   static StatisticPeriod Of(StatisticAggregationPeriod kind, int offset, int64_t now);
+  static StatisticPeriod Named(const std::string& name, int offset, int64_t now);  // or refused
 };
 
 // One statistic in one period: what everybody has, and so who is ahead of whom.
@@ -27,8 +28,7 @@ class StatisticBoard {
   static constexpr Limits UsualLimits{50, 5, 5};
 
   // `rival` is 0 unless it is counted against one.
-  StatisticBoard(Call& call, std::string name, const StatisticPeriod& period, int64_t rival = 0)
-      : _call(call), _name(std::move(name)), _period(period), _rival(rival) {}
+  StatisticBoard(Call& call, std::string name, const StatisticPeriod& period, int64_t rival = 0);
   // Throws a ServerError when there is none.
   static StatisticBoard WithId(Call& call, const std::string& fullLeaderboardId);
 

@@ -1,5 +1,9 @@
 #include "connector/records/Statistics.h"
 
+#include <utility>
+
+#include "server/Accounts.h"
+#include "server/Limits.h"
 #include "server/StatisticBoard.h"
 
 namespace vexmo::server {
@@ -8,17 +12,31 @@ using namespace connector;
 
 namespace {
 
-int64_t UserOf(const OptionalText& type, const OptionalText& id, int64_t otherwise) {
+constexpr size_t MostQueries = 32, LargestMetadata = 2048;
+
+int64_t OwnerOf(const OptionalText& type, const OptionalText& id, int64_t otherwise) {
   if (!id) return otherwise;
   const auto user = type == "user" ? ParseInteger<int64_t>(*id) : std::nullopt;
   if (!user) throw std::invalid_argument("statistics belong to users, not to " + type.value_or("") + ":" + *id);
   return *user;
 }
 
-StatisticPeriod PeriodOf(const std::string& name, int offset, const Call& call) {
-  const auto kind = FromName<StatisticAggregationPeriod>(name);
-  if (!kind) throw std::invalid_argument("there is no period " + name);
-  return StatisticPeriod::Of(*kind, offset, call.now);
+// How duels ended is counted by the server, which saw them.
+bool IsCountedByServer(const std::string& name) {
+  static const std::set<std::string> prefixes{"WonGames",          "TiedGames",      "LostGames",
+                                              "GamesWithMaxScore", "NumberOfGames",  "ClassicRank",
+                                              "RivalGamesWon",     "RivalGamesTied", "RivalGamesLost"};
+  return prefixes.contains(name.substr(0, name.find(':')));
+}
+
+void Check(const UpdateStatisticEntry& update, Call& call) {
+  if (IsCountedByServer(update.name)) throw ServerError(ServerError::WrongUser, "the server counts this by itself");
+  Require(std::in_range<int>(update.value), "a statistic has 32 bits");
+  RequireAtMost(ToText(update.metadata).size(), LargestMetadata, "bytes of metadata");
+  if (update.rivalId) RequireOtherPlayer(call, OwnerOf(update.rivalType, update.rivalId, 0));
+  if (update.responseQuery)
+    RequireAtMost(update.responseQuery->aggregations.size(), Enumerators(StatisticAggregationPeriod()).size(),
+                  "periods");
 }
 
 GetStatisticsAggregation Describe(const StatisticPeriod& period) {
@@ -33,9 +51,12 @@ GetStatisticsAggregation Describe(const StatisticPeriod& period) {
 }
 
 GetStatisticsResponseEntry Read(const GetStatisticsRequestEntry& query, Call& call) {
-  const int64_t owner = UserOf(query.ownerType, query.ownerId, call.userId);
-  const int64_t rival = UserOf(query.rivalType, query.rivalId, 0);
-  const StatisticPeriod period = PeriodOf(query.aggregation, query.aggregationOffset, call);
+  const int64_t owner = OwnerOf(query.ownerType, query.ownerId, call.userId);
+  const int64_t rival = OwnerOf(query.rivalType, query.rivalId, 0);
+  const StatisticPeriod period = StatisticPeriod::Named(query.aggregation, query.aggregationOffset, call.now);
+  RequireAtMost(query.statisticNames.Items().size() + query.rivalryStatisticNames.Items().size(), LongestList,
+                "statistics");
+  Require(rival != 0 || query.rivalryStatisticNames.Items().empty(), "a rivalry needs a rival");
 
   GetStatisticsResponseEntry answer;
   answer.request = query;
@@ -52,8 +73,9 @@ GetStatisticsResponseEntry Read(const GetStatisticsRequestEntry& query, Call& ca
 }
 
 GetLeaderboardResponseEntry ReadLeaderboards(const GetLeaderboardRequestEntry& query, Call& call) {
-  const int64_t owner = UserOf(query.ownerType, query.ownerId, call.userId);
-  const StatisticPeriod period = PeriodOf(query.retention, 0, call);
+  const int64_t owner = OwnerOf(query.ownerType, query.ownerId, call.userId);
+  const StatisticPeriod period = StatisticPeriod::Named(query.retention, 0, call.now);
+  RequireAtMost(query.statisticNames.Items().size(), MostQueries, "leaderboards");
   GetLeaderboardResponseEntry answer;
   answer.request = query;
   answer.leaderboards.emplace();
@@ -72,9 +94,9 @@ struct Snapshot {
   Snapshot(const std::vector<UpdateStatisticEntry>& updates, Call& call) {
     for (const UpdateStatisticEntry& update : updates) {
       if (!update.responseQuery) continue;
-      const int64_t rival = UserOf(update.rivalType, update.rivalId, 0);
+      const int64_t rival = OwnerOf(update.rivalType, update.rivalId, 0);
       for (const std::string& name : update.responseQuery->aggregations) {
-        const StatisticPeriod period = PeriodOf(name, 0, call);
+        const StatisticPeriod period = StatisticPeriod::Named(name, 0, call.now);
         const StatisticBoard board(call, update.name, period, rival);
         if (update.responseQuery->statisticChangesInResponse) {
           GetStatisticsAggregation& values = periods.try_emplace(name, Describe(period)).first->second;
@@ -100,11 +122,13 @@ GetUpdatedLeaderboardPositionResponse Compare(const StatisticLeaderboard& before
 }
 
 UpdateStatisticsResponse Update(const std::vector<UpdateStatisticEntry>& updates, Call& call) {
+  RequireAtMost(updates.size(), LongestList, "updates");
+  for (const UpdateStatisticEntry& update : updates) Check(update, call);
   const Snapshot before(updates, call);
   for (const UpdateStatisticEntry& update : updates)
     for (const auto& [name, kind] : Enumerators(StatisticAggregationPeriod()))
       StatisticBoard(call, update.name, StatisticPeriod::Of(kind, 0, call.now),
-                     UserOf(update.rivalType, update.rivalId, 0))
+                     OwnerOf(update.rivalType, update.rivalId, 0))
           .Change(call.userId, update);
   const Snapshot after(updates, call);
 
@@ -120,12 +144,14 @@ UpdateStatisticsResponse Update(const std::vector<UpdateStatisticEntry>& updates
 
 const Area statistics([](Handlers& handlers) {
   handlers.Answer<RequestGetStatistics>([](const RequestGetStatistics& request, Call& call) {
+    RequireAtMost(request.entries.size(), MostQueries, "queries");
     GetStatisticsResponse answer;
     answer.entries.emplace();
     for (const auto& query : request.entries) answer.entries->push_back(Read(query, call));
     return answer;
   });
   handlers.Answer<RequestGetLeaderboardForStatistic>([](const RequestGetLeaderboardForStatistic& request, Call& call) {
+    RequireAtMost(request.leaderboardRequestEntries.size(), MostQueries, "queries");
     GetStatisticLeaderboardResponse answer;
     answer.leaderboardEntries.emplace();
     for (const auto& query : request.leaderboardRequestEntries)
@@ -137,7 +163,7 @@ const Area statistics([](Handlers& handlers) {
     GetLeaderboardPositionResponse answer;
     answer.online = answer.enabled = true;
     answer.leaderboardInfo = board.Info();
-    answer.positions = board.Position(UserOf(request.ownerType, request.ownerId, call.userId));
+    answer.positions = board.Position(OwnerOf(request.ownerType, request.ownerId, call.userId));
     return answer;
   });
   handlers.Answer<RequestUpdateStatistics>(

@@ -1,7 +1,6 @@
-#include "connector/records/UserStates.h"
+#include "server/UserStates.h"
 
-#include "backend/userstate/UserStateData.h"
-#include "server/Handlers.h"
+#include "server/Limits.h"
 
 namespace vexmo::server {
 
@@ -9,6 +8,8 @@ using namespace connector;
 using backend::UserStateType;
 
 namespace {
+
+constexpr size_t LargestDocument = 256 * 1024, MostDocuments = 64;
 
 UserStateType TypeOf(const std::string& name) {
   const auto type = FromName<UserStateType>(name);
@@ -26,9 +27,7 @@ UserStateResponseElement Read(const UserStateRequestElement& asked, Call& call) 
   answer.requestedUserId = asked.requestedUserId;
   answer.userStateType = asked.userStateType;
   answer.userStateNamespace = UserStateValidator::ValidateNamespace(asked.userStateNamespace);
-  answer.userStateData =
-      call.database.Value<std::string>("select data from user_states where user = ? and type = ? and namespace = ?",
-                                       asked.requestedUserId, type, asked.userStateNamespace.value_or(""));
+  answer.userStateData = StateOf(call, asked.requestedUserId, type, asked.userStateNamespace.value_or(""));
   return answer;
 }
 
@@ -37,10 +36,13 @@ UserStateResponseElement Write(const UserStateRequestElement& written, Call& cal
   if (written.requestedUserId != call.userId || type == UserStateType::PublicClientRead)
     throw ServerError(ServerError::WrongUser, written.userStateType + " is not for this user to write");
   const std::string data = written.userStateData.value_or("");
-  if (!ParseJson(data, written.userStateType).is_object()) throw std::invalid_argument("a user state is a JSON object");
+  RequireAtMost(data.size(), LargestDocument, "bytes of a user state");
+  Require(ParseShallowJson(data, written.userStateType).is_object(), "a user state is a JSON object");
   UserStateValidator::ValidateNamespace(written.userStateNamespace);
   call.database.Run("insert or replace into user_states values (?, ?, ?, ?, ?)", call.userId, type,
                     written.userStateNamespace.value_or(""), data, call.now);
+  RequireAtMost(*call.database.Value<size_t>("select count(*) from user_states where user = ?", call.userId),
+                MostDocuments, "user states");
   return Read(written, call);
 }
 
@@ -82,4 +84,10 @@ const Area userStates([](Handlers& handlers) {
 });
 
 }  // namespace
+
+OptionalText StateOf(Call& call, int64_t userId, UserStateType type, const std::string& nameSpace) {
+  return call.database.Value<std::string>("select data from user_states where user = ? and type = ? and namespace = ?",
+                                          userId, type, nameSpace);
+}
+
 }  // namespace vexmo::server

@@ -18,13 +18,13 @@ TEST(FriendTest, FriendsAreThoseWhoAgreed) {
     EXPECT_TRUE(game.RunUntil([&] { return !promise.IsPending(); }));
     return promise.Get();
   };
+  support::Player ben(game.clock, server.ApiUrl(), 7);
   EXPECT_THROW(settle(friends.AcceptFriendRequest(7)), VantorRequestException);
   settle(friends.SendFriendRequest(7));
   FriendshipListData list = settle(friends.GetFriendshipList());
   EXPECT_FALSE(list.HasFriends());
   EXPECT_TRUE(list.HasPendingFriendRequestsSent());
 
-  support::Player ben(game.clock, server.ApiUrl(), 7);
   connector::RequestAcceptFriendshipInvite accept;
   accept.friendUserId = game.hub.Get<IUserMethods>()->GetUserId();
   ben.Ask(accept);

@@ -148,6 +148,7 @@ TEST_F(StatisticMethodsTest, ARivalryNeedsARival) {
   EXPECT_THROW(_statistics.GetUserStatistics<Rivalry>(GetUserStatsParameters()), std::invalid_argument);
   EXPECT_THROW(_statistics.CreateNewStatisticTransaction<Rivalry>().Commit(), std::invalid_argument);
 
+  PlayAs(42, 0);
   const auto rival = StatisticOwner::FromUserId(42);
   auto transaction = _statistics.CreateNewStatisticTransaction<Rivalry>({.Rival = rival});
   transaction.GetStatTransaction().Won = StatisticEntry::Create(2);

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "server/Handlers.h"
+
+namespace vexmo::server {
+
+bool IsBlockedBetween(Call& call, int64_t one, int64_t other);  // by either of them
+
+}  // namespace vexmo::server
