@@ -113,6 +113,16 @@ TEST_F(AreasTest, ACopyOfTheDataIsReadyAfterAWhile) {
   EXPECT_FALSE(_ben.Ask(GetPrivacyRequestStatusRequest()).HasDataDumpStatus());
 }
 
+TEST_F(AreasTest, ARemovalNeedsNoAddress) {
+  RequestDataRemovalRequest request;
+  request.email = "anna";
+  EXPECT_THROW(_anna.Ask(request), ServerError);
+  EXPECT_EQ(_anna.Ask(RequestDataRemovalRequest()).dataRemovalStatus->GetState(), DataRequestState::Pending);
+  EXPECT_FALSE(_ben.Ask(CancelDataRemovalRequest()).HasDataRemovalStatus());
+  EXPECT_TRUE(_anna.Ask(GetPrivacyRequestStatusRequest()).HasDataRemovalStatus());
+  EXPECT_FALSE(_anna.Ask(CancelDataRemovalRequest()).HasDataRemovalStatus());
+}
+
 TEST_F(AreasTest, CustomEventsAreKeptWithTheirVariables) {
   RequestRegisterBatchedCustomEvent request;
   request.batchedEvents = {{"ping", std::nullopt, 5, {{"sessionId", "s"}, {"empty", std::nullopt}}}};

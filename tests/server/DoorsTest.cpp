@@ -1,0 +1,107 @@
+#include "connector/Encryption.h"
+#include "connector/records/InviteLinks.h"
+#include "engine/core/Encoding.h"
+#include "tests/server/Players.h"
+
+namespace vexmo::server {
+namespace {
+
+using namespace connector;
+using testing::HasSubstr;
+using testing::Not;
+
+// What comes to the server without the game's queue.
+class DoorsTest : public Players {
+ protected:
+  std::string Signed(const std::string& path, Json members, const std::string& timestamp = "") const {
+    const std::string time = timestamp.empty() ? std::to_string(_server.Now()) : timestamp;
+    const std::string session = *_ben.queue.Session;
+    members.update({{"session", session},
+                    {"timestamp", time},
+                    {"ticket", Encryption::Ticket(Secrets::Get().signaturePrefix, "", path, session, time)}});
+    return JsonText(members);
+  }
+  std::pair<int, std::string> Post(const std::string& path, const std::string& json) const {
+    const std::string key = Encryption::SharedKey(), vector(16, 'v');
+    const HttpRequest answer = Finish(HttpRequest::Post(
+        _server.ApiUrl() + path, Encryption::CompressEncrypt(json, key, vector), {{"payload-session", ToHex(vector)}}));
+    return {answer.Status(), answer.Body().empty() ? "" : Encryption::DecryptDecompress(answer.Body(), key, vector)};
+  }
+
+  HttpRequest Poll(const std::string& token, const std::string& rest = "&after=0") const {
+    return HttpRequest::Get(_server.ApiUrl() + "push/poll?token=" + token + rest);
+  }
+  static RequestRegisterPushId PushToken(const std::string& token) {
+    RequestRegisterPushId request;
+    request.user.firebaseToken = token;
+    return request;
+  }
+};
+
+TEST_F(DoorsTest, WhatIsMisshapenOrEndlessHarmsNobody) {
+  const std::string path = "user/identify", deep = std::string(200'000, '[') + std::string(200'000, ']');
+  EXPECT_EQ(Post(path, R"({"a":)" + deep + R"(,"b":1,"c":2})").first, 400);
+  EXPECT_EQ(Post(path, R"({"timestamp":[]})").first, 400);
+  EXPECT_EQ(Post(path, Signed(path, {{"a", std::string(5 << 20, 'a')}})).first, 400);
+  EXPECT_EQ(Post(path, Signed(path, Json::object(), std::to_string(INT64_MIN))).first, 403);
+  EXPECT_THAT(Post(path, Signed(path, {{"walletCurrencies", "all"}})).second, HasSubstr("invalid request"));
+  EXPECT_EQ(Post(path, Signed(path, {{"a", "\"" + deep}})).first, 200);
+
+  RequestWriteUserState2 write("public_client_read_write_type", Json::object());
+  for (const std::string& value : {deep.substr(199'000, 2000), '"' + std::string(300'000, 'a') + '"'}) {
+    write.userStateData = R"({"a":)" + value + "}";
+    EXPECT_EQ(RefusalOf(_ben, write), "invalid request");
+  }
+  write.userStateData = "{}";
+  for (int count = 1; count <= 65; ++count) {
+    write.userStateNamespace = std::to_string(count);
+    EXPECT_EQ(RefusalOf(_ben, write), count <= 64 ? "none" : "invalid request");
+  }
+}
+
+TEST_F(DoorsTest, ASessionServesItsOwnPlayerAlone) {
+  const std::string path = "sharethelove/installCount";
+  EXPECT_EQ(Post(path, Signed(path, {{"userId", Ben}})).first, 200);
+  EXPECT_THAT(Post(path, Signed(path, {{"userId", Cleo}})).second, HasSubstr("wrong user"));
+}
+
+TEST_F(DoorsTest, AnAnswerIsRepeatedOnlyToTheSameRequest) {
+  const auto ask = [&](const std::string& path) {
+    return Post(path, Signed(path, {{"userId", Ben}, {"requestId", "r1"}})).second;
+  };
+  const std::string answer = ask("user/generateAccountToken");
+  EXPECT_THAT(answer, HasSubstr("expiration"));
+  EXPECT_EQ(ask("user/generateAccountToken"), answer);
+  EXPECT_THAT(ask("sharethelove/installCount"), HasSubstr("installCount"));
+}
+
+TEST_F(DoorsTest, ADeviceHearsWhatIsForItsPresentPlayer) {
+  EXPECT_EQ(RefusalOf(_ben, PushToken("")), "invalid request");
+  EXPECT_EQ(Finish(Poll("")).Status(), 400);
+  _ben.Ask(PushToken("phone"));
+  _server.Notify(Ben, "chats/ben");
+  EXPECT_THAT(Finish(Poll("phone", "&after=99999999999999")).Body(), HasSubstr("chats/ben"));  // of an earlier run
+  _cleo.Ask(PushToken("phone"));
+  _server.Notify(Ben, "chats/ben");
+  _server.Notify(Cleo, "chats/cleo");
+  EXPECT_THAT(Finish(Poll("phone")).Body(), AllOf(HasSubstr("chats/cleo"), Not(HasSubstr("chats/ben"))));
+}
+
+TEST_F(DoorsTest, ListenersLeaveRoomForRequests) {
+  for (const bool isOneDevice : {true, false}) {
+    std::vector<HttpRequest> polls;
+    const auto waiting = [&] {
+      return std::count_if(polls.begin(), polls.end(), [](HttpRequest& poll) { return !poll.Done(); });
+    };
+    for (int i = 0; i < 40; ++i) {
+      polls.push_back(Poll(isOneDevice ? "phone" : std::to_string(i)));
+      HttpRequest::Wait(std::chrono::milliseconds(5));
+      waiting();
+    }
+    EXPECT_TRUE(_game.RunUntil([&] { return waiting() <= (isOneDevice ? 1 : 24); }));
+    EXPECT_EQ(RefusalOf(_ben, InstallCountRequest()), "none");
+  }
+}
+
+}  // namespace
+}  // namespace vexmo::server

@@ -1,0 +1,184 @@
+#include "backend/friends/FriendMethods.h"
+#include "connector/records/InviteLinks.h"
+#include "connector/records/Rankings.h"
+#include "tests/server/Players.h"
+
+namespace vexmo::server {
+namespace {
+
+using namespace connector;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::Not;
+
+class OtherPlayersTest : public Players {
+ protected:
+  static RequestUpdateStatistics Update(const std::string& name, int64_t value, OptionalText rival = {}) {
+    RequestUpdateStatistics request;
+    UpdateStatisticEntry& update = request.statisticUpdates.emplace_back();
+    update.name = name;
+    update.value = value;
+    if (rival) update.rivalType = "user";
+    update.rivalId = rival;
+    return request;
+  }
+  static RequestGetLeaderboardForStatistic Leaderboard(int top) {
+    RequestGetLeaderboardForStatistic request;
+    auto& query = request.leaderboardRequestEntries.emplace_back();
+    query.statisticNames = std::vector<std::string>{"Score:quiz"};
+    query.retention = "all_time";
+    query.topEntriesLimit = top;
+    return request;
+  }
+
+  const int64_t _ada = PlayAsGuest();
+  backend::FriendMethods& _friends = Assets::Named<backend::FriendMethods>("FriendMethods");
+};
+
+TEST_F(OtherPlayersTest, OthersSeeWhatIsPublicAndNoMore) {
+  Await(_users.RequestUpdateUser(
+      {{"username", "Ada"}, {"avatarId", 5}, {"email", "hidden@example.org"}, {"sex", "hidden"}}));
+  support::Player ada(_game.clock, _server.ApiUrl(), _ada);
+  ada.Ask(RequestWriteUserState2("public_client_read_write_type", Json{{"motto", "shown"}}));
+  ada.Ask(RequestWriteUserState2("private_client_read_write_type", Json{{"diary", "hidden"}}));
+  ada.Ask(Update("Score:quiz", 3));
+
+  RequestReadUser one;
+  one.userIds = {std::to_string(_ada)};
+  RequestFindFriend byName;
+  byName.user.username = "ada";
+  RequestAddFriend follow;
+  follow.user.userId = _ada;
+  for (const std::string& answer :
+       {ToText(_ben.Ask(one)), ToText(_ben.Ask(byName)), ToText(_ben.Ask(follow)), ToText(_ben.Ask(Leaderboard(1)))})
+    EXPECT_THAT(answer, AllOf(HasSubstr(R"("username":"Ada")"), HasSubstr(R"("avatarId":5)"), HasSubstr("shown"),
+                              Not(HasSubstr("hidden"))));
+
+  const auto users = Await(_users.RequestReadUsers({"8", "404", "7"})).user.Items();
+  EXPECT_THAT(users, ElementsAre(testing::Field(&User::userId, Cleo), testing::Field(&User::userId, Ben)));
+  one.userIds = {"404"};
+  EXPECT_EQ(RefusalOf(_ben, one), "user_not_found");
+  EXPECT_EQ(Refusal(_users.RequestReadUsers({"seven"})), "invalid request");
+  EXPECT_EQ(Refusal(_users.RequestReadUsers(std::vector<std::string>(101, "7"))), "invalid request");
+}
+
+TEST_F(OtherPlayersTest, ItTakesAnotherPlayerWhoExists) {
+  const auto context = ReportContext::createBadProfileImageReport();
+  for (const auto& [userId, refusal] :
+       {std::pair(Nobody, "user_not_found"), {_ada, "invalid request"}, {Ben, "none"}}) {
+    EXPECT_EQ(Refusal(_friends.SendFriendRequest(userId)), refusal);
+    EXPECT_EQ(Refusal(_friends.Follow(userId)), refusal);
+    EXPECT_EQ(Refusal(_users.BlockUserRequest(userId)), refusal);
+    EXPECT_EQ(Refusal(_users.ReportUserRequest("rude", userId, context)), refusal);
+  }
+  EXPECT_EQ(Refusal(_users.ReportUserRequest(std::string(9000, '!'), Ben, context)), "invalid request");
+}
+
+TEST_F(OtherPlayersTest, NobodyBefriendsWhoHasBlockedHim) {
+  RequestInviteToFriendship invite;
+  invite.friendUserId = _ada;
+  _ben.Ask(invite);
+  Await(_users.BlockUserRequest(Ben));
+  EXPECT_THAT(_users.CorePlayerData().Get()->BlockedUsers, ElementsAre(Ben));
+  EXPECT_EQ(RefusalOf(_ben, invite), "blocked");
+  support::Player ada(_game.clock, _server.ApiUrl(), _ada);
+  CreateInstallationAttributionRequest installation;
+  installation.linkReference = ada.Ask(CreateShareLinkReferenceRequest()).linkReference;
+  installation.beFriends = true;
+  _ben.Ask(installation);
+  auto list = Await(_friends.GetFriendshipList());
+  EXPECT_FALSE(list.HasFriends() || list.HasPendingFriendRequestsReceived());
+  installation.linkReference = _ben.Ask(CreateShareLinkReferenceRequest()).linkReference;
+  EXPECT_EQ(RefusalOf(ada, installation), "entity not found");  // she was here first
+
+  Await(_users.UnblockUserRequest(Ben));
+  _ben.Ask(invite);
+  Await(_friends.AcceptFriendRequest(Ben));
+  _ben.Ask(invite);
+  list = Await(_friends.GetFriendshipList());
+  EXPECT_TRUE(list.HasFriends());
+  EXPECT_FALSE(list.HasPendingFriendRequestsReceived());
+}
+
+TEST_F(OtherPlayersTest, APlayerIsOnlineForAWhileAfterAnyRequest) {
+  _ben.queue.UpdateApplicationActivity({3, std::nullopt}, false);
+  _ben.Ask(InstallCountRequest());
+  _cleo.Ask(InstallCountRequest());
+  RequestBlockUser block;
+  block.user.userId = _ada;
+  _cleo.Ask(block);
+  const auto statuses = [&] { return *Await(_friends.CheckOnlineStatusForUsers({Nobody, Cleo, Ben})).onlineStatuses; };
+  ASSERT_EQ(statuses().size(), 1);
+  EXPECT_EQ(statuses()[0].userId, Ben);
+  EXPECT_TRUE(statuses()[0].online);
+  EXPECT_EQ(statuses()[0].applicationActivityId, 3);
+
+  _server.ShiftClock(10 * Minute);
+  EXPECT_FALSE(statuses()[0].online);
+  EXPECT_NEAR(statuses()[0].timeSinceLastSeen, 10 * Minute, Minute);
+  _ben.queue.UpdateApplicationActivity({3, {{{"", 0}}}}, false);
+  EXPECT_EQ(RefusalOf(_ben, RequestUpdateOnlinePresence()), "invalid request");
+  EXPECT_EQ(RefusalOf(_ben, InstallCountRequest()), "none");
+  EXPECT_TRUE(statuses()[0].online);
+}
+
+TEST_F(OtherPlayersTest, OnlinePlayersAreFoundByTheNearestValue) {
+  _users.RequestUpdatePlayerApplicationActivity(0, "duel", 1200, true);
+  Await(_users.RequestReadUsers({}));  // behind it in the queue
+  _cleo.queue.UpdateApplicationActivity({0, {{{"duel", 900}}}}, false);
+  _cleo.Ask(Update("Games:default", 4));
+  _ben.queue.UpdateApplicationActivity({0, {{{"duel", 1000}}}}, false);
+
+  RequestFindOnlineUsers search;
+  search.statisticsRequests = {{{{"Games:default"}, "weekly"}}};
+  const auto find = [&](const std::string& nameSpace, int64_t value, int count) {
+    search.onlineNamespace = nameSpace;
+    search.referenceValue = value;
+    search.desiredNumberOfUsers = count;
+    std::vector<std::pair<int64_t, int64_t>> found;
+    for (const auto& each : _ben.Ask(search).users.Items())
+      found.emplace_back(each.user.userId, each.statisticEntries->at(0).value);
+    return found;
+  };
+  using testing::Pair;
+  EXPECT_THAT(find("duel", 1000, 5), ElementsAre(Pair(Cleo, 4), Pair(_ada, 0)));
+  EXPECT_THAT(find("duel", INT64_MAX / 1'000'000, 1), ElementsAre(Pair(_ada, 0)));
+  EXPECT_THAT(find("party", 1000, 5), ElementsAre());
+  _server.ShiftClock(10 * Minute);
+  _cleo.Ask(InstallCountRequest());
+  EXPECT_THAT(find("duel", 1200, 5), ElementsAre(Pair(Cleo, 4)));
+}
+
+TEST_F(OtherPlayersTest, ARankingBeginsWithTheRatingOfItsTemplate) {
+  RequestGetRanking request;
+  request.templateName = "vx_classic_game_infinite_ranking";
+  request.rankingNamespace = "en_GB";
+  request.ownerType = "user";
+  request.ownerId = "8";
+  Sql("insert into rankings values (?, 'sv_SE', 8, 1012.5)", request.templateName);
+  EXPECT_EQ(_ben.Ask(request).Ranking->rating, 1000);
+  request.rankingNamespace = "sv_SE";
+  EXPECT_EQ(_ben.Ask(request).Ranking->rating, 1012.5);
+  request.ownerId = "404";
+  EXPECT_EQ(RefusalOf(_ben, request), "user_not_found");
+  request.templateName = "chess";
+  EXPECT_EQ(RefusalOf(_ben, request), "entity not found");
+}
+
+TEST_F(OtherPlayersTest, StatisticsTakeNothingThatNoGameSends) {
+  EXPECT_EQ(RefusalOf(_ben, Update("ClassicRank:en_GB", 3000)), "wrong user");
+  EXPECT_EQ(RefusalOf(_ben, Update("RivalGamesWon:default", 1, "8")), "wrong user");
+  EXPECT_EQ(RefusalOf(_ben, Update("Won:default", 1, "404")), "user_not_found");
+  for (const auto& update : {Update("Won:default", 1, "7"), Update("", 1), Update("a/b", 1),
+                             Update("Score:quiz", 1LL << 32), Update(std::string(200, 'a'), 1)})
+    EXPECT_EQ(RefusalOf(_ben, update), "invalid request") << ToText(update.statisticUpdates);
+  for (const int top : {-1, INT32_MAX}) EXPECT_EQ(RefusalOf(_ben, Leaderboard(top)), "invalid request");
+
+  RequestGetStatistics read;
+  read.entries.emplace_back().aggregation = "weekly";
+  read.entries[0].aggregationOffset = INT32_MIN;
+  EXPECT_EQ(RefusalOf(_ben, read), "invalid request");
+}
+
+}  // namespace
+}  // namespace vexmo::server
