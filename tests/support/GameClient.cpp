@@ -23,6 +23,8 @@ const server::Area accounts([](server::Handlers& handlers) {
     call.database.Run("insert or ignore into test_players (name) values (?)", request.player);
     SessionUser user;
     user.userId = *call.database.Value<int64_t>("select id from test_players where name = ?", request.player);
+    call.database.Run("insert or ignore into accounts (id, name, email) values (?, ?, '')", user.userId,
+                      request.player);
     user.session = call.StartSession(user.userId);
     return user;
   });

@@ -25,6 +25,8 @@ struct RequestSignInAs : Request<SignInAnswer> {
 
 const server::Area signIn([](server::Handlers& handlers) {
   handlers.Answer<RequestSignInAs>([](const RequestSignInAs& request, server::Call& call) {
+    call.database.Run("insert or ignore into accounts (id, name, email) values (?1, 'player' || ?1, '')",
+                      request.player);
     SignInAnswer answer;
     answer.session = call.StartSession(request.player);
     return answer;
