@@ -2,7 +2,8 @@
 #include <set>
 
 #include "connector/records/Chat.h"
-#include "server/Handlers.h"
+#include "engine/core/Strings.h"
+#include "server/Accounts.h"
 
 namespace vexmo::server {
 
@@ -11,6 +12,7 @@ using namespace connector;
 namespace {
 
 constexpr int64_t System = -1;  // the sender of what no player wrote
+constexpr size_t LongestMessage = 250, MostMembers = 50;
 
 std::vector<int64_t> MembersOf(Call& call, int64_t thread) {
   std::vector<int64_t> members;
@@ -24,10 +26,16 @@ void CheckMember(Call& call, int64_t thread) {
     throw ServerError(ServerError::EntityNotFound, "the player has no such chat");
 }
 
+void RefuseBlocked(Call& call, int64_t other) {
+  if (call.database.Value<int>(
+          "select 1 from blocked_users where (user = ? and blocked = ?) or (blocked = ? and user = ?)", call.userId,
+          other, call.userId, other))
+    throw ServerError("blocked", "one of the players has blocked the other");
+}
+
 CacheableChatThread Tell(Call& call, int64_t id) {
   CheckMember(call, id);
   CacheableChatThread thread;
-  thread.status = "OK";
   thread.chatThreadId = id;
   thread.type = "direct";
   thread.lastUpdate = *call.database.Value<int64_t>("select updated from chat_threads where id = ?", id);
@@ -41,13 +49,24 @@ CacheableChatThread Tell(Call& call, int64_t id) {
   return thread;
 }
 
+void MarkAsRead(Call& call, int64_t thread) {
+  call.database.Run(
+      "update chat_members set read = (select coalesce(max(number), 0) from chat_messages where thread = ?)"
+      " where thread = ? and user = ?",
+      thread, thread, call.userId);
+}
+
 void Write(Call& call, int64_t thread, const std::string& text, bool isSystem) {
-  if (text.empty()) throw std::invalid_argument("a message has a text");
+  if (text.empty() || CharacterCount(text) > LongestMessage)
+    throw InvalidRequest(fmt::format("a message has 1 to {} characters", LongestMessage));
+  const std::vector<int64_t> members = MembersOf(call, thread);
+  for (const int64_t member : members) RefuseBlocked(call, member);
   call.database.Run("insert into chat_messages (thread, sender, text, time) values (?, ?, ?, ?)", thread,
                     isSystem ? System : call.userId, text, call.now);
   // Two messages of one instant have different stamps, or a client would miss the second.
   call.database.Run("update chat_threads set updated = max(updated + 1, ?) where id = ?", call.now, thread);
-  for (const int64_t member : MembersOf(call, thread))
+  if (isSystem) MarkAsRead(call, thread);  // or it would be news to the one who sent it
+  for (const int64_t member : members)
     if (member != call.userId) call.Notify(member, "chats/chatThread/" + std::to_string(thread));
 }
 
@@ -61,6 +80,11 @@ std::optional<int64_t> FindThread(Call& call, const std::set<int64_t>& members) 
 }
 
 int64_t StartThread(Call& call, const std::set<int64_t>& members) {
+  for (const int64_t member : members) {
+    if (member != call.userId && !UserOf(call, member).username)
+      throw ServerError(ServerError::UserNotFound, "there is no such player");
+    RefuseBlocked(call, member);
+  }
   call.database.Run("insert into chat_threads (updated) values (?)", call.now);
   const int64_t thread = call.database.LastId();
   for (const int64_t member : members) call.database.Run("insert into chat_members values (?, ?, 0)", thread, member);
@@ -76,7 +100,6 @@ const Area chats([](Handlers& handlers) {
 
   handlers.Answer<RequestAllMyChatThreads>([](const RequestAllMyChatThreads&, Call& call) {
     CacheableChatThreadOverviewList overview;
-    overview.status = "OK";
     overview.chatThreadsStripped.emplace();
     for (const auto& [thread, updated] : call.database.Rows<int64_t, int64_t>(
              "select id, updated from chat_threads join chat_members on thread = id where user = ? order by id",
@@ -89,7 +112,8 @@ const Area chats([](Handlers& handlers) {
   handlers.Answer<RequestStartNewChatThread>([](const RequestStartNewChatThread& request, Call& call) {
     std::set<int64_t> members(request.recipientUserIds.begin(), request.recipientUserIds.end());
     members.insert(call.userId);
-    if (members.size() < 2) throw std::invalid_argument("nobody chats alone");
+    if (members.size() < 2 || members.size() > MostMembers)
+      throw InvalidRequest(fmt::format("a chat has 2 to {} members", MostMembers));
     const auto known = request.tryFindExistingThread ? FindThread(call, members) : std::nullopt;
     const int64_t thread = known ? *known : StartThread(call, members);
     if (request.message) Write(call, thread, *request.message, request.system);
@@ -102,10 +126,7 @@ const Area chats([](Handlers& handlers) {
   });
   handlers.Answer<RequestMarkThreadAsRead>([](const RequestMarkThreadAsRead& request, Call& call) {
     CheckMember(call, request.chatThreadId);
-    call.database.Run(
-        "update chat_members set read = (select coalesce(max(number), 0) from chat_messages where thread = ?)"
-        " where thread = ? and user = ?",
-        request.chatThreadId, request.chatThreadId, call.userId);
+    MarkAsRead(call, request.chatThreadId);
     return Response();
   });
 });

@@ -8,9 +8,13 @@
 
 #include "connector/Errors.h"
 #include "engine/data/Fields.h"
+#include "server/Caching.h"
 #include "server/Database.h"
 
 namespace vexmo::server {
+
+// The refusal of what no sound client sends.
+connector::ServerError InvalidRequest(const std::string& description);
 
 // A request on its way to an answer. Requests run one at a time, each in a transaction of its own. They run beside the
 // game where both are one process, so they use this and the database in place of the game's clock, log and chance.
@@ -39,14 +43,16 @@ class Handlers {
       : _database(database), _dataFolder(std::move(dataFolder)), _settings(std::move(settings)) {}
 
   // The answer to a request class, made from the request and the call. To refuse, throw a connector::ServerError;
-  // nothing is written then.
+  // nothing is written then. A cacheable request is answered in full here, and the client is spared what it has.
   template <connector::IsRequest R, class Make>
   void Answer(Make make) {
     _handlers[std::string(R::Attribute.uri)] = {
         R::Attribute.requiresLogin, [make = std::move(make)](const Json& json, Call& call) {
           R request;
           FromJson(json, request);
-          const typename R::Answer answer = make(static_cast<const R&>(request), call);
+          typename R::Answer answer = make(static_cast<const R&>(request), call);
+          if constexpr (std::is_base_of_v<connector::CacheableRequest<typename R::Answer>, R>)
+            answer = UnlessCached(std::move(answer), request, call.userId);
           return ToText(answer);
         }};
   }

@@ -1,71 +1,166 @@
 #include <gmock/gmock.h>
 
 #include "backend/clans/ClanMethods.h"
+#include "connector/ObservableHandler.h"
 #include "engine/data/Folders.h"
+#include "platform/PushMessaging.h"
 #include "server/Server.h"
 #include "tests/support/GameClient.h"
+#include "tests/support/Player.h"
 
 namespace vexmo::backend {
 namespace {
 
 using namespace connector;
+using testing::ElementsAre;
+using testing::SizeIs;
 
-// One clan, which has the client's copy in mind and lets everybody in.
-const server::Area clans([](server::Handlers& handlers) {
-  const auto answer = [](int64_t member, bool isKnown) {
-    ClanResult result;
-    result.cacheKey = "clan_5";
-    result.cacheTimestamp = "1";
-    result.status = isKnown ? "CACHE_OK" : "OK";
-    if (isKnown) return result;
-    Clan& clan = result.clan.emplace();
-    clan.Id = 5;
-    clan.Leader = 77;
-    clan.Members.emplace() = {{77}, {member}};
-    clan.PublicDictionary = R"({"motto":"Think"})";
-    clan.ClanDictionary = "no JSON";
-    return result;
-  };
-  handlers.Answer<RefreshClan>([answer](const RefreshClan& request, server::Call& call) {
-    return answer(call.userId, request.cacheTimestamp == "1");
-  });
-  handlers.Answer<RequestExecuteActions>([answer](const RequestExecuteActions& request, server::Call& call) {
-    if (request.ActionInvocations.at(0).Action.Id == "MembershipKickout") throw ServerError("not the leader", "");
-    return answer(call.userId, false);
-  });
-});
+constexpr int64_t Ben = 7;
 
-TEST(ClanMethodsTest, AClanIsJoinedRefreshedAndLeft) {
-  server::Server server({.folder = Folders::Data() / "server"});
-  auto& methods = Assets::Make<ClanMethods>("clans");
-  support::GameClient game(server.ApiUrl(), "Ada", {{"additionalMethods", {"clans"}}});
-  ASSERT_TRUE(game.LogIn());
-  const auto await = [&](const auto& promise) {
-    EXPECT_TRUE(game.RunUntil([&] { return !promise.IsPending(); }));
+// A process has one hub, so the second player's module is put together by hand.
+struct SecondClient : support::TestAccount {
+  SecondClient(ManualClock& clock, const std::string& apiUrl) : player(clock, apiUrl, Ben) {
+    const VantorMethodsParams shared{&player.queue, store, &cache, &pushes, this};
+    Init(shared);
+    clans.Init(shared);
+  }
+  int64_t GetUserId() const override { return Ben; }
+
+  support::Player player;
+  std::shared_ptr<IPersistence> store = std::make_shared<FilePersistence>(Folders::Cache() / "ben");
+  connector::CorvelCache cache{store};
+  connector::ClientPushHandler pushes;
+  ClanMethods clans;
+};
+
+class ClanMethodsTest : public testing::Test {
+ protected:
+  ClanMethodsTest() {
+    EXPECT_TRUE(RunUntil([this] { return !_ada.GetClanTemplates().empty(); }));  // they come with the login
+  }
+
+  int64_t Ada() { return _game.hub.QueueExecutor().UserId; }
+  void UseTemplate(size_t index) {
+    for (ClanMethods* each : {&_ada, &_ben}) each->SetCurrentTemplate(_ada.GetClanTemplates().at(index));
+  }
+  bool RunUntil(const std::function<bool()>& isSo) {
+    return _game.RunUntil([&] {
+      _second.player.queue.Update();
+      return isSo();
+    });
+  }
+  template <class T>
+  T Await(const Promise<T>& promise) {
+    EXPECT_TRUE(RunUntil([&] { return !promise.IsPending(); }));
     return promise.Get();
-  };
-  EXPECT_THROW(await(methods.RefreshClan()), std::logic_error);
-  Clan clan;
-  clan.Id = 5;
-  EXPECT_FALSE(methods.IsUserInClan(clan));
-  await(methods.Join(clan));
-  ASSERT_TRUE(methods.IsMyClan(clan));
-  EXPECT_FALSE(methods.IsClanLeader());
+  }
 
-  std::vector<std::string> statuses;
-  methods.OnClanRefreshedEvent.Add([&](const ClanResult& result) { statuses.push_back(result.status); });
-  await(methods.RefreshClan());
-  methods.SetClanId({0});
-  methods.SetClanId({5});
-  EXPECT_EQ(await(methods.RefreshClan()).clan->Leader, 77);  // the stored one
-  EXPECT_THAT(statuses, testing::ElementsAre("OK", "OK"));
-  EXPECT_EQ(methods.GetPublicDictionary().GetValue("motto"), "Think");
-  EXPECT_FALSE(methods.GetClanDictionary().ContainsKey("motto"));
+  server::Server _server{{.folder = Folders::Data() / "server"}};
+  ClanMethods& _ada = Assets::Make<ClanMethods>("clans");
+  support::GameClient _game{_server.ApiUrl(), "Ada", {{"additionalMethods", {"clans"}}}};
+  SecondClient _second{_game.clock, _server.ApiUrl()};
+  ClanMethods& _ben = _second.clans;
+};
 
-  EXPECT_THROW(await(methods.Execute({MembershipKickout(77)})), VantorRequestException);
-  EXPECT_TRUE(methods.GetClan());
-  await(methods.Leave());
-  EXPECT_FALSE(methods.GetClan());
+TEST_F(ClanMethodsTest, AnOpenClanIsFoundedFoundJoinedAndDeleted) {
+  EXPECT_THROW(Await(_ada.CreateClan("Owls")), std::logic_error);
+  EXPECT_THROW(Await(_ada.RefreshClan()), std::logic_error);
+  EXPECT_THAT(*Await(_ada.ListClanActions()).AvailableActionsList, SizeIs(19));
+  UseTemplate(0);
+  Await(_ada.CreateClan("Night Owls", {PublicDictionaryUpdate({{"language", "en"}, {"requiredLevel", 9}}),
+                                       PublicDictionaryUpdateAdditive({{"requiredLevel", 5}})}));
+  EXPECT_TRUE(_ada.IsClanLeader());
+  EXPECT_EQ(_ada.GetPublicDictionary().GetValue("language"), "en");
+
+  using enum SearchOperator;
+  const std::pair<ClanMethods::Conditions, size_t> searches[] = {
+      {{{"language", EQUALS, "en"}, {"requiredLevel", LESS_THAN, 6}}, 1},
+      {{{"language", EQUALS, "de"}, {"requiredLevel", LESS_THAN, 6}}, 0},
+      {{{"requiredLevel", GREATER_THAN, 4.5}}, 1},
+      {{{"requiredLevel", GREATER_THAN, 5}}, 0},
+      {{{"requiredLevel", LESS_THAN, "many"}}, 0}};
+  for (const auto& [conditions, count] : searches)
+    EXPECT_THAT(*Await(_ben.Search(10, conditions)).SearchResult, SizeIs(count));
+  EXPECT_THROW(_ben.Search(10, {{"colour", EQUALS, "red"}}), std::invalid_argument);
+  EXPECT_THROW(_ben.Search(10, {{"language", SearchOperator(7), "en"}}), std::invalid_argument);
+  EXPECT_TRUE(Await(_ben.Search("larks", 10, {})).SearchResult->empty());
+  const Clan owls = Await(_ben.Search("owl", 10, {})).SearchResult->at(0);
+
+  Await(_ben.Join(owls, {ChatMessageSend("hello")}));
+  EXPECT_TRUE(_ben.IsMyClan(owls));
+  EXPECT_TRUE(_ben.Join(*_ben.GetClan()).IsResolved());
+  EXPECT_EQ(Await(_ada.RefreshClan()).clan->Chat->Messages->at(0).Message, "hello");
+  Await(_ada.ReadClanMembers(true));
+  EXPECT_TRUE(_ada.GetUserInClan(Ben));
+  EXPECT_TRUE(_ada.ReadClanMembers(true).IsResolved());
+
+  EXPECT_THROW(Await(_ben.Execute({MembershipKickout(Ada())})), VantorRequestException);
+  EXPECT_THROW(Await(_ada.Delete()), VantorRequestException);
+  Await(_ada.Execute({LeadershipHandover(Ben)}));
+  Await(_ada.Leave());
+  EXPECT_FALSE(_ada.GetClan());
+  Await(_ben.Delete());
+  EXPECT_THROW(Await(_ada.ReadClan({owls.Id})), VantorRequestException);
+  Await(_ben.CreateClan("Night Owls"));
+}
+
+TEST_F(ClanMethodsTest, TheLeaderHearsOfARequestAndApprovesIt) {
+  platform::PushMessaging::Get().Connect(_server.ApiUrl());
+  ASSERT_TRUE(RunUntil([&] { return !_game.hub.Get<IUserMethods>()->GetPushToken().empty(); }));
+  UseTemplate(1);
+  const Clan team = *Await(_ada.CreateClan("Owls")).clan;
+  int pushes = 0;
+  ObservableHandler observer(_game.hub.ClientPushHandler(), ClanRefreshObservablePath(team.Id));
+  observer.NotifyListeners.Add([&](const ObservablePath&) { ++pushes; });
+
+  const std::string request = Await(_ben.JoinRequest(team)).clan->NonMemberActionList->at(0);
+  EXPECT_THROW(_ben.CancelJoinRequest({team.Id}, "[]"), JsonError);
+  EXPECT_TRUE(Await(_ben.CancelJoinRequest({team.Id}, request)).clan->NonMemberActionList->empty());
+  Await(_ben.JoinRequest(team));
+  EXPECT_FALSE(_ben.GetClan());
+  ASSERT_TRUE(RunUntil([&] { return pushes == 3; }));
+
+  EXPECT_THROW(_ada.UpdateRequests({NonClanMemberRequest::Parse(R"({"requestee":1.5})")}), JsonError);
+  Await(_ada.RefreshClan());
+  ASSERT_TRUE(RunUntil([&] { return !_ada.GetMembershipRequestUsers().empty(); }));
+  EXPECT_EQ(_ada.GetMembershipRequestUsers().at(0).userId, Ben);
+  Await(_ada.Execute({MembershipRequestApprove(_ada.GetRequests().at(0))}));
+  EXPECT_TRUE(_ada.IsUserInMyClan(Ben));
+  EXPECT_TRUE(RunUntil([&] { return _ada.GetRequests().empty() && _ada.GetMembershipRequestUsers().empty(); }));
+}
+
+TEST_F(ClanMethodsTest, AnUnchangedClanComesFromTheCache) {
+  UseTemplate(0);
+  const Clan owls = *Await(_ada.CreateClan("Owls")).clan;
+  std::vector<std::string> statuses, raised;
+  _game.hub.QueueExecutor().ListenToRequests<RefreshClan>(
+      [&](const ClanResult& answer) { statuses.push_back(answer.status); });
+  _ada.OnClanRefreshedEvent.Add([&](const ClanResult& result) { raised.push_back(*result.clan->Name); });
+
+  _ada.SetClanId({0});
+  EXPECT_FALSE(_ada.GetClan());
+  _ada.LoadClanFromCache({owls.Id});
+  EXPECT_TRUE(_ada.IsMyClan(owls));
+  EXPECT_EQ(Await(_ada.RefreshClan()).clan->MemberCount, 1);
+  Await(_ben.Join(owls, {ClanDictionaryUpdateAdditive({{"plan", "win"}})}));
+  const ClanResult fresh = Await(_ada.RefreshClan());
+  EXPECT_EQ(_ada.GetClanDictionary().GetValue("plan"), "win");
+  EXPECT_EQ(_second.player.Ask(RefreshClan({owls.Id}, fresh.cacheKey, fresh.cacheTimestamp)).status, "OK");
+
+  const auto lost = _ada.RefreshClan();
+  _game.hub.CorvelCache().Clear();
+  EXPECT_THROW(Await(lost), std::runtime_error);
+  EXPECT_THAT(statuses, ElementsAre("CACHE_OK", "OK", "CACHE_OK"));
+  EXPECT_THAT(raised, ElementsAre("Owls", "Owls"));
+}
+
+TEST(ClanDictionaryTest, WhatIsNoObjectCountsAsEmpty) {
+  ClanDictionary dictionary;
+  dictionary.UpdateDictionary(R"({"motto":"Think"})");
+  dictionary.UpdateDictionary(std::nullopt);
+  EXPECT_TRUE(dictionary.ContainsKey("motto"));
+  dictionary.UpdateDictionary("no JSON");
+  EXPECT_FALSE(dictionary.ContainsKey("motto"));
 }
 
 TEST(ClanActions, CarryTheirArgumentsAsText) {

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "backend/commerce/CommerceMethods.h"
+#include "backend/commerce/PaymentMethods.h"
 #include "engine/data/Folders.h"
 #include "server/Server.h"
 #include "tests/support/GameClient.h"
@@ -83,6 +84,18 @@ TEST_F(CommerceTest, BalancesAreFetchedAgainAfterMoreThanHalfAnHour) {
   ASSERT_TRUE(_game->RunUntil([&] { return !_game->hub.IsLoggedIn(); }));
   EXPECT_FALSE(commerce->CommerceData().IsSet());
   EXPECT_EQ(Amount(CurrencyId::Coin), 0);
+}
+
+TEST_F(CommerceTest, RealMoneyHasARateButIsNeverPaidOut) {
+  auto& payments = Assets::Make<PaymentMethods>("payments");
+  _game.emplace(_server.ApiUrl(), "Ada",
+                Json{{"commerceMethods", "CommerceMethods"}, {"additionalMethods", {"payments"}}});
+  ASSERT_TRUE(_game->LogIn());
+  commerce = _game->hub.Get<CommerceMethods>();
+  EXPECT_FLOAT_EQ(Settle(commerce->RequestGetExchangeRate("SEK")).Get().rate, 10.5f);
+  EXPECT_THROW(Settle(commerce->RequestGetExchangeRate("XXX")).Get(), connector::ServerError);
+  EXPECT_THAT([&] { Settle(payments.RequestStartFullPayout("Ada", "Lark", "SE", "vexmo")).Get(); },
+              testing::ThrowsMessage<connector::ServerError>(testing::HasSubstr("nothing to pay out")));
 }
 
 TEST(CommerceDataTest, AnAnswerReplacesTheListsThatItBrings) {

@@ -26,13 +26,16 @@ bool HasMember(const Clan& clan, int64_t userId) {
   return std::ranges::count(clan.Members.Items(), userId, &ClanMember::UserId) > 0;
 }
 
-int64_t RequesteeOf(const NonClanMemberRequest& request) { return request.request.at("requestee").get<int64_t>(); }
+int64_t RequesteeOf(const NonClanMemberRequest& request) {
+  const Json* requestee = FindMember(request.request, "requestee");
+  if (!requestee || !requestee->is_number_integer()) throw JsonError("request to join: expected a requestee");
+  return requestee->get<int64_t>();
+}
 
-const CriteriaSearchDefinition& FindSearchParamCriteria(const ClanTemplate& current, const std::string& key) {
-  const auto& definitions = current.SearchDefinitions.Items();
-  if (std::ranges::count(definitions, key, &CriteriaSearchDefinition::GamePropertyName) != 1)
-    throw std::invalid_argument("the clan template has not one search parameter for " + key);
-  return *std::ranges::find(definitions, key, &CriteriaSearchDefinition::GamePropertyName);
+std::string ConvertToString(SearchOperator comparison) {
+  const std::string_view name = NameOf(comparison);
+  if (name.empty()) throw std::invalid_argument(fmt::format("Operator {} not supported", int(comparison)));
+  return std::string(name);
 }
 
 }  // namespace
@@ -77,10 +80,15 @@ ClanResult ClanMethods::Apply(const ClanResult& answer) {
   if (!current || !current->clan) throw std::runtime_error("the server's answer has no clan, nor is one stored");
   SetClan(*current->clan);
   if (IsClanLeader()) UpdateRequests(current->getNonMemberRequests());
-  _publicDictionary.UpdateDictionary(_clan->PublicDictionary);
-  _clanDictionary.UpdateDictionary(_clan->ClanDictionary);
+  UpdateClanDictionaries(*current);
   OnClanRefreshedEvent(*current);
   return *current;
+}
+
+void ClanMethods::UpdateClanDictionaries(const ClanResult& result) {
+  if (!result.clan) return;
+  _publicDictionary.UpdateDictionary(result.clan->PublicDictionary);
+  _clanDictionary.UpdateDictionary(result.clan->ClanDictionary);
 }
 
 Promise<ClanResult> ClanMethods::CreateClan(const std::string& name, const Actions& actions) {
@@ -149,20 +157,27 @@ Promise<ClanResult> ClanMethods::JoinRequest(const Clan& clan, const Actions& ex
 }
 
 Promise<ClanResult> ClanMethods::CancelJoinRequest(const ClanId& id, const std::string& request) {
-  return ExecuteOn(id, {MembershipRequestCancel({ParseJson(request, "request to join")})});
+  return ExecuteOn(id, {MembershipRequestCancel(NonClanMemberRequest::Parse(request))});
 }
 
-Promise<ClanSearchResult> ClanMethods::Search(const OptionalText& clanName, int maxPlayers,
-                                              const std::vector<ClientPropertySearchExpression>& expressions) {
+const ClanSearchParam& ClanMethods::FindSearchParamCriteria(const std::string& key) const {
+  const auto& definitions = _currentTemplate.value().SearchDefinitions.Items();
+  if (std::ranges::count(definitions, key, &CriteriaSearchDefinition::GamePropertyName) != 1)
+    throw std::invalid_argument("the clan template has not one search parameter for " + key);
+  return std::ranges::find(definitions, key, &CriteriaSearchDefinition::GamePropertyName)->SearchParam;
+}
+
+Promise<ClanSearchResult> ClanMethods::SearchFor(const OptionalText& clanName, bool onlyClansWithOpenSeats,
+                                                 int maxPlayers, const Conditions& conditions) {
   if (!_currentTemplate) return Refuse<ClanSearchResult>("there is no template to search clans by");
   ClanSearchRequest request;
   request.ClanName = clanName;
-  request.OnlyClansWithOpenSeats = !clanName;
+  request.OnlyClansWithOpenSeats = onlyClansWithOpenSeats;
   request.MaxPlayers = maxPlayers;
   request.SearchExpressions.emplace();
-  for (const auto& [property, comparison, value] : expressions)
-    request.SearchExpressions->push_back({FindSearchParamCriteria(*_currentTemplate, property).SearchParam.CriteriaId,
-                                          std::string(NameOf(comparison)), value});
+  for (const auto& [property, comparison, value] : conditions)
+    request.SearchExpressions->push_back(
+        {FindSearchParamCriteria(property).CriteriaId, ConvertToString(comparison), value});
   return Send(std::move(request));
 }
 
@@ -190,11 +205,15 @@ Promise<UserList> ClanMethods::ReadClanMembers(bool dontRefresh) {
   });
 }
 
+bool ClanMethods::RequestsUnchanged(const Requests& requests) const {
+  return std::ranges::equal(requests, _membershipRequests, {}, RequesteeOf, RequesteeOf);
+}
+
 void ClanMethods::UpdateRequests(const Requests& requests) {
-  if (std::ranges::equal(requests, _membershipRequests, {}, RequesteeOf, RequesteeOf)) return;
-  _membershipRequests = requests;
+  if (RequestsUnchanged(requests)) return;
   std::vector<std::string> ids;
   for (const NonClanMemberRequest& request : requests) ids.push_back(std::to_string(RequesteeOf(request)));
+  _membershipRequests = requests;  // only now: a faulty one would fail every later comparison
   UserMethods().RequestReadUsers(ids).Then(this,
                                            [this](const UserList& answer) { _requestUsers = answer.user.Items(); });
 }

@@ -34,6 +34,7 @@ class ClanMethods : public VantorMethods {
     SearchOperator Operator = SearchOperator::EQUALS;
     Json Value;
   };
+  using Conditions = std::vector<ClientPropertySearchExpression>;
 
   Event<const ClanResult&> OnClanRefreshedEvent;
 
@@ -51,6 +52,7 @@ class ClanMethods : public VantorMethods {
   bool IsClanLeader() const { return _clan && _clan->Leader == UserMethods().GetUserId(); }
   ClanDictionary& GetPublicDictionary() { return _publicDictionary; }
   ClanDictionary& GetClanDictionary() { return _clanDictionary; }
+  void UpdateClanDictionaries(const ClanResult& result);
 
   Promise<ClanResult> CreateClan(const std::string& name, const Actions& actions = {});
   Promise<ClanResult> RefreshClan();
@@ -63,13 +65,15 @@ class ClanMethods : public VantorMethods {
   Promise<ClanResult> Join(const Clan& clan, const Actions& extraActions = {});
   Promise<ClanResult> JoinRequest(const Clan& clan, const Actions& extraActions = {});
   Promise<ClanResult> CancelJoinRequest(const ClanId& id, const std::string& request);
-  // By name, or else only those with a free seat.
+  // By name, or else only those with a free seat. Throws at a condition that the template doesn't know.
   Promise<connector::ClanSearchResult> Search(const connector::OptionalText& clanName, int maxPlayers,
-                                              const std::vector<ClientPropertySearchExpression>& expressions);
-  Promise<connector::ClanSearchResult> Search(int maxPlayers,
-                                              const std::vector<ClientPropertySearchExpression>& expressions) {
-    return Search(std::nullopt, maxPlayers, expressions);
+                                              const Conditions& conditions) {
+    return SearchFor(clanName, false, maxPlayers, conditions);
   }
+  Promise<connector::ClanSearchResult> Search(int maxPlayers, const Conditions& conditions) {
+    return SearchFor(std::nullopt, true, maxPlayers, conditions);
+  }
+  const connector::ClanSearchParam& FindSearchParamCriteria(const std::string& key) const;
 
   const std::vector<connector::User>& GetMembers() const { return _clanUsers; }
   const connector::User* GetUserInClan(int64_t userId) const;
@@ -80,6 +84,7 @@ class ClanMethods : public VantorMethods {
   const Requests& GetRequests() const { return _membershipRequests; }
   const std::vector<connector::User>& GetMembershipRequestUsers() const { return _requestUsers; }
   void UpdateRequests(const Requests& requests);
+  bool RequestsUnchanged(const Requests& requests) const;
   void RemoveMembershipRequest(int64_t userId);
 
   void OnLogin(const LoginResult&) override;
@@ -89,6 +94,8 @@ class ClanMethods : public VantorMethods {
   void ForgetClan();
   Promise<ClanResult> ExecuteOn(const ClanId& id, const Actions& actions);
   Promise<ClanResult> JoinWith(Actions actions, const Clan& clan, const Actions& extraActions);
+  Promise<connector::ClanSearchResult> SearchFor(const connector::OptionalText& clanName, bool onlyClansWithOpenSeats,
+                                                 int maxPlayers, const Conditions& conditions);
   ClanResult Apply(const ClanResult& answer);
 
   std::optional<connector::ClanTemplate> _currentTemplate;

@@ -2,6 +2,12 @@
 
 namespace vexmo::connector {
 
+NonClanMemberRequest NonClanMemberRequest::Parse(const std::string& text) {
+  Json request = ParseJson(text, "request to join");
+  if (!request.is_object()) throw JsonError("request to join: expected an object, got " + text);
+  return {std::move(request)};
+}
+
 std::string ClanResult::CacheIdentifier() const {
   if (cacheKey && !cacheKey->empty()) return *cacheKey;
   return "clan_" + (clan ? std::to_string(clan->Id) : "");
@@ -10,10 +16,8 @@ std::string ClanResult::CacheIdentifier() const {
 std::vector<NonClanMemberRequest> ClanResult::getNonMemberRequests() const {
   std::vector<NonClanMemberRequest> requests;
   if (!clan) return requests;
-  for (const std::string& text : clan->NonMemberActionList.Items()) {
-    requests.push_back({ParseJson(text, "request to join")});
-    if (!requests.back().request.is_object()) throw JsonError("request to join: expected an object, got " + text);
-  }
+  for (const std::string& text : clan->NonMemberActionList.Items())
+    requests.push_back(NonClanMemberRequest::Parse(text));
   return requests;
 }
 

@@ -79,6 +79,8 @@ struct Clan {
 // Somebody who asks to join.
 struct NonClanMemberRequest {
   Json request;
+
+  static NonClanMemberRequest Parse(const std::string& text);  // of a JSON object
 };
 
 struct ClanResult : CachedResponse {
