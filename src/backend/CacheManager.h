@@ -59,6 +59,8 @@ class CacheManager : public Owner {
         refresh, [&data] { return data.IsSet() ? std::optional(*data.Get()) : std::nullopt; },
         [&data](const T& value) { data.Set(value); }, force);
   }
+  // Nobody joins the refresh that is under way any more.
+  void Dispose() { _pending.reset(); }
 
  private:
   static bool IsEmpty(const T& value) {

@@ -85,7 +85,8 @@ TEST_F(ChatTest, AChatThatCantBeStartedFailsItsMessages) {
   const auto thread = _chats.StartNewChatThread({.Recipients = {UserId()}});
   const Promise<> sent = thread->SendMessage("is anybody there?");
   ASSERT_TRUE(_game.RunUntil([&] { return !sent.IsPending(); }));
-  EXPECT_THROW(sent.Get(), std::runtime_error);
+  EXPECT_THROW(sent.Get(), connector::ServerError);
+  EXPECT_THROW(thread->SendMessage("and now?").Get(), connector::ServerError);
   EXPECT_EQ(_chats.GetAllChatThreads().size(), 1);
 }
 

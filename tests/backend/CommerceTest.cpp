@@ -59,6 +59,19 @@ TEST_F(CommerceTest, ThePlayerBuysUntilTheFundsAreGone) {
               ElementsAre(testing::Field(&PurchaseData::PurchaseCount, 8)));
 }
 
+TEST_F(CommerceTest, CoinsBuyTicketsUntilTheServerRefuses) {
+  Start();
+  ASSERT_TRUE(HasFetched(5));
+  const RequestPurchaseProduct2Params pack{.Product = Product("ticket_pack_5"), .CurrencyId = CurrencyId::Coin};
+  for (const auto& [coins, tickets] : {std::pair(100, 15), {0, 20}}) {
+    EXPECT_TRUE(Settle(commerce->RequestPurchaseProduct2(pack, true)).IsResolved());
+    EXPECT_EQ(Amount(CurrencyId::Coin), coins);
+    EXPECT_EQ(Amount(CurrencyId::Stamp), tickets);
+  }
+  EXPECT_THROW(Settle(commerce->RequestPurchaseProduct2(pack, true)).Get(), connector::ServerError);
+  EXPECT_EQ(Settle(commerce->RequestGetBalance(CurrencyId::Stamp)).Get().Amount, 20);
+}
+
 TEST_F(CommerceTest, ABundleFillsTheWalletsOfItsContents) {
   Start();
   ASSERT_TRUE(HasFetched(5));

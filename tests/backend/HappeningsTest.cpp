@@ -20,6 +20,9 @@ TEST(HappeningsTest, AHappeningRunsFromItsFirstInstantToBeforeItsLast) {
   const auto stored = FromText<HappeningData>(ToText(happening));
   EXPECT_EQ(*stored.TryGetResourceAssetUrl("card"), "https://example.org/a.png");
   EXPECT_EQ(stored.TryGetResourceAssetUrl("Card"), nullptr);
+  EXPECT_THAT(ToText(happening), testing::AllOf(testing::HasSubstr(R"("_baseType":2,)"),
+                                                testing::HasSubstr(R"("_durationOfHappeningTimeSpan":"00:00:05")"),
+                                                testing::HasSubstr(R"("_endTimeUtc":"2026-01-01T00:00:15Z")")));
 
   using enum HappeningStatus;
   for (const auto& [second, status] : {std::pair(9, Scheduled), {10, Running}, {14, Running}, {15, Finished}}) {
@@ -51,6 +54,17 @@ TEST(HappeningsTest, TheListIsFetchedOnceInAWhileUnlessItIsForced) {
   game.clock.Advance(20);
   happenings.RequestListHappenings();
   ASSERT_TRUE(game.RunUntil([&] { return updates == 2; }));
+}
+
+TEST(HappeningsTest, TheNextPlayerDoesNotWaitForARequestThatALogoutDropped) {
+  server::Server server({.folder = Folders::Data() / "server"});
+  support::GameClient game(server.ApiUrl(), "Ada", {{"additionalMethods", {"HappeningsMethods"}}});
+  auto& happenings = Assets::Named<HappeningsMethods>("HappeningsMethods");
+  ASSERT_TRUE(game.LogIn());
+  ASSERT_TRUE(happenings.RequestListHappenings().IsPending());
+  game.hub.Logout({});
+  game.hub.Get<IUserMethods>()->LoginOrRegister();
+  EXPECT_TRUE(game.RunUntil([&] { return happenings.PersistedData().IsSet(); }));
 }
 
 }  // namespace

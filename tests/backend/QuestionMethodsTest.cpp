@@ -63,6 +63,23 @@ TEST_F(QuestionMethodsTest, TheyAreAsHardAsWanted) {
     EXPECT_THAT(statement.Correct, testing::AnyOf("true", "false"));
 }
 
+TEST_F(QuestionMethodsTest, EveryCategoryHasEnoughOfEveryDifficulty) {
+  std::set<int> revisions;
+  for (int category = 1; category <= 21; ++category) {
+    SCOPED_TRACE(category);
+    const auto answer = Await(_questions.GetQuestionsWithDifficulty("en_GB", category, "mixed", 1000, 0, 100));
+    const auto& questions = answer.Categories->at(0).Questions.Items();
+    EXPECT_GE(questions.size(), 40);
+    int hard = 0, middling = 0, easy = 0;
+    for (const auto& each : questions) {
+      EXPECT_TRUE(revisions.insert(each.RevisionId).second) << each.RevisionId;
+      EXPECT_EQ((std::set{each.Correct, each.Wrong1, each.Wrong2, each.Wrong3}.size()), 4) << each.RevisionId;
+      ++(each.Stats->PercentCorrect < 50 ? hard : each.Stats->PercentCorrect < 70 ? middling : easy);
+    }
+    EXPECT_THAT((std::array{hard, middling, easy}), testing::Each(testing::Ge(9)));
+  }
+}
+
 TEST_F(QuestionMethodsTest, AListKeepsTheLatestQuestionsInTheirOrder) {
   const auto receive = [&](const Numbers& revisions) {
     connector::QuestionResponse category{.categoryId = 3, .Questions = {}};

@@ -125,6 +125,16 @@ TEST_F(StatisticMethodsTest, AScoreMovesThePlayerUpTheLeaderboard) {
   EXPECT_EQ(position.positions->entry->rank, 4);
 }
 
+TEST_F(StatisticMethodsTest, WhoeverWaitsForAPeriodHearsBeforeTheCommit) {
+  auto transaction = _statistics.CreateNewStatisticTransaction<Score>();
+  transaction.GetStatTransaction().Points = StatisticEntry::Create(1);
+  std::string order;
+  const Promise<> committed = transaction.Commit().Then([&] { order += "commit"; });
+  transaction.OnMonthlyUpdated<ScoreBoard>().Then([&](const auto&) { order += "month, "; });
+  Await(committed);
+  EXPECT_EQ(order, "month, commit");
+}
+
 TEST_F(StatisticMethodsTest, EachQuestionGetsItsOwnAnswer) {
   Commit(2, "default");
   Commit(3, "7");

@@ -60,10 +60,17 @@ struct CorePlayerData {
   }
 };
 
-// The player's own account. Everything else of it is read from its record.
+// The player's own account.
 class CorePlayerPersistedData : public VantorPersistedData<CorePlayerData> {
  public:
   int64_t GetUserId() { return GetOrCreateNew()->UserId; }
+  connector::OptionalText GetUsername() { return GetOrCreateNew()->Username; }
+  connector::OptionalText GetUsernameForTag() { return GetOrCreateNew()->UsernameForTag; }
+  connector::OptionalText GetUsernameDigitTag() { return GetOrCreateNew()->UsernameDigitTag; }
+  connector::OptionalText GetEmail() { return GetOrCreateNew()->Email; }
+  connector::OptionalText GetPassword() { return GetOrCreateNew()->Password; }
+  connector::OptionalText GetLocale() { return GetOrCreateNew()->Locale; }
+  std::vector<int64_t> GetBlockedUsers() { return GetOrCreateNew()->BlockedUsers; }
   int GetAvatarId() { return GetOrCreateNew()->AvatarId2; }
   std::string GetPushToken() { return GetOrCreateNew()->PushToken.value_or(""); }
   bool HasPushToken() { return !GetPushToken().empty(); }

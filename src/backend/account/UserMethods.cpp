@@ -21,7 +21,8 @@ void IgnoreFailure(const std::exception_ptr&) {}
 
 void UserMethods::LoginOrRegister() {
   const auto stored = _corePlayerData->GetOrCreateNew();
-  if (stored->Username.value_or("").empty() || stored->Password.value_or("").empty()) return IdentifyUser();
+  if (stored->Username.value_or("").empty() || stored->Password.value_or("").empty())
+    return IdentifyUser(Attempt::First);
   SessionUser user;
   user.username = stored->Username;
   user.password = stored->Password;
@@ -29,11 +30,11 @@ void UserMethods::LoginOrRegister() {
   RequestLogin(user).OnSettled(IgnoreFailure);
 }
 
-void UserMethods::IdentifyUser() {
-  _identificationMethod == IdentificationMethod::Multi ? LoginWithOnlyAccount() : LoginWithDevice();
+void UserMethods::IdentifyUser(Attempt attempt) {
+  _identificationMethod == IdentificationMethod::Multi ? LoginWithOnlyAccount(attempt) : LoginWithDevice(attempt);
 }
 
-void UserMethods::LoginWithDevice() {
+void UserMethods::LoginWithDevice(Attempt attempt) {
   Utils::Log(Tag, "Attempting to login using device credentials");
   Utils::GetAdvertisingId()
       .Then(this, [this](const std::string& advertisingId) { return DeviceLogin(advertisingId); })
@@ -42,11 +43,16 @@ void UserMethods::LoginWithDevice() {
                Utils::Log(Tag, std::string("Device login error: ") + error.what());
                SignalRegistrationRequired();
              })
-      .Then(this, [this](const SessionUser& user) { StoreAndLogin(user); })
+      .Then(this,
+            [this, attempt](const SessionUser& user) {
+              UpdateLocalPlayerData(user);
+              Utils::Log(Tag, "Saving device player");
+              LogIn(user, attempt).OnSettled(IgnoreFailure);
+            })
       .OnSettled(IgnoreFailure);
 }
 
-void UserMethods::LoginWithOnlyAccount() {
+void UserMethods::LoginWithOnlyAccount(Attempt attempt) {
   Utils::Log(Tag, "Attempting to identify user using multi user method.");
   Utils::GetAdvertisingId()
       .Then(this,
@@ -66,13 +72,13 @@ void UserMethods::LoginWithOnlyAccount() {
                Utils::Log(Tag, std::string("Identify user error: ") + error.what());
                SignalRegistrationRequired();
              })
-      .Then(this, [this](const IdentifyResponse& answer) { OnIdentified(answer.users.Items()); })
+      .Then(this, [this, attempt](const IdentifyResponse& answer) { OnIdentified(answer.users.Items(), attempt); })
       .OnSettled(IgnoreFailure);
 }
 
-void UserMethods::OnIdentified(const std::vector<SessionUserAndWallet>& users) {
+void UserMethods::OnIdentified(const std::vector<SessionUserAndWallet>& users, Attempt attempt) {
   if (users.empty()) return SignalRegistrationRequired();
-  if (users.size() == 1) return StoreAndLogin(users.front().user);
+  if (users.size() == 1) return StoreAndLogin(users.front().user, attempt);
   if (OnUserSelectionRequired.IsEmpty())
     return Utils::LogError(Tag,
                            "You're attempting to use the new multi user identification without registering a "
@@ -80,19 +86,22 @@ void UserMethods::OnIdentified(const std::vector<SessionUserAndWallet>& users) {
   OnUserSelectionRequired(users);
 }
 
-void UserMethods::StoreAndLogin(const SessionUser& sessionUser) {
+void UserMethods::StoreAndLogin(const SessionUser& sessionUser, Attempt attempt) {
   UpdateLocalPlayerData(sessionUser);
-  RequestLogin(sessionUser).OnSettled(IgnoreFailure);
+  LogIn(sessionUser, attempt).OnSettled(IgnoreFailure);
 }
 
 Promise<CorePlayerData> UserMethods::RequestLogin(const SessionUser& sessionUser) {
+  return LogIn(sessionUser, Attempt::First);
+}
+
+Promise<CorePlayerData> UserMethods::LogIn(const SessionUser& sessionUser, Attempt attempt) {
   Utils::Log(Tag, "Logging in player");
   _corePlayerData->SetCredentials(sessionUser.userId, sessionUser.username, sessionUser.email, sessionUser.password);
   return Utils::GetAdvertisingId()
       .Then(this, [=, this](const std::string& advertisingId) { return Login(sessionUser, advertisingId); })
-      .Catch(this, [this](const std::exception& error) { OnLoginRefused(error); })
+      .Catch(this, [this, attempt](const std::exception& error) { OnLoginRefused(error, attempt); })
       .Then(this, [this](const SessionUser& user) {
-        _isIdentifiedAgain = false;
         UpdateLocalPlayerData(user);
         OnLoginSuccess(LoginResult::Corvel(user.userId, user.session.value_or("")));
         return *_corePlayerData->GetOrCreateNew();
@@ -107,13 +116,13 @@ Promise<CorePlayerData> UserMethods::RequestLogin(const std::string& username, c
   return RequestLogin(user);
 }
 
-void UserMethods::OnLoginRefused(const std::exception& error) {
+void UserMethods::OnLoginRefused(const std::exception& error, Attempt attempt) {
   Utils::LogError(Tag, error.what());
   OnLoginError(error);
   if (!IsServerError(error, ServerError::UnknownUsername) && !IsServerError(error, ServerError::WrongPassword)) return;
   UpdateLocalPlayerData(SessionUser());
   // The device may lead to the very account that was refused, and so on for ever.
-  std::exchange(_isIdentifiedAgain, true) ? SignalRegistrationRequired() : IdentifyUser();
+  attempt == Attempt::First ? IdentifyUser(Attempt::AfterRefusal) : SignalRegistrationRequired();
 }
 
 void UserMethods::SignalRegistrationRequired() {
@@ -130,7 +139,7 @@ void UserMethods::RequestAutoRegister(bool acceptedTermsOfService) {
       .Then(this,
             [this](const SessionUser& user) {
               Utils::Log(Tag, "Saving auto registered player");
-              StoreAndLogin(user);
+              StoreAndLogin(user, Attempt::First);
             })
       .OnSettled(IgnoreFailure);
 }
@@ -157,7 +166,7 @@ Promise<CorePlayerData> UserMethods::RequestUpdateUser(const Json& parametersToU
 Promise<CorePlayerData> UserMethods::RequestUpdateUsername(const std::string& username) {
   return UpdateUsername(username, GetUserId()).Then(this, [this](const SessionUser& user) {
     _corePlayerData->SetUsernames(user);
-    const backend::CorePlayerData data = *_corePlayerData->Get();
+    const backend::CorePlayerData data = *_corePlayerData->GetOrCreateNew();
     OnUsernameUpdated(data);
     return data;
   });
@@ -173,6 +182,31 @@ Promise<> UserMethods::RequestUnregisterPushId(const std::string& pushToken) {
   return UnregisterPushId(pushToken)
       .Then(this, [this](const SessionUser&) { _corePlayerData->ClearPushToken(); })
       .WithoutValue();
+}
+
+Promise<std::vector<UserWithStatEntries>> UserMethods::RequestFindUsersOnline(
+    const std::string& onlineNamespace, int64_t referenceValue,
+    const std::vector<OnlineUserStatisticsRequest>& statisticsRequests, int desiredNumberOfUsers) {
+  RequestFindOnlineUsers request;
+  request.onlineNamespace = onlineNamespace;
+  request.referenceValue = referenceValue;
+  request.desiredNumberOfUsers = desiredNumberOfUsers;
+  request.statisticsRequests.emplace();
+  for (const auto& each : statisticsRequests) request.statisticsRequests->push_back(each.ToRecord());
+  return Send(request).Then([](const FindOnlineUsersResponse& answer) {
+    return std::vector<UserWithStatEntries>(answer.users.Items().begin(), answer.users.Items().end());
+  });
+}
+
+Promise<RankingResponse> UserMethods::RequestUserRanking(const RankingOwner& rankingOwner,
+                                                         const RankingTemplateName& templateName,
+                                                         const std::string& rankingNamespace) {
+  RequestGetRanking request;
+  request.templateName = templateName.Identifier;
+  request.rankingNamespace = rankingNamespace;
+  request.ownerId = rankingOwner.Id;
+  request.ownerType = rankingOwner.Type;
+  return Send(request);
 }
 
 Promise<Response> UserMethods::RecoverUserWithEmailAndAccountToken(const std::string& email) {

@@ -3,9 +3,11 @@
 #include "backend/VantorConfig.h"
 #include "backend/account/CorePlayerData.h"
 #include "backend/account/FacebookData.h"
+#include "backend/account/OnlineUsers.h"
 #include "backend/account/PlayerGroups.h"
 #include "backend/account/UserRequests.h"
 #include "backend/commerce/InventoryPersistedData.h"
+#include "connector/records/Rankings.h"
 
 namespace vexmo::backend {
 
@@ -52,6 +54,12 @@ class UserMethods : public UserRequests, public IUserMethods {
   Promise<connector::UserList> RequestReadUsersByFacebookIds(const std::vector<std::string>& facebookIds) {
     return ReadUsersByFacebookIds(facebookIds);
   }
+  Promise<std::vector<UserWithStatEntries>> RequestFindUsersOnline(
+      const std::string& onlineNamespace, int64_t referenceValue,
+      const std::vector<OnlineUserStatisticsRequest>& statisticsRequests, int desiredNumberOfUsers);
+  Promise<connector::RankingResponse> RequestUserRanking(const RankingOwner& rankingOwner,
+                                                         const connector::RankingTemplateName& templateName,
+                                                         const std::string& rankingNamespace);
 
   // For the move to another device. Whether to log in with the account is up to the caller.
   Promise<connector::AccountTokenResponse> GenerateAccountToken() {
@@ -93,13 +101,16 @@ class UserMethods : public UserRequests, public IUserMethods {
   }
 
  private:
-  void IdentifyUser();
-  void LoginWithDevice();
-  void LoginWithOnlyAccount();
-  void OnIdentified(const std::vector<connector::SessionUserAndWallet>& users);
-  void OnLoginRefused(const std::exception& error);
+  enum class Attempt { First, AfterRefusal };
+
+  void IdentifyUser(Attempt attempt);
+  void LoginWithDevice(Attempt attempt);
+  void LoginWithOnlyAccount(Attempt attempt);
+  void OnIdentified(const std::vector<connector::SessionUserAndWallet>& users, Attempt attempt);
+  CoreUserPromise LogIn(const connector::SessionUser& sessionUser, Attempt attempt);
+  void OnLoginRefused(const std::exception& error, Attempt attempt);
   void SignalRegistrationRequired();
-  void StoreAndLogin(const connector::SessionUser& sessionUser);
+  void StoreAndLogin(const connector::SessionUser& sessionUser, Attempt attempt);
   Promise<connector::SessionUser> Keep(const Promise<connector::SessionUser>& answer);
 
   Ref<CorePlayerPersistedData> _corePlayerData;
@@ -110,7 +121,6 @@ class UserMethods : public UserRequests, public IUserMethods {
   backend::IdentificationMethod _identificationMethod = IdentificationMethod::Multi;
   bool _includeUserStateLookup = false;
   std::vector<CurrencyId> _currencyIdsToLookup;
-  bool _isIdentifiedAgain = false;  // after a refused login, until one succeeds
 };
 
 }  // namespace vexmo::backend

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "engine/core/Guarded.h"
 #include "engine/core/Numbers.h"
 
 namespace vexmo::backend {
@@ -27,10 +28,7 @@ void ChatMethods::OnLogin(const LoginResult&) {
   _chatThreads.clear();
   _predictedChatThreads.clear();
   if (const auto overview = GetCachedOverviewChatThreads()) HandleNewOverview(*overview, false);
-  if (_refreshAtLogin)
-    RefreshAll()
-        .Catch([](const std::exception& error) { Utils::LogError(Tag, error.what()); })
-        .OnSettled([](const std::exception_ptr&) {});
+  if (_refreshAtLogin) RefreshAll().Catch([](const std::exception& error) { Utils::LogError(Tag, error.what()); });
   _observableHandler.reset();
   _observableHandler = std::make_unique<ObservableHandler>(
       QueueExecutor(), CorvelCache(), ClientPushHandler(), ChatThreadObservablePath(),
@@ -41,6 +39,14 @@ void ChatMethods::OnLogin(const LoginResult&) {
 
 void ChatMethods::Update() {
   if (_observableHandler) _observableHandler->Update();
+}
+
+void ChatMethods::PauseAutomaticRefresh() {
+  if (_observableHandler) _observableHandler->Pause();
+}
+
+void ChatMethods::ResumeAutomaticRefresh() {
+  if (_observableHandler) _observableHandler->Unpause();
 }
 
 std::optional<RequestGetChatThread> ChatMethods::MakeRequest(const ObservablePath& path) {
@@ -142,11 +148,11 @@ ChatMethods::Thread ChatMethods::StartNewChatThread(const StartNewChatParameter&
               _chatThreads[{answer.chatThreadId}] = thread;
               thread->Update(answer);
             })
-      .Catch([thread](const std::exception& error) {
-        Utils::LogError(Tag, error.what());
+      .OnSettled([thread](const std::exception_ptr& error) {
+        if (!error) return;
+        Utils::LogError(Tag, MessageOf(error));
         thread->FailToStart(error);
-      })
-      .OnSettled([](const std::exception_ptr&) {});
+      });
 
   _predictedChatThreads.push_back(thread);
   OnIndvidualChatThreadUpdated(thread);

@@ -40,9 +40,9 @@ class ChatMethods : public VantorMethods {
   Thread HandleGet(const connector::CacheableChatThread& copy);
 
   // Once somebody is logged in.
-  bool IsAutomaticRefreshEnabled() const { return !_observableHandler->IsPaused(); }
-  void PauseAutomaticRefresh() { _observableHandler->Pause(); }
-  void ResumeAutomaticRefresh() { _observableHandler->Unpause(); }
+  bool IsAutomaticRefreshEnabled() const { return _observableHandler && !_observableHandler->IsPaused(); }
+  void PauseAutomaticRefresh();
+  void ResumeAutomaticRefresh();
 
   void OnLogin(const LoginResult& result) override;
   void Update() override;

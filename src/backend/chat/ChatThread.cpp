@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Clock.h"
+#include "engine/core/Guarded.h"
 
 namespace vexmo::backend {
 
@@ -58,10 +59,10 @@ void ChatThread::Update(const CacheableChatThread& copy) {
   OnUpdate(*this);
 }
 
-void ChatThread::FailToStart(const std::exception& error) { _ready.Reject(std::runtime_error(error.what())); }
-
 void ChatThread::RunWhenReady(const Action<>& action) {
-  _ready.Then([action] { action(); }).OnSettled([](const std::exception_ptr&) {});
+  _ready.OnSettled([action](const std::exception_ptr& error) {
+    if (!error) Guarded("a chat thread that is ready", action);
+  });
 }
 
 void ChatThread::AddLocalMessage(const std::string& text, bool isSystem) {

@@ -59,7 +59,7 @@ class ChatThread : public Owner, public std::enable_shared_from_this<ChatThread>
   void AddLocalMessage(const std::string& text, bool isSystem);
   void HandleRefresh(const connector::CacheableChatThread& answer);
   void Update(const connector::CacheableChatThread& copy);
-  void FailToStart(const std::exception& error);  // so do the messages that wait
+  void FailToStart(const std::exception_ptr& error) { _ready.Reject(error); }  // so do the messages that wait
 
   // The answer, or the stored copy that it stands for. Throws when there is none.
   template <class T>

@@ -192,7 +192,10 @@ Promise<std::vector<ConsumeProductResult>> CommerceMethods::RequestConsumeProduc
   connector::RequestConsumeProductBatch request;
   for (const auto& [product, amount, currency] : productsToConsume)
     request.commerceRequests.push_back(MakeConsumption(product, amount, currency));
-  return SendAndUpdate(request).Then([productsToConsume](const CommerceConsumeProductBatchResponse& answer) {
+  // Not a request's error, since that would say that nothing was consumed.
+  const auto consumed =
+      SendAndUpdate(request).Catch([](const std::exception& error) { throw std::runtime_error(error.what()); });
+  return consumed.Then([productsToConsume](const CommerceConsumeProductBatchResponse& answer) {
     const auto& failed = answer.unsuccessfulCommerceRequests.Items();
     std::vector<ConsumeProductResult> results;
     for (const ConsumeProductParams& each : productsToConsume)
@@ -264,9 +267,10 @@ Promise<CommerceWallet> CommerceMethods::RequestSyncWallets(int64_t sourceUserId
 Promise<PurchaseHistoryData> CommerceMethods::RequestGetPurchaseHistory() {
   const Promise<backend::PurchaseHistoryData> history;
   Send(RequestPurchaseHistory())
-      .Then(this, [this](const PurchaseHistory& answer) {
-        if (_purchaseHistoryData) _purchaseHistoryData->Set(answer);
-      })
+      .Then(this,
+            [this](const PurchaseHistory& answer) {
+              if (_purchaseHistoryData) _purchaseHistoryData->Set(answer);
+            })
       .Catch([](const std::exception& error) { Utils::LogError(Tag, error.what()); })
       .OnSettled([history, stored = _purchaseHistoryData](const std::exception_ptr&) {
         history.Resolve(stored ? *stored->GetOrCreateNew() : backend::PurchaseHistoryData());

@@ -30,7 +30,9 @@ Promise<std::vector<HappeningData>> HappeningsMethods::ListHappenings(DateTime s
   request.searchStartEpochSecondsClientTimeZone = searchStart.EpochMilliseconds() / 1000;
   request.clientTimeZoneId = QueueExecutor().TimeZoneId.value_or("UTC");
   request.searchDurationSeconds = int64_t(searchDuration.TotalSeconds());
-  return Send(request).Then([](const connector::HappeningsResponses& answer) { return ToHappeningsList(answer); });
+  return Send(request)
+      .Catch([](const std::exception& error) { throw std::runtime_error(error.what()); })
+      .Then(ToHappeningsList);
 }
 
 void HappeningsMethods::TryRefreshData() {
@@ -38,6 +40,7 @@ void HappeningsMethods::TryRefreshData() {
 }
 
 void HappeningsMethods::OnLogout(bool clearPersistence) {
+  _cacheManager.Dispose();  // a request that the logout dropped is never answered
   if (clearPersistence) _happeningsPersistedData->ClearMemoryAndFile();
 }
 

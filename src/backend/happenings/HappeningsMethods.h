@@ -6,7 +6,11 @@
 
 namespace vexmo::backend {
 
-using HappeningsPersistedData = VantorPersistedData<std::vector<HappeningData>>;
+class HappeningsPersistedData : public VantorPersistedData<std::vector<HappeningData>> {
+ public:
+  using VantorPersistedData::Set;
+  void Set(const connector::HappeningsResponses& response) { Set(ToHappeningsList(response)); }
+};
 
 // What is on the server's calendar. Features ask as often as they like: most answers come from the device.
 class HappeningsMethods : public VantorMethods {

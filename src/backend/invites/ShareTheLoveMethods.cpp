@@ -21,7 +21,7 @@ template <class R>
 Promise<ShareTheLoveData> ShareTheLoveMethods::SendAndKeep(const R& request) {
   return Send(request).Then(this, [this](const typename R::Answer& answer) {
     _shareTheLoveData->Set(answer);
-    return *_shareTheLoveData->Get();
+    return *_shareTheLoveData->GetOrCreateNew();
   });
 }
 
@@ -43,6 +43,7 @@ Promise<ShortLink> ShareTheLoveMethods::RequestCreateDynamicShareLink() {
                    .iosStoreId = _iosAppStoreId});
             })
       .Then([](const ShortLink& link) {
+        Utils::Log(Tag, "Generated short link " + link.url);
         for (const std::string& warning : link.warnings) Utils::LogWarning(Tag, warning);
         Utils::Log(Tag, "Created short link: " + link.url);
       })

@@ -56,7 +56,7 @@ struct StatFetchOptions {
 template <class T>
 struct StatEntry : Stat {
   std::function<StatisticEntry&(T&)> PropertyAccessor;
-  std::optional<StatFetchOptions> FetchOptions = {};
+  std::optional<StatFetchOptions> FetchOptions = std::nullopt;
 };
 template <class T>
 using StatEntries = std::vector<StatEntry<T>>;

@@ -48,8 +48,10 @@ class UpdateStatisticsTransaction {
             ToUpdate(Name(stat), slot, stat.Rivalry ? _updateParameters.Rival : std::nullopt, stat.FetchOptions));
     }
     _isCommitted = true;
-    _statistics.UpdateStatistics(std::move(updates)).Forward(_answer);
-    return _answer.WithoutValue();
+    const auto answer = _statistics.UpdateStatistics(std::move(updates));
+    _answer.OnSettled([](const std::exception_ptr&) {});  // nobody has to wait for a period
+    answer.Forward(_answer);
+    return answer.WithoutValue();
   }
 
   // The values of R before and after. Throws std::invalid_argument when no statistic brings this period back.

@@ -12,6 +12,12 @@ std::string Describe(std::string_view type, const OptionalText& nameSpace) {
   return nameSpace && !IsBlank(*nameSpace) ? fmt::format("{} with namespace: {}", type, *nameSpace) : std::string(type);
 }
 
+std::string_view ShortName(UserStateType type) {
+  constexpr std::array names{"PrivateClientReadWrite", "PrivateClientOnlyReadWrite", "PublicClientRead",
+                             "PublicClientReadWrite"};
+  return names.at(size_t(type));
+}
+
 UserStateMethods::Responses ParseServerResponse(const UserStateBatchResponse& answer) {
   UserStateMethods::Responses responses;
   for (const UserStateResponseElement& element : answer.batchedResponse.Items()) {
@@ -44,7 +50,7 @@ void UserStateMethods::OnLogout(bool clearPersistence) {
 Promise<UserStateMethods::Responses> UserStateMethods::RequestReadAllPlayerUserStatesBatched() {
   std::vector<UserStateRequestData> requests;
   for (const IUserStatePersistedData* document : _documents)
-    requests.push_back({UserMethods().GetUserId(), document->Type(), document->GetNamespace()});
+    requests.push_back({GetPlayerUserId(), document->Type(), document->GetNamespace()});
   return RequestReadUserStatesBatched(requests).Then(this, [this](const Responses& responses) {
     return RequestWritePlayerUserStatesBatched(UpdateLocalData(responses));
   });
@@ -67,6 +73,11 @@ Promise<UserStateMethods::Responses> UserStateMethods::RequestWriteAllPlayerUser
 }
 
 Promise<UserStateMethods::Responses> UserStateMethods::RequestWritePlayerUserStatesBatched(const Documents& documents) {
+  return RequestWriteUserStatesBatched(GetPlayerUserId(), documents);
+}
+
+Promise<UserStateMethods::Responses> UserStateMethods::RequestWriteUserStatesBatched(int64_t userId,
+                                                                                     const Documents& documents) {
   std::vector<UserStateRequestElement> batch;
   for (IUserStatePersistedData* document : documents) {
     const std::string type(NameOf(document->Type()));
@@ -75,7 +86,7 @@ Promise<UserStateMethods::Responses> UserStateMethods::RequestWritePlayerUserSta
       continue;
     }
     Utils::Log(Tag, "Will write type: " + Describe(type, document->GetNamespace()));
-    batch.emplace_back(UserMethods().GetUserId(), type, document->GetNamespace(), document->GetDataString());
+    batch.emplace_back(userId, type, document->GetNamespace(), document->GetDataString());
   }
   return Send(RequestWriteUserStateBatched(std::move(batch))).Then(ParseServerResponse).Catch([](const auto& error) {
     Utils::LogError(Tag, error.what());
@@ -85,8 +96,8 @@ Promise<UserStateMethods::Responses> UserStateMethods::RequestWritePlayerUserSta
 UserStateMethods::Documents UserStateMethods::UpdateLocalData(const Responses& responses) {
   Documents changed;
   for (const UserStateResponseData& response : responses) {
-    if (response.RequestedUserId != UserMethods().GetUserId()) continue;
-    const std::string what = Describe(NameOf(response.Type), response.Namespace);
+    if (!IsPlayer(response.RequestedUserId)) continue;
+    const std::string what = Describe(ShortName(response.Type), response.Namespace);
     Utils::Log(Tag, "Attempting to update local data for type: " + what);
     IUserStatePersistedData* document = GetPersistedData(response.Type, response.Namespace);
     if (!document) {

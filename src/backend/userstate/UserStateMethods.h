@@ -18,6 +18,10 @@ class UserStateMethods : public VantorMethods {
   virtual Promise<Responses> RequestReadUserStatesBatched(const std::vector<UserStateRequestData>& requests);
   virtual Promise<Responses> RequestWritePlayerUserStatesBatched(const Documents& documents);
   virtual Promise<Responses> RequestWriteAllPlayerUserStatesBatched();
+  Promise<Responses> RequestWriteUserStatesBatched(int64_t userId, const Documents& documents);
+
+  int64_t GetPlayerUserId() const { return UserMethods().GetUserId(); }
+  bool IsPlayer(int64_t userId) const { return userId == GetPlayerUserId(); }
 
   IUserStatePersistedData* GetPersistedData(UserStateType type, const connector::OptionalText& nameSpace) const;
   // The one of exactly this class.
@@ -25,7 +29,7 @@ class UserStateMethods : public VantorMethods {
   T* GetPersistedData() const {
     for (IUserStatePersistedData* document : _documents)
       if (typeid(*document) == typeid(T)) return static_cast<T*>(document);
-    Utils::LogError(Tag, "PersistedData " + TypeName<T>() + " not found!");
+    Utils::LogError(Tag, "PersistedData T not found!");
     return nullptr;
   }
 
