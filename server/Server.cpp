@@ -12,6 +12,7 @@
 #include "engine/core/Strings.h"
 #include "engine/data/Files.h"
 #include "engine/data/Hashes.h"
+#include "server/TermsPages.h"
 
 namespace vexmo::server {
 
@@ -94,6 +95,10 @@ void Server::Listen() {
     response.status = reply.status;
     if (!reply.json.empty())
       response.set_content(Encryption::CompressEncrypt(reply.json, key, vector), "application/json");
+  });
+
+  _http->Get("/terms", [pages = TermsPages(_handlers)](const httplib::Request& request, httplib::Response& response) {
+    response.set_content(pages.In(request.get_param_value("language")), "text/html; charset=utf-8");
   });
 
   _http->Get("/api/push/poll", [this](const httplib::Request& request, httplib::Response& response) {
