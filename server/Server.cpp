@@ -15,6 +15,7 @@
 #include "server/Images.h"
 #include "server/Limits.h"
 #include "server/Presence.h"
+#include "server/TermsPages.h"
 #include "server/Tokens.h"
 
 namespace vexmo::server {
@@ -94,6 +95,9 @@ void Server::Listen() {
   _http->Get("/api/push/poll", std::bind_front(&Server::ServePushes, this));
   _http->Post("/images/([0-9a-f]+)", std::bind_front(&Server::ServeUpload, this));
   _http->Get("/images/([0-9a-f]+)", std::bind_front(&Server::ServeImage, this));
+  _http->Get("/terms", [pages = TermsPages(_handlers)](const httplib::Request& request, httplib::Response& response) {
+    response.set_content(pages.In(request.get_param_value("language")), "text/html; charset=utf-8");
+  });
 
   const int port = _port == 0 ? _http->bind_to_any_port(Address) : _http->bind_to_port(Address, _port) ? _port : -1;
   if (port < 0) throw std::runtime_error("port " + std::to_string(_port) + " is taken");

@@ -1,4 +1,3 @@
-
 #include "account/HubModules.h"
 #include "account/UserUpdatedMessage.h"
 #include "account/VexmoUserMethods.h"
@@ -142,6 +141,7 @@ void VexmoUserMethods::OnLogout(bool) {
   _loginPause.Cancel();
   _userData->ClearMemoryAndFile();
   _isLoggedOut = true;
+  RegistrationRequired = false;  // the next login asks anew, and would hear it twice
   OnLoggedOut();
   OnLogoutCompleted();
 }

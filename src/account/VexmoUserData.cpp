@@ -61,6 +61,8 @@ VexmoUser VexmoPersistedUserData::GetUser() {
   return user;
 }
 
+std::shared_ptr<VexmoPublicUserState> VexmoPersistedUserData::GetPublicUserState() { return OwnPublicState(); }
+
 bool VexmoPersistedUserData::ContainsTag(std::string_view tag) {
   const auto tags = GetOrCreateNew()->CorvelTags.value_or(std::vector<std::string>());
   return std::find(tags.begin(), tags.end(), tag) != tags.end();

@@ -49,7 +49,9 @@ class VexmoPersistedUserData : public backend::VantorPersistedData<VexmoUserData
   std::string GetLocale() { return GetOrCreateNew()->Locale.value_or(""); }
   std::string GetToken() { return GetOrCreateNew()->Token.value_or(""); }
   int GetRating() { return GetOrCreateNew()->Rating; }
+  std::optional<std::vector<connector::Item>> GetInventory() { return GetOrCreateNew()->Inventory; }
   VexmoUser GetUser();
+  std::shared_ptr<VexmoPublicUserState> GetPublicUserState();
   CosmeticsData GetCosmeticsData() { return GetOrCreateNew()->GetCosmeticsData(); }
   bool ContainsTag(std::string_view tag);
   bool AnyTagEndsWith(std::string_view suffix);

@@ -69,7 +69,7 @@ void VexmoUserMethods::DeviceLogin() {
               if (!_isLoggedOut && _deviceUsers.size() == 1 && IsPlayable(locale))
                 Login(first.userId, locale);
               else
-                ShowAccountPicker(_deviceUsers);
+                TriggerShowAccountPicker(_deviceUsers);
             })
       .Catch(LogAs("DeviceLogin"));
 }
@@ -151,11 +151,11 @@ void VexmoUserMethods::CreateUser(const std::string& username, const std::string
               Utils::Log(Tag, "Creating user");
               _userData->SetUser(user);
               Login(user.userId, user.locale.value_or(""));
-              OnUserCreated(user);
+              TriggerOnUserCreated(user);
             })
       .Catch(this, [this](const std::exception& error) {
         LogAs("CreateUser")(error);
-        OnCreateUserFailed(error);
+        TriggerOnCreateUserFailed(error);
       });
 }
 

@@ -31,6 +31,10 @@ class VexmoUserMethods : public backend::UserRequests, public backend::IUserMeth
   void CreateUser(const std::string& username, const std::string& password, const std::string& email);
   void RequestAutoRegister(bool termsAlreadyAccepted);  // a guest
   Promise<GetUsersByDeviceResponse> GetUsersByDevice();
+  void RequireUserRegistration();
+  void TriggerShowAccountPicker(const std::vector<connector::SessionUser>& accounts) { ShowAccountPicker(accounts); }
+  void TriggerOnUserCreated(const VexmoSessionUser& user) { OnUserCreated(user); }
+  void TriggerOnCreateUserFailed(const std::exception& failure) { OnCreateUserFailed(failure); }
 
   bool IsLoggedOut() const { return _isLoggedOut; }  // by the player, until the next login
   const std::vector<connector::SessionUser>& DeviceUsers() const { return _deviceUsers; }
@@ -68,7 +72,6 @@ class VexmoUserMethods : public backend::UserRequests, public backend::IUserMeth
  private:
   static std::function<void(const std::exception&)> LogAs(const char* operation);
 
-  void RequireUserRegistration();
   void FinishLogin(const VexmoSessionUser& user);
   void HandleLoginError(const std::exception& error, int64_t userId, const std::string& locale);
   void LeaveAccount(const ServerErrorException& failure, int64_t userId);

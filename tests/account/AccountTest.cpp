@@ -1,12 +1,15 @@
 #include <gmock/gmock.h>
 
 #include "account/Seams.h"
+#include "account/UserUpdatedMessage.h"
+#include "account/VexmoUserExtensions.h"
 #include "backend/settings/CommonMethods.h"
 #include "engine/Engine.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
 #include "engine/objects/Scenes.h"
 #include "server/Server.h"
+#include "services/bus/Broadcaster.h"
 #include "services/language/VXLanguageHelper.h"
 #include "services/seams/Account.h"
 #include "services/seams/GameSettings.h"
@@ -148,6 +151,78 @@ TEST_F(AccountOnServerTest, ALogoutLeavesNothingToTheNextPlayer) {
   ASSERT_TRUE(_phone.RunUntilUpdated());
   EXPECT_NE(_phone.user.GetUserId(), first);
   EXPECT_EQ(_phone.open.Progress().stars, 0);
+}
+
+TEST_F(AccountOnServerTest, WhoFollowsABannedPlayerKeepsTheOwnProgress) {
+  const auto collect = [this](int stars, int saves) {
+    _phone.open.GrantStars(stars);
+    _phone.own.DailyQuizProgress().tier = stars;
+    for (int i = 0; i < saves; ++i) {
+      _phone.own.Save(false);
+      _phone.open.Save(false);
+    }
+    _phone.states.UpdateServerIfLocalChanged();
+    return _phone.RunUntilSynchronised();
+  };
+  _phone.user.CreateUser("Ada", "secret", "");
+  ASSERT_TRUE(_phone.RunUntilUpdated());
+  ASSERT_TRUE(collect(40, 1));
+  ASSERT_TRUE(_phone.LogOut());
+  _phone.user.RequestAutoRegister(true);
+  ASSERT_TRUE(_phone.RunUntilUpdated());
+  ASSERT_TRUE(collect(2, 10));
+
+  Change("update accounts set is_banned = 1 where name <> 'Ada'");
+  _phone.user.LoginOrRegister();
+  ASSERT_TRUE(_phone.Run([&] { return !_phone.loginError.empty(); }));
+  _phone.user.LoginWithPassword("Ada", "secret");
+  ASSERT_TRUE(_phone.RunUntilUpdated());
+  ASSERT_TRUE(_phone.RunUntilSynchronised());
+  EXPECT_EQ(_phone.open.Progress().stars, 40);
+  EXPECT_EQ(_phone.own.DailyQuizProgress().tier, 40);
+}
+
+TEST_F(AccountOnServerTest, TheOneAccountOfADeviceLogsInUnlessItsLanguageIsClosed) {
+  ASSERT_TRUE(_phone.StartAsGuest());
+  std::string outcome;
+  _phone.user.ShowAccountPicker.Add([&](const auto&) { outcome = "picker"; });
+  _phone.user.OnLoginSuccess.Add([&](const backend::LoginResult&) { outcome = "login"; });
+  for (const auto& [onServer, expected] : {std::pair{"ms_MY", "picker"}, {"sv_SE", "login"}}) {
+    Change(fmt::format("update players set locale = '{}'", onServer));
+    _phone.user.UserData().SetLocale("ms_MY");
+    outcome.clear();
+    _phone.user.LoginOrRegister();
+    ASSERT_TRUE(_phone.Run([&] { return !outcome.empty(); }));
+    EXPECT_EQ(outcome, expected);
+  }
+  EXPECT_EQ(services::VXLanguageHelper::GetCurrentLocale(), "sv_SE");
+}
+
+TEST_F(AccountOnServerTest, AnAccountThatTheServerDoesNotKnowIsForgotten) {
+  ASSERT_TRUE(_phone.StartAsGuest());
+  _phone.screens.EndLife();
+  _phone.user.RegistrationRequired = false;
+  Change("delete from devices");
+  _phone.user.LoginOrRegister();
+  ASSERT_TRUE(_phone.Run([&] { return _phone.user.RegistrationRequired && Scenes::Active() == "LogoutScene"; }));
+  EXPECT_FALSE(_phone.user.HasLocalUserData());
+  ASSERT_TRUE(_phone.LogOut());
+  EXPECT_FALSE(_phone.user.RegistrationRequired) << "the login scene would show its start screen twice";
+}
+
+TEST_F(AccountOnServerTest, AnUpdateIsStoredAndToldOnlyWhenTheServerTakesIt) {
+  ASSERT_TRUE(_phone.StartAsGuest());
+  const std::string session = _phone.user.GetSession();
+  std::vector<std::string> told;
+  _phone.user.OnUserUpdated.Add([&](const VexmoUserData& data) { told.push_back("event " + *data.Username); });
+  services::Broadcaster::Subscribe<UserUpdatedMessage>().Do(
+      {&_phone, [&](const UserUpdatedMessage& message) { told.push_back("bus " + *message.UserData->Username); }});
+  EXPECT_EQ(Refusal(_phone.user.UpdateUser("guest#0", "", "")), "NAME_TAKEN_MESS");
+  EXPECT_TRUE(VexmoUserExtensions::IsGuest());
+  ASSERT_TRUE(_phone.Settle(_phone.user.UpdateUser("Ada", "", "secret")));
+  EXPECT_FALSE(VexmoUserExtensions::IsGuest());
+  EXPECT_THAT(told, ElementsAre("event Ada", "bus Ada"));
+  EXPECT_EQ(_phone.user.GetSession(), session);
 }
 
 TEST_F(AccountOnServerTest, ASilentLoginLeavesTheAccountOnlyForAReasonThatConcernsIt) {

@@ -34,6 +34,11 @@ struct Phone : Owner {
     promise.OnSettled([](const std::exception_ptr&) {});
     return Run([&] { return !promise.IsPending(); }) && promise.IsResolved();
   }
+  // Their requests keep their order: the first of ours follows every read, the second every write that came of one.
+  bool RunUntilSynchronised() {
+    const auto read = [this] { return Settle(states.RequestReadUserStatesBatched({{user.GetUserId(), own.Type()}})); };
+    return read() && read();
+  }
   bool StartAsGuest() {
     if (!Run([this] { return user.RegistrationRequired; })) return false;
     user.RequestAutoRegister(true);

@@ -109,6 +109,7 @@ TEST_F(StateTest, AClaimLastsAsLongAsItsRoomOrAMonth) {
 
 TEST_F(StateTest, AnUnreadableDocumentOfAnotherPlayerIsEmpty) {
   EXPECT_EQ(PublicUserState("{\"Progress\":5", std::nullopt).CurrentWinStreak(), 0);
+  EXPECT_EQ(PublicUserState(R"({"dataVersion":1,"Progress":null})", std::nullopt).CurrentWinStreak(), 0);
   EXPECT_EQ(PublicUserState(R"({"DailyQuizPublicProgress":{"streak":3},"Progress":{"stars":8}})", std::nullopt)
                 .CurrentWinStreak(),
             3);
@@ -116,6 +117,13 @@ TEST_F(StateTest, AnUnreadableDocumentOfAnotherPlayerIsEmpty) {
 
 class StateOnServerTest : public testing::Test {
  protected:
+  void KeepOnServer(const std::string& privateDocument) {
+    _server.WithDatabase([&](server::Database& database) {
+      database.Run("update user_states set data = ? where type = ? and namespace = ''", privateDocument,
+                   _phone.own.Type());
+    });
+  }
+
   server::Server _server{{.folder = Folders::Data() / "server"}};
   Phone _phone{_server.ApiUrl()};
 };
@@ -160,6 +168,35 @@ TEST_F(StateOnServerTest, ALoginWaitsForAServerThatCantReadTheDocuments) {
   EXPECT_FALSE(_phone.own.IsSet());
   change("alter table user_states rename column lost to data");
   ASSERT_TRUE(_phone.RunUntilUpdated());
+}
+
+TEST_F(StateOnServerTest, WhatAnotherDeviceDidIsTakenInBeforeTheReaderGoesOn) {
+  ASSERT_TRUE(_phone.StartAsGuest());
+  ASSERT_TRUE(_phone.RunUntilSynchronised());
+  KeepOnServer(R"({"version":50,"partyRewardLevelsToClaim":[3]})");
+  std::optional<std::vector<int>> seen;
+  _phone.states.ReadUserstate([&] { seen = _phone.own.PartyRewardLevelsToClaim(); });
+  ASSERT_TRUE(_phone.Run([&] { return seen.has_value(); }));
+  EXPECT_THAT(*seen, testing::ElementsAre(3));
+}
+
+TEST_F(StateOnServerTest, AnUnreadableCopyOnTheServerIsReportedAndChangesNothing) {
+  ASSERT_TRUE(_phone.StartAsGuest());
+  ASSERT_TRUE(_phone.RunUntilSynchronised());
+  KeepOnServer(R"({"version":50,"dailyQuizProgress":{"tier":"many"}})");
+  std::vector<std::string> errors;
+  Log::SetHandler([&](LogLevel level, std::string_view line) {
+    if (level == LogLevel::Error) errors.emplace_back(line);
+  });
+  const int updates = _phone.updates;
+  _phone.own.DailyQuizProgress().tier = 2;
+  _phone.own.Save(true);
+  EXPECT_TRUE(_phone.RunUntilSynchronised());
+  Log::SetHandler({});
+  EXPECT_THAT(errors, testing::ElementsAre(testing::StartsWith("[UserState]")));
+  EXPECT_EQ(_phone.own.DailyQuizProgress().tier, 2);
+  EXPECT_TRUE(_phone.own.HasPendingServerUpdate());
+  EXPECT_EQ(_phone.updates, updates);
 }
 
 TEST(VersionTest, HasThreeNumbers) {

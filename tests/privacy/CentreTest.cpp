@@ -2,15 +2,16 @@
 
 #include "connector/records/Settings.h"
 #include "engine/Engine.h"
+#include "engine/core/TimeZone.h"
 #include "engine/data/Folders.h"
 #include "engine/input/Input.h"
 #include "engine/objects/World.h"
 #include "engine/screen/Screen.h"
-#include "platform/AddressOpener.h"
 #include "privacy/elements/ArticleElements.h"
 #include "privacy/elements/PreloaderElement.h"
 #include "privacy/hub/ZephCenter.h"
 #include "server/Server.h"
+#include "tests/privacy/NotedAddresses.h"
 #include "tests/support/Finger.h"
 #include "tests/support/Player.h"
 
@@ -19,24 +20,14 @@ namespace {
 
 using testing::ElementsAre;
 
-class NotedAddresses : public platform::AddressOpener {
- public:
-  std::vector<std::string> Opened;
-
- protected:
-  bool OpenAllowed(const std::string& address) override {
-    Opened.push_back(address);
-    return true;
-  }
-};
-
 class CentreTest : public testing::Test, public Owner {
  protected:
   CentreTest() {
     Clock::Use(&_clock);
     Screen::Open({"test", 1080, 1920, true});
-    ZephCenter::OnInteraction().Add(
-        {this, [this](ZephCenter*, const ZephCenterEventArgs& args) { _heard.push_back(args.Element + " " + args.Value); }});
+    ZephCenter::OnInteraction().Add({this, [this](ZephCenter*, const ZephCenterEventArgs& args) {
+                                       _heard.push_back(args.Element + " " + args.Value);
+                                     }});
     Start();
   }
   void Start() {
@@ -81,7 +72,7 @@ TEST_F(CentreTest, TermsAreAcceptedOnceAndTheServerKeepsIt) {
   EXPECT_EQ(Part("Screens/Terms/Safe/Panel/Read/Label").GetComponent<Text>()->Content, "Läs villkoren");
 
   Tap(Part("Screens/Terms/Safe/Panel/Read"));
-  EXPECT_THAT(addresses.Opened, ElementsAre("https://vexmo.example/terms"));
+  EXPECT_THAT(addresses.Opened, ElementsAre(testing::HasSubstr("/terms")));
   Tap(Part("Screens/Terms/Safe/Panel/Accept"));
   Tap(Part("Screens/Terms/Safe/Panel/Accept"));
   EXPECT_THAT(accepted, ElementsAre(2));
@@ -108,6 +99,15 @@ TEST_F(CentreTest, ARefusedAcceptanceIsWithdrawn) {
   EXPECT_FALSE(Privacy().HasAcceptedTermsOfService());
 }
 
+TEST_F(CentreTest, WhatAPlayerAskedForIsNotKeptForTheNext) {
+  Privacy().RequestDataDump("ada@example.org", {});
+  Privacy().GetPrivacyRequestStatus({});
+  ASSERT_TRUE(Wait([] { return Privacy().LatestDataRequestStatus().has_value(); }));
+  EXPECT_EQ(Privacy().LatestDataRequestStatus()->DataDumpStatus()->email, "ada@example.org");
+  Start();  // the login scene, after a logout
+  EXPECT_FALSE(Privacy().LatestDataRequestStatus());
+}
+
 TEST_F(CentreTest, TheServersSettingsHoldUntilTheNext) {
   const auto ask = [this](const std::string& config) {
     _server.WithDatabase([&](server::Database& database) {
@@ -121,7 +121,8 @@ TEST_F(CentreTest, TheServersSettingsHoldUntilTheNext) {
   };
   int unaccepted = 0;
   Privacy().OnTermsOfServiceNeedsAccepting.Add({this, [&] { ++unaccepted; }});
-  ASSERT_TRUE(ask(R"({"enabled":true,"usePlate":true,"fanIdfaBypass":{"enabled":true,"maxIos":{"version":"15.1 x"}}})"));
+  ASSERT_TRUE(
+      ask(R"({"enabled":true,"usePlate":true,"fanIdfaBypass":{"enabled":true,"maxIos":{"version":"15.1 x"}}})"));
   EXPECT_EQ(unaccepted, 1);
   EXPECT_TRUE(Privacy().HasIdfaOptInPopupEnabled());
   EXPECT_EQ(Privacy().IdfaPopupType(), IdfaPopupType::Plate);
@@ -158,7 +159,8 @@ TEST_F(CentreTest, ConsentIsAskedForOnceAndKept) {
   ZephCenter& centre = *ZephCenter::Instance();
   std::vector<bool> attribution;
   int completed = 0;
-  centre.ConsentEventSub().SubscribeToAttributionConsentChanged({this, [&](bool isOn) { attribution.push_back(isOn); }});
+  centre.ConsentEventSub().SubscribeToAttributionConsentChanged(
+      {this, [&](bool isOn) { attribution.push_back(isOn); }});
   ZephCenter::OnConsentFlowCompleted().Add({this, [&] { ++completed; }});
   centre.StartCmp();
   Pass(1);
@@ -208,10 +210,13 @@ TEST_F(CentreTest, AnArticleUnfoldsWithItsRating) {
   EXPECT_TRUE(article.IsActive);
   EXPECT_THAT(_heard, ElementsAre("main open", "article_lost_coins open", "article_lost_coins open"));
 
+  TimeZone::Use("Asia/Tokyo");
+  const int64_t onTheWall = Clock::UtcNow().AddHours(9).EpochMilliseconds();
   article.GetArticleBodyRatingElement()->Like();
-  const auto events = [this] {
-    return _server.WithDatabase([](server::Database& database) {
-      return database.Value<int>("select count(*) from custom_events where name = 'HelpCenterRating'");
+  const auto events = [&] {
+    return _server.WithDatabase([&](server::Database& database) {
+      return database.Value<int>("select count(*) from custom_events where name = 'HelpCenterRating' and time = ?",
+                                 onTheWall);
     });
   };
   EXPECT_TRUE(Wait([&] { return events() == 1; }));

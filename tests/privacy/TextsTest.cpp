@@ -48,7 +48,7 @@ TEST(PrivacyTexts, CulturesLeadToLanguages) {
                                                     {"pt-BR", Language::PT_BR},
                                                     {"xx", Language::EN_US}};
   for (const auto& [culture, language] : cases) EXPECT_EQ(CultureName::GetLanguage(culture), language) << culture;
-  EXPECT_EQ(CultureName::ToLanguage("PT"), Language::PT_BR);
+  EXPECT_EQ(Localisation::ToLanguage("PT"), Language::PT_BR);
 }
 
 TEST(PrivacyTexts, EveryLanguageHasEveryText) {
@@ -66,8 +66,14 @@ TEST(PrivacyTexts, ATableIsReadAsItsTranslatorsWriteIt) {
   Folders::UseAssets(Folders::Data() / "assets");
   const auto folder = Folders::Assets() / Localisation::DefaultLocalisationFolder;
   Files::Write(folder / "de.xml", R"(<?xml version="1.0"?>
-<texts><t name="ok">Gut{BR}so\n&lt;</t><t name="ok">Nein</t><t>?</t><t name="NATIVE_KEY:a">A</t></texts>)");
+<texts><t name="ok">Gut{BR}so\n&lt;</t><t name="ok">Nein</t><t>?</t><t name="NATIVE_KEY:a">A</t>
+<t name="signs">\u00e9\x41\.\u</t><t name="blank"/></texts>)");
+  auto& blank = GameObject::Make("Text").AddComponent<Text>().Object().AddComponent<LocalisedString>();
+  blank.Key = "blank";
+  Localisation::RegisterForUpdates(blank);
   Localisation::SetLanguage(Language::DE);
+  EXPECT_EQ(blank.GetText(), "BLANK");
+  EXPECT_EQ(Localisation::GetString("signs"), "éA.u");
   EXPECT_EQ(Localisation::GetString("ok"), "Gut\nso\n<");
   EXPECT_EQ(Localisation::GetNativeString("a"), "A");
   EXPECT_EQ(Localisation::GetNativeLookupDictionary().size(), 1);

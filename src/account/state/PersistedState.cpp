@@ -67,6 +67,7 @@ VexmoPersistedUserState::Merged VexmoPersistedUserState::Merge(VexmoUserState lo
 // There are no statistics of a new player that would have to be migrated.
 void VexmoPersistedUserState::OnFirstUse() {
   if (auto* attribution = services::Seam<Attribution>::Get()) attribution->TrackFirstLaunch();
+  Document().userId = OwnUserId();
   UserDataState().lastMigrationAttempt = account::UserDataState::MigrationDone;
   Set(Data());
 }
@@ -85,7 +86,9 @@ void VexmoPersistedPublicUserState::OnSave(VexmoPublicUserState& document, bool 
 
 // A new player's too, or the next merge would take the first stars away.
 void VexmoPersistedPublicUserState::OnFirstUse() {
-  if (AdoptLayout(Document())) Set(Data());
+  Document().userId = OwnUserId();
+  AdoptLayout(Document());
+  Set(Data());
 }
 
 VexmoPersistedPublicUserState::Merged VexmoPersistedPublicUserState::Merge(VexmoPublicUserState local,

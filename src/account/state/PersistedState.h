@@ -85,6 +85,8 @@ class VexmoPersistedUserState : public PersistedState<VexmoUserState> {
   GameSettingsState& Settings() { return Document().gameSettings; }
   ClassicState& ClassicDefault() { return Document().classicMode; }
   ClassicSpecialState& ClassicSpecial() { return Document().classicSpecialMode; }
+  PartyProgressionDataMain& GetPartyMainProgression() { return Document().partyMainProgression; }
+  std::vector<PartyProgressionDataMain>& GetPartyCategoryProgressions() { return Document().partyCategoryProgressions; }
   std::vector<int>& PartyRewardLevelsToClaim() { return Document().partyRewardLevelsToClaim; }
   account::PartyRoomsClaimed& PartyRoomsClaimed() { return Document().PartyRoomsClaimed; }
   account::SingleModeProgress& SingleModeProgress() { return Document().singleModeProgress; }

@@ -17,9 +17,12 @@ struct TemporaryAvatar {
   std::optional<services::CosmeticsAvatarPublicData> data;
 };
 
-void Ignore(const std::exception_ptr&) {}  // it is in the log
-
 }  // namespace
+
+// A request that failed is in the log already.
+void VexmoUserStateMethods::LogFailure(const std::exception& error) {
+  if (!dynamic_cast<const connector::Error*>(&error)) backend::Utils::LogError(Tag, error.what());
+}
 
 std::optional<services::CosmeticsAvatarPublicData>& VexmoUserStateMethods::TemporaryCreateUserCosmeticsData() {
   return ProcessWide<TemporaryAvatar>().data;
@@ -38,20 +41,33 @@ bool VexmoUserStateMethods::AreMerged() const {
   return areMerged;
 }
 
-void VexmoUserStateMethods::OnLogin(const backend::LoginResult&) {
+void VexmoUserStateMethods::OnLogin(const backend::LoginResult& result) {
   StopRoutines();
+  ForgetOtherPlayer(result.UserId);
   _loginPause.Cancel();
   ReadAtLogin();
   StartRoutine(AwaitMerges());
   if (TemporaryCreateUserCosmeticsData()) PublicClientReadWriteTypeData().Save(true);
 }
 
+// One who is banned, or whose language is closed, leaves without a logout. The versions of those documents would beat
+// the next player's own, and replace them on the server.
+void VexmoUserStateMethods::ForgetOtherPlayer(int64_t userId) {
+  const int64_t owner = PrivateClientOnlyReadWriteTypeData().Document().userId;
+  if (owner != 0 && owner != userId) OnLogout(true);
+}
+
 void VexmoUserStateMethods::ReadAtLogin() {
-  RequestReadAllPlayerUserStatesBatched().OnSettled(Action<const std::exception_ptr&>(this, [this](const auto& error) {
-    if (!error || AreMerged()) return;
-    _loginPause.CallLater({this, &VexmoUserStateMethods::ReadAtLogin});
-    LoginReadFailed();
-  }));
+  RequestReadAllPlayerUserStatesBatched()
+      .Catch(this,
+             [this](const std::exception& error) {
+               if (!AreMerged()) LogFailure(error);  // else there was only nothing to write back
+             })
+      .OnSettled(Action<const std::exception_ptr&>(this, [this](const std::exception_ptr&) {
+        if (AreMerged()) return _loginPause.Cancel();
+        _loginPause.CallLater({this, &VexmoUserStateMethods::ReadAtLogin});
+        LoginReadFailed();
+      }));
 }
 
 Routine VexmoUserStateMethods::AwaitMerges() {
@@ -100,9 +116,9 @@ void VexmoUserStateMethods::UpdateServerIfLocalChanged() {
               if (changed.empty()) return;
               RequestWritePlayerUserStatesBatched(changed)
                   .Then(this, [this](const Responses&) { ServerUpdateComplete(); })
-                  .OnSettled(Ignore);
+                  .Catch(LogFailure);
             })
-      .OnSettled(Ignore);
+      .Catch(LogFailure);
 }
 
 void VexmoUserStateMethods::ServerUpdateComplete() {
@@ -124,9 +140,9 @@ void VexmoUserStateMethods::ReadUserstate(Action<> onRead) {
       .Then(this,
             [this](const Documents& changed) {
               _readUserStateFinished();
-              if (!changed.empty()) RequestWritePlayerUserStatesBatched(changed).OnSettled(Ignore);
+              if (!changed.empty()) RequestWritePlayerUserStatesBatched(changed).Catch(LogFailure);
             })
-      .OnSettled(Ignore);
+      .Catch(LogFailure);
 }
 
 void VexmoUserStateMethods::OnLogout(bool clearPersistence) {

@@ -40,7 +40,9 @@ class VexmoUserStateMethods : public backend::UserStateMethods {
   template <class Visit>
   void ForEachPushed(Visit visit) const;
   bool AreMerged() const;
+  static void LogFailure(const std::exception& error);
 
+  void ForgetOtherPlayer(int64_t userId);
   Promise<Documents> ReadAndMerge(const std::vector<backend::UserStateRequestData>& documents);
   void ServerUpdateComplete();
   Routine AwaitMerges();

@@ -91,4 +91,11 @@ void ConsentApi::CompleteFlow() {
   ZephCenter::OnConsentFlowCompleted()();
 }
 
+void ConsentApiStub::StartConsentSdk(bool isAbTest) {
+  _state = CmpInitializationState::Initialized;
+  Note(fmt::format("StartConsentSdk, A/B test: {}", isAbTest));
+}
+
+void ConsentApiStub::Note(std::string_view line) { services::CoreLogger::Log(line, "ConsentApiStub"); }
+
 }  // namespace vexmo::privacy

@@ -36,6 +36,7 @@ class IConsentApi {
   virtual void ApplyConsent(const std::vector<platform::ServiceConsent>& consents) = 0;
   virtual void ShowFirstLayer() = 0;
   virtual void EnableEssentialServices() = 0;
+  virtual ConsentEventSubscriber* ConsentEventSub() = 0;  // none where nobody is asked
 };
 
 // Asks for the player's consent where it has to be asked for, and passes the answers on.
@@ -49,9 +50,8 @@ class ConsentApi : public IConsentApi, public Owner {
   void ApplyConsent(const std::vector<platform::ServiceConsent>& consents) override;
   void ShowFirstLayer() override;
   void EnableEssentialServices() override;
+  ConsentEventSubscriber* ConsentEventSub() override { return &_consentEventSub; }
   static void SetAnalyticsCollection(bool isOn);
-
-  ConsentEventSubscriber& ConsentEventSub() { return _consentEventSub; }
 
  private:
   void CollectOrApply(const platform::ConsentManagement::Status& status);
@@ -60,6 +60,22 @@ class ConsentApi : public IConsentApi, public Owner {
   CmpInitializationState _state = CmpInitializationState::NotInitialized;
   ConsentEventPublisher _consentEventPub;
   ConsentEventSubscriber _consentEventSub{_consentEventPub};
+};
+
+// Where there is no consent service. It asks nobody, so the flow never completes.
+class ConsentApiStub : public IConsentApi {
+ public:
+  CmpInitializationState CmpInitState() const override { return _state; }
+  void StartConsentSdk(bool isAbTest) override;
+  void ApplyConsent(const std::vector<platform::ServiceConsent>&) override { Note("ApplyConsent"); }
+  void ShowFirstLayer() override { Note("ShowFirstLayer"); }
+  void EnableEssentialServices() override { Note("EnableEssentialServices"); }
+  ConsentEventSubscriber* ConsentEventSub() override { return nullptr; }
+
+ private:
+  static void Note(std::string_view line);
+
+  CmpInitializationState _state = CmpInitializationState::NotInitialized;
 };
 
 }  // namespace vexmo::privacy

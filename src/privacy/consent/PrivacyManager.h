@@ -31,6 +31,7 @@ class PrivacyManager : public Component, public IPrivacyManager {
   void Init(connector::QueueExecutor& queueExecutor) {
     _privacyMethods.emplace(queueExecutor);
     _isNewUser = !HasAcceptedTermsOfService();
+    _latestDataRequestStatus.reset();  // the last player's address and password
     ListenTo<connector::RequestSettings>(queueExecutor);
     (ListenTo<CustomSettings>(queueExecutor), ...);
   }
@@ -61,7 +62,9 @@ class PrivacyManager : public Component, public IPrivacyManager {
   bool FanIdfaBypassEnabled() const { return Flag("CoreIdfaOptInConfig_FanIdfaBypassEnabled"); }
   Version FanIdfaBypassMaxIosVersion() const;
   bool HasAttemptedTrackingPresentation() const { return Flag("AttemptedTrackingPresentation"); }
-  void SetHasAttemptedTrackingPresentation(bool hasAttempted) { SetFlag("AttemptedTrackingPresentation", hasAttempted); }
+  void SetHasAttemptedTrackingPresentation(bool hasAttempted) {
+    SetFlag("AttemptedTrackingPresentation", hasAttempted);
+  }
 
  private:
   static bool Flag(const char* name, bool fallback = false) { return Preferences::GetInt(name, fallback) == 1; }

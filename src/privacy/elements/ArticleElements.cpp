@@ -54,6 +54,10 @@ void ArticleToggleElement::ShowBody() {
   if (const auto& icon = ActionIcon()) icon->SetSprite(IsActive ? _activeIconSprite : _inactiveIconSprite);
 }
 
+void ArticleToggleElement::SetBodyText(const std::string& text) {
+  if (auto* body = GetArticleBodyTextElement()) body->SetText(text);
+}
+
 const ElementFactory& ArticleToggleElement::Factory() {
   if (!_factory) _factory.emplace(&ZephCenter::HelpCenter().ElementSource());
   return *_factory;

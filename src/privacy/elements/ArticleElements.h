@@ -38,7 +38,7 @@ class ArticleToggleElement : public ButtonElement {
   void ToggleBody() { ToggleBody(false); }
   void ToggleBody(bool forceActive);
   void HideBody();
-  void SetBodyText(const std::string& text) { GetArticleBodyTextElement()->SetText(text); }
+  void SetBodyText(const std::string& text);
   TextElement* GetArticleBodyTextElement();
   RatingElement* GetArticleBodyRatingElement();
 

@@ -29,11 +29,8 @@ void NavBarElement::ApplyTheme() {
   }
 }
 
-void NavBarElement::EnableBackButton(bool isEnabled) {
-  _backButton->SetEnabled(isEnabled);
-  _backButton->GetComponent<Button>()->SetEnabled(isEnabled);
-  if (const auto& icon = _backButton->ButtonIcon()) icon->SetEnabled(isEnabled);
-}
+// With the disc behind its arrow.
+void NavBarElement::EnableBackButton(bool isEnabled) { _backButton->Object().SetActive(isEnabled); }
 
 void NavBarElement::Back() {
   if (auto* navigation = ZephCenter::HelpCenter().Navigation()) navigation->Pop();
@@ -45,7 +42,8 @@ void SocialBarElement::OnStart() {
                            std::string ZephCenterSocialSettings::*address) {
     button->OnClick().Add({this, [name, address] {
                              ZephCenter::TriggerEvent({name, ZephCenterEventType::Interaction});
-                             platform::AddressOpener::Get().Open(ZephCenterSettings::Instance().SocialSettings.*address);
+                             platform::AddressOpener::Get().Open(ZephCenterSettings::Instance().SocialSettings.*
+                                                                 address);
                            }});
   };
   lead(_twitterButton, "Twitter", &ZephCenterSocialSettings::twitterProfileAddress);

@@ -86,9 +86,12 @@ void ZephCenter::SetUp(connector::QueueExecutor& queue, std::shared_ptr<Segmenta
 void ZephCenter::StartCmp() {
   if (_autoInitializeCMP) return CoreLogger::LogError("CMP is auto initialized");
   switch (_consentApi.CmpInitState()) {
-    case CmpInitializationState::NotInitialized: return _consentApi.StartConsentSdk(false);
-    case CmpInitializationState::Initializing: return CoreLogger::LogWarning("CMP is initializing");
-    case CmpInitializationState::Initialized: return CoreLogger::LogError("CMP already initialized");
+    case CmpInitializationState::NotInitialized:
+      return _consentApi.StartConsentSdk(false);
+    case CmpInitializationState::Initializing:
+      return CoreLogger::LogWarning("CMP is initializing");
+    case CmpInitializationState::Initialized:
+      return CoreLogger::LogError("CMP already initialized");
     case CmpInitializationState::Failed:
       return CoreLogger::LogError("Previous CMP initialization attempt failed. Retry isn't implemented.");
   }
@@ -151,7 +154,7 @@ void ZephCenter::TrackCustomEvent(const std::string& eventName, const std::vecto
   auto& event = request.batchedEvents.emplace_back();
   event.name = eventName;
   event.tracks = tracks;
-  event.clientTimestamp = Clock::UtcNow().EpochMilliseconds();
+  event.clientTimestamp = Clock::LocalNow().EpochMilliseconds();
   centre->_queueExecutor->QueueRequest(std::move(request));
 }
 

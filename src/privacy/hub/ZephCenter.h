@@ -50,7 +50,7 @@ class ZephCenter : public Component {
   bool IsConsentFlowCompleted() const { return _isConsentFlowCompleted; }
   void StartCmp();
   IConsentApi& ConsentApi() { return _consentApi; }
-  ConsentEventSubscriber& ConsentEventSub() { return _consentApi.ConsentEventSub(); }
+  ConsentEventSubscriber& ConsentEventSub() { return *_consentApi.ConsentEventSub(); }
 
   ISupportChatApi& SupportChatApi() { return _supportChat; }
   PrivacyManager& Privacy() const { return *_privacyManager; }

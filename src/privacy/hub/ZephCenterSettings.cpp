@@ -1,5 +1,7 @@
 #include "privacy/hub/ZephCenterSettings.h"
 
+#include "backend/VantorConfig.h"
+#include "engine/core/Strings.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
 #include "privacy/texts/StringExtension.h"
@@ -22,6 +24,14 @@ ZephCenterSettings& ZephCenterSettings::Instance() {
   if (!settings._theme || settings._theme->Name() != ZephCenterTheme::AssetName)
     settings._theme = existingOrNew.operator()<ZephCenterTheme>(ZephCenterTheme::AssetName);
   return settings;
+}
+
+std::string ZephCenterSettings::TermsPageUrl() const {
+  const std::string api = backend::VantorConfig::Instance().GetServerUrl();
+  const auto language = services::ToZephCenterLanguage(services::VXLanguageHelper::GetCurrentLanguage());
+  const std::string& page = _company == Company::Zeph ? _termsPage : _partnerTermsPage;
+  return Replace(Replace(page, "{server}", api.substr(0, api.rfind("/api/"))), "{language}",
+                 CultureName::GetCultureName(language));
 }
 
 std::string ZephCenterSettings::LicensesText() const {

@@ -26,6 +26,16 @@ struct ZephCenterSocialSettings {
   }
 };
 
+// Of one library.
+struct License {
+  std::string Name;
+  std::string LicenseFile;  // of the assets
+
+  static constexpr auto Fields() {
+    return FieldTable(Field("name", &License::Name), Field("file", &License::LicenseFile));
+  }
+};
+
 // How the help and privacy centre is set up for this game, and for whom it was opened last.
 class ZephCenterSettings : public DataAsset {
  public:
@@ -34,7 +44,8 @@ class ZephCenterSettings : public DataAsset {
   static ZephCenterSettings& Instance();
 
   ZephCenterTheme& Theme() const { return *_theme; }
-  const std::string& TermsPageUrl() const { return _company == Company::Zeph ? _termsPage : _partnerTermsPage; }
+  // In its setting "{server}" stands for the game server and "{language}" for the player's, such as "de".
+  std::string TermsPageUrl() const;
   std::string LicensesText() const;  // empty when there is no such file
 
   ZephCenterSocialSettings SocialSettings;
@@ -44,6 +55,8 @@ class ZephCenterSettings : public DataAsset {
   bool UseDontDestroyOnLoad = true;
   int MinSearchAttemptsToShowFooter = 0;
   int MaxSearchResultsToShowFooter = 2;
+  std::vector<License> IndividualLicenses;
+  std::vector<privacy::Language> SupportedLanguages = CultureName::AllLanguages();
   Company GetCompany() const { return _company; }
 
   int64_t UserId = 0;
@@ -52,21 +65,21 @@ class ZephCenterSettings : public DataAsset {
 
   static constexpr auto Fields() {
     using S = ZephCenterSettings;
-    return FieldTable(Optional("theme", &S::_theme), Field("social", &S::SocialSettings),
-                      Field("supportEmail", &S::SupportEmailAddress), Field("frameRate", &S::FrameRate),
-                      Field("checkForOrientation", &S::CheckForOrientation),
-                      Field("keptAcrossScenes", &S::UseDontDestroyOnLoad), Field("licenses", &S::_licenses),
-                      Field("company", &S::_company), Field("termsPage", &S::_termsPage),
-                      Field("partnerTermsPage", &S::_partnerTermsPage),
-                      Field("minSearchAttempts", &S::MinSearchAttemptsToShowFooter),
-                      Field("maxSearchResults", &S::MaxSearchResultsToShowFooter));
+    return FieldTable(
+        Optional("theme", &S::_theme), Field("social", &S::SocialSettings),
+        Field("supportEmail", &S::SupportEmailAddress), Field("frameRate", &S::FrameRate),
+        Field("checkForOrientation", &S::CheckForOrientation), Field("keptAcrossScenes", &S::UseDontDestroyOnLoad),
+        Field("licenses", &S::_licenses), Field("individualLicenses", &S::IndividualLicenses),
+        Field("languages", &S::SupportedLanguages), Field("company", &S::_company), Field("termsPage", &S::_termsPage),
+        Field("partnerTermsPage", &S::_partnerTermsPage), Field("minSearchAttempts", &S::MinSearchAttemptsToShowFooter),
+        Field("maxSearchResults", &S::MaxSearchResultsToShowFooter));
   }
 
  private:
   Ref<ZephCenterTheme> _theme;
   std::string _licenses;  // a file of the assets
   Company _company = Company::Zeph;
-  std::string _termsPage = "https://vexmo.example/terms";
+  std::string _termsPage = "{server}/terms?language={language}";
   std::string _partnerTermsPage;
 };
 

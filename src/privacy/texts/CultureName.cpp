@@ -38,6 +38,12 @@ Language First(const Fits& fits) {
 
 std::string_view NameOf(Language language) { return entries.at(static_cast<size_t>(language)).name; }
 
+std::vector<Language> CultureName::AllLanguages() {
+  std::vector<Language> all;
+  for (size_t i = 0; i < entries.size(); ++i) all.push_back(static_cast<Language>(i));
+  return all;
+}
+
 std::string_view CultureName::GetCultureName(Language language) {
   return entries.at(static_cast<size_t>(language)).culture;
 }

@@ -2,6 +2,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "services/language/VXLanguageHelper.h"
 
@@ -11,6 +12,7 @@ using Language = services::ZephCenterLanguage;
 std::string_view NameOf(Language language);  // such as "EN_US"
 
 struct CultureName {
+  static std::vector<Language> AllLanguages();
   static std::string_view GetCultureName(Language language);  // such as "en-us"; the text files are named after it
   // The first one that the culture begins with, else English.
   static Language GetLanguage(std::string_view culture);

@@ -2,6 +2,7 @@
 
 #include <glib.h>
 
+#include <charconv>
 #include <optional>
 
 #include "engine/core/Log.h"
@@ -32,8 +33,9 @@ Texts& WithLanguage() {
   return Current();
 }
 
-// "\n" and its like, as translators write them.
+// "\n", "\u00A0" and their like, as translators write them.
 std::string Unescape(std::string_view text) {
+  constexpr std::string_view letters = "abefnrtv", meanings = "\a\b\x1b\f\n\r\t\v";
   std::string plain;
   for (size_t i = 0; i < text.size(); ++i) {
     if (text[i] != '\\' || i + 1 == text.size()) {
@@ -41,7 +43,17 @@ std::string Unescape(std::string_view text) {
       continue;
     }
     const char escaped = text[++i];
-    plain += escaped == 'n' ? '\n' : escaped == 't' ? '\t' : escaped == 'r' ? '\r' : escaped;
+    const std::string_view digits = text.substr(i + 1, escaped == 'u' ? 4 : escaped == 'x' ? 2 : 0);
+    gunichar code = 0;
+    const char* const end = std::from_chars(digits.data(), digits.data() + digits.size(), code, 16).ptr;
+    if (code != 0 && g_unichar_validate(code)) {
+      char bytes[6];
+      plain.append(bytes, g_unichar_to_utf8(code, bytes));
+      i += end - digits.data();
+    } else {
+      const size_t letter = letters.find(escaped);
+      plain += letter == letters.npos ? escaped : meanings[letter];
+    }
   }
   return plain;
 }
@@ -76,7 +88,8 @@ std::optional<Localisation::Table> ReadTable(const std::string& xml) {
   TableReader reader;
   const GMarkupParser parser{TableReader::Open, TableReader::Close, TableReader::Text, nullptr, nullptr};
   const std::unique_ptr<GMarkupParseContext, decltype(&g_markup_parse_context_free)> context(
-      g_markup_parse_context_new(&parser, G_MARKUP_TREAT_CDATA_AS_TEXT, &reader, nullptr), &g_markup_parse_context_free);
+      g_markup_parse_context_new(&parser, G_MARKUP_TREAT_CDATA_AS_TEXT, &reader, nullptr),
+      &g_markup_parse_context_free);
   if (!g_markup_parse_context_parse(context.get(), xml.data(), static_cast<gssize>(xml.size()), nullptr) ||
       !g_markup_parse_context_end_parse(context.get(), nullptr))
     return std::nullopt;
@@ -105,8 +118,10 @@ void Localisation::SetLanguage(Language language) {
   state.language = language;
   LoadTable();
   std::erase_if(state.registered, [](const auto& text) { return !text; });
-  for (const auto& text : std::vector(state.registered))
-    if (text) text->UpdateText();
+  for (const auto& shown : std::vector(state.registered)) {
+    const std::string text = GetString(shown->Key);
+    shown->SetText(text.empty() ? shown->Key : text);
+  }
   state.changed(language);
 }
 
@@ -115,11 +130,11 @@ std::string_view Localisation::GetCurrentCultureName() { return CultureName::Get
 
 Language Localisation::GetLanguageFromSystem() {
   static constexpr std::pair<std::string_view, Language> languages[] = {
-      {"Danish", Language::DA},    {"Dutch", Language::NL},         {"Finnish", Language::FI},
-      {"French", Language::FR},    {"German", Language::DE},        {"Greek", Language::EL},
-      {"Italian", Language::IT},   {"Norwegian", Language::NO},     {"Polish", Language::PL},
+      {"Danish", Language::DA},        {"Dutch", Language::NL},     {"Finnish", Language::FI},
+      {"French", Language::FR},        {"German", Language::DE},    {"Greek", Language::EL},
+      {"Italian", Language::IT},       {"Norwegian", Language::NO}, {"Polish", Language::PL},
       {"Portuguese", Language::PT_BR}, {"Russian", Language::RU},   {"Spanish", Language::ES},
-      {"Swedish", Language::SV},   {"Turkish", Language::TR}};
+      {"Swedish", Language::SV},       {"Turkish", Language::TR}};
   const std::string device = platform::Device::Get().Language();
   for (const auto& [name, language] : languages)
     if (name == device) return language;
@@ -152,7 +167,8 @@ std::string Localisation::GetNativeString(std::string_view nativeKey) {
 
 Localisation::Table Localisation::GetNativeLookupDictionary() {
   Table native = WithLanguage().table;
-  std::erase_if(native, [](const auto& entry) { return entry.first.find(NativeLocalisationKeyPrefix) == std::string::npos; });
+  std::erase_if(native,
+                [](const auto& entry) { return entry.first.find(NativeLocalisationKeyPrefix) == std::string::npos; });
   return native;
 }
 

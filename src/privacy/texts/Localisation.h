@@ -25,6 +25,7 @@ class Localisation {
   static Language GetCurrentLanguage();
   static std::string_view GetCurrentCultureName();
   static Language GetLanguageFromSystem();
+  static Language ToLanguage(std::string_view culture) { return CultureName::ToLanguage(culture); }
 
   // The key itself when it has no text.
   static std::string GetString(std::string_view key);
