@@ -4,6 +4,7 @@
 
 #include "backend/VantorConfig.h"
 #include "connector/records/Products.h"
+#include "server/Limits.h"
 
 namespace vexmo::server {
 

@@ -4,6 +4,8 @@
 #include "connector/records/Chat.h"
 #include "engine/core/Strings.h"
 #include "server/Accounts.h"
+#include "server/Limits.h"
+#include "server/OtherUsers.h"
 
 namespace vexmo::server {
 
@@ -24,13 +26,6 @@ std::vector<int64_t> MembersOf(Call& call, int64_t thread) {
 void CheckMember(Call& call, int64_t thread) {
   if (!call.database.Value<int>("select 1 from chat_members where thread = ? and user = ?", thread, call.userId))
     throw ServerError(ServerError::EntityNotFound, "the player has no such chat");
-}
-
-void RefuseBlocked(Call& call, int64_t other) {
-  if (call.database.Value<int>(
-          "select 1 from blocked_users where (user = ? and blocked = ?) or (blocked = ? and user = ?)", call.userId,
-          other, call.userId, other))
-    throw ServerError("blocked", "one of the players has blocked the other");
 }
 
 CacheableChatThread Tell(Call& call, int64_t id) {

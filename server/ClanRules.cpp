@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Strings.h"
+#include "server/Limits.h"
 
 namespace vexmo::server {
 
@@ -13,7 +14,6 @@ namespace {
 constexpr size_t LongestMessage = 250, LongestGameMessage = 2000, LongestEmoji = 32;  // characters
 constexpr size_t LargestArgument = 8192, LargestDictionary = 8192;                    // bytes
 constexpr size_t MessagesKept = 100, MostReactions = 100, MostRequests = 50;
-constexpr int MostBrackets = 200;  // reading JSON takes stack for every level, here and in each member's game
 
 ServerError Forbidden(const std::string& description) { return ServerError("not allowed", description); }
 
@@ -123,9 +123,7 @@ class Deed {
     return _argument;
   }
   Json Object() const {
-    if (std::ranges::count(_argument, '[') + std::ranges::count(_argument, '{') > MostBrackets)
-      throw InvalidRequest("the argument has too many lists and objects");
-    Json object = ParseJson(_argument, "argument");
+    Json object = ParseShallowJson(_argument, "argument");
     if (!object.is_object()) fields::Refuse(object, "an object");
     return object;
   }

@@ -3,6 +3,7 @@
 
 #include "engine/core/Strings.h"
 #include "server/ClanRules.h"
+#include "server/Limits.h"
 
 namespace vexmo::server {
 

@@ -5,6 +5,7 @@
 #include "engine/core/Numbers.h"
 #include "server/Accounts.h"
 #include "server/Belongings.h"
+#include "server/Limits.h"
 
 namespace vexmo::server {
 

@@ -26,7 +26,7 @@ bool EndInvite(Call& call, int64_t from, int64_t to) {
 
 void Invite(Call& call, int64_t other) {
   RequireOtherPlayer(call, other);
-  if (IsBlockedBetween(call, call.userId, other)) throw ServerError("blocked", "one of the two has blocked the other");
+  RefuseBlocked(call, other);
   if (call.database.Value<int>("select 1 from friendships where user = ? and friend = ?", call.userId, other)) return;
   if (EndInvite(call, other, call.userId)) return Befriend(call, other, call.userId);
   call.database.Run("insert or ignore into friendship_invites values (?, ?)", call.userId, other);

@@ -14,8 +14,6 @@ std::vector<void (*)(Handlers&)>& Areas() {
 }
 }  // namespace
 
-connector::ServerError InvalidRequest(const std::string& description) { return {"invalid request", description}; }
-
 Area::Area(void (*add)(Handlers&)) { Areas().push_back(add); }
 
 void Area::AddAll(Handlers& handlers) {

@@ -13,9 +13,6 @@
 
 namespace vexmo::server {
 
-// The refusal of what no sound client sends.
-connector::ServerError InvalidRequest(const std::string& description);
-
 // A request on its way to an answer. Requests run one at a time, each in a transaction of its own. They run beside the
 // game where both are one process, so they use this and the database in place of the game's clock, log and chance.
 struct Call {

@@ -2,13 +2,16 @@
 
 #include <string_view>
 
+#include "connector/Errors.h"
 #include "engine/data/Json.h"
 
 namespace vexmo::server {
 
-constexpr std::string_view InvalidRequestMessage = "invalid request";  // the refusal of what no game would send
 constexpr size_t LongestList = 100;
 constexpr size_t LongestWord = 128;  // in bytes: an id, a key, a name
+
+// The refusal of what no sound client sends.
+connector::ServerError InvalidRequest(std::string_view description);
 
 // All of these refuse the request.
 void Require(bool isSo, std::string_view rule);

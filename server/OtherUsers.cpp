@@ -73,4 +73,8 @@ bool IsBlockedBetween(Call& call, int64_t one, int64_t other) {
       .has_value();
 }
 
+void RefuseBlocked(Call& call, int64_t other) {
+  if (IsBlockedBetween(call, call.userId, other)) throw ServerError("blocked", "one of the two has blocked the other");
+}
+
 }  // namespace vexmo::server

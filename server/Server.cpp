@@ -239,9 +239,9 @@ Server::Reply Server::Answer(const std::string& path, const Json& request) {
   } catch (const ServerError& refusal) {
     return Refuse(refusal);
   } catch (const JsonError& error) {
-    return Refuse(ServerError(InvalidRequestMessage, error.what()));
+    return Refuse(InvalidRequest(error.what()));
   } catch (const std::invalid_argument& error) {
-    return Refuse(ServerError(InvalidRequestMessage, error.what()));
+    return Refuse(InvalidRequest(error.what()));
   } catch (const std::exception& error) {
     std::fprintf(stderr, "vexmo-server: %s: %s\n", path.c_str(), error.what());
     return Refuse(ServerError(ServerError::InternalError, "the server failed to answer"));

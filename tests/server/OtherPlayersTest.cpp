@@ -144,6 +144,10 @@ TEST_F(OtherPlayersTest, OnlinePlayersAreFoundByTheNearestValue) {
   EXPECT_THAT(find("duel", 1000, 5), ElementsAre(Pair(Cleo, 4), Pair(_ada, 0)));
   EXPECT_THAT(find("duel", INT64_MAX / 1'000'000, 1), ElementsAre(Pair(_ada, 0)));
   EXPECT_THAT(find("party", 1000, 5), ElementsAre());
+  const backend::StatisticName games{"Games", "default"};
+  const auto nearest = Await(
+      _users.RequestFindUsersOnline("duel", 0, {{std::vector{games}, backend::StatisticAggregationPeriod::Weekly}}, 1));
+  EXPECT_EQ(nearest.at(0).EntryForName(games)->Value, 4);
   _server.ShiftClock(10 * Minute);
   _cleo.Ask(InstallCountRequest());
   EXPECT_THAT(find("duel", 1200, 5), ElementsAre(Pair(Cleo, 4)));
@@ -159,6 +163,8 @@ TEST_F(OtherPlayersTest, ARankingBeginsWithTheRatingOfItsTemplate) {
   EXPECT_EQ(_ben.Ask(request).Ranking->rating, 1000);
   request.rankingNamespace = "sv_SE";
   EXPECT_EQ(_ben.Ask(request).Ranking->rating, 1012.5);
+  const auto cleo = backend::RankingOwner::FromUserId(Cleo);
+  EXPECT_EQ(Await(_users.RequestUserRanking(cleo, {request.templateName}, "sv_SE")).Ranking->rating, 1012.5);
   request.ownerId = "404";
   EXPECT_EQ(RefusalOf(_ben, request), "user_not_found");
   request.templateName = "chess";
