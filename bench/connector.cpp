@@ -141,6 +141,19 @@ void Store(QueueExecutor& queue, int count) {
   }
 }
 
+// Every change writes the whole list and waits for the disk. This is what that alone costs, and with one request in the
+// file, how much of it is waiting.
+void WritingSoManyStoredRequestsByTheLibraries(benchmark::State& state) {
+  const Sandbox sandbox;
+  QueueExecutor queue = Connect("", sandbox);
+  Store(queue, int(state.range()));
+  const auto file = Files::List(sandbox.folder / "vantor").front();
+  const std::string bytes = Files::Read(file), key = Encryption::SharedKey(), vector = Random::SecureBytes(16);
+  for (auto _ : state) Files::Write(file, Cipher::Encrypt(bytes, key, vector));
+  state.counters["bytes"] = double(bytes.size());
+}
+BENCHMARK(WritingSoManyStoredRequestsByTheLibraries)->Unit(benchmark::kMillisecond)->Iterations(50)->Arg(1)->Arg(1000);
+
 void StoringTheThousandthRequest(benchmark::State& state) {
   const Sandbox sandbox;
   QueueExecutor queue = Connect("", sandbox);

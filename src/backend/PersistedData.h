@@ -48,7 +48,7 @@ class PersistedData : public PersistedDataAsset {
   bool IsSet() { return Data() != nullptr; }
 
   void Set(T value) { Set(std::make_shared<T>(std::move(value))); }
-  void Set(const std::shared_ptr<T>& value) {
+  void Set(std::shared_ptr<T> value) {  // a pointer of its own: a listener may replace the stored one
     OnBeforeUpdate(*value);
     _data = value;
     _isRead = true;

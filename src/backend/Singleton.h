@@ -46,6 +46,7 @@ class Singleton : public Component {
       Log::Error(
           "[Singleton] Something went really wrong  - there should never be more than 1 singleton! Reopening the "
           "scene might fix it.");
+    if (found.size() == 1) Log::Information("[Singleton] Using instance already created: {}", found[0]->Object().Name);
     if (!found.empty()) return *found.front();
     const std::string name = TypeName<T>();
     T& made = Templates::Exists(name) ? *Instantiate(Templates::Named(name)).template GetComponent<T>()

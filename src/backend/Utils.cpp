@@ -26,14 +26,14 @@ Promise<std::string> Utils::GetAdvertisingId() {
 std::map<std::string, std::string> GetQueryParameters(std::string_view address) {
   std::map<std::string, std::string> parameters;
   address = address.substr(0, address.find('#'));
-  const size_t start = address.find('?');
+  const size_t start = address.find_first_not_of('?', address.find('?'));
   if (start == address.npos) return parameters;
-  for (const std::string& piece : Split(Replace(address.substr(start + 1), ";", "&"), "&")) {
-    const size_t nameStart = piece.find_first_not_of("?=");
-    if (nameStart == piece.npos) continue;
-    const size_t end = std::min(piece.find('=', nameStart), piece.size());
-    const std::string value = end < piece.size() ? piece.substr(end + 1) : "";
-    const auto [known, isNew] = parameters.emplace(piece.substr(nameStart, end - nameStart), value);
+  for (const std::string& piece : Split(Replace(address.substr(start), ";", "&"), "&")) {
+    std::vector<std::string> parts = Split(piece, "=");
+    std::erase(parts, "");
+    if (parts.empty()) continue;
+    const std::string value = fmt::format("{}", fmt::join(parts.begin() + 1, parts.end(), "="));
+    const auto [known, isNew] = parameters.emplace(parts.front(), value);
     if (!isNew) known->second += "," + value;
   }
   return parameters;

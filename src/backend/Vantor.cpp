@@ -16,11 +16,6 @@ namespace {
 const RegisterComponent<Vantor> registration("Vantor");
 
 constexpr double LongestFarewell = 5;  // seconds
-
-std::shared_ptr<connector::IPersistence> OpenStore(const std::filesystem::path& folder, const char* name) {
-  return std::make_shared<connector::FilePersistence>(folder / VantorConfig::Instance().GetEnvironmentDirectoryName() /
-                                                      name);
-}
 }  // namespace
 
 template <class Hook>
@@ -28,16 +23,35 @@ void Vantor::ForEachModule(const Hook& hook) {
   for (VantorMethods* module : _modules) Guarded([module] { return module->Name(); }, [&] { hook(*module); });
 }
 
+std::filesystem::path Vantor::GetPersistencePath() {
+  return Folders::Data() / VantorConfig::Instance().GetEnvironmentDirectoryName() / "vantor";
+}
+
+std::filesystem::path Vantor::GetCachePath() {
+  return Folders::Cache() / VantorConfig::Instance().GetEnvironmentDirectoryName() / "vantor-cache";
+}
+
 void Vantor::Awake() {
   if (Instance() != this) {
     Log::Warning("A scene containing Vantor was reloaded and another instance was created and had to be destroyed!");
     return Object().DestroyAtOnce();
   }
-  _cachePersistence = OpenStore(Folders::Cache(), "vantor-cache");
+  try {
+    Create();
+  } catch (...) {
+    _modules.clear();
+    SetEnabled(false);  // half made, it can't drive anything
+    throw;
+  }
+}
+
+void Vantor::Create() {
+  _cachePersistence = std::make_shared<connector::FilePersistence>(GetCachePath());
   _corvelCache = std::make_unique<connector::CorvelCache>(_cachePersistence);
-  _persistence = OpenStore(Folders::Data(), "vantor");
+  _persistence = std::make_shared<connector::FilePersistence>(GetPersistencePath());
   MakeQueue();
-  if (auto* multiplayer = services::Seam<MultiplayerClient>::Get()) multiplayer->Connect(*_queueExecutor, *_corvelCache);
+  if (auto* multiplayer = services::Seam<MultiplayerClient>::Get())
+    multiplayer->Connect(*_queueExecutor, *_corvelCache);
   RegisterModules();
   if (_user->HasLocalUserData()) _queueExecutor->UserId = _user->GetUserId();
   _user->OnLoginSuccess.Add({this, &Vantor::OnLoginSuccess});
@@ -92,6 +106,10 @@ void Vantor::OnFocus(bool hasFocus) {
   ForEachModule([hasFocus](VantorMethods& module) { module.OnApplicationFocus(hasFocus); });
 }
 
+void Vantor::OnQuit() {
+  ForEachModule([](VantorMethods& module) { module.OnApplicationQuit(); });
+}
+
 void Vantor::OnLoginSuccess(const LoginResult& result) {
   _queueExecutor->UserId = result.UserId;
   _queueExecutor->Session = result.Session;
@@ -122,8 +140,7 @@ void Vantor::FinishLogout(const LogoutOptions& options) {
   });
   _queueExecutor->Logout(options.clearQueueExecutorJobs, options.clearQueueExecutorListeners);
   ForEachModule([&options](VantorMethods& module) { module.OnLogout(options.clearPersistence); });
-  if (auto* multiplayer = services::Seam<MultiplayerClient>::Get())
-    Guarded("logout", [&] { multiplayer->OnLogout(); });
+  if (auto* multiplayer = services::Seam<MultiplayerClient>::Get()) Guarded("logout", [&] { multiplayer->OnLogout(); });
 }
 
 }  // namespace vexmo::backend

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <memory>
 #include <vector>
 
@@ -21,18 +22,20 @@ class MultiplayerClient {
 // The one way to the game server: owns what the modules share, and drives them.
 class Vantor : public Singleton<Vantor> {
  public:
-  // The module of this class, or one derived from it or offering this interface; none, with a line in the log.
+  // The module of this class, else the first one derived from it; none, with a line in the log.
   template <class T>
   T* Get() const {
-    T* related = nullptr;
     for (VantorMethods* module : _modules)
-      if (T* found = dynamic_cast<T*>(module)) {
-        if (typeid(*module) == typeid(T)) return found;
-        if (!related) related = found;
-      }
-    if (!related) Utils::LogError("Vantor", "Methods " + TypeName<T>() + " not found!");
-    return related;
+      if (typeid(*module) == typeid(T)) return dynamic_cast<T*>(module);
+    return First<T>("Methods");
   }
+  template <class T>
+  T* GetInterface() const {
+    return First<T>("Interface");
+  }
+
+  static std::filesystem::path GetPersistencePath();
+  static std::filesystem::path GetCachePath();
 
   connector::QueueExecutor& QueueExecutor() const { return *_queueExecutor; }
   connector::IPersistence& Persistence() const { return *_persistence; }
@@ -56,6 +59,7 @@ class Vantor : public Singleton<Vantor> {
   void Start() override;
   void Update() override;
   void OnFocus(bool hasFocus) override;
+  void OnQuit() override;
 
   static constexpr auto Fields() {
     return FieldTable(Field("userMethods", &Vantor::_userMethods), Field("commonMethods", &Vantor::_commonMethods),
@@ -66,6 +70,15 @@ class Vantor : public Singleton<Vantor> {
   }
 
  private:
+  template <class T>
+  T* First(const std::string& kind) const {
+    for (VantorMethods* module : _modules)
+      if (T* found = dynamic_cast<T*>(module)) return found;
+    Utils::LogError("Vantor", kind + " " + TypeName<T>() + " not found!");
+    return nullptr;
+  }
+
+  void Create();
   void MakeQueue();
   void RegisterModules();
   void OnLoginSuccess(const LoginResult& result);

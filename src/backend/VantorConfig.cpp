@@ -43,8 +43,9 @@ int VantorConfig::GetApplicationId() const {
 }
 
 const VantorConfig::AdConfig* VantorConfig::GetAdConfig() const {
-  const auto found = std::find_if(_adConfigs.begin(), _adConfigs.end(),
-                                  [this](const AdConfig& each) { return each.environment == _environment; });
+  const auto found = std::find_if(_adConfigs.begin(), _adConfigs.end(), [this](const AdConfig& each) {
+    return each.platform == GetPlatform() && each.environment == _environment;
+  });
   return found == _adConfigs.end() ? nullptr : &*found;
 }
 

@@ -22,6 +22,19 @@ constexpr auto Enumerators(AndroidStore) {
       {{"GooglePlay", AndroidStore::GooglePlay}, {"Amazon", AndroidStore::Amazon}});
 }
 
+enum class Platform { Android, iOS, Amazon, WebGL, Mac, Linux, Windows };
+
+constexpr auto Enumerators(Platform) {
+  using enum Platform;
+  return std::to_array<std::pair<std::string_view, Platform>>({{"Android", Android},
+                                                               {"iOS", iOS},
+                                                               {"Amazon", Amazon},
+                                                               {"WebGL", WebGL},
+                                                               {"Mac", Mac},
+                                                               {"Linux", Linux},
+                                                               {"Windows", Windows}});
+}
+
 enum class CurrencyId {
   Coin = 1,
   Star,
@@ -74,10 +87,12 @@ class VantorConfig : public DataAsset {
  public:
   struct AdConfig {
     backend::Environment environment = Environment::Staging;
+    Platform platform = Platform::Android;
     std::string id;
 
     static constexpr auto Fields() {
-      return FieldTable(Field("environment", &AdConfig::environment), Field("id", &AdConfig::id));
+      return FieldTable(Field("environment", &AdConfig::environment), Field("platform", &AdConfig::platform),
+                        Field("id", &AdConfig::id));
     }
   };
 
@@ -94,7 +109,8 @@ class VantorConfig : public DataAsset {
   const std::string& GetApplicationKey() const { return _applicationKey; }
   const std::string& GetApplicationName() const { return _applicationName; }
   backend::AndroidStore GetAndroidStore() const { return _androidStore; }
-  const AdConfig* GetAdConfig() const;  // of the environment, or none
+  static Platform GetPlatform() { return Platform::Android; }
+  const AdConfig* GetAdConfig() const;  // of the platform and the environment, or none
 
   static constexpr auto Fields() {
     using C = VantorConfig;

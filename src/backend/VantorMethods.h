@@ -33,6 +33,7 @@ class VantorMethods : public DataAsset {
   virtual void OnApplicationFocus(bool hasFocus) {
     if (hasFocus) TryRefreshData();
   }
+  virtual void OnApplicationQuit() {}
   virtual void OnLogin(const LoginResult&) {}
   virtual Promise<> OnWillLogout() { return Promise<>::Resolved(); }
   virtual void OnLogout([[maybe_unused]] bool clearPersistence) {}

@@ -17,6 +17,8 @@ struct NotifyObservableMessage {
   std::string type;
   std::string observablePath;
 
+  std::string ToString() const { return "ClientPushMessage{Type=" + type + "}"; }
+
   static constexpr auto Fields() {
     return FieldTable(Field("type", &NotifyObservableMessage::type),
                       Field("observablePath", &NotifyObservableMessage::observablePath));
@@ -35,7 +37,9 @@ void ClientPushHandler::DeregisterListener(const Action<const ObservablePath&>& 
   std::erase(_listeners, listener);
 }
 
-bool ClientPushHandler::IsDuplicate(const std::string& id) {
+bool ClientPushHandler::IsDuplicate(const std::string& messageId, const std::string& payload) {
+  CoreLogger::Log("checking if payload is duplicate: " + payload);
+  const std::string& id = messageId.empty() ? payload : messageId;
   if (std::find(_lastIds.begin(), _lastIds.end(), id) != _lastIds.end()) return true;
   _lastIds.push_front(id);
   if (_lastIds.size() > IdsKept) _lastIds.pop_back();
@@ -44,8 +48,7 @@ bool ClientPushHandler::IsDuplicate(const std::string& id) {
 
 void ClientPushHandler::ProcessMessage(std::string_view type, const std::string& messageId,
                                        const std::string& payload) {
-  // Without an id the payload itself tells two messages apart.
-  if (IsDuplicate(messageId.empty() ? payload : messageId))
+  if (IsDuplicate(messageId, payload))
     return CoreLogger::LogError("duplicate callback with the same payload: " + payload);
   if (type != NotifyObservable)
     return CoreLogger::LogWarning(fmt::format("process message failed, type={} could not be parsed.", type));
@@ -58,9 +61,11 @@ void ClientPushHandler::ProcessMessage(std::string_view type, const std::string&
   std::erase_if(_listeners, [](const auto& listener) { return listener.IsGone(); });
   if (_listeners.empty())
     return CoreLogger::LogWarning(
-        fmt::format("got message={} but no listeners are listening to that message", message.observablePath));
+        fmt::format("got message={} but no listeners are listening to that message", message.ToString()));
   const auto path = ObservablePath::Parse(message.observablePath);
-  for (const auto& listener : std::vector(_listeners)) Guarded("a push listener", [&] { listener(path); });
+  const auto listeners = _listeners;
+  for (const auto& listener : listeners) Guarded("a push listener", [&] { listener(path); });
+  CoreLogger::Log(fmt::format("sent message={} to {} listeners", message.ToString(), listeners.size()));
 }
 
 }  // namespace vexmo::connector

@@ -11,7 +11,7 @@
 namespace vexmo::connector {
 
 // The server's messages to this device that something has changed, each handed on once.
-class ClientPushHandler {
+class ClientPushHandler : public Owner {
  public:
   static constexpr std::string_view NotifyObservable = "NOTIFY_OBSERVABLE";
 
@@ -21,7 +21,7 @@ class ClientPushHandler {
   void ProcessMessage(std::string_view type, const std::string& messageId, const std::string& payload);
 
  private:
-  bool IsDuplicate(const std::string& id);
+  bool IsDuplicate(const std::string& messageId, const std::string& payload);
 
   std::vector<Action<const ObservablePath&>> _listeners;
   std::deque<std::string> _lastIds;  // newest first

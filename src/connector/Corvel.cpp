@@ -30,7 +30,8 @@ void Corvel::AddGlobalTrackVar(GlobalTrackVar variable) {
 }
 
 void Corvel::AddGlobalTrackVars(RequestMembers& request) {
-  for (const GlobalTrackVar& variable : ProcessWide<GlobalTrackVars>().all) request.AddGlobalTrackVar(variable);
+  for (const GlobalTrackVar& variable : std::vector(ProcessWide<GlobalTrackVars>().all))
+    request.AddGlobalTrackVar(variable);
 }
 
 }  // namespace vexmo::connector

@@ -57,11 +57,13 @@ class CorvelCache {
 
   // Keeps a class in another form. `restore` is called without one too, when nothing is stored.
   template <IsCachedResponse T, class Stored>
-  void RegisterCacheSerializer(std::function<std::shared_ptr<Stored>(const T&)> store,
-                               std::function<std::shared_ptr<T>(const std::shared_ptr<Stored>&)> restore) {
+  void RegisterCacheSerializerV2(std::function<std::shared_ptr<Stored>(const T&)> store,
+                                 std::function<std::shared_ptr<T>(const std::shared_ptr<Stored>&)> restore) {
     _forms[typeid(T)] = Form<T>{
-        [this, store](const std::string& key, const T& response) { _persistence->Put(key, store(response)); },
-        [this, restore](const std::string& key) { return restore(_persistence->Get<std::shared_ptr<Stored>>(key)); }};
+        [files = _persistence, store](const std::string& key, const T& response) { files->Put(key, store(response)); },
+        [files = _persistence, restore](const std::string& key) {
+          return restore(files->Get<std::shared_ptr<Stored>>(key));
+        }};
   }
 
   template <class T>

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/core/Encoding.h"
+#include "engine/core/Strings.h"
 #include "engine/data/Cipher.h"
 #include "engine/data/Gzip.h"
 #include "engine/data/Hashes.h"
@@ -28,6 +29,10 @@ std::string Encryption::Ticket(std::string_view prefix, std::string_view version
 
 std::string Encryption::Encode(std::string_view password, std::string_view salt) {
   return ToHex(Sha1(std::string(salt).append(password)));
+}
+
+std::string Encryption::sha1WithSalt(std::string_view text, std::string_view salt) {
+  return UpperCase(ToHex(Pbkdf2Sha1(text, salt, 65536, 16)));
 }
 
 }  // namespace vexmo::connector

@@ -18,6 +18,7 @@ class Encryption {
   static std::string Ticket(std::string_view prefix, std::string_view version, std::string_view uri,
                             std::string_view session, std::string_view timestamp);
   static std::string Encode(std::string_view password, std::string_view salt);
+  static std::string sha1WithSalt(std::string_view text, std::string_view salt);  // slow on purpose
 };
 
 }  // namespace vexmo::connector

@@ -1,6 +1,10 @@
 #include "connector/ObservableHandler.h"
 
+#include <fmt/format.h>
+
 #include "engine/core/Clock.h"
+#include "engine/core/TypeName.h"
+#include "services/core/CoreLogger.h"
 
 namespace vexmo::connector {
 
@@ -11,7 +15,10 @@ ObservableHandler::ObservableHandler(ClientPushHandler& pushHandler, ObservableP
 }
 
 void ObservableHandler::OnClientPushNotify(const ObservablePath& path) {
-  if (path.BeginsWith(_prefix)) Notify(path);
+  if (!path.BeginsWith(_prefix)) return;
+  services::CoreLogger::Log(fmt::format("notifyObservableRequestMessage=ClientPushMessage{{Type={}}} notifies {}",
+                                        ClientPushHandler::NotifyObservable, TypeName(typeid(*this))));
+  Notify(path);
 }
 
 void ObservableHandler::Notify(const ObservablePath& path) {
@@ -21,7 +28,7 @@ void ObservableHandler::Notify(const ObservablePath& path) {
 }
 
 void ObservableHandler::Destroy() {
-  if (auto* handler = std::exchange(_pushHandler, nullptr))
+  if (const auto handler = std::exchange(_pushHandler, nullptr))
     handler->DeregisterListener({this, &ObservableHandler::OnClientPushNotify});
 }
 

@@ -18,7 +18,7 @@ class ObservableHandler : public Owner {
 
   Event<const ObservablePath&> NotifyListeners;
 
-  void Notify() { Notify(_prefix); }
+  void Notify() { Notify(ObservablePath(_prefix)); }  // a copy, since a listener may end this handler
   void Notify(const ObservablePath& path);
 
   // The interval alone: messages of the server still come through.
@@ -28,14 +28,14 @@ class ObservableHandler : public Owner {
 
   void Start() { _isStopped = false; }
   void Stop() { _isStopped = true; }
-  void Destroy();  // ends it for good; its own end does so too, and may come after that of the push handler
+  void Destroy();  // ends it for good, as its own end does
 
   void Update();  // once a frame, by its owner
 
  private:
   void OnClientPushNotify(const ObservablePath& path);
 
-  ClientPushHandler* _pushHandler;
+  Ref<ClientPushHandler> _pushHandler;
   ObservablePath _prefix;
   std::optional<float> _minimumNotifyInSec;
   bool _isPaused = false;

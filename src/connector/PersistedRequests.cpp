@@ -14,11 +14,12 @@ std::string FormerKeyOf(int64_t userId) { return "persisted_requests_" + std::to
 }  // namespace
 
 std::vector<RawRequest> PersistedRequests::Read(int64_t userId) {
-  _userId = userId;
+  if (!_store) return {};
+  if (std::exchange(_userId, userId) != userId) _text.clear();
   _entries.clear();
   _store->Remove(FormerKeyOf(userId));
   std::vector<RawRequest> requests;
-  const auto text = _store->GetRaw(KeyOf(userId));
+  const auto text = _text.empty() ? _store->GetRaw(KeyOf(userId)) : _text;  // the last write may have failed
   if (!text) return requests;
   const auto guarded = [](const auto& read) {
     try {
@@ -41,6 +42,7 @@ std::vector<RawRequest> PersistedRequests::Read(int64_t userId) {
 }
 
 void PersistedRequests::Put(int64_t userId, const RawRequest& request) {
+  if (!_store) return;
   if (_userId != userId) Read(userId);
   Entry entry{request.Id(), ToText(request)};
   const auto known =

@@ -14,7 +14,7 @@ class PersistedRequests {
  public:
   explicit PersistedRequests(std::shared_ptr<IPersistence> store) : _store(std::move(store)) {}
 
-  std::vector<RawRequest> Read(int64_t userId);         // from the store, whatever is known of it
+  std::vector<RawRequest> Read(int64_t userId);
   void Put(int64_t userId, const RawRequest& request);  // in place of the one with its id
   void Remove(int64_t userId, const std::string& id);
   // Others may change the store from here on.

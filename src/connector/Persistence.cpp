@@ -20,9 +20,13 @@ void IPersistence::ReportUnreadable(const std::exception& error) {
 
 FileOnlyPersistence::FileOnlyPersistence(std::filesystem::path folder, std::string sharedKey)
     : _folder(std::move(folder)), _key(std::move(sharedKey)), _vector(FromHex(Secrets::Get().fileVector)) {
-  Files::CreateFolder(_folder);
-  // A write that the last run didn't finish: no list shows it, so nothing else would ever remove it.
-  for (const auto& unfinished : Files::List(_folder, ".new-*")) Files::Delete(unfinished);
+  try {
+    Files::CreateFolder(_folder);
+    // A write that the last run didn't finish: no list shows it, so nothing else would ever remove it.
+    for (const auto& unfinished : Files::List(_folder, ".new-*")) Files::Delete(unfinished);
+  } catch (const std::exception& error) {  // the game goes on, and every write tries again
+    CoreLogger::LogWarning(fmt::format("cannot open {}: {}", _folder.string(), error.what()));
+  }
 }
 
 std::filesystem::path FileOnlyPersistence::PathOf(const std::string& name) const {

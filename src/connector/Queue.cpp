@@ -1,6 +1,7 @@
 #include "connector/Queue.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "connector/Errors.h"
 #include "connector/QueueExecutor.h"
@@ -57,7 +58,7 @@ void Queue::Start() {
 }
 
 void Queue::Finish(const std::shared_ptr<QueueJob>& job, const Transfer& transfer) {
-  const Outcome outcome = transfer.Result(job->request.queueId + ")(" + transfer.Url(), _executor.LogHTTPBodies);
+  const Outcome outcome = transfer.Result();
   using enum Outcome::Kind;
   if (outcome.kind == ConnectionFailed) return Retry(job, transfer);
   if (outcome.kind != InvalidStatus) _failures = 0;
@@ -83,11 +84,14 @@ void Queue::Retry(const std::shared_ptr<QueueJob>& job, const Transfer& transfer
     return job->Reject(std::make_exception_ptr(ConnectorError(message, ConnectorErrorReason::ConnectionLost)));
   }
   _wait = std::min(FirstPause * std::exp2(_failures++), LongestPause);
-  CoreLogger::Log(fmt::format("Request({})({}): Failed to connect, retrying in {} sec, reason={}", request.queueId,
-                              transfer.Url(), _wait, transfer.ErrorMessage()));
   if (request.limitedRetries) {
+    CoreLogger::Log(fmt::format("Request{}: Failed to connect, retry attempts: {} - Next retry in {} seconds",
+                                transfer.Name(), request.retries, _wait));
     ++request.retries;
     _executor.Store(*job);
+  } else {
+    CoreLogger::Log(fmt::format("Request{}: Failed to connect, retrying in {} sec, reason={}", transfer.Name(), _wait,
+                                transfer.ErrorMessage()));
   }
   _executor.Enqueue(job, QueueExecutor::Place::First);
 }

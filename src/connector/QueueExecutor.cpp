@@ -61,12 +61,14 @@ void QueueExecutor::Enqueue(std::shared_ptr<QueueJob> job, Place place) {
 }
 
 void QueueExecutor::Store(QueueJob& job) {
-  if (!job.request.persisted || (job.storedFor == 0 && IsLoggedOut())) return;
+  if (!job.request.persisted || IsLoggedOut()) return;
   if (job.storedFor == 0) job.storedFor = UserId;
   _stored.Put(job.storedFor, job.request);
 }
 
+// One that went out after a logout had no session and was refused: it stays for its player's next login.
 void QueueExecutor::RemoveStored(QueueJob& job) {
+  if (IsLoggedOut()) return;
   if (const int64_t userId = std::exchange(job.storedFor, 0)) _stored.Remove(userId, job.request.Id());
 }
 
@@ -103,8 +105,7 @@ std::unique_ptr<Transfer> QueueExecutor::Send(RawRequest& request) {
   request.data.Set("localTimeZone", TimeZoneId.value_or(TimeZone::Id()));
   Corvel::SignRequest(request);
   const std::string url = GetUrl(request.uri);
-  if (LogHTTPBodies) CoreLogger::Log(fmt::format("Request({})({}):{}", request.queueId, url, request.data.Text()));
-  return std::make_unique<Transfer>(*_executor, url, UserAgent, request.data.Text(), _sharedKey);
+  return std::make_unique<Transfer>(*_executor, request, url, UserAgent, _sharedKey, LogHTTPBodies);
 }
 
 std::string QueueExecutor::GetUrl(std::string uri) const {
@@ -115,7 +116,7 @@ std::string QueueExecutor::GetUrl(std::string uri) const {
   return _apiUrl + uri;
 }
 
-void QueueExecutor::UpdateApplicationActivity(ApplicationActivityStatus status, bool sendRequestChange) {
+void QueueExecutor::UpdateApplicationActivity(connector::ApplicationActivityStatus status, bool sendRequestChange) {
   _activity = std::move(status);
   if (sendRequestChange && !IsLoggedOut()) QueueRequest(RequestUpdateOnlinePresence());
 }

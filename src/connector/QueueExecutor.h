@@ -23,8 +23,11 @@ namespace vexmo::connector {
 // Every request to the game server goes through here. Step it once a frame.
 class QueueExecutor {
  public:
+  // Without a store no request outlives the run.
   QueueExecutor(std::string apiUrl, std::string applicationKey, std::shared_ptr<IPersistence> persistence,
                 std::shared_ptr<HttpExecutor> executor, std::string sharedKey = Encryption::SharedKey());
+  QueueExecutor(const QueueExecutor&) = delete;  // its queues point back at it
+  QueueExecutor& operator=(const QueueExecutor&) = delete;
 
   // What the requests say of the player and the device.
   int64_t UserId = 0;
@@ -47,6 +50,11 @@ class QueueExecutor {
   // the request is sent again, for ever unless a limit is given.
   template <IsRequest R>
   Promise<typename R::Answer> QueueRequest(R request, int retryLimit = Forever, Place place = Place::Last);
+  // Ahead of those that wait in its queue.
+  template <IsRequest R>
+  Promise<typename R::Answer> QueueRequestFirst(R request) {
+    return QueueRequest(std::move(request), Forever, Place::First);
+  }
 
   // Hears every answer to requests of a class, after whoever sent them, until a logout clears the listeners.
   template <IsRequest R>
@@ -63,12 +71,14 @@ class QueueExecutor {
   void QueuePersistedRequests();
   void QueueWaitingForLogin();
 
-  void UpdateApplicationActivity(ApplicationActivityStatus status, bool sendRequestChange);
+  const connector::ApplicationActivityStatus& ApplicationActivityStatus() const { return _activity; }
+  void UpdateApplicationActivity(connector::ApplicationActivityStatus status, bool sendRequestChange);
   void Update();
   void Logout(bool clearJobs, bool clearListeners);
 
   bool IsLoggedOut() const { return UserId == 0 || !Session || Session->empty(); }
   size_t GetRequestsOut() const;  // those that wait in the queues
+  size_t QueueSize() const { return _queues.size(); }
   const std::string& ApiUrl() const { return _apiUrl; }
 
  private:
@@ -98,7 +108,7 @@ class QueueExecutor {
   std::map<std::string, std::shared_ptr<Queue>> _queues;
   std::vector<std::shared_ptr<QueueJob>> _waitingForLogin;
   std::vector<std::unique_ptr<Transfer>> _unobserved;  // a logout let them finish without their job
-  ApplicationActivityStatus _activity;
+  connector::ApplicationActivityStatus _activity;
   std::map<std::type_index, std::any> _listeners;
 };
 
@@ -115,10 +125,7 @@ class QueueExecutor::PromisedAnswer : public Receiver {
     try {
       answer = FromText<Answer>(json, R::Attribute.uri);
     } catch (const std::exception& error) {
-      services::CoreLogger::LogError(
-          fmt::format("An error occurred when deserializing a response body ({}): {}", R::Attribute.uri, error.what()));
-      return Reject(std::make_exception_ptr(
-          ConnectorError("Failed to deserialize response body.", ConnectorErrorReason::DeserializationError)));
+      return Reject(ReportUnreadableAnswer(R::Attribute.uri, error));
     }
     _promise.Resolve(std::move(answer));
   }
@@ -126,8 +133,11 @@ class QueueExecutor::PromisedAnswer : public Receiver {
 
   void TellListeners() override {
     if (!_promise.IsResolved()) return;
+    const auto origin = [] {
+      return fmt::format("An error occured when executing a request listener ({})", R::Attribute.uri);
+    };
     for (const auto& listener : std::vector(_executor.Listeners<R>()))
-      Guarded(R::Attribute.uri, [&] { listener(_promise.Get()); });
+      Guarded(origin, [&] { listener(_promise.Get()); });
   }
 
  private:

@@ -1,6 +1,18 @@
 #include "connector/RawRequest.h"
 
+#include <algorithm>
+#include <array>
+#include <ranges>
+
 namespace vexmo::connector {
+
+namespace {
+bool IsWrittenByTheQueue(std::string_view member) {
+  constexpr std::array<std::string_view, 7> names = {"userId",         "session",       "ticket",   "timestamp",
+                                                     "localTimestamp", "localTimeZone", "requestId"};
+  return std::ranges::find(names, member) != names.end();
+}
+}  // namespace
 
 const std::string& RequestData::Text() const {
   if (_text.empty()) _text = JsonText(_members);
@@ -28,14 +40,12 @@ RawRequest::RawRequest(const APIAttribute& attribute, Json members)
       data(std::move(members)) {}
 
 bool RawRequest::AsksTheSameAs(const RawRequest& other) const {
+  // Backwards, since a request's own members stand last.
   const auto question = [](const RawRequest& request) {
-    Json members = request.data.Members();
-    for (const char* name :
-         {"userId", "session", "ticket", "timestamp", "localTimestamp", "localTimeZone", "requestId"})
-      members.erase(name);
-    return members;
+    return request.data.Members().get_ref<const Json::object_t&>() | std::views::reverse |
+           std::views::filter([](const auto& member) { return !IsWrittenByTheQueue(member.first); });
   };
-  return uri == other.uri && question(*this) == question(other);
+  return uri == other.uri && std::ranges::equal(question(*this), question(other));
 }
 
 }  // namespace vexmo::connector

@@ -6,8 +6,7 @@
 
 namespace vexmo::connector {
 
-// A request's members. One read from the device stays text until a member is asked for, so that a thousand of them cost
-// a login little.
+// A request's members, which are stored as JSON inside a text.
 class RequestData {
  public:
   RequestData() = default;

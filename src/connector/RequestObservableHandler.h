@@ -35,12 +35,14 @@ class RequestObservableHandler : public ObservableHandler {
     if (!path.IsRequestSupported) return;
     const std::optional<R> request = GenerateRequest(path);
     if (!request) return;
-    const Promise<Answer> promise = _queueExecutor.QueueRequest(*request, 1);
-    promise.Then(this, [this, path](const Answer& answer) { ReceiveResponse(path, std::make_shared<Answer>(answer)); })
-        .Catch(this, [this, path, promise](const std::exception& error) {
-          if (promise.IsRejected()) return ReceiveResponse(path, nullptr);
-          services::CoreLogger::LogError(error.what());
-        });
+    _queueExecutor.QueueRequest(*request, 1)
+        .Catch(this, [this, path](const std::exception&) { Deliver(path, nullptr); })
+        .Then(this, [this, path](const Answer& answer) { Deliver(path, std::make_shared<Answer>(answer)); })
+        .OnSettled([](const std::exception_ptr&) {});
+  }
+  void Deliver(const ObservablePath& path, const std::shared_ptr<Answer>& response) {
+    Guarded(fmt::format("An error occured when executing a request receiver ({})", R::Attribute.uri),
+            [&] { ReceiveResponse(path, response); });
   }
 
   QueueExecutor& _queueExecutor;
@@ -65,10 +67,16 @@ class CachedRequestObservableHandler : public RequestObservableHandler<R> {
         _corvelCache(corvelCache),
         _cacheReceiver(std::move(cacheReceiver)) {}
 
+  CachedRequestObservableHandler& SetCacheRecivier(CacheReceiver cacheReceiver) {
+    _cacheReceiver = std::move(cacheReceiver);
+    return *this;
+  }
+  std::shared_ptr<Answer> GetCachedEntry(const ObservablePath& path) const { return _cacheReceiver(path); }
+
  protected:
   std::optional<R> GenerateRequest(const ObservablePath& path) override {
     std::optional<R> request = Base::GenerateRequest(path);
-    if (request) request->CopyCacheKeys(_cacheReceiver(path).get());
+    if (request) request->CopyCacheKeys(GetCachedEntry(path).get());
     return request;
   }
   void ReceiveResponse(const ObservablePath& path, const std::shared_ptr<Answer>& response) override {

@@ -5,6 +5,8 @@
 #include <string>
 
 #include "connector/Http.h"
+#include "connector/RawRequest.h"
+#include "engine/core/Log.h"
 
 namespace vexmo::connector {
 
@@ -16,21 +18,28 @@ struct Outcome {
   std::exception_ptr error = {};  // why there is none
 };
 
+// Writes down why an answer can't be read, and gives the error for whoever waits for it.
+std::exception_ptr ReportUnreadableAnswer(std::string_view uri, const std::exception& cause);
+
 // One attempt at a request. Its answer is enciphered like itself.
 class Transfer {
  public:
-  Transfer(HttpExecutor& executor, std::string url, const std::string& userAgent, std::string_view json,
-           std::string key);
+  Transfer(HttpExecutor& executor, const RawRequest& request, std::string url, const std::string& userAgent,
+           std::string key, bool logsBodies);
 
   bool Done() { return _response->Done(); }
-  // What came of it, once it is done. `name` stands for it in the log.
-  Outcome Result(const std::string& name, bool logsBody) const;
+  Outcome Result() const;  // once it is done
   std::string ErrorMessage() const { return _response->ErrorMessage(); }
   const std::string& Url() const { return _url; }
-  std::unique_ptr<HttpResponse> TakeResponse() { return std::move(_response); }
+  std::string Name() const { return "(" + _queueId + ")(" + _url + ")"; }  // in the log
 
  private:
-  std::string _url, _key, _vector;
+  Outcome Answer() const;
+  Outcome Refusal() const;
+  std::string Decode(LogLevel level) const;
+
+  std::string _queueId, _uri, _url, _key, _vector;
+  bool _logsBodies;
   std::unique_ptr<HttpResponse> _response;
 };
 

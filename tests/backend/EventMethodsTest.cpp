@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "backend/events/EventMethods.h"
+#include "engine/Engine.h"
 #include "engine/data/Folders.h"
+#include "engine/screen/Screen.h"
 #include "server/Server.h"
 #include "tests/support/GameClient.h"
 
@@ -20,6 +22,12 @@ class EventMethodsTest : public testing::Test {
     const auto batch =
         store.Get<std::shared_ptr<std::vector<connector::BatchedEventData>>>(EventMethods::GetBatchedEventsListKey());
     return batch ? batch->size() : 0;
+  }
+  std::vector<std::string> NamesInFile() {
+    std::vector<std::string> names;
+    const auto text = _game.hub.Persistence().GetRaw(EventMethods::GetBatchedEventsListKey());
+    for (const Json& event : ParseJson(text.value_or("[]"))) names.push_back(event.at("name"));
+    return names;
   }
 
   server::Server _server{{.folder = Folders::Data() / "server"}};
@@ -60,6 +68,20 @@ TEST_F(EventMethodsTest, ASessionEndsWhenThePlayerLooksAway) {
   World::Get().Focus(true);
   EXPECT_NE(_events.SessionId(), session);
   EXPECT_THROW(_events.LogCustomEvent("ping", connector::TrackVars().Add("sessionId", "own")), std::invalid_argument);
+}
+
+TEST_F(EventMethodsTest, ASessionEndsWhenTheGameIsClosed) {
+  RunFrame();
+  Screen::Quit();
+  EXPECT_THAT(NamesInFile(), testing::ElementsAre("AppSessionStart", "AppSessionEnd"));
+}
+
+TEST_F(EventMethodsTest, ClosedFromBehindOtherWindowsItEndsOneSessionAndLosesNoEvent) {
+  RunFrame();
+  World::Get().Focus(false);
+  _events.LogCustomEvent("late", {});
+  Screen::Quit();
+  EXPECT_THAT(NamesInFile(), testing::ElementsAre("AppSessionStart", "AppSessionEnd", "late"));
 }
 
 }  // namespace

@@ -1,9 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "backend/CacheManager.h"
-#include "backend/VantorConfig.h"
 #include "backend/PersistedData.h"
+#include "backend/VantorConfig.h"
 #include "engine/Engine.h"
+#include "engine/core/Guarded.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
 
@@ -88,7 +89,16 @@ TEST(CacheManagerTest, FetchesOnceAndAnswersFromTheCacheWhileThatIsFresh) {
   EXPECT_THAT(get().Get(), testing::ElementsAre(1, 2));  // a failed one counts too
 
   scores.ClearMemory();
-  EXPECT_THROW(cache.Get(nullptr, scores).Get(), std::runtime_error);
+  EXPECT_EQ(MessageOf(cache.Get(nullptr, scores).Error()),
+            "Scores - The refreshPromise is null and there's no cached data");
+}
+
+TEST(CacheManagerTest, ARefreshThatThrowsOrNeverEndsBlocksNoOther) {
+  CacheManager<int> cache("Score");
+  EXPECT_TRUE(cache.Get([]() -> Promise<int> { throw std::runtime_error("no request"); }, {}, {}).IsRejected());
+  EXPECT_TRUE(cache.Get([] { return Promise<int>(); }, {}, {}).IsPending());
+  cache.Dispose();
+  EXPECT_TRUE(cache.Get([] { return Promise<int>::Resolved(3); }, {}, {}).IsResolved());
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "backend/settings/CommonMethods.h"
+#include "backend/settings/Setting.h"
 #include "engine/data/Folders.h"
 #include "server/Server.h"
 #include "tests/support/GameClient.h"
@@ -65,6 +66,18 @@ TEST(SettingsTest, WhatCantBeReadLeavesTheFallback) {
   EXPECT_THAT(settings.PropertyKeys(), testing::ElementsAre("a", "a", "spoilt", "empty"));
   settings.Set(FromText<connector::Settings>(R"({"properties":[]})"));
   EXPECT_FALSE(settings.HasProperties());
+}
+
+TEST(SettingsTest, ASettingKeepsTheFirstValueThatItFinds) {
+  auto& setting = Assets::Make<Setting<GameBalance>>("balance", {{"key", "a"}, {"settingsData", "SettingsData"}});
+  std::vector<int> limits = {setting.Get({5}).DefaultNumGamesLimit};
+  for (const char* value : {"null", R"({"DefaultNumGamesLimit":1})", R"({"DefaultNumGamesLimit":2})"}) {
+    connector::Settings answer;
+    answer.properties.emplace().push_back({"a", value});
+    Assets::Named<SettingsPersistedData>("SettingsData").Set(answer);
+    limits.push_back(setting.Get({5}).DefaultNumGamesLimit);
+  }
+  EXPECT_THAT(limits, testing::ElementsAre(5, 5, 1, 1));
 }
 
 }  // namespace

@@ -32,8 +32,15 @@ TEST(VantorConfigTest, NamesTheGameToTheServer) {
   EXPECT_EQ(Utils::GetUserAgent(), "Android/Quiz/" + platform::Device::Get().AppVersion());
 }
 
+TEST(VantorConfigTest, TakesTheAdsOfItsPlatformAndEnvironment) {
+  const auto& config = Assets::Make<VantorConfig>("VantorConfig", ParseJson(R"({"environment":"Beta","adConfigs":[
+      {"environment":"Beta","platform":"iOS","id":"a"},{"environment":"Staging","platform":"Android","id":"b"},
+      {"environment":"Beta","platform":"Android","id":"c"}]})"));
+  EXPECT_EQ(config.GetAdConfig()->id, "c");
+}
+
 TEST(UtilsTest, ReadsTheParametersOfAnAddress) {
-  const auto parameters = GetQueryParameters("https://quiz.example/?a=1&b=2;a=3&c&d=x=y&=&e=%20#f=1");
+  const auto parameters = GetQueryParameters("https://quiz.example/?a=1&b==2;a=3&c&d=x=y&=&e=%20#f=1");
   EXPECT_THAT(parameters,
               testing::ElementsAre(testing::Pair("a", "1,3"), testing::Pair("b", "2"), testing::Pair("c", ""),
                                    testing::Pair("d", "x=y"), testing::Pair("e", "%20")));

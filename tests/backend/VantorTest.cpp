@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "backend/Vantor.h"
+#include "backend/settings/CommonMethods.h"
+#include "connector/records/CustomEvents.h"
 #include "engine/Engine.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
@@ -78,7 +80,8 @@ TEST_F(VantorTest, DrivesItsModulesInOrder) {
                           "b.TryRefreshData", "a.OnWillLogout", "b.OnWillLogout", "a.OnLogout", "b.OnLogout"));
 
   EXPECT_EQ(game.hub.Get<Diary<'b'>>(), &Assets::Named<VantorMethods>("second"));
-  EXPECT_EQ(game.hub.Get<IUserMethods>(), dynamic_cast<IUserMethods*>(&Assets::Named<VantorMethods>("TestAccount")));
+  EXPECT_EQ(game.hub.GetInterface<IUserMethods>(),
+            dynamic_cast<IUserMethods*>(&Assets::Named<VantorMethods>("TestAccount")));
   EXPECT_EQ(game.hub.Get<Diary<'c'>>(), nullptr);
 }
 
@@ -118,6 +121,24 @@ TEST_F(VantorTest, ReceivesThePushesOfItsPlayer) {
   game.hub.Logout({}, [&] { isOut = true; });
   ASSERT_TRUE(game.RunUntil([&] { return isOut; }));
   EXPECT_EQ(account->GetPushToken(), "");
+}
+
+TEST_F(VantorTest, ThePlayerGetsInThoughFilesStandWhereItsFoldersShouldBe) {
+  Files::Write(Folders::Data() / "Staging", "in the way");
+  Files::Write(Folders::Cache() / "Staging" / "vantor-cache", "in the way");
+  GameClient game(_server.ApiUrl(), "Ada", {{"commonMethods", "CommonMethods"}});
+  ASSERT_TRUE(game.LogIn());
+  auto& common = *game.hub.Get<CommonMethods>();
+  ASSERT_TRUE(game.RunUntil([&] { return common.SettingsAge().has_value(); }));
+  EXPECT_TRUE(common.SettingsData().HasProperties());
+  const auto stored = game.hub.QueueExecutor().QueueRequest(connector::RequestRegisterBatchedCustomEvent());
+  EXPECT_TRUE(game.RunUntil([&] { return stored.IsResolved(); }));
+}
+
+TEST_F(VantorTest, WithTwoModulesOfOneClassItStaysOff) {
+  GameClient game(_server.ApiUrl(), "Ada", {{"additionalMethods", {"first", "first"}}});
+  RunFrame();
+  EXPECT_THAT(Hooks(), testing::IsEmpty());
 }
 
 TEST_F(VantorTest, ASecondOneEndsItself) {

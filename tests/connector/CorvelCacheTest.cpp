@@ -44,7 +44,7 @@ TEST(CorvelCacheTest, ARefreshTakesUnchangedRoomsFromTheCacheAndDropsLostOnes) {
 
 TEST(CorvelCacheTest, AClassMayBeStoredInAnotherForm) {
   CorvelCache cache(OpenStore());
-  cache.RegisterCacheSerializer<MultiplayerRoom, std::string>(
+  cache.RegisterCacheSerializerV2<MultiplayerRoom, std::string>(
       [](const MultiplayerRoom& room) { return std::make_shared<std::string>(room.gameId); },
       [](const std::shared_ptr<std::string>& stored) {
         return stored ? RoomOf(R"({"gameId":")" + *stored + "\"}") : nullptr;

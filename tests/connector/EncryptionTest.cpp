@@ -45,6 +45,7 @@ TEST(EncryptionTest, SignsTheLastPartOfThePath) {
   EXPECT_EQ(Encryption::Ticket("abc123", "1.2.3", "a/b/login", "", "1700000000000"),
             Encryption::Ticket("abc123", "1.2.3", "login", "", "1700000000000"));
   EXPECT_EQ(Encryption::Encode("secret", "saltsalt"), "57457dee0cba6545ebcfd4f1a8de94e2c13b9ecd");
+  EXPECT_EQ(Encryption::sha1WithSalt("secret", "saltsalt"), "9FCCE2328FDC9B3EBA377BF340E0F364");
 }
 
 }  // namespace

@@ -69,6 +69,38 @@ TEST_F(ObservableHandlerTest, NotifiesByItselfWhenNothingComes) {
   EXPECT_EQ(_heard.size(), 3);
 }
 
+TEST_F(ObservableHandlerTest, MayBeEndedByAListenerOrAfterThePushHandler) {
+  auto rooms = std::make_unique<ObservableHandler>(_pushes, RoomObservablePath());
+  rooms->NotifyListeners.Add([&](const ObservablePath&) { rooms.reset(); });
+  rooms->NotifyListeners.Add(Record());
+  rooms->Notify();
+  EXPECT_THAT(_heard, ElementsAre("multiplayer/room"));
+
+  auto pushes = std::make_unique<ClientPushHandler>();
+  ObservableHandler late(*pushes, RoomObservablePath());
+  pushes.reset();
+  late.Destroy();
+}
+
+TEST_F(ObservableHandlerTest, AFailedRequestIsHeardAndADroppedOneLeavesNothingBehind) {
+  const auto http = std::make_shared<support::ScriptedHttp>();
+  QueueExecutor queue("", "", nullptr, http);
+  queue.UserId = 1;
+  queue.Session = "s";
+  RequestObservableHandler<RequestGetChatThread> chats(
+      queue, _pushes, ChatThreadObservablePath(17),
+      [](const ObservablePath&) { return std::optional(RequestGetChatThread()); },
+      [&](const ObservablePath&, const std::shared_ptr<CacheableChatThread>& thread) {
+        _heard.push_back(thread ? "answer" : "none");
+        throw std::runtime_error("of a receiver");
+      });
+  http->replies = {{.status = 404}, {}};
+  for (int i = 0; i < 3; ++i) chats.Notify();
+  for (int frame = 0; frame < 4; ++frame) queue.Update();
+  queue.Logout(true, true);  // the leak check sees what is left of the third
+  EXPECT_THAT(_heard, ElementsAre("none", "answer"));
+}
+
 TEST_F(ObservableHandlerTest, RequestsWhatChangedWithTheKeysOfTheStoredCopy) {
   const auto http = std::make_shared<support::ScriptedHttp>();
   const auto store = std::make_shared<FilePersistence>(Folders::Data() / "store");

@@ -66,6 +66,20 @@ TYPED_TEST(PersistenceTest, ABrokenFileReadsAsTheFallback) {
   EXPECT_EQ(this->Open().Get("text", Save{9}).level, 9);
 }
 
+TYPED_TEST(PersistenceTest, AFileInPlaceOfItsFolderFailsTheWritesUntilItIsGone) {
+  Files::Write(Folders::Data() / "store", "in the way");
+  TypeParam store = this->Open();
+  const bool hasMemory = std::is_same_v<TypeParam, FilePersistence>;
+  EXPECT_EQ(store.Put("level", 3), hasMemory);
+  EXPECT_EQ(store.Get("level", 7), hasMemory ? 3 : 7);
+  store.Clear();
+  EXPECT_EQ(Files::Read(Folders::Data() / "store"), "in the way");
+
+  Files::Delete(Folders::Data() / "store");
+  store.Put("level", 4);
+  EXPECT_EQ(this->Open().Get("level", 7), 4);
+}
+
 TEST(FilePersistenceTest, HandsOutTheObjectItWasGiven) {
   FilePersistence store(Folders::Data() / "store");
   const auto save = std::make_shared<Save>();

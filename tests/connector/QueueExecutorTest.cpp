@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
-#include <signal.h>
-#include <sys/resource.h>
 
 #include "connector/QueueExecutor.h"
 #include "engine/core/Clock.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
+#include "engine/data/Gzip.h"
+#include "tests/support/FileSizeLimit.h"
 #include "tests/support/ScriptedHttp.h"
 
 namespace vexmo::connector {
@@ -71,6 +71,7 @@ class QueueExecutorTest : public testing::Test {
       _queue->Update();
     }
   }
+  static std::filesystem::path StoredFile() { return Folders::Data() / "vantor" / "persisted_requests2_42"; }
   std::vector<std::string> Names() const {
     std::vector<std::string> names;
     for (const auto& each : _http->sent) names.push_back(each.json.at("name"));
@@ -145,12 +146,19 @@ TEST_F(QueueExecutorTest, EveryAnswerEndsInOneOutcome) {
     ScriptedHttp::Reply reply;
     std::string outcome;
   };
+  const std::string unknownError = R"(Server returned an error "internal error" with description )"
+                                   R"("Unknown server error; could not deserialize response body.")";
   const Case cases[] = {
       {{}, "-1"},
       {{.json = "null"}, "-1"},
       {{.json = R"({"other":1})"}, "-1"},
       {{.json = R"({"count":3,"list":{"a":1}})"}, "Failed to deserialize response body."},
       {{.json = R"([{"count":3}])"}, "Failed to deserialize response body."},
+      {{.json = R"({"count":[3]})"}, "Failed to deserialize response body."},
+      {{.json = R"({"count":3,"list":7})"}, "3"},
+      {{.json = R"({"count":3})", .isCompressed = false}, "Failed to deserialize response body."},
+      {{.json = Gzip::Compress(R"({"count":3})").substr(0, 20), .isCompressed = false},
+       "Failed to deserialize response body."},
       {{.json = "<html>"}, "Failed to deserialize response body."},
       {{.rawBody = "neither enciphered nor gzip"}, "Failed to deserialize response body."},
       {{.status = 404}, "invalid status code (404"},
@@ -158,9 +166,8 @@ TEST_F(QueueExecutorTest, EveryAnswerEndsInOneOutcome) {
        R"(Server returned an error "wrong password" with description "no")"},
       {{.status = 500, .json = R"({"message":"Force Upgrade"})"},
        R"(Server returned an error "Force Upgrade" with description "")"},
-      {{.status = 500, .rawBody = "?"},
-       R"(Server returned an error "internal error" with description )"
-       R"("Unknown server error; could not deserialize response body.")"},
+      {{.status = 500, .rawBody = "?"}, unknownError},
+      {{.status = 500, .json = "null"}, unknownError},
   };
   for (const Case& each : cases) {
     const auto outcome = OutcomeOf(_queue->QueueRequest(RequestCount()));
@@ -212,24 +219,109 @@ TEST_F(QueueExecutorTest, StoredRequestsGoOutInTheirOrderAfterARestart) {
 TEST_F(QueueExecutorTest, AFullDiskLosesNeitherTheStoredRequestsNorTheNewOne) {
   LogIn();
   _queue->QueueRequest(RequestRename("a"));
-  rlimit usual{};
-  getrlimit(RLIMIT_FSIZE, &usual);
-  const auto usualSignal = signal(SIGXFSZ, SIG_IGN);
-  const rlimit tiny{100, usual.rlim_max};
-  setrlimit(RLIMIT_FSIZE, &tiny);
+  std::optional<support::FileSizeLimit> limit(100);
   const auto outcome = OutcomeOf(_queue->QueueRequest(RequestRename("b")));
-  setrlimit(RLIMIT_FSIZE, &usual);
-  signal(SIGXFSZ, usualSignal);
+  limit.reset();
 
-  const std::string former = Files::Read(Folders::Data() / "vantor" / "persisted_requests2_42");
+  const std::string former = Files::Read(StoredFile());
   Step(4);
   EXPECT_THAT(Names(), ElementsAre("a", "b"));
   EXPECT_EQ(outcome(), "-1");
-  Files::Write(Folders::Data() / "vantor" / "persisted_requests2_42", former);  // had the game ended there
+  Files::Write(StoredFile(), former);  // had the game ended there
   Restart();
   LogIn();
   Step(2);
   EXPECT_THAT(Names(), ElementsAre("a", "b", "a"));
+}
+
+TEST_F(QueueExecutorTest, WhatCouldntBeStoredIsStoredWithTheNextOne) {
+  LogIn();
+  std::optional<support::FileSizeLimit> limit(100);
+  _queue->QueueRequest(RequestRename("a"));
+  limit.reset();
+  LogIn();
+  _queue->QueueRequest(RequestRename("b"));
+  Restart();
+  LogIn();
+  Step(4);
+  EXPECT_THAT(Names(), ElementsAre("a", "b"));
+}
+
+TEST_F(QueueExecutorTest, ASpoiltListOfStoredRequestsGivesWayToANewOne) {
+  LogIn();
+  _queue->QueueRequest(RequestRename("spoilt"));
+  const std::string whole = Files::Read(StoredFile());
+  FilePersistence foreign(StoredFile().parent_path(), std::string(32, 'k'));
+  foreign.PutRaw(StoredFile().filename(), *FilePersistence(StoredFile().parent_path()).GetRaw(StoredFile().filename()));
+
+  for (const std::string& bytes : {whole.substr(0, whole.size() / 2), Files::Read(StoredFile())}) {
+    Files::Write(StoredFile(), bytes);
+    Restart();
+    LogIn();
+    _queue->QueueRequest(RequestRename("new"));
+    Restart();
+    LogIn();
+    Step(4);
+  }
+  EXPECT_THAT(Names(), ElementsAre("new", "new"));
+}
+
+TEST_F(QueueExecutorTest, ARequestRefusedAfterALogoutStaysStoredForItsPlayer) {
+  LogIn();
+  _queue->QueueRequest(RequestRename("a"));
+  _queue->Logout(false, false);
+  _http->replies = {{.status = 500, .json = R"({"message":"wrong user"})"}};
+  Step(2);
+  LogIn();
+  Step(2);
+  EXPECT_THAT(Names(), ElementsAre("a", "a"));
+  EXPECT_EQ(_http->sent.back().json.at("session"), "s42");
+}
+
+TEST_F(QueueExecutorTest, WorksWithoutAStore) {
+  _queue = std::make_unique<QueueExecutor>("", "", nullptr, _http);
+  LogIn();
+  const auto outcome = OutcomeOf(_queue->QueueRequest(RequestRename("a")));
+  Step(2);
+  EXPECT_EQ(outcome(), "-1");
+}
+
+TEST_F(QueueExecutorTest, ARequestThatCantBeSentSaysSoAndStaysStored) {
+  _queue = std::make_unique<QueueExecutor>("", "", std::make_shared<FilePersistence>(StoredFile().parent_path()), _http,
+                                           "no key");
+  LogIn();
+  const auto promise = _queue->QueueRequest(RequestRename("a"));
+  Step();
+  ASSERT_TRUE(promise.IsRejected());
+  EXPECT_THROW(promise.Get(), ConnectorError);
+  Restart();
+  LogIn();
+  Step();
+  EXPECT_THAT(Names(), ElementsAre("a"));
+}
+
+TEST_F(QueueExecutorTest, AnUrgentRequestPassesThoseThatWait) {
+  LogIn();
+  for (const char* name : {"a", "b"}) _queue->QueueRequest(RequestCount(name));
+  Step();
+  _queue->QueueRequestFirst(RequestCount("urgent"));
+  Step(5);
+  EXPECT_THAT(Names(), ElementsAre("a", "urgent", "b"));
+}
+
+TEST_F(QueueExecutorTest, LoggedBodiesShowNothingThatLogsAPlayerIn) {
+  const auto log = std::make_shared<std::string>();
+  Log::SetHandler([log](LogLevel, std::string_view line) { *log += line; });
+  _queue->LogHTTPBodies = true;
+  _queue->DeviceId = "secret device";
+  _queue->UserId = 42;
+  _queue->Session = "secret session";
+  _queue->QueueRequest(RequestCount("asked"));
+  _http->replies = {{.json = R"({"count":77,"user":{"deviceId":"secret device","password":"secret word"}})"}};
+  Step(2);
+  EXPECT_THAT(*log, testing::HasSubstr("Request(default)(http://127.0.0.1/api/test/common/count):{"));
+  EXPECT_THAT(*log, testing::AllOf(testing::HasSubstr("asked"), testing::HasSubstr(R"("count":77)")));
+  EXPECT_THAT(*log, testing::Not(testing::HasSubstr("secret")));
 }
 
 TEST_F(QueueExecutorTest, APersistedRequestIsStoredOnceItsPlayerIsKnown) {

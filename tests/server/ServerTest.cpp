@@ -10,6 +10,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
 #include "server/Server.h"
+#include "tests/support/FileSizeLimit.h"
 #include "tests/support/ServerProcess.h"
 #include "tests/support/Until.h"
 
@@ -143,6 +144,21 @@ TEST_F(ServerTest, KilledInTheMiddleOfARequestItLosesAndRepeatsNothing) {
   EXPECT_EQ(balance.Get().amount, 8);
   server.Restart();
   EXPECT_EQ(Deposit(*queue, 1), 9);  // the session holds too
+}
+
+TEST_F(ServerTest, WhatItCantWriteItRefuses) {
+  Server server({.folder = Folders::Data() / "server"});
+  const auto queue = Connect(server.ApiUrl());
+  EXPECT_EQ(Deposit(*queue, 5), 5);
+  RequestDeposit request;
+  request.amount = 3;
+  const auto balance = queue->QueueRequest(request);
+  {
+    const support::FileSizeLimit limit(100);
+    Run(*queue, [&] { return !balance.IsPending(); });
+  }
+  EXPECT_TRUE(balance.IsRejected());
+  EXPECT_EQ(Deposit(*queue, 1), 6);
 }
 
 TEST_F(ServerTest, AKilledClientSendsItsStoredRequestsAtTheNextStart) {

@@ -2,6 +2,7 @@
 
 #include "connector/Encryption.h"
 #include "engine/core/Encoding.h"
+#include "engine/data/Cipher.h"
 
 namespace vexmo::support {
 
@@ -41,7 +42,8 @@ std::unique_ptr<connector::HttpResponse> ScriptedHttp::Request(const std::string
     replies.pop_front();
   }
   if (reply.rawBody.empty() && !reply.json.empty())
-    reply.rawBody = connector::Encryption::CompressEncrypt(reply.json, key, vector);
+    reply.rawBody = reply.isCompressed ? connector::Encryption::CompressEncrypt(reply.json, key, vector)
+                                       : Cipher::Encrypt(reply.json, key, vector);
   return std::make_unique<ScriptedResponse>(*this, reply.status, reply.rawBody);
 }
 

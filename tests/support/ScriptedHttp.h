@@ -23,6 +23,7 @@ class ScriptedHttp : public connector::HttpExecutor {
     int status = 200;  // 0: the connection breaks
     std::string json = {};
     std::string rawBody = {};  // in place of the JSON, as it stands
+    bool isCompressed = true;
   };
 
   std::vector<Sent> sent;

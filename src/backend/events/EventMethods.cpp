@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
+#include "services/core/CoreLogger.h"
 
 namespace vexmo::backend {
 
@@ -65,9 +66,11 @@ void EventMethods::OnApplicationFocus(bool hasFocus) {
 }
 
 void EventMethods::TrackSession(bool hasFocus) {
+  if (!hasFocus && !_isInSession) return;  // a window that closes may have lost the focus before
+  _isInSession = hasFocus;
   if (hasFocus) _sessionId = Random::Guid();
   const std::string name = hasFocus ? "AppSessionStart" : "AppSessionEnd";
-  Log::Information("[CoreLogger] {} | {}", name, Clock::LocalNow().ToString());
+  services::CoreLogger::Log(fmt::format("{} | {}", name, Clock::LocalNow().ToString()));
   LogCustomEvent(name, {});
 }
 

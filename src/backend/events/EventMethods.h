@@ -21,6 +21,7 @@ class EventMethods : public VantorMethods {
   void Init(const VantorMethodsParams& params) override;
   void Start() override { TrackSession(true); }
   void OnApplicationFocus(bool hasFocus) override;
+  void OnApplicationQuit() override { OnApplicationFocus(false); }
 
   static constexpr auto Fields() {
     return FieldTable(
@@ -40,6 +41,7 @@ class EventMethods : public VantorMethods {
   int64_t _lastBatchedSendSeconds = 0;
   int64_t _lastBatchedPersistSeconds = 0;
   std::string _sessionId;
+  bool _isInSession = false;
 };
 
 }  // namespace vexmo::backend

@@ -11,7 +11,7 @@ class Setting : public DataAsset {
   const T* Get() {
     if (!_setting)
       if (const auto* property = _settingsData->IsSet() ? _settingsData->Get()->GetSetting(_key) : nullptr)
-        _setting = property->GetValue<T>();
+        _setting = property->GetValue<std::optional<T>>();
     return _setting ? &*_setting : nullptr;
   }
   T Get(T fallback) { return Get() ? *Get() : std::move(fallback); }
