@@ -65,15 +65,10 @@ TEST(Promise, ReportsOnlyWhatNobodyCaught) {
   const auto ignore = [](const std::exception&) {};
   const Promise<> caught("caught"), lost("lost"), again("again"), done("done"), strange("strange"), orphan("orphan");
   std::string heard;
-  caught.Then([] {})
-      .Catch([&](const std::exception& error) { heard = error.what(); })
-      .Finally([] {})
-      .Then([] {})
-      .Done();
+  caught.Then([] {}).Catch([&](const std::exception& error) { heard = error.what(); }).Finally([] {}).Then([] {});
   lost.Then([] {});
   again.Catch(ignore).Finally([] { throw std::runtime_error("another failure"); });
-  done.Catch(ignore);
-  done.Done();
+  done.Catch(ignore).Done();
   strange.Catch(ignore);
   {
     Listener gone;

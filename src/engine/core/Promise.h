@@ -203,8 +203,12 @@ class Promise {
     });
   }
 
-  // Ends a chain. Its rejection is reported unless it was caught on the way here, whoever else waits for this promise.
-  void Done() const { WithoutValue(); }
+  // Ends a chain whose rejection shall be reported, even when it was caught on the way here.
+  void Done() const {
+    OnSettled([end = Promise<>(Name())](const std::exception_ptr& error) {
+      if (error) end.Reject(error);
+    });
+  }
 
   // Ends a chain with a call that gets the rejection, or none.
   void OnSettled(std::function<void(const std::exception_ptr&)> call) const {
