@@ -22,7 +22,7 @@ class Rows : public Component, public ListSource {
 
 // Frames of a list that is scrolled up and down; to be compared with each other.
 void ScrollList(benchmark::State& state) {
-  if (!Templates::Exists("Row")) Templates::Add("Row", Json::parse(R"({"Row": {}, "TouchArea": {}})"));
+  if (!Templates::Exists("Row")) Templates::Add("Row", ParseJson(R"({"Row": {}, "TouchArea": {}})"));
   GameObject& object = GameObject::Make("List");
   object.Transform.SetSize({1000, 1600});
   auto& list = object.AddComponent<ListView>();

@@ -4,6 +4,7 @@
 #include "account/Seams.h"
 #include "backend/VantorConfig.h"
 #include "platform/Device.h"
+#include "platform/PushMessaging.h"
 #include "privacy/Seams.h"
 #include "services/seams/ServerSettings.h"
 #include "ui/seams/BackendInfo.h"
@@ -41,6 +42,7 @@ void FillSeams() {
   Seam<services::ServerSettings>::Fill(std::make_unique<ServerSettings>());
   Seam<ui::BackendInfo>::Fill(std::make_unique<BackendInfo>());
   privacy::FillSeams();
+  platform::PushMessaging::Get().Connect(backend::VantorConfig::Instance().GetServerUrl());
 }
 
 }  // namespace vexmo::app

@@ -12,6 +12,7 @@
 #include "engine/objects/Scenes.h"
 #include "engine/screen/Screen.h"
 #include "engine/sound/SoundDevice.h"
+#include "platform/AppLinks.h"
 
 namespace vexmo::app {
 
@@ -20,6 +21,7 @@ namespace {
 struct Options {
   std::filesystem::path walk;
   std::filesystem::path pictures = ".";
+  std::string link;
   Screen::Settings screen{.title = "Vexmo"};
 };
 
@@ -31,6 +33,8 @@ Options ReadOptions(int count, char** arguments) {
     const std::string value = arguments[++i];
     if (name == "--walk")
       options.walk = value;
+    else if (name == "--link")
+      options.link = value;
     else if (name == "--pictures")
       options.pictures = value;
     else if (name != "--size" ||
@@ -60,6 +64,7 @@ int Run(int count, char** arguments, const std::string& firstScene, const std::f
       Screen::Open(options.screen);
       if (options.walk.empty()) SoundDevice::Open();
       if (prepare) prepare();
+      if (!options.link.empty()) platform::AppLinks::Get().Open(std::exchange(options.link, {}));
       Scenes::Load(firstScene);
     };
     start();

@@ -62,6 +62,7 @@ void Vantor::MakeQueue() {
   _queueExecutor =
       std::make_unique<connector::QueueExecutor>(config.GetServerUrl(), config.GetApplicationKey(), _persistence,
                                                  std::make_shared<connector::WebRequestHttpExecutor>());
+  Device::Get().UseServer(config.GetServerUrl());
   _queueExecutor->HasNetwork = [] { return Device::Get().IsOnline(); };
   _queueExecutor->Locale = Device::Get().Locale();
   _queueExecutor->TimeZoneId = TimeZone::Id();

@@ -7,7 +7,7 @@
 
 namespace vexmo::platform {
 
-// Links that open the game at a place. On a desktop they come as the program's argument, and while it runs as the file
+// Links that open the game at a place. On a desktop they come with the option --link, and while it runs as the file
 // "device/link" in the folder of its data.
 class AppLinks : public Replaceable<AppLinks> {
  public:

@@ -1,7 +1,5 @@
 #include "platform/Device.h"
 
-#include <ifaddrs.h>
-#include <net/if.h>
 #include <sys/utsname.h>
 #include <unicode/locid.h>
 #include <unistd.h>
@@ -11,6 +9,8 @@
 #include "engine/core/DelayedCall.h"
 #include "engine/core/Random.h"
 #include "engine/core/Strings.h"
+#include "engine/net/HttpRequest.h"
+#include "platform/Connections.h"
 #include "platform/DeviceFiles.h"
 
 namespace vexmo::platform {
@@ -94,16 +94,8 @@ class Computer : public Device {
 #endif
   }
 
-  // The connection to this machine itself counts: the game server may well run here.
-  bool IsOnline() override {
-    ifaddrs* connections = nullptr;
-    if (getifaddrs(&connections) != 0) return false;
-    bool isOnline = false;
-    for (const ifaddrs* each = connections; each; each = each->ifa_next)
-      isOnline |= each->ifa_addr && (each->ifa_flags & IFF_UP) && (each->ifa_flags & IFF_RUNNING);
-    freeifaddrs(connections);
-    return isOnline;
-  }
+  bool IsOnline() override { return _isServerHere || HasConnection(); }
+  void UseServer(const std::string& address) override { _isServerHere = HttpRequest::IsOnThisMachine(address); }
 
   int64_t AllocatedMemory() override {
     int64_t all = 0, resident = 0;
@@ -123,6 +115,7 @@ class Computer : public Device {
 
   Identity _identity = Recall<Identity>("identity.json");
   bool _isMemoryLow = false;
+  bool _isServerHere = false;
 };
 }  // namespace
 

@@ -21,7 +21,10 @@ class Device : public Replaceable<Device> {
   virtual std::string AppVersion() = 0;
   virtual bool IsDebugBuild() = 0;
 
+  // Whether there is a network on which the game server can be reached. One on this machine needs none.
   virtual bool IsOnline() = 0;
+  virtual void UseServer(const std::string& /*address*/) {}
+
   virtual int64_t AllocatedMemory() = 0;  // by this program, in bytes
   Event<> LowMemory;
 

@@ -8,6 +8,7 @@
 #include "engine/core/Culture.h"
 #include "engine/core/DelayedCall.h"
 #include "engine/core/Log.h"
+#include "engine/input/Input.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/World.h"
 #include "platform/Desktop.h"
@@ -73,6 +74,8 @@ struct Mode {
 
 class DesktopReader : public ScreenReader {
  public:
+  DesktopReader() { DelayedCall::Every(0, 0, {this, &DesktopReader::FollowKeys}); }
+
   bool IsEnabled() override { return _mode.isEnabled; }
   void SetEnabled(bool isEnabled) override {
     if (isEnabled == _mode.isEnabled) return;
@@ -131,6 +134,12 @@ class DesktopReader : public ScreenReader {
       return !element->IsActiveAndEnabled() || !Canvas::IsShown(element->Object()) || TextOf(*element).empty();
     });
     return elements;
+  }
+
+  void FollowKeys() {
+    if (!IsActive()) return;
+    if (Input::WentDown(Key::Tab) || Input::WentDown(Key::Down)) MoveFocus(1);
+    if (Input::WentDown(Key::Up)) MoveFocus(-1);
   }
 
   void StopReading() {

@@ -30,7 +30,7 @@ class ScreenReader : public Replaceable<ScreenReader> {
   virtual void SetPage(GameObject* page) = 0;
   virtual void FocusTop() = 0;
   virtual void Focus(ScreenReaderElement& element) = 0;
-  virtual void MoveFocus(int steps) = 0;  // as when the player swipes, or uses the tabulator on a desktop
+  virtual void MoveFocus(int steps) = 0;  // as when the player swipes; on a desktop: tabulator, up and down
   virtual ScreenReaderElement* Focused() = 0;
   Event<GameObject&> ItemRead;
 

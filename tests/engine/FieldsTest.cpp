@@ -76,8 +76,24 @@ TEST(Fields, NamesTheWayToAWrongMember) {
     FromText<Player>(R"({"wallets":[{"currency":"many"}]})");
     FAIL();
   } catch (const JsonError& error) {
-    EXPECT_STREQ(error.what(), R"(wallets.currency.: expected a whole number, got "many")");
+    EXPECT_STREQ(error.what(), R"(wallets.currency: expected a whole number, got "many")");
   }
+}
+
+TEST(Fields, RefusesNumbersThatWouldChangeOnTheWay) {
+  for (const char* text :
+       {R"({"best":{"currency":4294967297}})", R"({"best":{"currency":"-2147483649"}})",
+        R"({"userId":9223372036854775808})", R"({"side":4294967296})", R"({"side":"Up"})", R"({"scores":{"a":"nan"}})"})
+    EXPECT_THROW(FromText<Player>(text), JsonError) << text;
+  EXPECT_EQ(FromText<Player>(R"({"userId":9223372036854775807})").userId, INT64_MAX);
+  EXPECT_EQ(FromText<Wallet>(R"({"currency":-2147483648})").currency, INT32_MIN);
+}
+
+TEST(Fields, ReadsWhatItWrote) {
+  using Shares = std::map<Side, float>;
+  const Shares shares = {{Side::Left, 3}, {Side::Right, 0.1f}};
+  EXPECT_EQ(ToText(shares), R"({"0":3.0,"1":0.1})");
+  EXPECT_EQ(FromText<Shares>(ToText(shares)), shares);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "engine/core/DelayedCall.h"
 #include "engine/core/Event.h"
+#include "engine/core/Log.h"
 #include "engine/core/Promise.h"
 #include "engine/core/Routine.h"
 
@@ -60,20 +61,36 @@ TEST(Promise, RunsItsContinuationsInOrderInsideResolve) {
 TEST(Promise, ReportsOnlyWhatNobodyCaught) {
   std::vector<std::string> reported;
   UnhandledRejection().Add([&](const std::string& name, const std::exception_ptr&) { reported.push_back(name); });
-  Promise<>("caught").Catch([](const std::exception&) {}).Finally([] {}).Reject(std::runtime_error("unused"));
-  Promise<> caught("caught"), lost("lost"), orphan("orphan");
+  UnhandledRejection().Add([](const auto&, const auto&) { throw std::runtime_error("a broken listener"); });
+  const auto ignore = [](const std::exception&) {};
+  const Promise<> caught("caught"), lost("lost"), again("again"), done("done"), strange("strange"), orphan("orphan");
   std::string heard;
-  caught.Then([] {}).Catch([&](const std::exception& error) { heard = error.what(); });
-  caught.Reject(std::runtime_error("no network"));
+  caught.Then([] {}).Catch([&](const std::exception& error) { heard = error.what(); }).Finally([] {}).Then([] {});
   lost.Then([] {});
-  lost.Reject(std::runtime_error("no network"));
+  again.Catch(ignore).Finally([] { throw std::runtime_error("another failure"); });
+  done.Catch(ignore).Done();
+  strange.Catch(ignore);
   {
     Listener gone;
-    orphan = orphan.Then(&gone, [] {});
+    orphan.Then(&gone, [] {});
   }
+  for (const Promise<>& each : {caught, lost, again, done}) each.Reject(std::runtime_error("no network"));
+  strange.Reject(std::make_exception_ptr(7));
+  orphan.Resolve();
   ReportUnhandledRejections();
   EXPECT_EQ(heard, "no network");
-  EXPECT_EQ(reported.back(), "lost");
+  EXPECT_EQ(reported, (std::vector<std::string>{"lost", "again", "done", "strange"}));
+}
+
+TEST(Promise, OutlivesWhatItsContinuationsDo) {
+  auto kept = Promise<std::string>::Resolved("an answer that is too long to lie inside its string");
+  const auto next = kept.Then([&](const std::string&) { kept = Promise<std::string>(); });
+  EXPECT_EQ(next.Get(), "an answer that is too long to lie inside its string");
+
+  kept.OnSettled([](const std::exception_ptr&) { throw std::runtime_error("broken"); });
+  const auto behind = kept.WithoutValue();
+  kept.Resolve();
+  EXPECT_TRUE(behind.IsResolved());
 }
 
 TEST(Promise, AllOfWaitsForEveryOne) {
@@ -137,6 +154,64 @@ TEST(Routine, EndsWithItsOwner) {
   }
   PassFrame(0);
   EXPECT_EQ(count, 2);
+}
+
+Routine CountEnds(int& count) {
+  while (count < 100) {
+    co_await EndOfFrame();
+    ++count;
+  }
+}
+
+TEST(Routine, SeesTheEndOfEachFrameOnce) {
+  int count = 0;
+  Routines::Start(CountEnds(count));
+  PassFrame(0);
+  EXPECT_EQ(count, 1);
+  PassFrame(0);
+  EXPECT_EQ(count, 2);
+}
+
+Routine Leave(std::unique_ptr<Listener>& owner) {
+  co_await NextFrame();
+  owner.reset();
+}
+
+Routine LeaveAndScore(Listener& self, std::unique_ptr<Listener>& owner) {
+  co_await Leave(owner);
+  self.OnAnswer(1);
+}
+
+TEST(Routine, TakesNoFurtherStepOnceItHasEndedItsOwner) {
+  auto owner = std::make_unique<Listener>();
+  const auto run = Routines::Start(LeaveAndScore(*owner, owner), owner.get());
+  PassFrame(0);
+  EXPECT_FALSE(owner);
+  EXPECT_FALSE(run.IsRunning());
+}
+
+Routine WaitInVain() {
+  Until isReady([]() -> bool { throw std::runtime_error("no room"); });
+  co_await isReady;
+}
+
+TEST(Routine, EndsWhenItsConditionThrows) {
+  std::vector<std::string> lines;
+  Log::SetHandler([&](LogLevel, std::string_view line) { lines.emplace_back(line); });
+  const auto run = Routines::Start(WaitInVain(), nullptr, "lobby");
+  PassFrame(0);
+  EXPECT_FALSE(run.IsRunning());
+  EXPECT_EQ(lines, std::vector<std::string>{"lobby: no room"});
+}
+
+TEST(DelayedCall, KeepsItsBeat) {
+  int ticks = 0;
+  DelayedCall::Every(1, 1, [&] { ++ticks; });
+  for (int i = 0; i < 80; ++i) PassFrame(0.375);
+  EXPECT_EQ(ticks, 30);
+  PassFrame(3600);
+  PassFrame(0.375);
+  EXPECT_EQ(ticks, 31);
 }
 
 TEST(DelayedCall, ComesInTimeOrNotAtAll) {

@@ -59,7 +59,7 @@ class Objects : public testing::Test {
 };
 
 TEST_F(Objects, RunTheirHooksInTheOrderOfAFrame) {
-  Templates::Add("Pair", Json::parse(R"({"Tracer": {"id": "a"}, "children": [{"name": "B", "Tracer": {"id": "b"}}]})"));
+  Templates::Add("Pair", ParseJson(R"({"Tracer": {"id": "a"}, "children": [{"name": "B", "Tracer": {"id": "b"}}]})"));
   GameObject& pair = Instantiate(Templates::Named("Pair"));
   EXPECT_EQ(Trace(), "aawake aon bawake bon ");
   RunFrame();
@@ -106,10 +106,10 @@ TEST_F(Objects, KeepTheFrameGoingWhenAHookThrows) {
 }
 
 TEST_F(Objects, AreCopiedWithTheirReferencesInside) {
-  Templates::Add("Cell", Json::parse(R"({
+  Templates::Add("Cell", ParseJson(R"({
     "Tracer": {"id": "cell", "other": "Panel/Title", "parts": ["Panel", "."]},
     "children": [{"name": "Panel", "children": [{"name": "Title", "Tracer": {"id": "title", "other": "../.."}}]}]})"));
-  Templates::Add("Wide", Json::parse(R"({"use": "Cell", "rect": {"size": [900, 80]}, "Tracer": {"id": "wide"},
+  Templates::Add("Wide", ParseJson(R"({"use": "Cell", "rect": {"size": [900, 80]}, "Tracer": {"id": "wide"},
                                          "set": {"Panel/Title": {"Tracer": {"id": "head"}}}})"));
   GameObject& first = Instantiate(Templates::Named("Wide"));
   Tracer& second = Instantiate(*first.GetComponent<Tracer>());
@@ -137,7 +137,7 @@ TEST_F(Objects, RefuseWrongTemplatesByName) {
       {R"({"children": [{"name": "A"}, {"name": "A"}], "Needy": {"needed": "A"}})", "two parts named A"},
   };
   for (const auto& [content, expected] : cases) {
-    Templates::Add("Wrong", Json::parse(content));
+    Templates::Add("Wrong", ParseJson(content));
     try {
       Templates::Named("Wrong");
       ADD_FAILURE() << content;
@@ -148,8 +148,8 @@ TEST_F(Objects, RefuseWrongTemplatesByName) {
 }
 
 TEST_F(Objects, LiveAndDieWithTheirScene) {
-  Scenes::Add("One", Json::parse(R"({"objects": [{"name": "A", "Tracer": {"id": "a"}}, {"name": "Kept"}]})"));
-  Scenes::Add("Two", Json::parse(R"({"objects": [{"name": "B"}]})"));
+  Scenes::Add("One", ParseJson(R"({"objects": [{"name": "A", "Tracer": {"id": "a"}}, {"name": "Kept"}]})"));
+  Scenes::Add("Two", ParseJson(R"({"objects": [{"name": "B"}]})"));
   Scenes::Load("One");
   RunFrame();
   World::Get().Roots()[1]->KeepAcrossScenes();
@@ -172,7 +172,7 @@ TEST_F(Objects, HangBetweenTheirAnchors) {
   GameObject& parent = GameObject::Make("Parent");
   parent.Transform.SetSize({400, 200});
   GameObject& child = GameObject::Make("Child", &parent);
-  child.Transform.Read(Json::parse(R"({"anchor": "stretch-top", "position": [0, -10], "size": [-40, 50]})"));
+  child.Transform.Read(ParseJson(R"({"anchor": "stretch-top", "position": [0, -10], "size": [-40, 50]})"));
   EXPECT_EQ(child.Transform.Size(), (Vector2{360, 50}));
   EXPECT_EQ(child.Transform.WorldBounds(), (Rect{540 - 180, 960 + 100 - 60, 360, 50}));
   child.Transform.Scale = {2, 1, 1};
@@ -194,8 +194,8 @@ class Catalogue : public DataAsset {
 };
 
 TEST_F(Objects, ReferToDataAssets) {
-  Assets::Make<Catalogue>("First", Json::parse(R"({"title": "one"})"));
-  EXPECT_EQ(Assets::Make<Catalogue>("Second", Json::parse(R"({"next": "First"})")).Next->Title, "one");
+  Assets::Make<Catalogue>("First", ParseJson(R"({"title": "one"})"));
+  EXPECT_EQ(Assets::Make<Catalogue>("Second", ParseJson(R"({"next": "First"})")).Next->Title, "one");
   EXPECT_THROW(Assets::Named("Third"), std::exception);
   EXPECT_EQ(Assets::Find<Catalogue>()->Name(), "First");
 }

@@ -10,8 +10,11 @@
 #include "engine/core/Log.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
+#include "engine/input/Clipboard.h"
+#include "engine/input/Input.h"
 #include "engine/objects/ComponentClass.h"
 #include "platform/AddressOpener.h"
+#include "platform/Analytics.h"
 #include "platform/AppLinks.h"
 #include "platform/Clipboard.h"
 #include "platform/CrashReporter.h"
@@ -78,7 +81,6 @@ TEST(Device, KnowsItself) {
   EXPECT_FALSE(device.Model().empty());
   EXPECT_FALSE(device.OperatingSystem().empty());
   EXPECT_GT(device.AllocatedMemory(), 1 << 20);
-  EXPECT_TRUE(device.IsOnline());
 }
 
 TEST(Crashes, AreWrittenDownWithoutSecrets) {
@@ -91,6 +93,16 @@ TEST(Crashes, AreWrittenDownWithoutSecrets) {
   const std::string diary = Files::Read(Folders::Data() / "device/crashes.log");
   EXPECT_THAT(diary, testing::ContainsRegex("\"room\": 7.*\n.*PushToken: .*\n.*no room\n$"));
   for (const char* hidden : {"0AFF", "c0ffee", "unwanted"}) EXPECT_EQ(diary.find(hidden), diary.npos) << hidden;
+}
+
+TEST(Analytics, AreWrittenDownWhileThePlayerAllowsIt) {
+  Analytics& analytics = Analytics::Get();
+  analytics.SetUserId("7");
+  analytics.LogEvent("game_started", {{"round", 1}});
+  analytics.SetCollection(false);
+  analytics.LogEvent("unwanted");
+  EXPECT_THAT(Files::Read(Folders::Data() / "device/analytics.log"),
+              testing::EndsWith("game_started {\"round\":1} user 7\n"));
 }
 
 class Notifications : public DesktopPrograms {
@@ -170,6 +182,7 @@ TEST_F(Sharing, GoesToTheClipboard) {
   const auto result = ShareSheet::Get().Share({"Play!", "Come and play", "https://a.example"}).Get();
   EXPECT_EQ(result.outcome, ShareOutcome::Shared);
   EXPECT_EQ(Clipboard::Get().Text(), "Come and play\nhttps://a.example");
+  EXPECT_EQ(vexmo::Clipboard::Text(), Clipboard::Get().Text()) << "text fields paste from there";
 }
 
 class Reader : public DesktopPrograms {
@@ -197,7 +210,8 @@ TEST_F(Reader, ReadsThePageUnlessPaused) {
   reader.SetEnabled(true);
   reader.SetPage(&page);
   reader.FocusTop();
-  reader.MoveFocus(1);
+  Input::KeyDown(Key::Tab);
+  RunFrame();
   reader.MoveFocus(1);
   reader.Pause();
   reader.FocusTop();

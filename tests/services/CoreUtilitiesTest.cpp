@@ -31,7 +31,7 @@ TEST_F(CoreUtilities, MarkTheirLines) {
 
 TEST_F(CoreUtilities, KeepTheFirstAssetOfAKey) {
   auto& map =
-      Assets::Make<Flags>("map", Json::parse(R"({"items": [{"key": "a", "value": "1"}, {"key": "a", "value": "2"}]})"));
+      Assets::Make<Flags>("map", ParseJson(R"({"items": [{"key": "a", "value": "1"}, {"key": "a", "value": "2"}]})"));
   EXPECT_EQ(map.GetValue("a"), "1");
   EXPECT_EQ(map.GetValue("b"), "");
   map.Add("b", "3");

@@ -59,7 +59,9 @@ void DelayedCall::Step(const Frame& frame) {
   for (const auto& entry : due) {
     if (entry->isOver) continue;
     entry->isOver = entry->interval < 0;
-    entry->due = TimeOf(frame, entry->time) + entry->interval;
+    // It keeps its beat, however late the frames come; calls that were missed altogether aren't made up for.
+    entry->due += entry->interval;
+    if (const double now = TimeOf(frame, entry->time); entry->due <= now) entry->due = now + entry->interval;
     Guarded("delayed call", [&] { entry->call(); });
   }
   std::erase_if(entries, [](const auto& entry) { return entry->isOver || entry->call.IsGone(); });

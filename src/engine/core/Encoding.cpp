@@ -5,6 +5,8 @@
 
 #include <stdexcept>
 
+#include "engine/core/Strings.h"
+
 namespace vexmo {
 
 namespace {
@@ -44,6 +46,7 @@ std::string ToBase64(std::string_view bytes) {
 }
 
 std::string FromBase64(std::string_view text) {
+  text = Trim(text);  // the library passes over a line's end, behind which the padding would go unseen
   std::string bytes(text.size() / 4 * 3 + 1, '\0');
   const auto* first = reinterpret_cast<const unsigned char*>(text.data());
   const int length = EVP_DecodeBlock(reinterpret_cast<unsigned char*>(bytes.data()), first, int(text.size()));

@@ -3,6 +3,8 @@
 #include <array>
 #include <charconv>
 
+#include "engine/core/Strings.h"
+
 namespace vexmo {
 
 namespace {
@@ -30,7 +32,7 @@ std::array<float, Count> ReadNumbers(const Json& json, std::array<float, Count> 
 
 std::optional<Colour> ParseColour(std::string_view text) {
   for (const auto& [name, code] : colourNames)
-    if (text == name) return ParseColour(code);
+    if (EqualsIgnoringCase(text, name)) return ParseColour(code);
   if (text.empty() || text[0] != '#') return std::nullopt;
   text.remove_prefix(1);
   if (text.size() != 3 && text.size() != 4 && text.size() != 6 && text.size() != 8) return std::nullopt;

@@ -28,9 +28,9 @@ bool IsSecret(std::string_view name) {
   });
 }
 
-// The end of the name that stands before this colon, without its quotes and blanks.
-std::string_view NameBefore(std::string_view text, size_t colon) {
-  size_t end = colon;
+// The end of the name that stands before this colon or equals sign, without its quotes and blanks.
+std::string_view NameBefore(std::string_view text, size_t sign) {
+  size_t end = sign;
   while (end > 0 && (text[end - 1] == ' ' || Quoting.find(text[end - 1]) != Quoting.npos)) --end;
   size_t start = end;
   while (start > 0 && (std::isalnum((unsigned char)text[start - 1]) || text[start - 1] == '_')) --start;
@@ -69,9 +69,9 @@ void Log::SetHandler(Handler handler) { ProcessWide<State>().handler = std::move
 std::string Log::MaskSecrets(std::string_view text) {
   std::string masked;
   size_t done = 0;
-  for (size_t colon = 0; (colon = text.find(':', colon)) != text.npos; ++colon) {
-    if (colon < done || !IsSecret(NameBefore(text, colon))) continue;
-    size_t start = std::min(text.find_first_not_of(' ', colon + 1), text.size());
+  for (size_t sign = 0; (sign = text.find_first_of(":=", sign)) != text.npos; ++sign) {
+    if (sign < done || !IsSecret(NameBefore(text, sign))) continue;
+    size_t start = std::min(text.find_first_not_of(' ', sign + 1), text.size());
     const size_t afterQuote = std::min(text.find_first_not_of('\\', start), text.size());
     const bool isQuoted = afterQuote < text.size() && text[afterQuote] == '"';
     const std::string_view quote = isQuoted ? text.substr(start, afterQuote + 1 - start) : std::string_view();

@@ -1,6 +1,5 @@
 #include "engine/core/Promise.h"
 
-#include "engine/core/Guarded.h"
 #include "engine/core/ProcessWide.h"
 
 namespace vexmo {
@@ -34,11 +33,11 @@ Event<const std::string&, const std::exception_ptr&>& UnhandledRejection() {
 
 void ReportUnhandledRejections() {
   for (const auto& state : std::exchange(ProcessWide<Rejections>().watched, {})) {
-    if (state->isHandled || IsOwnerGone(state->error)) continue;
+    if (state->isHandled || state->isCaught || IsOwnerGone(state->error)) continue;
     if (UnhandledRejection().IsEmpty())
       LogException("promise " + state->name, state->error);
     else
-      UnhandledRejection()(state->name, state->error);
+      Guarded("unhandled rejection", [&] { UnhandledRejection()(state->name, state->error); });
   }
 }
 

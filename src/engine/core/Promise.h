@@ -11,6 +11,7 @@
 #include <vector>
 
 #include "engine/core/Event.h"
+#include "engine/core/Guarded.h"
 
 namespace vexmo {
 
@@ -33,6 +34,7 @@ struct StateBase {
   std::exception_ptr error;
   std::vector<std::function<void()>> waiting;
   bool isHandled = false;  // somebody heard of the rejection, or will hear of it
+  bool isCaught = false;   // somebody heard of it earlier in the chain
 };
 
 template <class T>
@@ -111,7 +113,7 @@ class Promise {
   const Value& Get() const {
     _state->isHandled = true;
     if (_state->error) std::rethrow_exception(_state->error);
-    return *_state->value;
+    return _state->value.value();
   }
 
   // The call's answer becomes the value of the next promise; a void call passes the value on, a promise is waited for.
@@ -121,7 +123,7 @@ class Promise {
     using Next = std::conditional_t<std::is_void_v<Answer>, T, typename promise::ValueOf<Answer>::Type>;
     Promise<Next> next(_state->name);
     WhenSettled([state = _state.get(), next, call = std::move(call)]() mutable {
-      if (state->error) return next.Reject(state->error);
+      if (state->error) return next.TakeRejection(state->error, state->isCaught);
       try {
         if constexpr (std::is_void_v<Answer>) {
           Invoke(call, *state->value);
@@ -151,11 +153,10 @@ class Promise {
       });
   }
 
-  // Hears of the rejection, which the next promise keeps but nobody reports any more.
+  // Hears of the rejection, which the promises after it keep but nobody reports any more.
   template <class Call>
   Promise Catch(Call call) const {
     Promise next(_state->name);
-    next._state->isHandled = true;
     WhenSettled([state = _state.get(), next, call = std::move(call)]() mutable {
       if (!state->error) return next.Resolve(*state->value);
       try {
@@ -165,11 +166,12 @@ class Promise {
         try {
           call(error);
         } catch (...) {
-          next._state->isHandled = false;
           return next.Reject(std::current_exception());
         }
+      } catch (...) {
+        return next.Reject(state->error);  // nothing that the call could be told
       }
-      next.Reject(state->error);
+      next.TakeRejection(state->error, true);
     });
     return next;
   }
@@ -190,7 +192,7 @@ class Promise {
       } catch (...) {
         return next.Reject(std::current_exception());
       }
-      state->error ? next.Reject(state->error) : next.Resolve(*state->value);
+      next.TakeOutcome(*state);
     });
     return next;
   }
@@ -201,26 +203,38 @@ class Promise {
     });
   }
 
-  // The plain end of a chain: the call gets the rejection, or none.
+  // Ends a chain whose rejection shall be reported, even when it was caught on the way here.
+  void Done() const {
+    OnSettled([end = Promise<>(Name())](const std::exception_ptr& error) {
+      if (error) end.Reject(error);
+    });
+  }
+
+  // Ends a chain with a call that gets the rejection, or none.
   void OnSettled(std::function<void(const std::exception_ptr&)> call) const {
-    WhenSettled([state = _state.get(), call = std::move(call)] { call(state->error); });
+    WhenSettled([state = _state.get(), call = std::move(call)] {
+      Guarded([state] { return "promise " + state->name; }, [&] { call(state->error); });
+    });
   }
 
   // Gives this promise's outcome to another one.
   void Forward(const Promise& other) const {
-    WhenSettled([state = _state.get(), other] {
-      state->error ? other.Reject(state->error) : other.Resolve(*state->value);
-    });
+    WhenSettled([state = _state.get(), other] { other.TakeOutcome(*state); });
   }
   Promise<> WithoutValue() const {
     Promise<> next(_state->name);
-    WhenSettled([state = _state.get(), next] { state->error ? next.Reject(state->error) : next.Resolve(); });
+    WhenSettled([state = _state.get(), next] {
+      state->error ? next.TakeRejection(state->error, state->isCaught) : next.Resolve();
+    });
     return next;
   }
 
   friend bool operator==(const Promise& a, const Promise& b) { return a._state == b._state; }
 
  private:
+  template <class>
+  friend class Promise;
+
   template <class Call>
   static decltype(auto) Invoke(Call& call, [[maybe_unused]] const Value& value) {
     if constexpr (std::is_void_v<T>)
@@ -229,12 +243,22 @@ class Promise {
       return call(value);
   }
 
+  void TakeRejection(const std::exception_ptr& error, bool isCaught) const {
+    if (IsPending()) _state->isCaught = isCaught;
+    Reject(error);
+  }
+  void TakeOutcome(const promise::State<Value>& earlier) const {
+    earlier.error ? TakeRejection(earlier.error, earlier.isCaught) : Resolve(*earlier.value);
+  }
+
+  // Both hold the state: a continuation may drop the last promise that does.
   void WhenSettled(std::function<void()> call) const {
-    _state->isHandled = true;
-    IsPending() ? _state->waiting.push_back(std::move(call)) : call();
+    const auto state = _state;
+    state->isHandled = true;
+    IsPending() ? state->waiting.push_back(std::move(call)) : call();
   }
   void Continue() const {
-    const auto state = _state;  // a continuation may drop the last promise that holds it
+    const auto state = _state;
     for (const auto& call : std::exchange(state->waiting, {})) call();
   }
 

@@ -1,5 +1,6 @@
 #include "engine/core/Random.h"
 
+#include <fmt/format.h>
 #include <openssl/rand.h>
 
 #include <algorithm>
@@ -59,9 +60,9 @@ std::string Random::SecureBytes(size_t count) {
 }
 
 std::string Random::Guid() {
-  std::string text = ToHex(GuidBytes());
-  for (const size_t dash : {8, 13, 18, 23}) text.insert(dash, "-");
-  return text;
+  const std::string digits = ToHex(GuidBytes());
+  return fmt::format("{}-{}-{}-{}-{}", digits.substr(0, 8), digits.substr(8, 4), digits.substr(12, 4),
+                     digits.substr(16, 4), digits.substr(20));
 }
 
 std::string Random::ShortGuid() {

@@ -13,7 +13,7 @@
 namespace vexmo {
 
 // A flow of steps resumed by the frame loop. Starting it runs its first step. It ends with the component that
-// started it; one that stops itself is freed when its step returns.
+// started it; one that stops itself runs on to its next wait and is freed there.
 // Two rules keep it safe: never make a capturing lambda a routine, its captures die first; and give what you await a
 // name on its own line when it holds a lambda or a braced record, since GCC 12 frees such temporaries twice.
 class Routine {
@@ -38,15 +38,7 @@ class Routine {
   }
 
   // Runs every step that is due; true once the flow has ended. The frame loop then asks for the error.
-  bool Step(const Frame& frame) {
-    while (!_handle.done()) {
-      auto& state = _handle.promise();
-      if (state.isReady && !state.isReady(frame)) return false;
-      state.isReady = nullptr;
-      _handle.resume();
-    }
-    return true;
-  }
+  bool Step(const Frame& frame);
   void Rethrow() const {
     if (_handle.promise().error) std::rethrow_exception(_handle.promise().error);
   }
@@ -80,11 +72,10 @@ struct Seconds {
 inline Seconds NextFrame() { return Seconds{0}; }
 inline Seconds RealSeconds(double length) { return Seconds{length, TimeKind::Unscaled}; }
 
+// Of this frame, or of the next when this one is drawn already.
 struct EndOfFrame {
   bool await_ready() const { return false; }
-  void await_suspend(Routine::Handle waiting) {
-    waiting.promise().isReady = [](const Frame& frame) { return frame.isDrawn; };
-  }
+  void await_suspend(Routine::Handle waiting);
   void await_resume() const {}
 };
 

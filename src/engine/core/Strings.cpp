@@ -96,6 +96,7 @@ std::string_view Trim(std::string_view text) {
 }
 
 std::vector<std::string> Split(std::string_view text, std::string_view separator) {
+  if (separator.empty()) return {std::string(text)};
   std::vector<std::string> parts;
   for (size_t end; (end = text.find(separator)) != text.npos; text.remove_prefix(end + separator.size()))
     parts.emplace_back(text.substr(0, end));
@@ -104,6 +105,7 @@ std::vector<std::string> Split(std::string_view text, std::string_view separator
 }
 
 std::string Replace(std::string_view text, std::string_view from, std::string_view to) {
+  if (from.empty()) return std::string(text);
   std::string replaced;
   for (size_t found; (found = text.find(from)) != text.npos; text.remove_prefix(found + from.size()))
     replaced.append(text.substr(0, found)).append(to);

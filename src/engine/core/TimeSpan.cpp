@@ -35,8 +35,8 @@ bool Take(std::string_view& text, char expected) {
 }  // namespace
 
 TimeSpan::TimeSpan(int days, int hours, int minutes, int seconds, int milliseconds)
-    : _ticks(days * TicksPerDay + hours * TicksPerHour + minutes * TicksPerMinute + seconds * TicksPerSecond +
-             milliseconds * TicksPerMillisecond) {}
+    : TimeSpan(FromDays(days) + FromHours(hours) + FromMinutes(minutes) + FromSeconds(seconds) +
+               FromMilliseconds(milliseconds)) {}
 
 TimeSpan TimeSpan::FromDays(double days) { return InUnits(days, TicksPerDay); }
 TimeSpan TimeSpan::FromHours(double hours) { return InUnits(hours, TicksPerHour); }

@@ -1,7 +1,11 @@
 #include "engine/data/Fields.h"
 
+#include <fmt/format.h>
+
 #include <charconv>
 #include <cmath>
+
+#include "engine/core/Numbers.h"
 
 namespace vexmo::fields {
 
@@ -11,7 +15,7 @@ Number Parse(const Json& json, std::string_view expected) {
   const auto& text = json.get_ref<const std::string&>();
   Number value{};
   const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-  if (error != std::errc() || end != text.data() + text.size()) Refuse(json, expected);
+  if (error != std::errc() || end != text.data() + text.size() || !std::isfinite(value)) Refuse(json, expected);
   return value;
 }
 }  // namespace
@@ -19,6 +23,13 @@ Number Parse(const Json& json, std::string_view expected) {
 void Refuse(const Json& json, std::string_view expected) {
   throw JsonError(": expected " + std::string(expected) + ", got " + JsonText(json).substr(0, 60));
 }
+
+void RefuseMember(std::string_view name, const JsonError& inside) {
+  const std::string_view rest = inside.what();
+  throw JsonError(fmt::format("{}{}{}", name, rest.starts_with(':') ? "" : ".", rest));
+}
+
+bool IsName(const Json& json) { return json.is_string() && !ParseInteger<int64_t>(json.get_ref<const std::string&>()); }
 
 bool ToBool(const Json& json) {
   if (json.is_boolean()) return json.get<bool>();
@@ -38,7 +49,8 @@ std::string ToText(const Json& json) {
 }
 
 int64_t ToInteger(const Json& json) {
-  if (json.is_number_integer()) return json.get<int64_t>();
+  const bool isTooLarge = json.is_number_unsigned() && !std::in_range<int64_t>(json.get<uint64_t>());
+  if (json.is_number_integer() && !isTooLarge) return json.get<int64_t>();
   if (json.is_number_float()) {
     const double value = json.get<double>();
     if (value == std::trunc(value) && std::abs(value) < 0x1p63) return static_cast<int64_t>(value);
@@ -52,5 +64,7 @@ double ToReal(const Json& json) {
   if (json.is_string()) return Parse<double>(json, "a number");
   Refuse(json, "a number");
 }
+
+double Widen(float value) { return ParseDouble(NumberText(value)).value_or(value); }
 
 }  // namespace vexmo::fields

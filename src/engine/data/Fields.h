@@ -10,6 +10,7 @@
 #include <tuple>
 #include <type_traits>
 #include <unordered_map>
+#include <utility>
 #include <vector>
 
 #include "engine/core/Enumeration.h"
@@ -98,10 +99,20 @@ struct SingleOrArray : std::optional<std::vector<T>> {
 
 namespace fields {
 [[noreturn]] void Refuse(const Json& json, std::string_view expected);
+bool IsName(const Json& json);  // a text, but not that of a number, as the keys of a map are
 bool ToBool(const Json& json);
 std::string ToText(const Json& json);
 int64_t ToInteger(const Json& json);
 double ToReal(const Json& json);
+double Widen(float value);  // to the double with its digits: 0.1, not 0.10000000149
+[[noreturn]] void RefuseMember(std::string_view name, const JsonError& inside);
+
+template <class Integer>
+Integer Narrow(const Json& json) {
+  const int64_t value = ToInteger(json);
+  if (!std::in_range<Integer>(value)) Refuse(json, "a whole number that isn't out of range");
+  return static_cast<Integer>(value);
+}
 }  // namespace fields
 
 // An absent member keeps its default, a null one is cleared. Numbers and texts are taken for one another where the
@@ -144,7 +155,7 @@ void FromJson(const Json& json, T& value) {
         try {
           FromJson(*found, value.*field.member);
         } catch (const JsonError& error) {
-          throw JsonError(std::string(field.name) + "." + error.what());
+          fields::RefuseMember(field.name, error);
         }
       }
     });
@@ -166,15 +177,17 @@ void FromJson(const Json& json, T& value) {
     }
   } else if constexpr (std::is_same_v<T, bool>) {
     value = fields::ToBool(json);
-  } else if constexpr (std::is_enum_v<T> || std::is_integral_v<T>) {
+  } else if constexpr (std::is_integral_v<T>) {
+    value = fields::Narrow<T>(json);
+  } else if constexpr (std::is_enum_v<T>) {
     if constexpr (HasEnumerators<T>)
-      if (json.is_string()) {
+      if (fields::IsName(json)) {
         const auto named = FromName<T>(json.template get_ref<const std::string&>());
         if (!named) fields::Refuse(json, "one of the names of this setting");
         value = *named;
         return;
       }
-    value = static_cast<T>(fields::ToInteger(json));
+    value = static_cast<T>(fields::Narrow<std::underlying_type_t<T>>(json));
   } else if constexpr (std::is_floating_point_v<T>) {
     value = static_cast<T>(fields::ToReal(json));
   } else {
@@ -213,6 +226,8 @@ Json ToJson(const T& value) {
     return json;
   } else if constexpr (std::is_enum_v<T>) {
     return Json(static_cast<int64_t>(value));
+  } else if constexpr (std::is_same_v<T, float>) {
+    return Json(fields::Widen(value));
   } else {
     return Json(value);
   }

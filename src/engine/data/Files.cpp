@@ -63,7 +63,7 @@ class FileBeside {
   FileBeside(const path& target, std::string_view bytes) {
     Files::CreateFolder(target.parent_path());
     _name = (target.parent_path() / ".new-XXXXXX").string();  // hidden, so that no list shows it
-    const OpenFile file(mkstemp(_name.data()), target);
+    const OpenFile file(mkostemp(_name.data(), O_CLOEXEC), target);
     try {
       file.WriteAll(bytes);
       file.Sync();
@@ -81,7 +81,7 @@ class FileBeside {
 };
 
 void SyncFolder(const path& folder) {
-  OpenFile(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC), folder).Sync();
+  OpenFile(open(folder.empty() ? "." : folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC), folder).Sync();
 }
 
 bool IsPlainInName(char character) {
@@ -148,15 +148,6 @@ std::string Files::EscapeName(std::string_view name) {
   return escaped;
 }
 
-std::string Files::UnescapeName(std::string_view fileName) {
-  if (fileName == "%") return "";
-  std::string name;
-  while (!fileName.empty()) {
-    const bool isEscaped = fileName.front() == '%' && fileName.size() >= 3;
-    name += isEscaped ? FromHex(fileName.substr(1, 2)) : std::string(1, fileName.front());
-    fileName.remove_prefix(isEscaped ? 3 : 1);
-  }
-  return name;
-}
+std::string Files::UnescapeName(std::string_view fileName) { return fileName == "%" ? "" : UnescapeUrl(fileName); }
 
 }  // namespace vexmo

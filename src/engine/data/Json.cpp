@@ -2,6 +2,8 @@
 
 #include <strings.h>
 
+#include <ostream>
+
 template class nlohmann::basic_json<nlohmann::ordered_map>;
 
 namespace vexmo {
@@ -43,3 +45,5 @@ const Json* FindMember(const Json& object, std::string_view name) {
 }
 
 }  // namespace vexmo
+
+void nlohmann::PrintTo(const ordered_json& json, std::ostream* output) { *output << vexmo::JsonText(json); }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <iosfwd>
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 #include <string>
@@ -27,3 +28,8 @@ const Json* FindMember(const Json& object, std::string_view name, size_t& next);
 const Json* FindMember(const Json& object, std::string_view name);
 
 }  // namespace vexmo
+
+namespace nlohmann {
+// What a failed test shows a value with; else each file of tests would compile a writer of its own.
+void PrintTo(const ordered_json& json, std::ostream* output);
+}  // namespace nlohmann

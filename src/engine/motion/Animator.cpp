@@ -36,9 +36,9 @@ void Animator::Play(const std::string& name) {
   const State& state = found->second;
   Layer& layer = _layers[state.layer];
   layer.state = name;
-  layer.run = std::make_shared<ClipRun>(state.clip, Object());
-  if (layer.isOn) layer.run->GoTo(SpeedOf(state) < 0 ? state.clip->length : 0);
-  StateEntered(name);
+  const auto run = layer.run = std::make_shared<ClipRun>(state.clip, Object());  // its first pose may end the state
+  if (layer.isOn) run->GoTo(SpeedOf(state) < 0 ? state.clip->length : 0);
+  StateEntered(found->first);
 }
 
 void Animator::SetTrigger(const std::string& name) {

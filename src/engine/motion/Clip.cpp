@@ -5,6 +5,7 @@
 #include "engine/core/ProcessWide.h"
 #include "engine/data/Fields.h"
 #include "engine/objects/AssetFiles.h"
+#include "engine/objects/ComponentClass.h"
 
 namespace vexmo {
 
@@ -48,17 +49,25 @@ Clip::Track ReadTrack(const std::string& path, const std::string& property, cons
   return track;
 }
 
+void ReadTracks(const Json& json, Clip& clip) {
+  if (!json.is_object()) fields::Refuse(json, "an object of paths");
+  for (const auto& [path, properties] : json.items()) {
+    if (!properties.is_object()) Inside(path, [&] { fields::Refuse(properties, "an object of properties"); });
+    for (const auto& [property, keys] : properties.items())
+      Inside(path + "." + property, [&] { clip.tracks.push_back(ReadTrack(path, property, keys)); });
+  }
+}
+
 void ReadMember(const std::string& member, const Json& value, Clip& clip) {
   if (member == "length") {
     FromJson(value, clip.length);
+    if (clip.length < 0) fields::Refuse(value, "seconds from 0 on");
   } else if (member == "loops") {
     FromJson(value, clip.loops);
   } else if (member == "calls") {
-    FromJson(value, clip.calls);
+    wiring::Wire(nullptr, value, clip.calls);  // which refuses a misspelt member
   } else if (member == "tracks") {
-    for (const auto& [path, properties] : value.items())
-      for (const auto& [property, keys] : properties.items())
-        Inside(path + "." + property, [&] { clip.tracks.push_back(ReadTrack(path, property, keys)); });
+    ReadTracks(value, clip);
   } else {
     throw JsonError("expected length, loops, tracks or calls");
   }
@@ -74,6 +83,11 @@ ClipRef Read(const std::string& name, const Json& json) {
   if (!json.contains("length")) {
     for (const auto& track : clip->tracks) clip->length = std::max(clip->length, track.keys.back().time);
     if (!clip->calls.empty()) clip->length = std::max(clip->length, clip->calls.back().time);
+  }
+  for (const Clip::Call& call : clip->calls) {
+    if (call.method.empty()) throw JsonError("calls: expected a method in each");
+    if (call.time < 0 || call.time > clip->length)
+      throw JsonError("calls: " + call.method + ": expected a time within the clip's length");
   }
   return clip;
 }

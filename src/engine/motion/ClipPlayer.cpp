@@ -8,7 +8,10 @@ namespace vexmo {
 const RegisterComponent<ClipPlayer> clipPlayer("ClipPlayer");
 
 void ClipPlayer::CompleteTemplate() {
-  for (const ClipRef& clip : _clips) ClipRun::Check(*clip, Object());
+  for (const ClipRef& clip : _clips) {
+    if (!clip) throw JsonError("clips: expected the name of a clip, got null");
+    ClipRun::Check(*clip, Object());
+  }
 }
 
 void ClipPlayer::Add(ClipRef clip) {
@@ -28,10 +31,10 @@ ClipRef ClipPlayer::Find(const std::string& name) const {
   return nullptr;
 }
 
-ClipRun* ClipPlayer::Running(const std::string& name) const {
+std::shared_ptr<ClipRun> ClipPlayer::Running(const std::string& name) const {
   const std::string& wanted = name.empty() ? Current() : name;
   for (const auto& run : _runs)
-    if (run->Clip().name == wanted && !run->IsOver()) return run.get();
+    if (run->Clip().name == wanted && !run->IsOver()) return run;
   return nullptr;
 }
 
@@ -53,10 +56,10 @@ void ClipPlayer::Stop(const std::string& name) {
 void ClipPlayer::Stop() { _runs.clear(); }
 
 void ClipPlayer::Rewind(const std::string& name) {
-  if (ClipRun* run = Running(name)) run->GoTo(0);
+  if (const auto run = Running(name)) run->GoTo(0);
 }
 
-bool ClipPlayer::IsPlaying(const std::string& name) const { return Running(name); }
+bool ClipPlayer::IsPlaying(const std::string& name) const { return Running(name) != nullptr; }
 bool ClipPlayer::IsPlaying() const {
   return std::any_of(_runs.begin(), _runs.end(), [](const auto& run) { return !run->IsOver(); });
 }
@@ -68,7 +71,7 @@ float ClipPlayer::Length(const std::string& name) const {
 
 void ClipPlayer::SetLoops(const std::string& name, bool loops) {
   _loops[name] = loops;
-  if (ClipRun* run = Running(name)) run->Loops = loops;
+  if (const auto run = Running(name)) run->Loops = loops;
 }
 
 void ClipPlayer::Update() {

@@ -31,7 +31,7 @@ class ClipPlayer : public Component {
 
  private:
   ClipRef Find(const std::string& name) const;
-  ClipRun* Running(const std::string& name) const;
+  std::shared_ptr<ClipRun> Running(const std::string& name) const;
 
   std::vector<ClipRef> _clips;
   std::vector<std::shared_ptr<ClipRun>> _runs;

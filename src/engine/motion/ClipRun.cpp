@@ -88,16 +88,17 @@ void ClipRun::Advance(float seconds) {
   if (_isOver) return;
   const float length = _clip->length, before = _time;
   _time += seconds;
-  const bool isPast = seconds < 0 ? _time <= 0 : _time >= length;
+  const bool isBackwards = std::signbit(seconds);  // also in a frame in which no time passes
+  const bool isPast = isBackwards ? _time <= 0 : _time >= length;
   if (isPast && !(Loops && length > 0)) {
-    _time = seconds < 0 ? 0 : length;
+    _time = isBackwards ? 0 : length;
     _isOver = true;
   } else if (isPast) {
     _time = std::fmod(_time, length);
     if (_time < 0) _time += length;
   }
   Show();
-  if (seconds < 0) return;
+  if (isBackwards) return;
   const float start = std::exchange(_hasStarted, true) ? before : -1;
   if (!isPast || _isOver) return CallWithin(start, _time);
   CallWithin(start, length);

@@ -47,7 +47,8 @@ double Ease::Out(double time) const {
     }
     case Shape::Elastic: {
       if (time <= 0 || time >= 1) return time;
-      const double amplitude = std::max(1.0, double(_strength)), turn = 2 * pi / _period;
+      const double amplitude = std::max(1.0, double(_strength)),
+                   turn = 2 * pi / (_period > 0 ? _period : OutElastic._period);
       return 1 + amplitude * std::exp2(-10 * time) * std::sin(time * turn - std::asin(1 / amplitude));
     }
     default: {  // Bounce: four parabolas, each a quarter as high as the one before

@@ -69,8 +69,10 @@ void Particles::Update() {
   std::erase_if(_pieces, [](const Piece& piece) { return piece.age >= piece.life; });
 
   if (!_isEmitting) return;
+  // A frame can last a night, when the computer sleeps: most of what was due in it would have vanished again.
+  const float left = _duration > 0 ? _duration - _time : passed;
+  _due += _rate * std::min({passed, left, std::max(_life.low, _life.high)});
   _time += passed;
-  _due += _rate * passed;
   Emit(int(_due));
   _due -= std::floor(_due);
   if (_rate <= 0 || (_duration > 0 && _time >= _duration)) Stop();

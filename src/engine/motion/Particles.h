@@ -14,7 +14,7 @@ class Particles : public Graphic {
 
   void Play();  // its burst at once, then its stream
   void Stop();  // no new pieces; those that fly end by themselves
-  bool IsAlive() const { return _isEmitting || !_pieces.empty(); }
+  bool IsPlaying() const { return _isEmitting || !_pieces.empty(); }
 
   void OnEnable() override;
   void OnDisable() override;

@@ -45,14 +45,19 @@ struct Tween::State {
   TweenValue from, to, shown;
   bool knowsWay = false;  // from and to are settled
   bool isStarted = false, isPaused = false;
-  bool isOver = false, isStopped = false;
+  bool isOver = false, isStopped = false, isCompleting = false;
 
-  bool IsGone() const {
-    return motion.set.IsGone() ||
-           (!children.empty() && std::all_of(children.begin(), children.end(), [](const auto& each) {
-             return each->IsGone() || (!each->motion.set && each->children.empty());
-           }));
+  template <class Test>
+  bool HasMotion(const Test& test) const {
+    return (motion.set && test(motion.set)) ||
+           std::any_of(children.begin(), children.end(), [&](const auto& each) { return each->HasMotion(test); });
   }
+  // All that it moved is. One that only waits has nothing to lose.
+  bool IsGone() const {
+    return HasMotion([](const auto& set) { return set.IsGone(); }) &&
+           !HasMotion([](const auto& set) { return !set.IsGone(); });
+  }
+  bool IsRunning() const { return !isOver && !IsGone(); }
   double Length() const { return times == 0 ? HUGE_VAL : delay + seconds * times; }
 
   void SettleWay() {
@@ -87,6 +92,7 @@ struct Tween::State {
     }
     if (round > rounds) {
       MoveChildren(seconds);
+      if (isOver) return;
       Rewind();
       rounds = round;
     }
@@ -107,7 +113,7 @@ struct Tween::State {
     for (auto child = children.rbegin(); child != children.rend(); ++child) {
       State& each = **child;
       each.Rewind();
-      if (each.knowsWay && !each.IsGone()) each.Show(0);
+      if (each.knowsWay && !each.isStopped && !each.IsGone()) each.Show(0);
       each.time = each.rounds = 0;
       each.isStarted = false;
       each.isOver = each.isStopped;
@@ -116,11 +122,11 @@ struct Tween::State {
 
   void MoveTo(double now) {
     time = now;
-    if (isOver || IsGone() || time < delay - instant) return;
+    if (!IsRunning() || time < delay - instant) return;
     if (!std::exchange(isStarted, true)) Guarded("tween", onStart);
-    if (!isOver) Guarded("tween", [this] { Move(time - delay); });
-    if (!isOver) Guarded("tween", onUpdate);
-    if (!isOver && time >= Length() - instant) End();
+    if (IsRunning()) Guarded("tween", [this] { Move(time - delay); });
+    if (IsRunning()) Guarded("tween", onUpdate);
+    if (IsRunning() && time >= Length() - instant) End();
   }
 
   void End() {
@@ -128,15 +134,28 @@ struct Tween::State {
     Guarded("tween", onComplete);
   }
 
-  void Stop() { isOver = isStopped = true; }
+  void Stop() {
+    isOver = isStopped = true;
+    for (const auto& child : children) child->Stop();
+  }
 
-  // A group that loses its last movement to this stops, too.
-  bool StopAllOf(const Owner& target) {
-    bool hasStopped = motion.set.IsOf(&target) && !isOver;
-    for (const auto& child : children) hasStopped |= child->StopAllOf(target);
-    if (hasStopped && std::all_of(children.begin(), children.end(), [](const auto& each) { return each->isOver; }))
+  // Also those that have had their turn and would come again. A group that loses its last movement stops, too.
+  template <class Test>
+  bool StopWhere(const Test& isMeant) {
+    if (isMeant(*this)) {
+      const bool wasRunning = !isOver;
       Stop();
+      return wasRunning;
+    }
+    bool hasStopped = false;
+    for (const auto& child : children) hasStopped |= child->StopWhere(isMeant);
+    if (hasStopped && !HasMotionLeft()) Stop();
     return hasStopped;
+  }
+  bool HasMotionLeft(bool comesAgain = false) const {
+    if (motion.set) return comesAgain ? !isStopped : !isOver;
+    return std::any_of(children.begin(), children.end(),
+                       [&](const auto& each) { return each->HasMotionLeft(comesAgain || times != 1); });
   }
 };
 
@@ -251,7 +270,7 @@ Tween& Tween::OnComplete(Action<> call) {
   return *this;
 }
 
-bool Tween::IsRunning() const { return _state && !_state->isOver && !_state->IsGone(); }
+bool Tween::IsRunning() const { return _state && _state->IsRunning(); }
 void Tween::Stop() {
   if (_state) _state->Stop();
 }
@@ -263,20 +282,21 @@ void Tween::Resume() {
 }
 
 void Tween::Complete() {
-  if (!IsRunning()) return;
+  if (!IsRunning() || std::exchange(_state->isCompleting, true)) return;  // its setter may ask for this, too
   const auto state = _state;
   state->times = std::max(1, state->times);
   state->time = state->Length();
   Guarded("tween", [&] { state->Move(state->time - state->delay); });
-  state->End();
+  state->isCompleting = false;
+  if (state->IsRunning()) state->End();
 }
 
 void Tween::StopAllOf(const Owner& target) {
-  for (const auto& each : Running<State>()) each->StopAllOf(target);
+  for (const auto& each : Running<State>())
+    each->StopWhere([&](const State& state) { return state.motion.set.IsOf(&target); });
 }
 void Tween::StopAllWithId(std::string_view id) {
-  for (const auto& each : Running<State>())
-    if (each->id == id) each->Stop();
+  for (const auto& each : Running<State>()) each->StopWhere([&](const State& state) { return state.id == id; });
 }
 
 void Tween::StopAll() {

@@ -92,7 +92,7 @@ std::function<Vector2(float)> Shake(float strength, double seconds, const Swing&
   }
   places.push_back({0, 0});
   return [places = std::move(places)](float share) {
-    const float place = share * float(places.size() - 1);
+    const float place = Clamp(share, 0, 1) * float(places.size() - 1);  // an ease may go too far
     const size_t before = std::min(size_t(place), places.size() - 2);
     return Mix(places[before], places[before + 1], place - float(before));
   };

@@ -43,8 +43,7 @@ std::string PartOfUrl(const std::string& url, CURLUPart part) {
 
 bool IsAllowed(const std::string& url) {
   const std::string scheme = PartOfUrl(url, CURLUPART_SCHEME);
-  const std::string host = PartOfUrl(url, CURLUPART_HOST);
-  return scheme == "https" || (scheme == "http" && (host == "localhost" || host == "127.0.0.1" || host == "[::1]"));
+  return scheme == "https" || (scheme == "http" && HttpRequest::IsOnThisMachine(url));
 }
 }  // namespace
 
@@ -66,6 +65,7 @@ class HttpRequest::Transfer {
           body->append(bytes, count);
           return count;
         });
+    if (IsOnThisMachine(url)) Set(CURLOPT_PROXY, "");  // the environment's would carry plain text out of the house
     if (!IsAllowed(url)) Finish("the address is neither https nor on this machine");
   }
   Transfer(const Transfer&) = delete;
@@ -194,6 +194,11 @@ int HttpRequest::Status() const { return _transfer->Status(); }
 const std::string& HttpRequest::Body() const { return _transfer->Body(); }
 std::optional<std::string> HttpRequest::Header(std::string_view name) const {
   return _transfer->Header(std::string(name));
+}
+
+bool HttpRequest::IsOnThisMachine(const std::string& url) {
+  const std::string host = PartOfUrl(url, CURLUPART_HOST);
+  return host == "localhost" || host == "127.0.0.1" || host == "[::1]";
 }
 
 bool HttpRequest::Wait(std::chrono::milliseconds longest) {

@@ -39,6 +39,8 @@ class HttpRequest {
   const std::string& Body() const;
   std::optional<std::string> Header(std::string_view name) const;  // in any case
 
+  static bool IsOnThisMachine(const std::string& url);
+
   // Sleeps until one of the transfers under way has news, or the time is over. False when there is none.
   static bool Wait(std::chrono::milliseconds longest);
 

@@ -93,6 +93,7 @@ std::shared_ptr<const Recording> Decode(const std::string& file) {
 bool SoundDevice::Open() {
   Output& output = ProcessWide<Output>();
   if (output.isOpen) return true;
+  Mix_Init(MIX_INIT_OGG);  // else the first decodings would set the library up, each on a thread of its own
   if (Mix_OpenAudioDevice(rate, AUDIO_F32SYS, 2, 1024, nullptr, 0) != 0) {
     Log::Warning("no sound: {}", Mix_GetError());
     return false;

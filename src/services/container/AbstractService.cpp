@@ -20,10 +20,11 @@ AbstractService::Readiness AbstractService::Get() {
   const auto logRejection = [this](const std::exception& error) {
     Log::Error("[service {}] <color=red>Rejected:</color> {}", White(Name()), error.what());
   };
-  promise.Catch(this, logRejection).Then(this, [this](AbstractService*) {
+  const auto finish = [this](AbstractService*) {
     Log::Information("Promise for {} - <color=#00FF00>DONE</color> {}", White(Name()), Text(PromiseState::Resolved));
     _isInitialized = true;
-  });
+  };
+  promise.Catch(this, logRejection).Then(this, finish).Done();
   CollectDependencies();
   _dependencies.empty() ? StartSetUp() : WaitForDependencies();
   _isDisposed = false;

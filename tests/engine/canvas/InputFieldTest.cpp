@@ -16,7 +16,7 @@ class Typing : public testing::Test {
  protected:
   Typing() {
     trace.clear();
-    Templates::Add("Field", Json::parse(R"({
+    Templates::Add("Field", ParseJson(R"({
       "rect": {"size": [600, 100]}, "Image": {}, "InputField": {"text": "Area/Text", "placeholder": "Area/Hint"},
       "children": [{"name": "Area", "rect": {"anchor": "stretch", "insets": [20, 0, 20, 0]}, "Mask": {}, "children": [
         {"name": "Text", "rect": {"anchor": "stretch"}, "Text": {"align": "left"}},
@@ -175,7 +175,7 @@ TEST_F(Typing, KeepsTheCaretInSightAndPutsItWhereOneTaps) {
 
 TEST_F(Typing, WritesSeveralLines) {
   field->Object().SetActive(false);
-  Templates::Add("Lines", Json::parse(R"({"use": "Field", "InputField": {"multiLine": true}})"));
+  Templates::Add("Lines", ParseJson(R"({"use": "Field", "InputField": {"multiLine": true}})"));
   InputField& lines = *Instantiate(Templates::Named("Lines")).GetComponent<InputField>();
   lines.Select();
   Type("one");

@@ -27,8 +27,8 @@ const RegisterComponent<Words> words("Words");
 GameObject& Show(const std::string& json) {
   static int number = 0;
   const std::string name = "Layout" + std::to_string(++number);
-  Templates::Add("Square", Json::parse(R"({"rect": {"size": [100, 100]}})"));
-  Templates::Add(name, Json::parse(json));
+  Templates::Add("Square", ParseJson(R"({"rect": {"size": [100, 100]}})"));
+  Templates::Add(name, ParseJson(json));
   GameObject& shown = Instantiate(Templates::Named(name));
   RunFrame();
   return shown;
@@ -120,11 +120,11 @@ class Narrow : public LayoutElement {  // asks the others on its object, which p
 const RegisterComponent<Narrow> narrow("Narrow");
 
 TEST(LayoutTest, AnswersPreferredSizesAtOnce) {
-  Templates::Add("Bubble", Json::parse(R"({"Narrow": {}, "Words": {"area": 90000}, "rect": {"size": [300, 100]}})"));
+  Templates::Add("Bubble", ParseJson(R"({"Narrow": {}, "Words": {"area": 90000}, "rect": {"size": [300, 100]}})"));
   GameObject& bubble = Instantiate(Templates::Named("Bubble"));
   EXPECT_EQ(Layout::PreferredWidth(bubble), 600);
   EXPECT_EQ(Layout::PreferredHeight(bubble), 300);
-  Templates::Add("Box", Json::parse(R"({"VerticalLayoutGroup": {"controlHeight": true, "padding": 10},
+  Templates::Add("Box", ParseJson(R"({"VerticalLayoutGroup": {"controlHeight": true, "padding": 10},
     "ContentSizeFitter": {"height": "preferred"}, "children": [{"name": "A", "use": "Bubble"}]})"));
   GameObject& box = Instantiate(Templates::Named("Box"));
   Layout::Now(box);

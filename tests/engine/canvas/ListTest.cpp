@@ -38,8 +38,8 @@ class List : public testing::Test {
  protected:
   List() {
     Clock::Use(&_clock);
-    Templates::Add("Row", Json::parse(R"({"Row": {}, "TouchArea": {}, "LayoutElement": {}})"));
-    Templates::Add("Wide", Json::parse(R"({"use": "Row", "Row": {"cellIdentifier": "wide"}})"));
+    Templates::Add("Row", ParseJson(R"({"Row": {}, "TouchArea": {}, "LayoutElement": {}})"));
+    Templates::Add("Wide", ParseJson(R"({"use": "Row", "Row": {"cellIdentifier": "wide"}})"));
     GameObject& object = GameObject::Make("List");
     object.Transform.SetSize({1000, 1000});
     object.Transform.SetPosition({500, 500});

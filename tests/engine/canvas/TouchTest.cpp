@@ -160,7 +160,7 @@ class Door : public Component {
 const RegisterComponent<Door> door("Door");
 
 TEST_F(Touch, CallsWhatTheTemplateSaysEvenWhenListenersAreCleared) {
-  Templates::Add("House", Json::parse(R"({"Door": {}, "children": [
+  Templates::Add("House", ParseJson(R"({"Door": {}, "children": [
     {"name": "Bell", "Button": {"onClick": [{"target": "..", "call": "Open", "with": 3}]}}]})"));
   Button& bell = *Instantiate(Templates::Named("House")).Find("Bell")->GetComponent<Button>();
   bell.OnClick.Add([] { trace += "ring "; });

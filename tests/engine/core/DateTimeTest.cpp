@@ -161,4 +161,6 @@ TEST(DateTime, StandsInRecords) {
   EXPECT_THROW(FromText<Window>(R"({"start":"soon"})"), JsonError);
 }
 
+TEST(TimeSpan, OfTooManyDaysIsTheLongest) { EXPECT_EQ(TimeSpan(INT32_MAX, 1, 0, 0).Ticks(), INT64_MAX); }
+
 }  // namespace vexmo

@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "engine/core/Encoding.h"
+#include "engine/core/Geometry.h"
 #include "engine/core/Numbers.h"
 #include "engine/core/Strings.h"
 #include "engine/core/Version.h"
@@ -72,6 +73,8 @@ TEST(Strings, TrimSplitReplaceAndFillIn) {
   EXPECT_EQ(Split("a,,b", ","), (std::vector<std::string>{"a", "", "b"}));
   EXPECT_EQ(Split("", ","), std::vector<std::string>{""});
   EXPECT_EQ(Replace("a--b--", "--", "-"), "a-b-");
+  EXPECT_EQ(Replace("ab", "", "-"), "ab");
+  EXPECT_EQ(Split("ab", ""), std::vector<std::string>{"ab"});
   EXPECT_EQ(FillIn("{1} of {0:D1} {2} { {0", {"{1}", "b"}), "b of {1} {2} { {0");
   EXPECT_EQ(EscapeMarkup("<b> & co"), "&lt;b> &amp; co");
 }
@@ -84,8 +87,19 @@ TEST(Encoding, GoesThereAndBack) {
   for (size_t length = 0; length <= bytes.size(); ++length)
     EXPECT_EQ(FromBase64(ToBase64(bytes.substr(0, length))), bytes.substr(0, length));
   EXPECT_EQ(ToBase64(bytes), "Cv8Aeg==");
+  EXPECT_EQ(FromBase64("Cv8Aeg==\n"), bytes);
   EXPECT_THROW(FromBase64("?"), std::invalid_argument);
   EXPECT_EQ(EscapeUrl("a b+é"), "a%20b%2B%C3%A9");
+}
+
+TEST(Colours, AreReadAsOnTheWeb) {
+  const std::pair<const char*, const char*> colours[] = {{"#f80", "#FF8800FF"},
+                                                         {"#F808", "#FF880088"},
+                                                         {"#F99A24", "#F99A24FF"},
+                                                         {"#F99A2480", "#F99A2480"},
+                                                         {"Navy", "#000080FF"}};
+  for (const auto& [text, meant] : colours) EXPECT_EQ(ColourText(ParseColour(text).value()), meant);
+  for (const char* text : {"", "F99A24", "#F99A2", "#F99A2G", "#-F9A24"}) EXPECT_FALSE(ParseColour(text)) << text;
 }
 
 }  // namespace vexmo

@@ -22,6 +22,15 @@ TEST(Files, KeepWhatIsWritten) {
   EXPECT_EQ(Files::Read(file), "three");
 }
 
+TEST(Files, AreWrittenByTheirBareName) {
+  const auto before = std::filesystem::current_path();
+  Files::CreateFolder(Folders::Data());
+  std::filesystem::current_path(Folders::Data());
+  EXPECT_NO_THROW(Files::Write("picture.png", "bytes"));
+  std::filesystem::current_path(before);
+  EXPECT_EQ(Files::Read(Folders::Data() / "picture.png"), "bytes");
+}
+
 TEST(Files, NameWhatFails) {
   const auto file = Folders::Data() / "missing.txt";
   try {
@@ -61,6 +70,7 @@ TEST(Files, KeepForeignNamesInTheirFolder) {
     EXPECT_EQ(Files::EscapeName(name), escaped);
     EXPECT_EQ(Files::UnescapeName(escaped), name);
   }
+  EXPECT_EQ(Files::UnescapeName("50% off"), "50% off") << "somebody else put it there";
 }
 
 }  // namespace vexmo

@@ -109,6 +109,10 @@ TEST_F(ClipTest, WrongFilesAreRefusedByName) {
        "clip Wrong: tracks: Hat.scale: key 2: expected a time behind the key before"},
       {R"({"tracks": {"Hat": {"scale": [[0, 1, "Fast"]]}}})",
        "clip Wrong: tracks: Hat.scale: key 1: expected an ease such as OutCubic or \"OutBack 0.55\", got \"Fast\""},
+      {R"({"tracks": {"Hat": [[0, 1]]}})", "clip Wrong: tracks: Hat: expected an object of properties, got [[0,1]]"},
+      {R"({"calls": [{"at": 1, "method": "Say"}]})", "clip Wrong: calls: unknown setting at"},
+      {R"({"length": 1, "calls": [{"time": 2, "method": "Say"}]})",
+       "clip Wrong: calls: Say: expected a time within the clip's length"},
       {R"({"tracks": {"Coat": {"scale": [[0, 1]]}}})", "ClipPlayer on Figure: clip Wrong: Figure has no part Coat"},
       {R"({"tracks": {"Hat": {"shine": [[0, 1]]}}})",
        "ClipPlayer on Figure: clip Wrong: Figure/Hat has nothing to move that is named shine"},
@@ -145,6 +149,7 @@ TEST_F(ClipTest, AnimatorsFollowTriggersAndSpeed) {
   animator.SetFloat("Direction", -2);
   animator.Play("Close");
   EXPECT_EQ(scale, 4);
+  Pass(0);
   Pass(0.5);
   EXPECT_EQ(scale, 2);
   Pass(1);
@@ -163,6 +168,14 @@ TEST_F(ClipTest, AnimatorsFollowTriggersAndSpeed) {
   figure.SetActive(true);
   EXPECT_EQ(animator.CurrentState(), "Idle");
   EXPECT_EQ(animator.CurrentState(1), "");
+}
+
+TEST_F(ClipTest, AStateMayHideItsOwnAnimator) {
+  Add("Hidden", R"({"tracks": {".": {"active": [[0, false]], "scale": [[0, 2]]}}})");
+  GameObject& figure = Make(R"({"Animator": {"states": {"Hidden": {}}}})");
+  figure.GetComponent<Animator>()->Play("Hidden");
+  EXPECT_FALSE(figure.IsActive());
+  EXPECT_EQ(figure.Transform.Scale.x, 2);
 }
 
 }  // namespace

@@ -29,6 +29,7 @@ TEST(Ease, FollowsItsFormula) {
       {Ease::InOutBack, -0.09968f, 0.5f, 1.09968f},
       {Ease::OutElastic, 0.91161f, 1.01563f, 1.00552f},
       {Ease::OutElastic.Swinging(1, 0.7f), 1.11022f, 1.00695f, 0.99502f},
+      {Ease::OutElastic.Swinging(1, 0), 0.91161f, 1.01563f, 1.00552f},
       {Ease::OutBounce, 0.47266f, 0.76563f, 0.97266f},
   };
   for (const auto& each : cases) {

@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Random.h"
 #include "engine/motion/Particles.h"
 #include "engine/objects/Template.h"
 
@@ -24,9 +25,22 @@ TEST(Particles, LiveOnAfterTheirStreamHasStopped) {
   EXPECT_NEAR(fountain.DrawnArea().Max().y, 100, 1e-3);
   fountain.Stop();
   pass(1.5);
-  EXPECT_TRUE(fountain.IsAlive());
+  EXPECT_TRUE(fountain.IsPlaying());
   pass(1);
-  EXPECT_FALSE(fountain.IsAlive());
+  EXPECT_FALSE(fountain.IsPlaying());
+}
+
+TEST(Particles, DontMakeUpForANightsSleep) {
+  ManualClock clock;
+  Clock::Use(&clock);
+  Templates::Add("Glitter", ParseJson(R"({"Particles": {"playing": true, "rate": 10, "life": 2}})"));
+  Instantiate(Templates::Named("Glitter"));
+  int draws = 0;
+  Random::Use([&] { return ++draws, 0.5; });
+  clock.Advance(8 * 3600);
+  RunFrame();
+  EXPECT_GT(draws, 0);
+  EXPECT_LT(draws, 1000) << "a few for each piece";
 }
 
 }  // namespace

@@ -175,6 +175,50 @@ TEST_F(TweenTest, CompletesOnceWhenToldToAndOutlivesExceptions) {
   EXPECT_EQ(scale.x, 7);
 }
 
+TEST_F(TweenTest, IsCompletedByItsOwnSetter) {
+  float shown = 0;
+  Tween tween = Tween::Value(&box, 0, 8, 1, [&](float value) {
+                  shown = value;
+                  tween.Complete();
+                }).OnComplete(Write("end"));
+  Pass(0.5);
+  EXPECT_EQ(shown, 8);
+  EXPECT_EQ(log, "end");
+}
+
+TEST_F(TweenTest, EndsSilentlyWhenItsOwnCallsDestroyTheTarget) {
+  Tween::Scale(box, 2, 1).OnUpdate([&] { box.DestroyAtOnce(); }).OnComplete(Write("end"));
+  Pass(1);
+  EXPECT_EQ(log, "");
+}
+
+TEST_F(TweenTest, AGroupStopsAsAWhole) {
+  Tween second = Tween::Scale(box, 5, 1).OnComplete(Write("second "));
+  Tween group = Tween::InOrder({Tween::Scale(box, 2, 1).OnComplete([&] { group.Stop(); }), second});
+  Pass(2);
+  EXPECT_EQ(scale.x, 2);
+  EXPECT_FALSE(second.IsRunning());
+
+  Tween::InOrder({Tween::Scale(box, 5, 1), Tween::Wait(1)}).OnComplete(Write("pause "));
+  Tween::StopAllOf(box);
+  Tween::Together({Tween::Scale(box, 5, 1).Id("meter")}).OnComplete(Write("id "));
+  Tween::StopAllWithId("meter");
+  Tween::InOrder({Tween::Wait(1).OnComplete(Write("only ")), Tween::Wait(1)}).OnComplete(Write("waits"));
+  Pass(2);
+  EXPECT_EQ(scale.x, 2);
+  EXPECT_EQ(log, "only waits");
+}
+
+TEST_F(TweenTest, ARepeatingGroupLeavesAStoppedMemberAlone) {
+  GameObject& other = GameObject::Make("Other");
+  const Tween group = Tween::InOrder({Tween::Scale(box, 2, 1), Tween::Scale(other, 2, 1)}).Repeat();
+  Pass(1.5);
+  Tween::StopAllOf(box);
+  Pass(1);
+  EXPECT_EQ(scale.x, 2);
+  EXPECT_TRUE(group.IsRunning());
+}
+
 TEST_F(TweenTest, ReachesItsPlaceInManyWays) {
   const auto place = [&] { return Vector2(box.Transform.LocalPosition()); };
   box.Transform.SetLocalPosition({100, 100});

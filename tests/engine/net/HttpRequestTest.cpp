@@ -63,6 +63,13 @@ TEST_F(Http, SendsAndReceivesBytes) {
   EXPECT_EQ(Finished(HttpRequest::Post(_url + "/echo", "")).Body(), "");
 }
 
+TEST_F(Http, TakesNoProxyToThisMachine) {
+  setenv("http_proxy", "http://127.0.0.1:1", true);
+  const auto request = Finished(HttpRequest::Post(_url + "/echo", "here"));
+  unsetenv("http_proxy");
+  EXPECT_EQ(request.Body(), "here") << request.ErrorMessage();
+}
+
 TEST_F(Http, SendsForms) {
   const auto request =
       Finished(HttpRequest::PostForm(_url + "/form", {{"id", "7"}, {"file", "bytes", "a.jpg", "image/jpeg"}}));

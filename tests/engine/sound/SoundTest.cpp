@@ -1,8 +1,13 @@
 #include <gtest/gtest.h>
 
+#include <cstring>
+#include <thread>
+
 #include "engine/Engine.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "engine/data/Files.h"
+#include "engine/data/Folders.h"
 #include "engine/sound/AudioMixer.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/sound/SoundDevice.h"
@@ -70,6 +75,35 @@ TEST_F(SoundTest, LevelsOfAGroupAddUp) {
   AudioMixer::SetLevel("musicVolume", -80);
   EXPECT_EQ(AudioMixer::VolumeOf("Music"), 0);
   EXPECT_EQ(AudioMixer::Level("musicVolume"), -80);
+}
+
+// The loudspeaker is a file of samples here.
+TEST_F(SoundTest, ReachesTheLoudspeakerAsLoudAsTheMixerSays) {
+  const auto file = Folders::Data() / "samples";
+  Files::CreateFolder(Folders::Data());
+  setenv("SDL_AUDIODRIVER", "disk", true);
+  setenv("SDL_DISKAUDIOFILE", file.c_str(), true);
+  ASSERT_TRUE(SoundDevice::Open());
+  const auto loudest = [&file] {
+    const std::string bytes = Files::Read(file);
+    float most = 0;
+    for (size_t place = 0; place + sizeof(float) <= bytes.size(); place += sizeof(float)) {
+      float sample = 0;
+      std::memcpy(&sample, &bytes[place], sizeof sample);
+      most = std::max(most, std::abs(sample));
+    }
+    return most;
+  };
+  source.Group = "Music";
+  AudioMixer::SetLevel("Music", -80);
+  source.Play();
+  std::this_thread::sleep_for(std::chrono::milliseconds(300));
+  EXPECT_EQ(loudest(), 0);
+
+  AudioMixer::SetLevel("Music", 0);
+  Pass(0);
+  for (int i = 0; i < 500 && loudest() < 0.01f; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(20));
+  EXPECT_GE(loudest(), 0.01f);
 }
 
 }  // namespace

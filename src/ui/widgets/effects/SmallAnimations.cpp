@@ -51,7 +51,7 @@ void ControlLayerBehaviour::OnStateEntered(const std::string& state) {
 void MoveTransformOverTime::Update() {
   if (!_particleSystem) return;
   const float x = Transform().AnchoredPosition.x, time = FrameLength();
-  if (!_particleSystem->IsAlive())
+  if (!_particleSystem->IsPlaying())
     Object().SetActive(false);
   else if (x >= static_cast<float>(_endLocationX))
     _particleSystem->Stop();
