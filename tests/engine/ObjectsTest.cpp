@@ -78,6 +78,39 @@ TEST_F(Objects, RunTheirHooksInTheOrderOfAFrame) {
   EXPECT_EQ(Trace(), "aupdate alate aoff aend bend ");
 }
 
+class Restarter : public Component {
+ public:
+  Ref<GameObject> Other;
+  void Start() override {
+    Other->SetActive(false);
+    Other->SetActive(true);
+  }
+};
+
+TEST_F(Objects, StartOnceThoughAnotherStartSwitchesThemOffAndOn) {
+  auto& restarter = GameObject::Make("First").AddComponent<Restarter>();
+  restarter.Other = MakeTracer("a").Object();
+  Trace();
+  RunFrame();
+  EXPECT_EQ(Trace(), "aoff aon astart aupdate alate ");
+}
+
+class Latecomer : public Component {
+ public:
+  static constexpr int order = 100;
+  void Update() override { trace += "last "; }
+};
+
+TEST_F(Objects, KeepTheirOrderWhenOthersHaveLeft) {
+  GameObject& late = GameObject::Make("Late");
+  late.AddComponent<Latecomer>();
+  late.AddComponent<Latecomer>().SetEnabled(false);
+  MakeTracer("a");
+  Trace();
+  RunFrame();
+  EXPECT_EQ(Trace(), "astart aupdate last alate ");
+}
+
 TEST_F(Objects, MayEndThemselvesInsideTheirOwnHooks) {
   for (const char* hook : {"awake", "on", "start", "update", "late", "off"}) {
     Tracer& doomed = MakeTracer("x");

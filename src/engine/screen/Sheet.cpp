@@ -11,10 +11,12 @@ namespace vexmo {
 
 namespace {
 
-uint32_t Plain(uint32_t multiplied) {
-  if (AlphaOf(multiplied) == 255 || AlphaOf(multiplied) == 0) return multiplied;
-  const Colour colour = FromPixel(multiplied);
-  return ToPixel({colour.r / colour.a, colour.g / colour.a, colour.b / colour.a, colour.a});
+void MakePlain(Bitmap& multiplied) {
+  for (uint32_t& pixel : multiplied.pixels) {
+    if (AlphaOf(pixel) == 255 || AlphaOf(pixel) == 0) continue;
+    const Colour colour = FromPixel(pixel);
+    pixel = ToPixel({colour.r / colour.a, colour.g / colour.a, colour.b / colour.a, colour.a});
+  }
 }
 
 // Two of the four parts at a time; the share is of 256.
@@ -86,6 +88,11 @@ void Sheet::TakeTarget() {
   SDL_SetTextureScaleMode(_target.texture, SDL_ScaleModeLinear);
 }
 
+Vector2 Sheet::Area::MiddleOf(int x, int y) const {
+  const float unit = onCanvas.width / static_cast<float>(width);
+  return {onCanvas.x + (static_cast<float>(x) + 0.5f) * unit, onCanvas.Max().y - (static_cast<float>(y) + 0.5f) * unit};
+}
+
 // On the ground's grid, so that what is sharp there stays so.
 Sheet::Area Sheet::Covering(const Rect& area) const {
   constexpr float slack = 0.01f;
@@ -121,7 +128,7 @@ Bitmap Sheet::Read() {
 
 Bitmap Sheet::Picture() {
   Bitmap bitmap = Read();
-  for (uint32_t& pixel : bitmap.pixels) pixel = Plain(pixel);
+  MakePlain(bitmap);
   return bitmap;
 }
 
@@ -147,25 +154,42 @@ void Sheet::LayDownMesh(std::span<const Corner> corners, std::span<const int> in
                      indices.data(), static_cast<int>(indices.size()));
 }
 
-// `shade` gets a pixel's column, row and middle on the canvas, and answers its multiplied colour.
-template <class Shade>
-void Sheet::LayDownPixels(const Area& area, const Shade& shade) {
-  const float unit = 1 / _ground._scale;
-  const Vector2 first{area.onCanvas.x + unit / 2, area.onCanvas.Max().y - unit / 2};
-  Bitmap bitmap(area.width, area.height);
-  for (int y = 0; y < area.height; ++y)
-    for (int x = 0; x < area.width; ++x)
-      bitmap.At(x, y) = Plain(shade(x, y, first + Vector2{static_cast<float>(x), static_cast<float>(-y)} * unit));
+void Sheet::LayDownPixels(Bitmap bitmap, const Area& area) {
+  MakePlain(bitmap);
   Texture texture(std::move(bitmap));
   _ground.Draw(texture, area.onCanvas);
 }
 
+// Each row from both ends, up to the first pixel that stays whole.
+void Sheet::CutPixels(const RoundedRect& cut) {
+  Bitmap bitmap = Read();
+  for (int y = 0; y < bitmap.height; ++y) {
+    const auto fade = [&](int x) {
+      const float share = std::clamp(0.5f - cut.DistanceTo(_area.MiddleOf(x, y)) * _ground._scale, 0.f, 1.f);
+      bitmap.At(x, y) = MixPixels(0, bitmap.At(x, y), static_cast<uint32_t>(share * 256));
+      return share < 1;
+    };
+    int left = 0, right = bitmap.width - 1;
+    while (left <= right && fade(left)) ++left;
+    while (right > left && fade(right)) --right;
+  }
+  LayDownPixels(std::move(bitmap), _area);
+}
+
+void Sheet::ProjectPixels(const Projection& projection) {
+  const vexmo::Painter own = *_painter;
+  const Bitmap drawn = Read();
+  const Projection back = projection.Inverse();
+  const Area seen = Covering(Intersection(projection.BoundsOf(_area.onCanvas).value_or(_ground._view), _ground._view));
+  Bitmap bitmap(seen.width, seen.height);
+  for (int y = 0; y < seen.height; ++y)
+    for (int x = 0; x < seen.width; ++x)
+      if (const auto from = back(seen.MiddleOf(x, y))) bitmap.At(x, y) = Sample(drawn, own.PixelAt(*from));
+  LayDownPixels(std::move(bitmap), seen);
+}
+
 void Sheet::LayDown(const RoundedRect& cut) {
-  if (!IsLaidDownByDevice())
-    return LayDownPixels(_area, [&, drawn = Read()](int x, int y, Vector2 place) {
-      const float share = std::clamp(0.5f - cut.DistanceTo(place) * _ground._scale, 0.f, 1.f);
-      return MixPixels(0, drawn.At(x, y), static_cast<uint32_t>(share * 256));
-    });
+  if (!IsLaidDownByDevice()) return CutPixels(cut);
 
   // A fan, and round it a rim of one pixel that fades.
   const auto inner = cut.Outline(-0.5f / _ground._scale), outer = cut.Outline(0.5f / _ground._scale);
@@ -185,14 +209,7 @@ void Sheet::LayDown(const RoundedRect& cut) {
 }
 
 void Sheet::LayDown(const Projection& projection) {
-  if (!IsLaidDownByDevice()) {
-    const Rect seen = Intersection(projection.BoundsOf(_area.onCanvas).value_or(_ground._view), _ground._view);
-    const vexmo::Painter own = *_painter;
-    return LayDownPixels(Covering(seen), [&own, drawn = Read(), back = projection.Inverse()](int, int, Vector2 place) {
-      const auto from = back(place);
-      return from ? Sample(drawn, own.PixelAt(*from)) : 0;
-    });
-  }
+  if (!IsLaidDownByDevice()) return ProjectPixels(projection);
 
   // Within a triangle a texture is stretched evenly: so many that no bend is seen.
   constexpr int cells = 24;

@@ -30,6 +30,8 @@ class Sheet {
   struct Area {  // whole pixels of the ground
     Rect onCanvas;
     int width, height;
+
+    Vector2 MiddleOf(int x, int y) const;
   };
   struct Corner {
     Vector2 from, to;  // on the canvas: where it was drawn and where it lands
@@ -43,8 +45,9 @@ class Sheet {
   void Leave();
   bool IsLaidDownByDevice() const;
   void LayDownMesh(std::span<const Corner> corners, std::span<const int> indices);
-  template <class Shade>
-  void LayDownPixels(const Area& area, const Shade& shade);
+  void LayDownPixels(Bitmap bitmap, const Area& area);
+  void CutPixels(const RoundedRect& cut);
+  void ProjectPixels(const Projection& projection);
 
   vexmo::Painter& _ground;
   Area _area;
