@@ -78,6 +78,39 @@ TEST_F(Objects, RunTheirHooksInTheOrderOfAFrame) {
   EXPECT_EQ(Trace(), "aupdate alate aoff aend bend ");
 }
 
+class Restarter : public Component {
+ public:
+  Ref<GameObject> Other;
+  void Start() override {
+    Other->SetActive(false);
+    Other->SetActive(true);
+  }
+};
+
+TEST_F(Objects, StartOnceThoughAnotherStartSwitchesThemOffAndOn) {
+  auto& restarter = GameObject::Make("First").AddComponent<Restarter>();
+  restarter.Other = MakeTracer("a").Object();
+  Trace();
+  RunFrame();
+  EXPECT_EQ(Trace(), "aoff aon astart aupdate alate ");
+}
+
+class Latecomer : public Component {
+ public:
+  static constexpr int order = 100;
+  void Update() override { trace += "last "; }
+};
+
+TEST_F(Objects, KeepTheirOrderWhenOthersHaveLeft) {
+  GameObject& late = GameObject::Make("Late");
+  late.AddComponent<Latecomer>();
+  late.AddComponent<Latecomer>().SetEnabled(false);
+  MakeTracer("a");
+  Trace();
+  RunFrame();
+  EXPECT_EQ(Trace(), "astart aupdate last alate ");
+}
+
 TEST_F(Objects, MayEndThemselvesInsideTheirOwnHooks) {
   for (const char* hook : {"awake", "on", "start", "update", "late", "off"}) {
     Tracer& doomed = MakeTracer("x");
@@ -182,6 +215,35 @@ TEST_F(Objects, HangBetweenTheirAnchors) {
   child.SetParent(nullptr, true);
   EXPECT_EQ(child.Transform.Position(), place);
   EXPECT_EQ(child.Transform.Size(), (Vector2{360, 50}));
+}
+
+TEST_F(Objects, LookTheSameBelowAnotherParent) {
+  GameObject& from = GameObject::Make("From");
+  from.Transform.Read(Json::parse(R"({"size": [400, 200], "position": [100, 0], "scale": 2, "rotation": 90})"));
+  GameObject& row = GameObject::Make("Row", &from);
+  row.Transform.Read(Json::parse(R"({"anchor": "stretch-top", "size": [0, 50]})"));
+  GameObject& to = GameObject::Make("To");
+  to.Transform.Read(Json::parse(R"({"size": [1000, 1000], "scale": 0.5})"));
+  const auto expectInPlace = [bounds = row.Transform.WorldBounds()](const GameObject& object) {
+    EXPECT_LT((object.Transform.WorldBounds().Min() - bounds.Min()).Length(), 0.01f);
+    EXPECT_LT((object.Transform.WorldBounds().Max() - bounds.Max()).Length(), 0.01f);
+  };
+  expectInPlace(Instantiate(row, &to, true));
+  row.SetParent(&to, true);
+  expectInPlace(row);
+}
+
+TEST_F(Objects, KnowWhatLiesAboveAndHowFarTheyReachBelow) {
+  Tracer &top = MakeTracer("top"), &middle = MakeTracer("middle", &top.Object());
+  Tracer& second = top.Object().AddComponent<Tracer>();
+  GameObject& low = GameObject::Make("Low", &middle.Object());
+  EXPECT_EQ(low.GetComponentsInParents<Tracer>(), (std::vector{&middle, &top, &second}));
+
+  middle.Transform().Read(Json::parse(R"({"size": [100, 100], "position": [200, 0]})"));
+  low.Transform.Read(Json::parse(R"({"size": [20, 20], "position": [100, 0]})"));
+  EXPECT_EQ(middle.Transform().TreeBoundsIn(top.Transform()), (Rect{150, -50, 160, 100}));
+  low.SetActive(false);
+  EXPECT_EQ(middle.Transform().TreeBoundsIn(top.Transform()), (Rect{150, -50, 100, 100}));
 }
 
 class Catalogue : public DataAsset {

@@ -3,164 +3,117 @@
 #include <algorithm>
 
 #include "engine/canvas/CanvasGroup.h"
-#include "engine/canvas/Mask.h"
+#include "engine/canvas/CanvasWalk.h"
 #include "engine/core/Guarded.h"
 #include "engine/objects/World.h"
+#include "engine/screen/Sheet.h"
 
 namespace vexmo {
 
 const RegisterComponent<Canvas> canvas("Canvas");
-const RegisterComponent<Mask> mask("Mask");
 
 namespace {
 
-Rect BoundsOf(const Matrix& matrix, const Rect& area) {
-  const Vector2 a = matrix * area.Min(), b = matrix * area.Max();
-  if (matrix.IsUpright()) return {a.x, a.y, b.x - a.x, b.y - a.y};
-  const Vector2 c = matrix * Vector2{area.x, area.Max().y}, d = matrix * Vector2{area.Max().x, area.y};
-  const Vector2 min{std::min({a.x, b.x, c.x, d.x}), std::min({a.y, b.y, c.y, d.y})};
-  const Vector2 max{std::max({a.x, b.x, c.x, d.x}), std::max({a.y, b.y, c.y, d.y})};
-  return {min.x, min.y, max.x - min.x, max.y - min.y};
+using Layer = CanvasWalk::Layer;
+using Shown = CanvasWalk::Shown;
+
+bool IsEmpty(const Rect& area) { return !(area.width > 0 && area.height > 0); }
+Rect Clipped(const Rect& area, const std::optional<Rect>& clip) { return clip ? Intersection(area, *clip) : area; }
+Rect Grown(const Rect& area, Vector2 by) {
+  return {area.x - by.x, area.y - by.y, area.width + 2 * by.x, area.height + 2 * by.y};
 }
 
-bool Overlap(const Rect& a, const Rect& b) {
-  return a.x < b.Max().x && b.x < a.Max().x && a.y < b.Max().y && b.y < a.Max().y;
+Rect DrawnBounds(const Shown& shown) {
+  const Rect bounds = BoundsOf(shown.state.matrix, shown.graphic->DrawnArea());
+  return Clipped(Grown(bounds, {1, 1}), shown.state.clip);  // a text may stand about a rectangle of no size
 }
 
-enum class Purpose { Eye, Finger };
+// Of the layers round a graphic, the one that lies right on the ground; the ground itself when the graphic does.
+const Layer* LayerOn(const Layer* ground, const Shown& shown) {
+  const Layer* layer = shown.layer;
+  while (layer != ground && layer->outer != ground) layer = layer->outer;
+  return layer;
+}
 
-struct Shown {
-  Graphic* graphic;
-  Painter::State state;
-};
-
-// All graphics of a tree in drawing order.
-class Walk {
- public:
-  explicit Walk(Purpose purpose) : _purpose(purpose), _shown(std::exchange(Spare(), {})) {}
-  ~Walk() {
-    _shown.clear();
-    Spare() = std::move(_shown);
+// A sheet takes all that belongs on it, within reason: a turn may bring into sight what lies off the screen.
+Rect SheetArea(const Painter& painter, std::span<const Shown> all, const Layer& layer) {
+  const Rect most = Grown(WholeCanvas(), CanvasSize() * 0.5f);
+  if (std::holds_alternative<RoundedRect>(layer.look))
+    return IsEmpty(Clipped(painter.View(), layer.clip)) ? Rect() : Intersection(layer.bounds, most);
+  std::optional<Rect> area;
+  for (const Shown& each : all) {
+    Rect bounds = DrawnBounds(each);
+    for (const Layer* inner = each.layer; inner != &layer; inner = inner->outer)
+      if (const auto* projection = std::get_if<Projection>(&inner->look))
+        bounds = projection->BoundsOf(bounds).value_or(WholeCanvas());
+    if (!IsEmpty(bounds)) area = Union(area.value_or(bounds), bounds);
   }
-  Walk(const Walk&) = delete;
+  if (!area) return {};
+  const float rim = 2 / painter.Density();  // clear pixels keep slanting edges smooth
+  return Intersection(Grown(*area, {rim, rim}), most);
+}
 
-  void Visit(const GameObject& object, const Painter::State& around, const Rect& parent) {
-    if (!object.IsActive() || !object.IsAlive()) return;
-    Painter::State state = around;
-    state.area = object.Transform.RectIn(parent);
-    state.matrix = around.matrix * object.Transform.MatrixIn(parent);
-    if (state.matrix.IsFlat()) return;
-    const int order = _order;
-    bool isShown = true;
-    for (const auto& component : object.Components()) {
-      if (component->Class().role == CanvasRole::None || !component->IsActiveAndEnabled()) continue;
-      switch (component->Class().role) {
-        case CanvasRole::Group: {
-          const auto& group = static_cast<const CanvasGroup&>(*component);
-          state.alpha *= group.Alpha;
-          isShown &= _purpose == Purpose::Eye ? state.alpha > 0 : group.TakesTouches;
-          break;
-        }
-        case CanvasRole::Canvas: {
-          const auto& canvas = static_cast<const Canvas&>(*component);
-          isShown &= _purpose == Purpose::Eye ? canvas.IsVisible : canvas.IsTouchable && canvas.IsVisible;
-          if (canvas.SortingOrder) _order = *canvas.SortingOrder;
-          break;
-        }
-        case CanvasRole::Mask: {
-          const Rect bounds = BoundsOf(state.matrix, state.area);
-          state.clip = state.clip ? Intersection(*state.clip, bounds) : bounds;
-          break;
-        }
-        default:
-          break;
-      }
+void Draw(Painter& painter, std::span<const Shown> all, const Layer* ground = nullptr);
+
+void DrawOnSheet(Painter& painter, std::span<const Shown> all, const Layer& layer) {
+  const Rect area = SheetArea(painter, all, layer);
+  if (IsEmpty(area)) return;
+  painter.Set({.clip = layer.clip});
+  Sheet sheet(painter, area);
+  Draw(sheet.Painter(), all, &layer);
+  std::visit([&](const auto& look) { sheet.LayDown(look); }, layer.look);
+}
+
+void Draw(Painter& painter, std::span<const Shown> all, const Layer* ground) {
+  for (auto next = all.begin(); next != all.end();) {
+    const auto first = next++;
+    const auto origin = [&] { return first->graphic->Origin("Draw"); };
+    if (const Layer* layer = LayerOn(ground, *first); layer != ground) {
+      while (next != all.end() && LayerOn(ground, *next) == layer) ++next;
+      Guarded(origin, [&] { DrawOnSheet(painter, {first, next}, *layer); });
+    } else if (!IsEmpty(Intersection(DrawnBounds(*first), painter.View()))) {
+      painter.Set(first->state);
+      Guarded(origin, [&] { first->graphic->Draw(painter); });
     }
-    if (isShown && (!state.clip || (state.clip->width > 0 && state.clip->height > 0))) {
-      for (const auto& component : object.Components())
-        if (component->Class().role == CanvasRole::Graphic && component->IsActiveAndEnabled())
-          Add({static_cast<Graphic*>(component.get()), state});
-      for (size_t i = 0; i < object.ChildCount(); ++i) Visit(object.Child(i), state, state.area);
-    }
-    _order = order;
-  }
-
-  // Canvases of a lower order come first, whatever their place in the tree.
-  std::vector<Shown>& Finish() {
-    if (_orders.size() > 1) {
-      std::stable_sort(_orders.begin(), _orders.end(), [](const Part& a, const Part& b) { return a.order < b.order; });
-      std::vector<Shown> sorted;
-      for (const Part& part : _orders)
-        sorted.insert(sorted.end(), _shown.begin() + part.begin, _shown.begin() + part.end);
-      _shown = std::move(sorted);
-    }
-    return _shown;
-  }
-
- private:
-  // Every frame needs as much room as the last one.
-  static std::vector<Shown>& Spare() {
-    static std::vector<Shown> spare;
-    return spare;
-  }
-
-  struct Part {
-    int order;
-    std::ptrdiff_t begin, end;
-  };
-
-  void Add(const Shown& shown) {
-    const auto end = static_cast<std::ptrdiff_t>(_shown.size());
-    if (_orders.empty() || _orders.back().order != _order) _orders.push_back({_order, end, end});
-    ++_orders.back().end;
-    _shown.push_back(shown);
-  }
-
-  Purpose _purpose;
-  int _order = 0;
-  std::vector<Part> _orders;
-  std::vector<Shown> _shown;
-};
-
-void Draw(Painter& painter, Walk& walk, const Rect& screen) {
-  for (const Shown& each : walk.Finish()) {
-    const Rect seen = each.state.clip ? Intersection(*each.state.clip, screen) : screen;
-    if (!Overlap(BoundsOf(each.state.matrix, each.graphic->DrawnArea()), seen)) continue;
-    painter.Set(each.state);
-    Guarded([&] { return each.graphic->Origin("Draw"); }, [&] { each.graphic->Draw(painter); });
   }
 }
 
-Rect WholeCanvas() { return {0, 0, CanvasSize().x, CanvasSize().y}; }
+// Where a point of the screen falls on a layer; none where that or one round it is cut off.
+std::optional<Vector2> PointOn(const Layer* layer, Vector2 onScreen) {
+  if (!layer) return onScreen;
+  const auto point = PointOn(layer->outer, onScreen);
+  if (!point || (layer->clip && !layer->clip->Contains(*point))) return std::nullopt;
+  if (const auto* projection = std::get_if<Projection>(&layer->look)) return projection->Inverse()(*point);
+  return std::get<RoundedRect>(layer->look).Contains(*point) ? point : std::nullopt;
+}
 
-void VisitAll(Walk& walk) {
-  for (const GameObject* root : World::Get().Roots()) walk.Visit(*root, {}, WholeCanvas());
+bool IsHit(const Shown& shown, Vector2 onScreen) {
+  const auto point = shown.graphic->TakesTouches() ? PointOn(shown.layer, onScreen) : std::nullopt;
+  const Painter::State& state = shown.state;
+  return point && (!state.clip || state.clip->Contains(*point)) && state.area.Contains(state.matrix.Inverse() * *point);
 }
 
 }  // namespace
 
 void Canvas::DrawAll(Painter& painter) {
-  Walk walk(Purpose::Eye);
-  VisitAll(walk);
-  Draw(painter, walk, WholeCanvas());
+  CanvasWalk walk(CanvasWalk::Purpose::Eye);
+  for (const GameObject* root : World::Get().Roots()) walk.Visit(*root);
+  Draw(painter, walk.Finish());
 }
 
 void Canvas::DrawTree(Painter& painter, GameObject& root) {
-  Walk walk(Purpose::Eye);
-  const Painter::State around{root.Parent() ? root.Parent()->Transform.WorldMatrix() : Matrix()};
-  walk.Visit(root, around, root.Transform.ParentRect());
-  Draw(painter, walk, WholeCanvas());
+  CanvasWalk walk(CanvasWalk::Purpose::Eye);
+  walk.Visit(root);
+  Draw(painter, walk.Finish());
 }
 
 std::vector<Graphic*> Canvas::HitAll(Vector2 point) {
+  CanvasWalk walk(CanvasWalk::Purpose::Finger);
+  for (const GameObject* root : World::Get().Roots()) walk.Visit(*root);
   std::vector<Graphic*> hit;
-  Walk walk(Purpose::Finger);
-  VisitAll(walk);
-  const auto& shown = walk.Finish();
-  for (auto each = shown.rbegin(); each != shown.rend(); ++each)
-    if (each->graphic->TakesTouches() && (!each->state.clip || each->state.clip->Contains(point)) &&
-        each->state.area.Contains(each->state.matrix.Inverse() * point))
-      hit.push_back(each->graphic);
+  for (const Shown& each : walk.Finish())
+    if (IsHit(each, point)) hit.push_back(each.graphic);
+  std::ranges::reverse(hit);
   return hit;
 }
 

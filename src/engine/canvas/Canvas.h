@@ -15,10 +15,11 @@ class Canvas : public Component {
   bool IsVisible = true;            // drawn
   bool IsTouchable = true;          // hit by touches, while it is visible
   std::optional<int> SortingOrder;  // none: where the tree has it
+  bool IsMasked = true;             // else it floats free of the masks and perspectives above it
 
   static constexpr auto Fields() {
     return FieldTable(Field("shown", &Canvas::IsVisible), Field("touchable", &Canvas::IsTouchable),
-                      Field("sortingOrder", &Canvas::SortingOrder));
+                      Field("sortingOrder", &Canvas::SortingOrder), Field("masked", &Canvas::IsMasked));
   }
 
   // Draws the whole world, or one object with all below it.

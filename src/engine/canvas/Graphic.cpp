@@ -31,6 +31,12 @@ void Graphic::DrawPicture(Painter& painter, Texture& texture, const Borders& bor
   DrawMesh(painter, &texture, vertices, indices);
 }
 
+void Graphic::DrawPart(Painter& painter, Texture& texture, const Rect& part, const Rect& area) {
+  if (_effects.empty()) return painter.Draw(texture, part, area, _colour);
+  auto corners = CornersOf(texture, part, area, _colour);
+  DrawMesh(painter, &texture, corners, quad);
+}
+
 void Graphic::DrawMesh(Painter& painter, Texture* texture, std::span<Vertex> vertices, std::span<const int> indices) {
   for (MeshEffect* effect : _effects) effect->Change(vertices);
   painter.DrawMesh(texture, vertices, indices);

@@ -40,6 +40,8 @@ class Graphic : public Component {
   // Over an area of the own space, with the mesh effects on this object applied.
   void DrawPicture(Painter& painter, Texture& texture, const Borders& borders, float density, const Rect& area,
                    const vexmo::Colour& tint);
+  // The same for a part of the texture, in its pixels.
+  void DrawPart(Painter& painter, Texture& texture, const Rect& part, const Rect& area);
   void DrawMesh(Painter& painter, Texture* texture, std::span<Vertex> vertices, std::span<const int> indices);
   bool HasEffects() const { return !_effects.empty(); }
 

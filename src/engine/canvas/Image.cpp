@@ -28,11 +28,15 @@ bool Image::IsWhole(const Painter& painter) const {
   return _fill == FillKind::Radial || !painter.Current().matrix.IsUpright();
 }
 
+bool Image::IsShadowApart(bool isWhole) const {
+  return _shape && _shape->shadow && (HasEffects() || _material || (isWhole && !_sprite));
+}
+
 bool Image::IsUpToDate(Vector2 size, float density, bool isWhole) const {
   return _drawn.texture && _source.size == size && _source.density == density && _source.sprite == _sprite &&
          _source.shape == _shape && _source.material == _material &&
          (!_material || _source.materialState == _material->State()) && _source.isSliced == _isSliced &&
-         _source.isWhole == isWhole;
+         _source.isWhole == isWhole && _source.isShadowApart == IsShadowApart(isWhole);
 }
 
 void Image::Prepare(const Painter& painter, Vector2 size) {
@@ -45,20 +49,28 @@ void Image::Prepare(const Painter& painter, Vector2 size) {
                          _source.material == _material && !_source.shape && !_source.isSliced && size != _lastSize;
   _lastSize = size;
   if (isGrowing) return;
-  _source = {_sprite, _shape, _material, _material ? _material->State() : 0, size, density, _isSliced, isWhole};
+  _source = {_sprite,
+             _shape,
+             _material,
+             _material ? _material->State() : 0,
+             size,
+             density,
+             _isSliced,
+             isWhole,
+             IsShadowApart(isWhole)};
+  Shape panel = _shape.value_or(Shape{});
   _shadow = {};
-  if (!_sprite && _shape && _shape->shadow && (HasEffects() || _material || isWhole)) {
-    Shape shadow = *_shape, panel = *_shape;
+  if (_source.isShadowApart) {
+    Shape shadow;
+    shadow.radius = panel.radius;
     shadow.colour = {0, 0, 0, 0};
-    shadow.gradient.clear();
-    shadow.border = 0;
-    panel.shadow.reset();
+    shadow.shadow = std::exchange(panel.shadow, std::nullopt);
     _shadow = DrawShape(shadow, size, density, isWhole);
+  }
+  if (!_sprite) {
     _drawn = DrawShape(panel, size, density, isWhole);
-  } else if (!_sprite) {
-    _drawn = DrawShape(_shape.value_or(Shape{}), size, density, isWhole);
   } else if (_shape) {
-    _drawn = CutSprite(size, density);
+    _drawn = CutSprite(panel, size, density);
   } else if (_isSliced) {
     const Vector2 natural = _sprite->Size();
     const Borders& edges = _sprite->Edges();
@@ -73,13 +85,13 @@ void Image::Prepare(const Painter& painter, Vector2 size) {
 }
 
 // The sprite covers the panel inside its border and loses what stands over.
-DrawnPicture Image::CutSprite(Vector2 size, float density) const {
-  DrawnPicture drawn = DrawShape(*_shape, size, density, true);
+DrawnPicture Image::CutSprite(const Shape& shape, Vector2 size, float density) const {
+  DrawnPicture drawn = DrawShape(shape, size, density, true);
   Shape window;
-  window.radius = _shape->radius;
+  window.radius = shape.radius;
   for (float& radius : window.radius.corners)
-    radius = std::max(0.f, std::min({radius, size.x / 2, size.y / 2}) - _shape->border);
-  const Vector2 inside{size.x - 2 * _shape->border, size.y - 2 * _shape->border};
+    radius = std::max(0.f, std::min({radius, size.x / 2, size.y / 2}) - shape.border);
+  const Vector2 inside{size.x - 2 * shape.border, size.y - 2 * shape.border};
   if (inside.x <= 0 || inside.y <= 0) return drawn;
   const DrawnPicture cut = DrawShape(window, inside, density, true);
   const Bitmap& stencil = cut.texture->Pixels();
@@ -92,8 +104,8 @@ DrawnPicture Image::CutSprite(Vector2 size, float density) const {
                            ? picture->Pixels()
                            : Resized(picture->Pixels(), width, height);
   Bitmap result = drawn.texture->Pixels();
-  const int left = static_cast<int>(std::lround((drawn.margin.left + _shape->border - cut.margin.left) * density));
-  const int top = static_cast<int>(std::lround((drawn.margin.top + _shape->border - cut.margin.top) * density));
+  const int left = static_cast<int>(std::lround((drawn.margin.left + shape.border - cut.margin.left) * density));
+  const int top = static_cast<int>(std::lround((drawn.margin.top + shape.border - cut.margin.top) * density));
   for (int y = std::max(0, -top); y < stencil.height && y + top < result.height; ++y)
     for (int x = std::max(0, -left); x < stencil.width && x + left < result.width; ++x) {
       vexmo::Colour pixel = FromPixel(shown.At(std::clamp(x + (width - stencil.width) / 2, 0, width - 1),
@@ -136,7 +148,7 @@ void Image::Draw(Painter& painter) {
       const Rect pixels{(part.x - whole.x) / whole.width * width,
                         (whole.Max().y - part.Max().y) / whole.height * height, part.width / whole.width * width,
                         part.height / whole.height * height};
-      return painter.Draw(*_drawn.texture, pixels, part, _colour);
+      return DrawPart(painter, *_drawn.texture, pixels, part);
     }
   } else if (isPlain && _fill == FillKind::None) {
     return painter.Fill(area, _colour);
@@ -172,12 +184,18 @@ void Image::DrawSector(Painter& painter, const Rect& area) {
   DrawMesh(painter, _drawn.texture.get(), vertices, indices);
 }
 
+void ReadJson(const Json& json, TextureRef& texture) {
+  SpriteRef sprite;
+  ReadJson(json, sprite);
+  texture = sprite ? sprite->Picture(Pixels(sprite->Size().x, 1), Pixels(sprite->Size().y, 1)) : nullptr;
+}
+
 void RawImage::Draw(Painter& painter) {
   if (!_texture || _texture->Width() == 0) return;
   _changed = _material ? _material->Apply(_texture) : _texture;
   const float width = static_cast<float>(_texture->Width()), height = static_cast<float>(_texture->Height());
-  painter.Draw(*_changed, {_part.x * width, _part.y * height, _part.width * width, _part.height * height},
-               painter.Current().area, _colour);
+  DrawPart(painter, *_changed, {_part.x * width, _part.y * height, _part.width * width, _part.height * height},
+           painter.Current().area);
 }
 
 Vector2 RawImage::PreferredSize() const {

@@ -76,11 +76,13 @@ class Image : public Graphic {
     float density = 0;
     bool isSliced = false;
     bool isWhole = false;
+    bool isShadowApart = false;
   };
   bool IsWhole(const Painter& painter) const;
+  bool IsShadowApart(bool isWhole) const;
   bool IsUpToDate(Vector2 size, float density, bool isWhole) const;
   void Prepare(const Painter& painter, Vector2 size);
-  DrawnPicture CutSprite(Vector2 size, float density) const;
+  DrawnPicture CutSprite(const Shape& shape, Vector2 size, float density) const;
   void DrawSector(Painter& painter, const Rect& area);
 
   Source _source;
@@ -89,6 +91,9 @@ class Image : public Graphic {
   DrawnPicture _shadow;  // apart from the panel, where an effect or a material colours that one
   PixelDensity _density;
 };
+
+// In files: the name of art, taken at its own size, or null for none.
+void ReadJson(const Json& json, TextureRef& texture);
 
 // Shows a texture as it is: downloads, frames of a film, the blurred screen.
 class RawImage : public Graphic {
@@ -103,7 +108,9 @@ class RawImage : public Graphic {
   void Draw(Painter& painter) override;
   Vector2 PreferredSize() const override;
 
-  static constexpr auto Fields() { return ExtendFields<Graphic>(Field("material", &RawImage::_material)); }
+  static constexpr auto Fields() {
+    return ExtendFields<Graphic>(Field("texture", &RawImage::_texture), Field("material", &RawImage::_material));
+  }
 
  private:
   TextureRef _texture;

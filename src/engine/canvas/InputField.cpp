@@ -41,8 +41,7 @@ class InputMarks : public Graphic {
   static void Fill(Painter& painter, const Rect& area, const vexmo::Colour& colour) {
     const Vector2 min = area.Min(), max = area.Max();
     const Vertex corners[] = {{min, colour}, {{max.x, min.y}, colour}, {max, colour}, {{min.x, max.y}, colour}};
-    constexpr int triangles[] = {0, 1, 2, 0, 2, 3};
-    painter.DrawMesh(nullptr, corners, triangles);
+    painter.DrawMesh(nullptr, corners, quad);
   }
 };
 
@@ -129,6 +128,8 @@ void InputField::Select() {
   Input::Focus(*this);
   _lastEdit = Clock::UnscaledTime();
   SDL_StartTextInput();
+  _ending = KeyboardStatus::LostFocus;
+  OnKeyboardStatusChanged(KeyboardStatus::Visible);
   OnSelected();
 }
 
@@ -142,6 +143,7 @@ void InputField::OnFocusLost() {
   _editor.MoveTo(_editor.Caret());
   if (_text) _text->Transform().AnchoredPosition = _restingPlace;
   Show();
+  OnKeyboardStatusChanged(_ending);
   OnEndEdit(Value());
 }
 
@@ -192,7 +194,13 @@ void InputField::CopySelection(bool cuts) {
 }
 
 void InputField::Submit() {
+  _ending = KeyboardStatus::Done;  // a listener may take the focus away
   OnSubmit(Value());
+  Deselect();
+}
+
+void InputField::Cancel() {
+  _ending = KeyboardStatus::Cancelled;
   Deselect();
 }
 
@@ -200,7 +208,9 @@ bool InputField::OnKey(const KeyPress& press) {
   if (!_composing.empty()) return true;  // they are the input method's
   const bool shift = press.hasShift, control = press.hasControl;
   switch (press.key) {
-    case Key::Escape: Deselect(); return true;  // as the back button closes the keyboard first
+    case Key::Escape:
+      Cancel();
+      return true;  // as the back button closes the keyboard first
     case Key::Return:
     case Key::KeypadEnter: IsMultiLine ? OnTyped("\n") : Submit(); return false;
     default: break;

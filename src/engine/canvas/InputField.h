@@ -16,6 +16,9 @@ constexpr auto Enumerators(ContentType) {
                                                                   {"password", ContentType::Password}});
 }
 
+// How typing began and ended: by Return, by the back key, or because the finger went elsewhere.
+enum class KeyboardStatus { Visible, Done, Cancelled, LostFocus };
+
 // A text that the player writes. It is shown by a text below, which lies in a part with a mask: a text that is longer
 // than its place moves within it.
 class InputField : public Control,
@@ -28,6 +31,7 @@ class InputField : public Control,
   Event<std::string> OnSubmit;   // with Return
   Event<std::string> OnEndEdit;  // the field has lost the focus
   Event<> OnSelected;
+  Event<KeyboardStatus> OnKeyboardStatusChanged;  // before OnSelected and OnEndEdit
 
   vexmo::ContentType ContentType = ContentType::Standard;
   bool IsMultiLine = false;
@@ -77,6 +81,7 @@ class InputField : public Control,
   bool Accepts(const std::string& before, char32_t character) const;
   void CopySelection(bool cuts);
   void Submit();
+  void Cancel();
   void Show();
   void KeepCaretInSight();
   size_t PlaceAt(Vector2 point) const;
@@ -88,6 +93,7 @@ class InputField : public Control,
   std::string _composing;  // shown at the caret, not yet part of the value
   Vector2 _restingPlace;   // of the text
   double _lastEdit = 0;
+  KeyboardStatus _ending = KeyboardStatus::LostFocus;  // told when the focus goes
   bool _selects = false;  // the present drag; else it is for the views above
 };
 

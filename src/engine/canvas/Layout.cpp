@@ -143,7 +143,7 @@ LayoutSize Layout::SizeOf(const GameObject& object, Axis axis) {
     hear(size.preferred, static_cast<float>(rank), found.preferred, priority.preferred);
     hear(size.flexible, static_cast<float>(rank), found.flexible, priority.flexible);
   };
-  for (const auto& component : object.Components()) {
+  for (const Component* component : object.CanvasComponents()) {
     const CanvasRole role = component->Class().role;
     if (!component->IsActiveAndEnabled()) continue;
     if (role == CanvasRole::Graphic) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/canvas/Shape.h"
 #include "engine/objects/ComponentClass.h"
 
 namespace vexmo {
@@ -8,6 +9,10 @@ namespace vexmo {
 class Mask : public Component {
  public:
   static constexpr auto role = CanvasRole::Mask;
+
+  Radii Radius;  // round corners cost a sheet to draw on; an image can round its own for nothing
+
+  static constexpr auto Fields() { return FieldTable(Field("radius", &Mask::Radius)); }
 };
 
 }  // namespace vexmo

@@ -166,10 +166,12 @@ DrawnPicture DrawShape(const Shape& shape, Vector2 size, float density, bool isW
       *side = std::max(*side, 1);
 
   // What lies between the corners is alike, along one side even in a gradient: a piece stands for all of it.
-  const auto corner = [&](size_t a, size_t b) {
-    return static_cast<int>(std::ceil(std::max({plan.radii[a], plan.radii[b], plan.border}))) + reach + 1;
+  const auto corner = [&](size_t a, size_t b, float shadowInwards) {
+    const float own = std::max({plan.radii[a], plan.radii[b], plan.border});
+    return static_cast<int>(std::ceil(own + std::max(0.f, shadowInwards))) + reach + 1;
   };
-  Sides edges{corner(0, 3), corner(0, 1), corner(1, 2), corner(2, 3)};
+  const Vector2 offset = plan.shadowOffset;
+  Sides edges{corner(0, 3, offset.x), corner(0, 1, -offset.y), corner(1, 2, -offset.x), corner(2, 3, offset.y)};
   const bool hasGradient = shape.gradient.size() >= 2;
   const float turn = std::remainder(shape.angle, 180.f);
   const int piece = hasGradient ? 64 : 1;

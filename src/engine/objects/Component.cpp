@@ -63,6 +63,7 @@ void Component::Destroy() { World::Get()._endingComponents.push_back(this); }
 void Component::DestroyAtOnce() {
   if (!IsAlive()) return;
   End();
+  std::erase(_object->_canvasComponents, this);
   auto& siblings = _object->_components;
   const auto self = std::find_if(siblings.begin(), siblings.end(), [this](const auto& each) { return each.get() == this; });
   World::Get()._deadComponents.push_back(std::move(*self));

@@ -36,7 +36,7 @@ constexpr auto ExtendMethods(Entries... methods) {
 using Copies = std::unordered_map<const Owner*, Owner*>;
 
 // What canvas and layout look for while they walk the tree. A class that takes part sets `static constexpr auto role`.
-enum class CanvasRole { None, Graphic, Group, Canvas, Mask, Layout };
+enum class CanvasRole { None, Graphic, Group, Canvas, Mask, Perspective, Layout };
 
 struct ComponentClass {
   std::string name;

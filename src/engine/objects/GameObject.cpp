@@ -41,21 +41,14 @@ void GameObject::Enter(GameObject* parent, std::unique_ptr<GameObject> self) {
 void GameObject::SetParent(GameObject* parent, bool keepsWorldPlace) {
   for (const GameObject* each = parent; each; each = each->_parent)
     if (each == this) throw std::logic_error(Path() + " can't lie below itself");
-  const Vector3 position = Transform.Position();
-  const Vector2 scale = Transform.WorldScale();
+  const auto place = Transform.InWorld();
   const Vector3 local = Transform.LocalPosition();
-  const Vector2 size = Transform.Size();
   if (!parent && _parent) _scene = Root()._scene;
   Enter(parent, Leave());
-  Transform.SetSize(size);
   if (keepsWorldPlace) {
-    Transform.SetPosition(position);
-    const Vector2 now = Transform.WorldScale();
-    if (now.x != 0 && now.y != 0) {
-      Transform.Scale.x *= scale.x / now.x;
-      Transform.Scale.y *= scale.y / now.y;
-    }
+    Transform.SetInWorld(place);
   } else {
+    Transform.SetSize(place.size);
     Transform.SetLocalPosition(local);
   }
   Refresh();
@@ -122,6 +115,7 @@ Component& GameObject::AddComponent(const ComponentClass& type) {
   Component& component = *_components.emplace_back(type.create());
   component._object = this;
   component._class = &type;
+  if (type.role != CanvasRole::None) _canvasComponents.push_back(&component);
   if (_isShown) component.Refresh();
   return component;
 }

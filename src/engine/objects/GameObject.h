@@ -42,6 +42,8 @@ class GameObject final : public Owner {
   std::string Path() const;
 
   const std::vector<std::unique_ptr<Component>>& Components() const { return _components; }
+  // Those with a role on the canvas: drawing and layout pass the others by without a look.
+  const std::vector<Component*>& CanvasComponents() const { return _canvasComponents; }
   template <class T>
   T* GetComponent() const {
     for (const auto& component : _components)
@@ -52,6 +54,8 @@ class GameObject final : public Owner {
   std::vector<T*> GetComponents() const;
   template <class T>
   T* GetComponentInParents() const;  // itself first
+  template <class T>
+  std::vector<T*> GetComponentsInParents() const;
   template <class T>
   T* GetComponentInChildren(bool withInactive = false) const;  // itself first, then in drawing order
   template <class T>
@@ -81,12 +85,14 @@ class GameObject final : public Owner {
   explicit GameObject(std::string name) : Name(std::move(name)) {}
   std::unique_ptr<GameObject> Leave();
   void Enter(GameObject* parent, std::unique_ptr<GameObject> self);
+  bool IsPartOfTemplate() const { return _parent ? _parent->IsPartOfTemplate() : _isAsleep; }
   void Refresh();
   void End();
 
   GameObject* _parent = nullptr;
   std::vector<std::unique_ptr<GameObject>> _children;
   std::vector<std::unique_ptr<Component>> _components;
+  std::vector<Component*> _canvasComponents;
   std::string _scene;
   bool _isActive = true;
   bool _isShown = false;
@@ -106,6 +112,14 @@ T* GameObject::GetComponentInParents() const {
   for (const GameObject* object = this; object; object = object->_parent)
     if (T* found = object->GetComponent<T>()) return found;
   return nullptr;
+}
+
+template <class T>
+std::vector<T*> GameObject::GetComponentsInParents() const {
+  std::vector<T*> found;
+  for (const GameObject* object = this; object; object = object->_parent)
+    for (T* each : object->GetComponents<T>()) found.push_back(each);
+  return found;
 }
 
 template <class Visit>

@@ -58,13 +58,22 @@ float Radians(float degrees) { return degrees * std::numbers::pi_v<float> / 180;
 
 }  // namespace
 
+Rect BoundsOf(const Matrix& matrix, const Rect& area) {
+  const Vector2 a = matrix * area.Min(), b = matrix * area.Max();
+  if (matrix.IsUpright() && area.width >= 0 && area.height >= 0) return {a.x, a.y, b.x - a.x, b.y - a.y};
+  const Vector2 c = matrix * Vector2{area.x, area.Max().y}, d = matrix * Vector2{area.Max().x, area.y};
+  const Vector2 min{std::min({a.x, b.x, c.x, d.x}), std::min({a.y, b.y, c.y, d.y})};
+  const Vector2 max{std::max({a.x, b.x, c.x, d.x}), std::max({a.y, b.y, c.y, d.y})};
+  return {min.x, min.y, max.x - min.x, max.y - min.y};
+}
+
 Vector2 CanvasSize() { return ProcessWide<CanvasExtent>().size; }
+Rect WholeCanvas() { return {0, 0, CanvasSize().x, CanvasSize().y}; }
 void SetCanvasSize(Vector2 size) { ProcessWide<CanvasExtent>().size = size; }
 
 Rect RectTransform::ParentRect() const {
-  if (const GameObject* parent = _object.Parent()) return parent->Transform.Rect();
-  const Vector2 canvas = CanvasSize();
-  return {0, 0, canvas.x, canvas.y};
+  const GameObject* parent = _object.Parent();
+  return parent ? parent->Transform.Rect() : WholeCanvas();
 }
 
 Rect RectTransform::Rect() const {
@@ -122,14 +131,17 @@ Rect RectTransform::RectIn(const vexmo::Rect& parent) const {
   return {-Pivot.x * size.x, -Pivot.y * size.y, size.x, size.y};
 }
 
-Matrix RectTransform::MatrixIn(const vexmo::Rect& parent) const {
+Matrix RectTransform::FacingMatrixIn(const vexmo::Rect& parent) const {
   const Vector2 at = PlaceIn(parent, *this);
-  float width = Scale.x, height = Scale.y;
-  if (Rotation.y != 0) width *= std::cos(Radians(Rotation.y));
-  if (Rotation.x != 0) height *= std::cos(Radians(Rotation.x));
-  if (Rotation.z == 0) return {width, 0, 0, height, at.x, at.y};
+  if (Rotation.z == 0) return {Scale.x, 0, 0, Scale.y, at.x, at.y};
   const float sine = std::sin(Radians(Rotation.z)), cosine = std::cos(Radians(Rotation.z));
-  return {cosine * width, sine * width, -sine * height, cosine * height, at.x, at.y};
+  return {cosine * Scale.x, sine * Scale.x, -sine * Scale.y, cosine * Scale.y, at.x, at.y};
+}
+
+Matrix RectTransform::MatrixIn(const vexmo::Rect& parent) const {
+  const Matrix facing = FacingMatrixIn(parent);
+  if (Rotation.x == 0 && Rotation.y == 0) return facing;
+  return facing * Matrix{std::cos(Radians(Rotation.y)), 0, 0, std::cos(Radians(Rotation.x))};
 }
 
 Matrix RectTransform::WorldMatrix() const {
@@ -152,16 +164,32 @@ Vector2 RectTransform::WorldScale() const {
   return {std::hypot(world.a, world.b), std::hypot(world.c, world.d)};
 }
 
-Rect RectTransform::WorldBounds() const {
-  const Matrix world = WorldMatrix();
-  const vexmo::Rect own = Rect();
-  Vector2 min = world * own.Min(), max = min;
-  for (const Vector2 corner : {Vector2{own.Max().x, own.y}, own.Max(), Vector2{own.x, own.Max().y}}) {
-    const Vector2 point = world * corner;
-    min = {std::min(min.x, point.x), std::min(min.y, point.y)};
-    max = {std::max(max.x, point.x), std::max(max.y, point.y)};
-  }
-  return {min.x, min.y, max.x - min.x, max.y - min.y};
+Vector3 RectTransform::WorldRotation() const {
+  const GameObject* parent = _object.Parent();
+  return parent ? parent->Transform.WorldRotation() + Rotation : Rotation;
+}
+
+void RectTransform::SetWorldRotation(Vector3 degrees) {
+  const GameObject* parent = _object.Parent();
+  Rotation = parent ? degrees - parent->Transform.WorldRotation() : degrees;
+}
+
+Rect RectTransform::TreeBoundsIn(const RectTransform& space) const {
+  const Matrix into = space.WorldMatrix().Inverse();
+  const auto boundsOf = [&](const RectTransform& each) { return BoundsOf(into * each.WorldMatrix(), each.Rect()); };
+  vexmo::Rect bounds = boundsOf(*this);
+  _object.ForEachBelow([&](const GameObject& each) { bounds = Union(bounds, boundsOf(each.Transform)); }, false);
+  return bounds;
+}
+
+void RectTransform::SetInWorld(const WorldPlace& place) {
+  SetSize(place.size);
+  SetPosition(place.position);
+  SetWorldRotation(place.rotation);
+  const Vector2 now = WorldScale();
+  if (now.x == 0 || now.y == 0) return;
+  Scale.x *= place.scale.x / now.x;
+  Scale.y *= place.scale.y / now.y;
 }
 
 void RectTransform::CopyFrom(const RectTransform& other) {

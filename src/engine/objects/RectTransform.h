@@ -6,6 +6,9 @@ namespace vexmo {
 
 class GameObject;
 
+// The smallest upright rectangle round one that is turned, stretched and moved.
+Rect BoundsOf(const Matrix& matrix, const Rect& area);
+
 // Where an object lies: a rectangle hung between two anchors of its parent's, turned and stretched about its pivot.
 class RectTransform {
  public:
@@ -17,7 +20,7 @@ class RectTransform {
   Vector2 AnchoredPosition;      // of the pivot, from the same share of the anchors' span
   Vector2 SizeDelta;             // beyond the anchors' span
   Vector3 Scale = {1, 1, 1};
-  Vector3 Rotation;  // degrees about each axis; turns about x and y are seen as a narrowing
+  Vector3 Rotation;  // degrees about each axis; without a Perspective, turns about x and y are seen as a narrowing
 
   // The own rectangle, its origin at the pivot.
   vexmo::Rect Rect() const;
@@ -44,15 +47,28 @@ class RectTransform {
   Vector3 Position() const;
   void SetPosition(Vector3 position);
   Vector2 WorldScale() const;
+  Vector3 WorldRotation() const;  // the own turns and those of all above, added up
+  void SetWorldRotation(Vector3 degrees);
   // The smallest upright rectangle round the drawn one.
-  vexmo::Rect WorldBounds() const;
+  vexmo::Rect WorldBounds() const { return BoundsOf(WorldMatrix(), Rect()); }
+  // The same round this one and all active ones below it, in the space of another.
+  vexmo::Rect TreeBoundsIn(const RectTransform& space) const;
   Vector2 ToLocal(Vector2 world) const { return WorldMatrix().Inverse() * world; }
   Vector2 ToWorld(Vector2 local) const { return WorldMatrix() * local; }
   bool ContainsWorldPoint(Vector2 world) const { return Rect().Contains(ToLocal(world)); }
 
+  // All that makes it look the same below another parent.
+  struct WorldPlace {
+    Vector3 position, rotation;
+    Vector2 scale, size;
+  };
+  WorldPlace InWorld() const { return {Position(), WorldRotation(), WorldScale(), Size()}; }
+  void SetInWorld(const WorldPlace& place);
+
   // The same within a parent's rectangle that is already known: the canvas walks downwards.
   vexmo::Rect RectIn(const vexmo::Rect& parent) const;
   Matrix MatrixIn(const vexmo::Rect& parent) const;
+  Matrix FacingMatrixIn(const vexmo::Rect& parent) const;  // as if it weren't turned about x and y
 
   // Of what this rectangle hangs in: the parent's, or the whole canvas.
   vexmo::Rect ParentRect() const;
@@ -69,6 +85,7 @@ class RectTransform {
 
 // The size of the canvas, 1080 x 1920 unless the window says otherwise.
 Vector2 CanvasSize();
+Rect WholeCanvas();
 void SetCanvasSize(Vector2 size);
 
 }  // namespace vexmo

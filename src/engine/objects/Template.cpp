@@ -212,9 +212,11 @@ GameObject& Instantiate(const GameObject& original, GameObject* parent, bool kee
   CopyTree(original, copy);
   copy._isAsleep = false;
   copy._scene = World::Get().LoadingScene();
-  const Vector3 position = original.Transform.Position();
   copy.Enter(parent, std::move(made));
-  if (keepsWorldPlace) copy.Transform.SetPosition(position);
+  if (keepsWorldPlace && original.IsPartOfTemplate())
+    copy.Transform.SetPosition(original.Transform.Position());  // its size is still to come from its parent
+  else if (keepsWorldPlace)
+    copy.Transform.SetInWorld(original.Transform.InWorld());
   copy.Refresh();
   return copy;
 }

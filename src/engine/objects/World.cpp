@@ -11,7 +11,8 @@ namespace vexmo {
 World& World::Get() { return ProcessWide<World>(); }
 
 void World::HookList::Add(Component& component) {
-  const auto later = [](int order, const Component* each) { return each && order < each->Class().order; };
+  std::erase(components, nullptr);  // gaps would mislead the search
+  const auto later = [](int order, const Component* each) { return order < each->Class().order; };
   components.insert(std::upper_bound(components.begin(), components.end(), component.Class().order, later), &component);
 }
 
@@ -50,8 +51,7 @@ void World::RunStarts() {
     HookList starting;
     std::swap(starting, _starting);
     starting.Run("Start", [](Component& component) {
-      component._isStarted = true;
-      component.Start();
+      if (!std::exchange(component._isStarted, true)) component.Start();
     });
   }
 }

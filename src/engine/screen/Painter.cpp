@@ -33,12 +33,19 @@ void Crop(float& first, float& count, float& begin, float& end, float screen) {
   end = left + last / step;
 }
 
-constexpr std::array<int, 6> quad = {0, 1, 2, 0, 2, 3};
-
 }  // namespace
 
-Painter::Painter(SDL_Renderer* renderer, Vector2 canvasSize, float scale, float density)
-    : _renderer(renderer), _canvasSize(canvasSize), _scale(scale), _density(density) {
+std::array<Vertex, 4> CornersOf(const Texture& texture, const Rect& part, const Rect& area, const Colour& tint) {
+  const float width = static_cast<float>(texture.Width()), height = static_cast<float>(texture.Height());
+  const Vector2 from{part.x / width, part.y / height}, to{part.Max().x / width, part.Max().y / height};
+  return {{{{area.x, area.Max().y}, tint, from},
+           {area.Max(), tint, {to.x, from.y}},
+           {{area.Max().x, area.y}, tint, to},
+           {area.Min(), tint, {from.x, to.y}}}};
+}
+
+Painter::Painter(SDL_Renderer* renderer, const Rect& view, float scale, float density)
+    : _renderer(renderer), _view(view), _scale(scale), _density(density) {
   SDL_RendererInfo info{};
   SDL_GetRendererInfo(renderer, &info);
   _isSoftware = info.flags & SDL_RENDERER_SOFTWARE;
@@ -58,17 +65,16 @@ void Painter::Set(const State& state) {
     SDL_RenderSetClipRect(_renderer, nullptr);
     return;
   }
-  const int left = static_cast<int>(std::lround(_clip->x * _scale));
-  const int right = static_cast<int>(std::lround(_clip->Max().x * _scale));
-  const int top = static_cast<int>(std::lround((_canvasSize.y - _clip->Max().y) * _scale));
-  const int bottom = static_cast<int>(std::lround((_canvasSize.y - _clip->y) * _scale));
+  const Vector2 min = PixelAt(_clip->Min()), max = PixelAt(_clip->Max());
+  const int left = static_cast<int>(std::lround(min.x)), right = static_cast<int>(std::lround(max.x));
+  const int top = static_cast<int>(std::lround(max.y)), bottom = static_cast<int>(std::lround(min.y));
   const SDL_Rect area{left, top, right - left, bottom - top};
   SDL_RenderSetClipRect(_renderer, &area);
 }
 
 Painter::Pixels Painter::ToPixels(const Rect& area) const {
-  const Vector2 min = _state.matrix * area.Min(), max = _state.matrix * area.Max();
-  return {min.x * _scale, (_canvasSize.y - max.y) * _scale, max.x * _scale, (_canvasSize.y - min.y) * _scale};
+  const Vector2 min = PixelAt(_state.matrix * area.Min()), max = PixelAt(_state.matrix * area.Max());
+  return {min.x, max.y, max.x, min.y};
 }
 
 SDL_Texture* Painter::Tinted(Texture& texture, const Colour& tint) {
@@ -82,8 +88,8 @@ SDL_Texture* Painter::Tinted(Texture& texture, const Colour& tint) {
 void Painter::Copy(Texture& texture, Rect part, Pixels place, const Colour& tint) {
   if (_isSoftware) {
     // This renderer makes room for all of a stretched picture, seen or not.
-    Crop(part.x, part.width, place.left, place.right, _canvasSize.x * _scale);
-    Crop(part.y, part.height, place.top, place.bottom, _canvasSize.y * _scale);
+    Crop(part.x, part.width, place.left, place.right, _view.width * _scale);
+    Crop(part.y, part.height, place.top, place.bottom, _view.height * _scale);
   }
   float width = place.right - place.left, height = place.bottom - place.top;
   if (width <= 0 || height <= 0 || part.width < 1 || part.height < 1) return;
@@ -113,10 +119,10 @@ bool Painter::CopyTurned(Texture& texture, const Rect& part, const Rect& area, c
   if (std::abs(matrix.a * matrix.c + matrix.b * matrix.d) > 0.001f * wide * high) return false;
   SDL_Texture* drawn = Tinted(texture, tint);
   if (!drawn) return true;
-  const Vector2 centre = matrix * area.Centre();
+  const Vector2 centre = PixelAt(matrix * area.Centre());
   const float width = area.width * wide * _scale, height = area.height * high * _scale;
   const SDL_Rect from = ToRect(part);
-  const SDL_FRect to{centre.x * _scale - width / 2, (_canvasSize.y - centre.y) * _scale - height / 2, width, height};
+  const SDL_FRect to{centre.x - width / 2, centre.y - height / 2, width, height};
   const bool isMirrored = matrix.a * matrix.d - matrix.b * matrix.c < 0;
   const double angle = -std::atan2(matrix.b, matrix.a) * 180 / std::numbers::pi;
   SDL_RenderCopyExF(_renderer, drawn, &from, &to, angle, nullptr, isMirrored ? SDL_FLIP_VERTICAL : SDL_FLIP_NONE);
@@ -148,13 +154,7 @@ void Painter::Draw(Texture& texture, const Rect& part, const Rect& area, const C
   if (tint.a * _state.alpha <= 0) return;
   if (_state.matrix.IsUpright()) return Copy(texture, part, ToPixels(area), tint);
   if (CopyTurned(texture, part, area, tint)) return;
-  const float width = static_cast<float>(texture.Width()), height = static_cast<float>(texture.Height());
-  const Vector2 from{part.x / width, part.y / height}, to{part.Max().x / width, part.Max().y / height};
-  const Vertex corners[] = {{{area.x, area.Max().y}, tint, from},
-                            {area.Max(), tint, {to.x, from.y}},
-                            {{area.Max().x, area.y}, tint, to},
-                            {area.Min(), tint, {from.x, to.y}}};
-  DrawMesh(&texture, corners, quad);
+  DrawMesh(&texture, CornersOf(texture, part, area, tint), quad);
 }
 
 void Painter::DrawSliced(Texture& texture, const Borders& borders, float density, const Rect& area,
@@ -173,8 +173,9 @@ void Painter::DrawSliced(Texture& texture, const Borders& borders, float density
   float pixelX[4] = {}, pixelY[4] = {};
   if (isUpright)
     for (int i = 0; i < 4; ++i) {
-      pixelX[i] = std::round((_state.matrix.a * toX[i] + _state.matrix.x) * _scale);
-      pixelY[i] = std::round((_canvasSize.y - _state.matrix.d * toY[i] - _state.matrix.y) * _scale);
+      const Vector2 pixel = PixelAt(_state.matrix * Vector2{toX[i], toY[i]});
+      pixelX[i] = std::round(pixel.x);
+      pixelY[i] = std::round(pixel.y);
     }
   for (int row = 0; row < 3; ++row)
     for (int column = 0; column < 3; ++column) {
@@ -206,9 +207,9 @@ void Painter::DrawMesh(Texture* texture, std::span<const Vertex> vertices, std::
   static thread_local std::vector<SDL_Vertex> corners;
   corners.clear();
   for (const Vertex& vertex : vertices) {
-    const Vector2 place = _state.matrix * vertex.position;
+    const Vector2 place = PixelAt(_state.matrix * vertex.position);
     const Colour& colour = vertex.colour;
-    corners.push_back({{place.x * _scale, (_canvasSize.y - place.y) * _scale},
+    corners.push_back({{place.x, place.y},
                        {Byte(colour.r), Byte(colour.g), Byte(colour.b), Byte(colour.a * _state.alpha)},
                        {vertex.texture.x, vertex.texture.y}});
   }

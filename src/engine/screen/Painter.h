@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <span>
 #include <vector>
 
@@ -13,6 +14,10 @@ struct Vertex {
   vexmo::Colour colour;
   Vector2 texture;  // shares of the texture, its first row at 0
 };
+
+// A part of a texture, in its pixels, over an area: from the upper left corner clockwise, and their two triangles.
+std::array<Vertex, 4> CornersOf(const Texture& texture, const Rect& part, const Rect& area, const Colour& tint);
+inline constexpr std::array<int, 6> quad = {0, 1, 2, 0, 2, 3};
 
 // Widths of the edges that keep their size when a picture is stretched, in pixels of its texture.
 struct Borders {
@@ -28,10 +33,11 @@ struct Borders {
 // Puts textures together into a frame. All coordinates are in the space it currently stands in, y upwards.
 class Painter {
  public:
-  // `scale` is how many pixels one unit of the canvas takes, `density` how many it has in textures: a frame drawn small
-  // for once uses those of the screen.
-  Painter(SDL_Renderer* renderer, Vector2 canvasSize, float scale, float density);
+  // `view` is the part of the canvas that it draws. `scale` is how many pixels one unit takes there, `density` how many
+  // it has in textures: a frame drawn small for once uses those of the screen.
+  Painter(SDL_Renderer* renderer, const Rect& view, float scale, float density);
 
+  const Rect& View() const { return _view; }
   float Density() const { return _density; }
 
   void Clear(const Colour& colour);
@@ -55,9 +61,14 @@ class Painter {
   void Set(const State& state);
 
  private:
+  friend class Sheet;
+
   struct Pixels {
     float left, top, right, bottom;
   };
+  Vector2 PixelAt(Vector2 onCanvas) const {
+    return {(onCanvas.x - _view.x) * _scale, (_view.Max().y - onCanvas.y) * _scale};
+  }
   Pixels ToPixels(const Rect& area) const;
   bool CopyTurned(Texture& texture, const Rect& part, const Rect& area, const Colour& tint);
   SDL_Texture* Tinted(Texture& texture, const Colour& tint);
@@ -65,7 +76,7 @@ class Painter {
   void Copy(Texture& texture, Rect part, Pixels place, const Colour& tint);
 
   SDL_Renderer* _renderer;
-  Vector2 _canvasSize;
+  Rect _view;
   float _scale;
   float _density;
   bool _isSoftware;

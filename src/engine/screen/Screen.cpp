@@ -10,6 +10,7 @@
 #include "engine/objects/World.h"
 #include "engine/screen/Bitmaps.h"
 #include "engine/screen/PictureFiles.h"
+#include "engine/screen/Sheet.h"
 
 namespace vexmo {
 
@@ -79,27 +80,12 @@ struct Display {
     return bitmap;
   }
 
-  void Paint() {
-    Painter painter(renderer, CanvasSize(), Screen::Scale(), Screen::Scale());
+  Painter MakePainter() const { return {renderer, WholeCanvas(), Screen::Scale(), Screen::Scale()}; }
+
+  void Paint() const {
+    Painter painter = MakePainter();
     painter.Clear({0, 0, 0, 1});
     if (Camera::IsAnythingSeen()) Canvas::DrawAll(painter);
-  }
-
-  // Leaves what the screen shows alone.
-  template <class Draw>
-  Bitmap DrawAside(int width, int height, const Colour& ground, const Draw& draw) const {
-    if (!renderer || width < 1 || height < 1) return {};
-    SDL_Texture* target =
-        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height);
-    SDL_Texture* before = SDL_GetRenderTarget(renderer);
-    SDL_SetRenderTarget(renderer, target);
-    Painter painter(renderer, CanvasSize(), static_cast<float>(width) / CanvasSize().x, Screen::Scale());
-    painter.Clear(ground);
-    draw(painter);
-    Bitmap drawn = Read(width, height);
-    SDL_SetRenderTarget(renderer, before);
-    SDL_DestroyTexture(target);
-    return drawn;
   }
 };
 
@@ -197,8 +183,16 @@ void Screen::SavePicture(const std::filesystem::path& file) {
 }
 
 Bitmap Screen::CaptureSmall(int width) {
-  const int height = static_cast<int>(PixelSize().y / PixelSize().x * static_cast<float>(width));
-  return Get().DrawAside(width, height, {0, 0, 0, 1}, Canvas::DrawAll);
+  if (!IsOpen() || width < 1) return {};
+  Rect area = WholeCanvas();
+  const float scale = static_cast<float>(width) / area.width;
+  Painter small(Get().renderer, area, scale, Scale());
+  area.y = std::fmod(area.height, 1 / scale);  // no row that is only half covered
+  area.height -= area.y;
+  Sheet sheet(small, area);
+  sheet.Painter().Clear({0, 0, 0, 1});
+  Canvas::DrawAll(sheet.Painter());
+  return sheet.Picture();
 }
 
 TextureRef Screen::CaptureBlurred(int width, float softness) {
@@ -207,24 +201,15 @@ TextureRef Screen::CaptureBlurred(int width, float softness) {
   return std::make_shared<Texture>(std::move(bitmap));
 }
 
-Bitmap Screen::CaptureTree(GameObject& root) {
-  const Vector2 size = PixelSize();
-  const Bitmap all = Get().DrawAside(static_cast<int>(size.x), static_cast<int>(size.y), {0, 0, 0, 0},
-                                     [&](Painter& painter) { Canvas::DrawTree(painter, root); });
-  if (all.pixels.empty()) return {};
+Bitmap Screen::CaptureTree(GameObject& root) { return CaptureTree(root, root.Transform.WorldBounds()); }
 
-  // On clear ground colours come out multiplied by their alpha.
-  const Rect bounds = Intersection(root.Transform.WorldBounds(), {0, 0, CanvasSize().x, CanvasSize().y});
-  const int left = static_cast<int>(bounds.x * Scale()),
-            top = static_cast<int>((CanvasSize().y - bounds.Max().y) * Scale());
-  Bitmap part(static_cast<int>(bounds.width * Scale()), static_cast<int>(bounds.height * Scale()));
-  for (int y = 0; y < part.height; ++y)
-    for (int x = 0; x < part.width; ++x) {
-      Colour colour = FromPixel(all.At(x + left, y + top));
-      if (colour.a > 0) colour = {colour.r / colour.a, colour.g / colour.a, colour.b / colour.a, colour.a};
-      part.At(x, y) = ToPixel(colour);
-    }
-  return part;
+Bitmap Screen::CaptureTree(GameObject& root, const Rect& area) {
+  const Rect seen = Intersection(area, WholeCanvas());
+  if (!IsOpen() || seen.width <= 0 || seen.height <= 0) return {};
+  Painter screen = Get().MakePainter();
+  Sheet sheet(screen, seen);
+  Canvas::DrawTree(sheet.Painter(), root);
+  return sheet.Picture();
 }
 
 Vector2 Screen::PixelSize() {
@@ -234,7 +219,7 @@ Vector2 Screen::PixelSize() {
     width = display.memory->w;
     height = display.memory->h;
   } else if (display.window) {
-    SDL_GetRendererOutputSize(display.renderer, &width, &height);
+    SDL_GetWindowSizeInPixels(display.window, &width, &height);  // the renderer would tell that of a sheet it draws on
   }
   return {static_cast<float>(width), static_cast<float>(height)};
 }

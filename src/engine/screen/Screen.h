@@ -44,8 +44,10 @@ class Screen {
   // The world as it stands, drawn this many pixels wide, and the same softened, as the ground of a popup.
   static Bitmap CaptureSmall(int width);
   static TextureRef CaptureBlurred(int width = 184, float softness = 3);
-  // One object with all below it on a clear ground, without touching the screen.
+  // One object with all below it on a clear ground, without touching the screen: its own rectangle, or an area of the
+  // canvas.
   static Bitmap CaptureTree(GameObject& root);
+  static Bitmap CaptureTree(GameObject& root, const Rect& area);
 
   static Vector2 PixelSize();
   static Rect SafeArea();  // in pixels, from the lower left corner

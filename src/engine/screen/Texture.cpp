@@ -9,6 +9,7 @@ int currentDevice = 1;
 }
 
 void Texture::EndDevice() { ++currentDevice; }
+int Texture::Device() { return currentDevice; }
 
 void Texture::Forget() {
   if (_drawn && _device == currentDevice) SDL_DestroyTexture(_drawn);

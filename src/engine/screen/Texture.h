@@ -39,6 +39,7 @@ class Texture {
 
   // A device takes everything that was drawn with it along when it ends.
   static void EndDevice();
+  static int Device();  // another number after each end
 
  private:
   friend class Painter;

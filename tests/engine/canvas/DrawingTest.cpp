@@ -1,47 +1,14 @@
-#include <gtest/gtest.h>
-
-#include "engine/Engine.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/ColourGradient.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "engine/core/Log.h"
-#include "engine/objects/Template.h"
-#include "engine/screen/Bitmaps.h"
 #include "engine/screen/PictureFiles.h"
-#include "engine/screen/Screen.h"
+#include "tests/engine/canvas/Drawn.h"
 
 namespace vexmo {
 namespace {
-
-// A screen of 270 x 480 pixels, four units each.
-class Drawn : public testing::Test {
- protected:
-  Drawn() { Screen::Open({"", 270, 480, true}); }
-
-  static GameObject& Show(const std::string& json) {
-    static int count = 0;
-    const std::string name = "Shown" + std::to_string(++count);
-    Templates::Add(name, ParseJson(json));
-    GameObject& object = Instantiate(Templates::Named(name));
-    RunFrame();
-    return object;
-  }
-  // At a place of the canvas, as "#RRGGBBAA".
-  static std::string At(float x, float y) {
-    const Bitmap picture = Screen::Capture();
-    return ColourText(FromPixel(picture.At(static_cast<int>(x / 4), static_cast<int>((1920 - y) / 4))));
-  }
-  // How many pixels of an area of the canvas aren't black.
-  static int Lit(const Rect& area) {
-    const Bitmap picture = Screen::Capture();
-    int lit = 0;
-    for (int y = static_cast<int>((1920 - area.Max().y) / 4); y < static_cast<int>((1920 - area.y) / 4); ++y)
-      for (int x = static_cast<int>(area.x / 4); x < static_cast<int>(area.Max().x / 4); ++x)
-        lit += (picture.At(x, y) & 0xffffff) != 0;
-    return lit;
-  }
-};
 
 TEST_F(Drawn, PanelsHaveRoundCornersBordersAndShadows) {
   Show(R"({"rect": {"anchor": "stretch"}, "Image": {"colour": "#ffffff"}})");
@@ -54,6 +21,51 @@ TEST_F(Drawn, PanelsHaveRoundCornersBordersAndShadows) {
   EXPECT_NE(corner, "#00FF00FF");
   EXPECT_LT(below, "#F0");
   EXPECT_EQ(below.substr(1, 2), below.substr(3, 2)) << "a shadow is grey: " << below;
+}
+
+class Redden : public MeshEffect {
+ public:
+  void Change(std::span<Vertex> vertices) override {
+    for (Vertex& vertex : vertices) vertex.colour = {1, 0, 0, 1};
+  }
+};
+
+TEST_F(Drawn, AnEffectThatComesLaterColoursThePictureButNotItsShadow) {
+  const std::string shape = R"("shape": {"shadow": {"offset": [0, -200], "softness": 0, "colour": "#0000ff"}})";
+  for (const char* sprite : {"null", R"("Icons/minus")"}) {
+    GameObject& panel =
+        Show(fmt::format(R"({{"rect": {{"size": [400, 400]}}, "Image": {{"sprite": {}, {}}}}})", sprite, shape));
+    ASSERT_EQ(At(540, 660), "#0000FFFF") << sprite;
+    panel.AddComponent<Redden>();
+    EXPECT_EQ(At(540, 960), "#FF0000FF") << sprite;
+    EXPECT_EQ(At(540, 660), "#0000FFFF") << sprite;
+    panel.DestroyAtOnce();
+  }
+}
+
+TEST_F(Drawn, EffectsReachEveryKindOfPicture) {
+  for (const char* graphic : {R"("RawImage": {"texture": "Icons/minus"})",
+                              R"("Image": {"sprite": "Icons/minus", "fill": "horizontal", "amount": 0.8})"}) {
+    GameObject& object = Show(fmt::format(R"({{"rect": {{"size": [400, 400]}}, {}}})", graphic));
+    object.AddComponent<Redden>();
+    EXPECT_EQ(At(540, 960), "#FF0000FF") << graphic;
+    object.DestroyAtOnce();
+  }
+}
+
+TEST_F(Drawn, AGraphicThatIsDestroyedLeavesItsObject) {
+  GameObject& object = Show(R"({"rect": {"size": [400, 400]}, "Image": {}})");
+  object.GetComponent<Image>()->Destroy();
+  RunFrame();
+  EXPECT_EQ(At(540, 960), "#000000FF");
+}
+
+TEST_F(Drawn, ACopyShowsTheTextureOfItsOriginal) {
+  GameObject& original = Show(R"({"rect": {"size": [400, 400]}, "RawImage": {}})");
+  original.GetComponent<RawImage>()->SetTexture(std::make_shared<Texture>(Bitmap(2, 2, 0xff00ff00)));
+  Instantiate(original);
+  original.DestroyAtOnce();
+  EXPECT_EQ(At(540, 960), "#00FF00FF");
 }
 
 TEST_F(Drawn, GradientsRunTheirWayAtEverySize) {
@@ -212,6 +224,11 @@ TEST_F(Drawn, ATreeIsCapturedAlone) {
   EXPECT_EQ(alone.width, 100);
   EXPECT_EQ(alone.height, 50);
   EXPECT_EQ(ColourText(FromPixel(alone.At(50, 25))), "#FF000080");
+  const Bitmap upperHalf = Screen::CaptureTree(card, {0, 960, 1080, 960});
+  EXPECT_EQ(upperHalf.width, 270);
+  ASSERT_EQ(upperHalf.height, 240);
+  EXPECT_EQ(AlphaOf(upperHalf.At(135, 214)), 0);
+  EXPECT_EQ(ColourText(FromPixel(upperHalf.At(135, 215))), "#FF000080");
   Screen::Resize(1080, 2340);
   const Bitmap small = Screen::CaptureSmall(184);
   EXPECT_EQ(small.width, 184);
@@ -231,6 +248,22 @@ TEST(Pictures, AreWrittenAndReadAgain) {
   EXPECT_EQ(DecodePicture(EncodePng(bitmap)).pixels, bitmap.pixels);
   EXPECT_THROW(DecodePicture("no picture"), std::exception);
   EXPECT_THROW(DecodePicture(""), std::exception);
+}
+
+TEST(ColourGradients, BlendBetweenTheirKeys) {
+  const auto at = [](const char* json, float time) {
+    ColourGradient gradient;
+    FromJson(Json::parse(json), gradient);
+    return ColourText(gradient.At(time));
+  };
+  const char* even = R"(["#ff0000", "#00ff00", "#0000ff00"])";
+  EXPECT_EQ(at(even, -1), "#FF0000FF");
+  EXPECT_EQ(at(even, 0.5f), "#00FF00FF");
+  EXPECT_EQ(at(even, 0.9f), "#0033CC33");
+  EXPECT_EQ(at(even, 1), "#0000FF00");
+  EXPECT_EQ(at(R"([{"time": 0.5, "colour": "#000"}, {"time": 1, "colour": "#fff"}])", 0.6f), "#333333FF");
+  EXPECT_EQ(at("[]", 0), "#FFFFFFFF");
+  EXPECT_THROW(at(R"([{"time": 1}, {"time": 0}])", 0), JsonError);
 }
 
 TEST(Materials, ColourEveryPictureThatSharesThem) {

@@ -187,5 +187,18 @@ TEST_F(Typing, WritesSeveralLines) {
   EXPECT_EQ(lines.Value(), "one!\ntwo");
 }
 
+TEST_F(Typing, TellsHowItEnded) {
+  std::vector<KeyboardStatus> told;
+  field->OnKeyboardStatusChanged.Add([&](KeyboardStatus status) { told.push_back(status); });
+  for (const char* key : {"Return", "Back"}) {
+    field->Select();
+    Press(key);
+  }
+  field->Select();
+  Tap({10, 10});
+  using enum KeyboardStatus;
+  EXPECT_EQ(told, (std::vector{Visible, Done, Visible, Cancelled, Visible, LostFocus}));
+}
+
 }  // namespace
 }  // namespace vexmo
