@@ -3,9 +3,9 @@
 #include "engine/core/Encoding.h"
 #include "engine/core/Random.h"
 #include "engine/core/Strings.h"
-#include "engine/data/Files.h"
 #include "server/Accounts.h"
 #include "server/Belongings.h"
+#include "server/Mail.h"
 
 namespace vexmo::server {
 
@@ -110,11 +110,6 @@ void ChangePassword(Call& call, int64_t userId, const std::string& password) {
   SetPassword(call, userId, password);
 }
 
-// No mail leaves this machine: what would be sent lies in a folder of the server's.
-void SendMail(Call& call, const std::string& address, const std::string& text) {
-  Files::Write(call.database.Folder() / "mail" / (Files::EscapeName(address) + ".txt"), text);
-}
-
 VexmoSessionUser Create(const RequestVexmoRegister& request, Call& call) {
   const int64_t userId = Register(call, ToHex(Random::SecureBytes(8)));
   ChangeName(call, userId, request.username.value_or(""));
@@ -172,7 +167,7 @@ VexmoUserResponse SendNewPassword(const RequestVexmoForgotPassword& request, Cal
   if (!userId) throw Refusal(ServerError::UserNotFound, "nobody has this address");
   const std::string password = ToHex(Random::SecureBytes(5));
   SetPassword(call, *userId, password);
-  SendMail(call, *request.email, fmt::format("Your new password for Vexmo: {}\n", password));
+  SendMail(call, *request.email, "Your new password", fmt::format("Your new password for Vexmo: {}", password));
   return TellOf(call, *userId, false);
 }
 

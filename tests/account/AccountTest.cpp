@@ -115,7 +115,7 @@ TEST_F(AccountOnServerTest, AForgottenPasswordIsReplacedByAMailedOne) {
   ASSERT_TRUE(_phone.Settle(_phone.user.ForgotPassword("ada@example.org")));
   const auto mails = Files::List(Folders::Data() / "server" / "mail");
   ASSERT_EQ(mails.size(), 1);
-  const std::string mail = Files::Read(mails[0]), password = mail.substr(mail.find(": ") + 2, 10);
+  const std::string mail = Files::Read(mails[0]), password = mail.substr(mail.rfind(": ") + 2, 10);
   EXPECT_THAT(Files::Read(Folders::Data() / "server" / "server.db"), testing::Not(testing::HasSubstr(password)));
 
   ASSERT_TRUE(_phone.LogOut());
