@@ -65,10 +65,14 @@ class QueueExecutor {
 
   void UpdateApplicationActivity(ApplicationActivityStatus status, bool sendRequestChange);
   void Update();
+  void RetryNow();  // ends the pauses after lost connections
   void Logout(bool clearJobs, bool clearListeners);
 
   bool IsLoggedOut() const { return UserId == 0 || !Session || Session->empty(); }
   size_t GetRequestsOut() const;  // those that wait in the queues
+  bool HasRequestUnderWay() const;
+  bool AwaitsAnswer() const;  // one under way whose answer hasn't arrived yet
+  bool IsIdle() const { return !HasRequestUnderWay() && GetRequestsOut() == 0; }
   const std::string& ApiUrl() const { return _apiUrl; }
 
  private:
