@@ -5,6 +5,7 @@
 #include <chrono>
 #include <cstdio>
 
+#include "account/migrations/Version.h"
 #include "connector/Encryption.h"
 #include "engine/core/Encoding.h"
 #include "engine/core/Numbers.h"
@@ -43,6 +44,11 @@ std::string TextOf(const Json& request, std::string_view name) {
   std::string text;
   if (const Json* member = FindMember(request, name)) FromJson(*member, text);
   return text;
+}
+
+void RefuseOldClient(const Json& request, const std::string& minimumVersion) {
+  if (!minimumVersion.empty() && account::Version(TextOf(request, "version")) < account::Version(minimumVersion))
+    throw ServerError(ServerError::ForceUpgrade, "the oldest version that may play is " + minimumVersion);
 }
 }  // namespace
 
@@ -224,6 +230,7 @@ Server::Reply Server::Answer(const std::string& path, const Json& request) {
 
   const std::lock_guard lock(_lock);
   try {
+    RefuseOldClient(request, _handlers.Setting("minimumVersion", std::string()));
     Transaction transaction(_database);
     Call call{_database, 0, Now()};
     if (handler->requiresLogin) Admit(request, call);

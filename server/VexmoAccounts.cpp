@@ -3,6 +3,8 @@
 #include "engine/core/Encoding.h"
 #include "engine/core/Random.h"
 #include "engine/core/Strings.h"
+#include "engine/data/Hashes.h"
+#include "engine/data/Secrets.h"
 #include "server/Accounts.h"
 #include "server/Belongings.h"
 #include "server/Mail.h"
@@ -18,6 +20,7 @@ namespace {
 
 constexpr std::string_view GuestName = "guest#";
 constexpr size_t ShortestName = 3, LongestName = 16, ShortestPassword = 3;
+constexpr int64_t MailedPasswordLife = int64_t(24) * 3600 * 1000;
 
 // The detailed key names the text that the player reads.
 ServerError Refusal(std::string_view message, const std::string& description, const char* detailedKey = "") {
@@ -99,15 +102,31 @@ void ChangeName(Call& call, int64_t userId, const std::string& name) {
   Rename(call, userId, name);
 }
 
+// Anybody may ask for a mail, so its password only stands beside the player's own until it is used.
+std::string MailedDigest(const std::string& password) {
+  return ToHex(Sha1(Secrets::Get().key + password));  // drawn at random, it needs no slow hash
+}
+bool WasMailed(Call& call, int64_t userId, const std::string& password) {
+  return call.database
+      .Value<int>("select 1 from mailed_passwords where user = ? and digest = ? and since > ?", userId,
+                  MailedDigest(password), call.now - MailedPasswordLife)
+      .has_value();
+}
+void ForgetMailedPassword(Call& call, int64_t userId) {
+  call.database.Run("delete from mailed_passwords where user = ?", userId);
+}
+
 void ChangeEmail(Call& call, int64_t userId, const std::string& email) {
   if (const auto owner = FindByEmail(call, email); owner && *owner != userId)
     throw Refusal(ServerError::EmailAlreadyRegistered, email, "EMAIL_TAKEN_MESS");
+  if (FindByEmail(call, email) != userId) ForgetMailedPassword(call, userId);
   call.database.Run("update accounts set email = ? where id = ?", email, userId);
 }
 
 void ChangePassword(Call& call, int64_t userId, const std::string& password) {
   if (password.size() < ShortestPassword) throw Refusal("invalid password", "a password has 3 letters or more");
   SetPassword(call, userId, password);
+  ForgetMailedPassword(call, userId);
 }
 
 VexmoSessionUser Create(const RequestVexmoRegister& request, Call& call) {
@@ -129,7 +148,10 @@ VexmoSessionUser CreateGuest(const RequestVexmoAutoregister& request, Call& call
 VexmoSessionUser LogInByPassword(const RequestVexmoLogin& request, Call& call) {
   const auto userId = FindByName(call, request.username);
   if (!userId) throw Refusal(ServerError::UnknownUsername, "there is no such player", "LOGIN_NOT_FOUND_MESS");
-  if (!HasPassword(call, *userId, request.password.value_or("")))
+  const std::string password = request.password.value_or("");
+  if (WasMailed(call, *userId, password))
+    ChangePassword(call, *userId, password);
+  else if (!HasPassword(call, *userId, password))
     throw Refusal(ServerError::WrongPassword, "the password doesn't fit", "LOGIN_FAILED_MESS");
   return LogIn(call, *userId, request);
 }
@@ -165,16 +187,24 @@ VexmoUserResponse Update(const RequestVexmoUpdateUser& request, Call& call) {
 VexmoUserResponse SendNewPassword(const RequestVexmoForgotPassword& request, Call& call) {
   const auto userId = FindByEmail(call, request.email);
   if (!userId) throw Refusal(ServerError::UserNotFound, "nobody has this address");
-  const std::string password = ToHex(Random::SecureBytes(5));
-  SetPassword(call, *userId, password);
-  SendMail(call, *request.email, "Your new password", fmt::format("Your new password for Vexmo: {}", password));
-  return TellOf(call, *userId, false);
+  const std::string password = ToHex(Random::SecureBytes(7));
+  call.database.Run("insert or replace into mailed_passwords values (?, ?, ?)", *userId, MailedDigest(password),
+                    call.now);
+  SendMail(
+      call, *request.email, "Your new password for Vexmo",
+      fmt::format("Hello {},\n\nlog in with the password below within a day, and it is yours. If you didn't ask for "
+                  "it, there is nothing to do: your own still works.\n\nYour new password: {}",
+                  UserOf(call, *userId).username.value_or(""), password));
+  VexmoUserResponse answer;  // whoever asks isn't told whose address it is
+  answer.User = VexmoUser();
+  return answer;
 }
 
 const Area vexmoAccounts([](Handlers& handlers) {
   handlers.Table(
       "players (user integer primary key, locale text default '', avatar_code text default '', facebook_id text, "
       "rating integer default 1000)");
+  handlers.Table("mailed_passwords (user integer primary key, digest text, since integer)");
   handlers.Table("question_reports (user integer, question text, report text, time integer)");
 
   handlers.Answer<RequestVexmoRegister>(Create);

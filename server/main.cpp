@@ -1,4 +1,5 @@
-// vexmo-server [PORT]: the game server, until it is told to end.
+// vexmo-server [PORT [SETTINGS]]: the game server, until it is told to end.
+//   SETTINGS   a JSON object, in place of those in server/data/settings.json
 #include <signal.h>
 
 #include <cstdio>
@@ -18,7 +19,8 @@ int main(int count, char** arguments) {
   pthread_sigmask(SIG_BLOCK, &endings, nullptr);  // on every thread, so that they come here
   try {
     const int port = count > 1 ? ParseInteger(arguments[1]).value_or(usualPort) : usualPort;
-    const server::Server server({.folder = Folders::Data() / "server", .port = port});
+    const Json settings = ParseJson(count > 2 ? arguments[2] : "{}", "the settings");
+    const server::Server server({.folder = Folders::Data() / "server", .port = port, .settings = settings});
     std::printf("vexmo-server listens on %s\n", server.ApiUrl().c_str());
     std::fflush(stdout);
     int signal = 0;

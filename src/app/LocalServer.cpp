@@ -1,11 +1,12 @@
 #include "app/LocalServer.h"
 
+#include <netinet/in.h>
 #include <signal.h>
 #include <sys/prctl.h>
+#include <sys/socket.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
-#include <cstdio>
 #include <filesystem>
 #include <stdexcept>
 
@@ -15,30 +16,61 @@ namespace vexmo::app {
 
 LocalServer::LocalServer() {
   Secrets::Get();  // made by one of the two, not by both
+  ReservePort();
+  Start();
+}
+
+LocalServer::~LocalServer() {
+  Stop();
+  close(_reservation);
+}
+
+// A socket that never listens: while the server is away its port refuses callers, and nobody else is given it.
+void LocalServer::ReservePort() {
+  _reservation = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+  const int yes = 1;
+  setsockopt(_reservation, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+  sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+  socklen_t size = sizeof address;
+  auto* const anyAddress = reinterpret_cast<sockaddr*>(&address);
+  if (bind(_reservation, anyAddress, size) != 0 || getsockname(_reservation, anyAddress, &size) != 0)
+    throw std::runtime_error("no port for the game server");
+  _port = ntohs(address.sin_port);
+}
+
+void LocalServer::Start(const std::string& settings) {
+  Stop();
   const auto program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("vexmo-server");
+  const std::string port = std::to_string(_port);
   int news[2];
   if (pipe(news) != 0) throw std::runtime_error("no pipe");
   _process = fork();
   if (_process == 0) {
-    prctl(PR_SET_PDEATHSIG, SIGTERM);
+    prctl(PR_SET_PDEATHSIG, SIGKILL);  // which also reaches a frozen one
     dup2(news[1], STDOUT_FILENO);
     close(news[0]);
     close(news[1]);
-    execl(program.c_str(), program.c_str(), "0", nullptr);
+    execl(program.c_str(), program.c_str(), port.c_str(), settings.c_str(), nullptr);
     _exit(127);
   }
   close(news[1]);
-  std::FILE* const output = fdopen(news[0], "r");
-  char address[256] = "";
-  const bool isUp = std::fscanf(output, "vexmo-server listens on %255s", address) == 1;
-  std::fclose(output);
+  char greeting[256];  // it says nothing before it listens
+  const bool isUp = read(news[0], greeting, sizeof greeting) > 0;
+  close(news[0]);
   if (!isUp) throw std::runtime_error("the game server doesn't start");
-  _apiUrl = address;
 }
 
-LocalServer::~LocalServer() {
-  kill(_process, SIGTERM);
-  waitpid(_process, nullptr, 0);
+void LocalServer::Stop() {
+  if (_process <= 0) return;
+  kill(_process, std::exchange(_isFrozen, false) ? SIGKILL : SIGTERM);
+  waitpid(std::exchange(_process, 0), nullptr, 0);
+}
+
+void LocalServer::Freeze(bool isFrozen) {
+  if (_process <= 0) throw std::logic_error("the game server doesn't run");
+  if (std::exchange(_isFrozen, isFrozen) == isFrozen) return;
+  kill(_process, isFrozen ? SIGSTOP : SIGCONT);
+  if (isFrozen) waitpid(_process, nullptr, WUNTRACED);
 }
 
 }  // namespace vexmo::app

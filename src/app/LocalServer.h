@@ -11,13 +11,26 @@ namespace vexmo::app {
 class LocalServer {
  public:
   LocalServer();
+  LocalServer(const LocalServer&) = delete;
+  LocalServer& operator=(const LocalServer&) = delete;
   ~LocalServer();
 
-  const std::string& ApiUrl() const { return _apiUrl; }
+  std::string ApiUrl() const { return "http://127.0.0.1:" + std::to_string(_port) + "/api/"; }
+
+  // Again and at the same address. The settings are a JSON object, in place of those in its file.
+  void Start(const std::string& settings = "{}");
+  void Stop();
+  // Frozen, it takes requests and answers none until it thaws.
+  void Freeze(bool isFrozen);
+  bool IsFrozen() const { return _isFrozen; }
 
  private:
+  void ReservePort();
+
+  int _reservation = -1;
+  int _port = 0;
   pid_t _process = 0;
-  std::string _apiUrl;
+  bool _isFrozen = false;
 };
 
 }  // namespace vexmo::app

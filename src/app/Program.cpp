@@ -55,7 +55,8 @@ void PlayUntilLeft() {
 
 }  // namespace
 
-int Run(int count, char** arguments, const std::string& firstScene, const std::function<void()>& prepare) {
+int Run(int count, char** arguments, const std::string& firstScene, const std::function<void()>& prepare,
+        const std::function<void(Walk&)>& teach) {
   int result = 0;
   try {
     Options options = ReadOptions(count, arguments);
@@ -67,11 +68,15 @@ int Run(int count, char** arguments, const std::string& firstScene, const std::f
       if (!options.link.empty()) platform::AppLinks::Get().Open(std::exchange(options.link, {}));
       Scenes::Load(firstScene);
     };
-    start();
-    if (options.walk.empty())
+    if (options.walk.empty()) {
+      start();
       PlayUntilLeft();
-    else
-      Walk(options.walk, options.pictures, start).Play();
+    } else {
+      Walk walk(options.walk, options.pictures);
+      walk.OnEveryStart(start);
+      if (teach) teach(walk);
+      walk.Play();
+    }
   } catch (const std::exception& error) {
     fmt::print(stderr, "{}\n", error.what());
     result = 1;

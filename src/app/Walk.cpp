@@ -10,6 +10,7 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Text.h"
 #include "engine/core/Log.h"
+#include "engine/core/Strings.h"
 #include "engine/data/Folders.h"
 #include "engine/input/Input.h"
 #include "engine/net/HttpRequest.h"
@@ -56,38 +57,54 @@ GameObject* Find(const std::string& name, bool isText) {
   return found;
 }
 
-double Number(const std::string& word) {
+}  // namespace
+
+const std::string& Walk::Step::Word(size_t index) const {
+  if (index >= words.size()) throw std::invalid_argument(words[0] + " needs more words");
+  return words[index];
+}
+
+double Walk::Step::Number(size_t index) const {
   size_t end = 0;
-  const double number = std::stod(word, &end);
-  if (end != word.size()) throw std::invalid_argument(word + " is no number");
+  const double number = std::stod(Word(index), &end);
+  if (end != words[index].size()) throw std::invalid_argument(words[index] + " is no number");
   return number;
 }
 
-}  // namespace
+Walk::Walk(const std::filesystem::path& file, std::filesystem::path pictures)
+    : _file(file), _pictures(std::move(pictures)) {
+  Read(file, {});
+}
 
-Walk::Walk(const std::filesystem::path& file, std::filesystem::path pictures, std::function<void()> start)
-    : _file(file), _pictures(std::move(pictures)), _start(std::move(start)) {
+void Walk::Read(const std::filesystem::path& file, const Step& caller) {
   std::ifstream lines(file);
   if (!lines) throw std::runtime_error("can't read " + file.string());
   std::string text;
   for (int number = 1; std::getline(lines, text); ++number) {
-    Step step{number, {}, {}};
+    Step step{fmt::format("{}{}:{}: ", caller.place, file.string(), number), {}, {}};
     std::istringstream line(text);
     while (line >> std::ws && line.peek() != '#' && line.peek() != EOF) {
       step.isQuoted.push_back(line.peek() == '"');
-      line >> std::quoted(step.words.emplace_back());
+      std::string& word = step.words.emplace_back();
+      line >> std::quoted(word);
+      for (size_t i = 2; i < caller.words.size(); ++i) word = Replace(word, fmt::format("${}", i - 1), caller.words[i]);
     }
-    if (!step.words.empty()) _steps.push_back(std::move(step));
+    if (step.words.empty()) continue;
+    if (step.words[0] == "do")
+      Read(_file.parent_path() / "steps" / (step.Word(1) + ".steps"), step);
+    else
+      _steps.push_back(std::move(step));
   }
-  TakeClockAndLog();
 }
 
-void Walk::TakeClockAndLog() {
+void Walk::StartGame() {
   Clock::Use(&_clock);
   Log::SetHandler([this](LogLevel level, std::string_view line) {
     _log.append(line) += '\n';
     if (level != LogLevel::Information) fmt::print(stderr, "{}\n", line);
   });
+  for (const auto& start : _starts) start();
+  PassFrame();
 }
 
 Walk::~Walk() {
@@ -96,30 +113,40 @@ Walk::~Walk() {
 }
 
 void Walk::Play() {
-  PassFrame();
+  StartGame();
   for (const Step& step : _steps) {
     try {
-      Do(step);
+      if (!DoTaught(step)) Do(step);
     } catch (const std::exception& error) {
+      std::filesystem::create_directories(_pictures);
       Screen::SavePicture(_pictures / (_file.stem().string() + "-failed.png"));
-      throw std::runtime_error(fmt::format("{}:{}: {}", _file.string(), step.line, error.what()));
+      throw std::runtime_error(step.place + error.what());
     }
   }
 }
 
+bool Walk::DoTaught(const Step& step) {
+  const bool hasSecondWord = step.words.size() > 1 && !step.isQuoted[1];
+  auto taught = _taught.find(hasSecondWord ? step.words[0] + " " + step.words[1] : step.words[0]);
+  if (taught == _taught.end()) taught = _taught.find(step.words[0]);
+  if (taught == _taught.end()) return false;
+  taught->second(step);
+  PassFrame();
+  return true;
+}
+
 void Walk::Do(const Step& step) {
   const auto& words = step.words;
-  const auto word = [&](size_t index) -> const std::string& {
-    if (index >= words.size()) throw std::invalid_argument(words[0] + " needs more words");
-    return words[index];
-  };
+  const auto word = [&](size_t index) -> const std::string& { return step.Word(index); };
   const auto target = [&](size_t index) { return Target{word(index), step.isQuoted[index]}; };
   const std::string& verb = words[0];
 
-  if (verb == "tap") {
-    Tap(target(1), 0.05);
+  if (verb == "tap" && word(1) == "beside" && !step.isQuoted[1]) {
+    Tap({CanvasSize().x / 2, CanvasSize().y - 100}, 0.05);
+  } else if (verb == "tap") {
+    Tap(PlaceOf(target(1)), 0.05);
   } else if (verb == "hold") {
-    Tap(target(1), 1);
+    Tap(PlaceOf(target(1)), 1);
   } else if (verb == "type") {
     Input::Typed(word(1));
     PassFrame();
@@ -132,17 +159,19 @@ void Walk::Do(const Step& step) {
     Input::KeyDown(word(1) == "back" ? Key::Escape : Key::Return);
     PassFrame();
   } else if (verb == "drag" || verb == "fling") {
-    const float length = static_cast<float>(Number(word(3)));
+    const float length = static_cast<float>(step.Number(3));
     const std::string& side = word(2);
-    const Vector2 way{side == "left" ? -length : side == "right" ? length : 0,
-                      side == "down" ? -length : side == "up" ? length : 0};
+    const auto towards = [&](const char* name) { return side == name ? length : 0; };
+    const Vector2 way{towards("right") - towards("left"), towards("up") - towards("down")};
     Drag(target(1), way, verb == "fling");
   } else if (verb == "wait" && word(1) == "for") {
     const bool isWanted = step.isQuoted[2] || word(2) != "no";
     const size_t at = isWanted ? 2 : 3;
-    WaitFor(target(at), isWanted, words.size() > at + 1 ? Number(words[at + 1]) : 20);
+    WaitFor(target(at), isWanted, words.size() > at + 1 ? step.Number(at + 1) : 20);
   } else if (verb == "wait") {
-    PassTime(Number(word(1)));
+    PassTime(step.Number(1));
+  } else if (verb == "expect" && word(1) == "quit" && !step.isQuoted[1]) {
+    if (!Screen::IsQuitting()) throw std::runtime_error("the game goes on");
   } else if (verb == "expect") {
     const bool isWanted = step.isQuoted[1] || word(1) != "no";
     WaitFor(target(isWanted ? 1 : 2), isWanted, 0);
@@ -157,24 +186,22 @@ void Walk::Do(const Step& step) {
   } else if (verb == "log") {
     if (_log.find(word(1)) == _log.npos) throw std::runtime_error("never logged: " + word(1));
   } else if (verb == "restart") {
-    if (!_start) throw std::invalid_argument("this program can't start again");
     EndProcess();
-    TakeClockAndLog();
     if (words.size() > 1) {
       const auto device = Folders::Data().parent_path() / words[1];
       Folders::UseData(device / "data");
       Folders::UseCache(device / "cache");
     }
-    _start();
-    PassFrame();
+    StartGame();
   } else {
     throw std::invalid_argument("unknown step " + verb);
   }
 }
 
-// Answers from the network come in real time, which the walk grants them while one is under way.
+// Transfers that the program doesn't wait for get a moment of real time all the same.
 void Walk::PassFrame() {
-  HttpRequest::Wait(std::chrono::milliseconds(5));
+  do HttpRequest::Wait(std::chrono::milliseconds(5));
+  while (_awaitsAnswer());
   _clock.Advance(frameLength);
   RunFrame();
 }
@@ -204,8 +231,7 @@ Vector2 Walk::PlaceOf(const Target& target) {
   return place;
 }
 
-void Walk::Tap(const Target& target, double seconds) {
-  const Vector2 place = PlaceOf(target);
+void Walk::Tap(Vector2 place, double seconds) {
   Input::PointerDown(place);
   PassTime(seconds);
   Input::PointerUp(place);

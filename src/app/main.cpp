@@ -4,6 +4,7 @@
 #include <cstdlib>
 #include <optional>
 
+#include "app/GameSteps.h"
 #include "app/LocalServer.h"
 #include "app/Neighbours.h"
 #include "app/Program.h"
@@ -53,8 +54,10 @@ int main(int count, char** arguments) {
     std::fprintf(stderr, "%s\n", error.what());
     return 1;
   }
-  return app::Run(int(options.size()), options.data(), "BaseSplashScene", [&] {
+  const auto prepare = [&] {
     if (!address.empty()) backend::VantorConfig::Instance().UseServer(address);
     app::FillSeams();
-  });
+  };
+  const auto teach = [&](app::Walk& walk) { app::TeachGameSteps(walk, server ? &*server : nullptr); };
+  return app::Run(int(options.size()), options.data(), "BaseSplashScene", prepare, teach);
 }

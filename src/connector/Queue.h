@@ -42,6 +42,8 @@ class Queue {
   std::shared_ptr<QueueJob> TwinOf(const QueueJob& job) const;
 
   void Step();
+  void EndPause() { _wait = 0; }
+  bool AwaitsAnswer() const { return _transfer && !_transfer->Done(); }
 
   const std::deque<std::shared_ptr<QueueJob>>& Waiting() const { return _jobs; }
   const std::shared_ptr<QueueJob>& UnderWay() const { return _current; }

@@ -127,6 +127,18 @@ void QueueExecutor::Update() {
     if (!Stop) queue->Step();
 }
 
+void QueueExecutor::RetryNow() {
+  for (const auto& [id, queue] : _queues) queue->EndPause();
+}
+
+bool QueueExecutor::HasRequestUnderWay() const {
+  return std::any_of(_queues.begin(), _queues.end(), [](const auto& each) { return each.second->UnderWay(); });
+}
+
+bool QueueExecutor::AwaitsAnswer() const {
+  return std::any_of(_queues.begin(), _queues.end(), [](const auto& each) { return each.second->AwaitsAnswer(); });
+}
+
 void QueueExecutor::Logout(bool clearJobs, bool clearListeners) {
   UserId = 0;
   Session = "";

@@ -74,11 +74,15 @@ class QueueExecutor {
   const connector::ApplicationActivityStatus& ApplicationActivityStatus() const { return _activity; }
   void UpdateApplicationActivity(connector::ApplicationActivityStatus status, bool sendRequestChange);
   void Update();
+  void RetryNow();  // ends the pauses after lost connections
   void Logout(bool clearJobs, bool clearListeners);
 
   bool IsLoggedOut() const { return UserId == 0 || !Session || Session->empty(); }
   size_t GetRequestsOut() const;  // those that wait in the queues
   size_t QueueSize() const { return _queues.size(); }
+  bool HasRequestUnderWay() const;
+  bool AwaitsAnswer() const;  // one under way whose answer hasn't arrived yet
+  bool IsIdle() const { return !HasRequestUnderWay() && GetRequestsOut() == 0; }
   const std::string& ApiUrl() const { return _apiUrl; }
 
  private:

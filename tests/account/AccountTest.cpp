@@ -5,6 +5,7 @@
 #include "account/VexmoUserExtensions.h"
 #include "backend/settings/CommonMethods.h"
 #include "engine/Engine.h"
+#include "engine/core/Strings.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
 #include "engine/objects/Scenes.h"
@@ -112,20 +113,40 @@ TEST_F(AccountOnServerTest, NamesAndAddressesBelongToOnePlayer) {
   EXPECT_EQ(Refusal(_phone.user.ForgotPassword("nobody@example.org")), ServerError::UserNotFound);
 }
 
-TEST_F(AccountOnServerTest, AForgottenPasswordIsReplacedByAMailedOne) {
+TEST_F(AccountOnServerTest, AMailedPasswordTellsNothingAndDoesNotLast) {
   _phone.user.CreateUser("Ada", "secret", "ada@example.org");
   ASSERT_TRUE(_phone.RunUntilUpdated());
-  ASSERT_TRUE(_phone.Settle(_phone.user.ForgotPassword("ada@example.org")));
-  const auto mails = Files::List(Folders::Data() / "server" / "mail");
-  ASSERT_EQ(mails.size(), 1);
-  const std::string mail = Files::Read(mails[0]), password = mail.substr(mail.rfind(": ") + 2, 10);
-  EXPECT_THAT(Files::Read(Folders::Data() / "server" / "server.db"), testing::Not(testing::HasSubstr(password)));
+  const auto askForMail = [&] {
+    const auto answer = _phone.user.ForgotPassword("ada@example.org");
+    EXPECT_TRUE(_phone.Settle(answer));
+    EXPECT_NE(answer.Get().username, "Ada");
+    const std::string mail = Files::Read(Files::List(Folders::Data() / "server" / "mail").back());
+    return std::string(Trim(mail.substr(mail.rfind(' '))));
+  };
+  bool isIn = false;
+  _phone.user.OnLoginSuccess.Add([&](const backend::LoginResult&) { isIn = true; });
+  const auto opens = [&](const std::string& password) {
+    isIn = false;
+    _phone.loginError.clear();
+    _phone.user.LoginWithPassword("Ada", password);
+    EXPECT_TRUE(_phone.Run([&] { return isIn || !_phone.loginError.empty(); }));
+    return isIn;
+  };
 
-  ASSERT_TRUE(_phone.LogOut());
-  _phone.user.LoginWithPassword("Ada", "secret");
-  ASSERT_TRUE(_phone.Run([&] { return !_phone.loginError.empty(); }));
-  _phone.user.LoginWithPassword("Ada", password);
-  ASSERT_TRUE(_phone.RunUntilUpdated());
+  const std::string late = askForMail();
+  for (const auto& file : Files::List(Folders::Data() / "server"))
+    EXPECT_EQ(Files::Read(file).find(late), std::string::npos) << file;
+  _server.ShiftClock(int64_t(25) * 3600 * 1000);
+  EXPECT_FALSE(opens(late));
+
+  const std::string overtaken = askForMail();
+  ASSERT_TRUE(_phone.Settle(_phone.user.UpdateUser("", "", "another")));
+  EXPECT_FALSE(opens(overtaken));
+
+  const std::string used = askForMail();
+  EXPECT_TRUE(opens(used));
+  Change("update mailed_passwords set since = 0");
+  EXPECT_TRUE(opens(used)) << "it is the account's own now";
 }
 
 TEST_F(AccountOnServerTest, ALogoutLeavesNothingToTheNextPlayer) {

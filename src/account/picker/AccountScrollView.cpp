@@ -29,6 +29,10 @@ void AccountScrollView::SetData(const std::shared_ptr<DeviceLoginUsersData>& dat
       cell.OnClick = data->OnClick;
     }
   }
+  // The panel around the list is no higher than its accounts need.
+  RectTransform& panel = Object().Parent()->Transform;
+  const float spare = Transform().Size().y - _accountCellHeight * float(_data.size());
+  if (spare > 0) panel.SetHeight(panel.Size().y - spare);
   _scroller->Reload();
 }
 

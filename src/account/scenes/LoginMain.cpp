@@ -48,8 +48,6 @@ struct AdsConfig {
   }
 };
 
-constexpr double longestSilence = 10;  // seconds
-
 CommonMethods& Common() { return *FindModule<CommonMethods>(); }
 bool HaveTermsBeenAccepted() { return Preferences::GetInt(LoginMain::HasAcceptedTermsSettingsKey) == 1; }
 bool IsLanguageEnabled(const std::string& locale) {
@@ -68,7 +66,8 @@ void LoginMain::Awake() {
 
 void LoginMain::Start() {
   SetUpProcess();
-  ShowLoading();
+  _wait->OnTryAgain.Add({this, &LoginMain::TryAgain});
+  _wait->Begin();
   SocialNetwork& network = Neighbour<SocialNetwork>();
   network.Init([&network] {
     if (network.IsLoggedIn()) network.Load();
@@ -125,28 +124,15 @@ void LoginMain::ListenToAccount(bool listens) {
 
 void LoginMain::OnDestroy() { ListenToAccount(false); }
 
-// Requests wait for their server as long as it takes; the player should know why nothing happens.
-void LoginMain::ShowLoading() {
-  LoadingIndicatorFullscreen::Show(false, ui::LoadingTextPosition::Top);
-  _isWaiting = true;
-  _patience.Cancel();
-  _patience = CallAfter(longestSilence, [this] {
-    if (!LoadingIndicatorFullscreen::IsVisible()) return;
-    LoadingIndicatorFullscreen::Hide();
-    _popupHelper->Show(std::make_shared<GenericPopupData>()->SetInformation(
-        ScriptLocalization::ERROR_NO_INTERNET_TITLE(), ScriptLocalization::ERROR_NO_INTERNET_MESS(), {},
-        {this,
-         [this](PopupResult) {
-           if (_isWaiting) ShowLoading();
-         }},
-        services::Localisation::Text("general_retry")));
-  });
-}
-
-void LoginMain::StopLoading() {
-  _isWaiting = false;
-  _patience.Cancel();
-  LoadingIndicatorFullscreen::Hide();
+// What a server refused is not sent again by itself.
+void LoginMain::TryAgain() {
+  const backend::Vantor& hub = *backend::Vantor::Instance();
+  if (hub.IsLoggedIn()) {
+    if (!_persistedUserState->IsSet()) FindModule<VexmoUserStateMethods>()->ReadAtLogin();
+    if (!Common().SettingsAge()) Common().RequestGetSettings();
+  } else if (hub.QueueExecutor().IsIdle()) {
+    _displayer->HasActiveViews() ? _wait->End() : _userMethods->LoginOrRegister();
+  }
 }
 
 // The screens.
@@ -198,7 +184,7 @@ void LoginMain::LoginUser(const SessionUser& account) {
   const int64_t userId = account.userId;  // the account may belong to the popup
   const std::string locale = account.locale.value_or("");
   _popupHelper->PopAll();
-  ShowLoading();
+  _wait->Begin();
   _userMethods->Login(userId, locale);
 }
 
@@ -217,7 +203,7 @@ void LoginMain::ContinueAsGuest() {
 // What the account module tells.
 
 void LoginMain::OnRegistrationRequired() {
-  StopLoading();
+  _wait->End();
   ShowLoginStart();
   if (!_userMethods->IsLoggedOut() && _userMethods->UserData().GetLocale().empty()) ShowChooseCountry(true);
   Tracking().TrackStartupTime("LoginScreen", "Ready");
@@ -225,15 +211,15 @@ void LoginMain::OnRegistrationRequired() {
 
 void LoginMain::OnShowAccountPicker(const std::vector<SessionUser>& accounts) {
   Tracking().TrackFunnelBegin(FirstTimeFunnel, 6, 1, false);
-  StopLoading();
+  _wait->End();
   ShowAccountPicker(accounts, {this, &LoginMain::ShowLoginStart});
   Tracking().TrackStartupTime("LoginScreen", "Ready");
 }
 
-void LoginMain::OnLoginStarted() { ShowLoading(); }
+void LoginMain::OnLoginStarted() { _wait->Begin(); }
 
 void LoginMain::OnLoginError(const std::exception& failure) {
-  StopLoading();
+  _wait->End();
   const LoginProblem problem = ProblemOfLogin(failure);
   Inform(problem.body, {this, [this, next = problem.next] {
                           using enum LoginProblem::Next;
@@ -243,15 +229,13 @@ void LoginMain::OnLoginError(const std::exception& failure) {
 }
 
 void LoginMain::OnCreateUserFailed(const std::exception& failure) {
-  StopLoading();
+  _wait->End();
   Inform(ProblemOfRegistration(failure), {this, &LoginMain::ShowCreateAccount});
 }
 
 // What follows depends on its answer, so the back key doesn't close it.
-ui::UIViewController* LoginMain::ShowFirmly(const std::shared_ptr<GenericPopupData>& question) {
-  ui::UIViewController* const popup = _popupHelper->Show(question);
-  if (popup) popup->DisableAndroidBackNavigation = true;
-  return popup;
+void LoginMain::ShowFirmly(const std::shared_ptr<GenericPopupData>& question) {
+  if (auto* popup = _popupHelper->Show(question)) popup->DisableAndroidBackNavigation = true;
 }
 
 void LoginMain::Inform(const std::string& message, const Action<>& closed) {
@@ -265,9 +249,9 @@ void LoginMain::OnViewShown(ui::UIViewController* view) {
 
 void LoginMain::OnLoginCompleted(const backend::LoginResult&) {
   Tracking().TrackFunnelBegin(FirstTimeFunnel, 5, 1, false);
+  _wait->Begin();
   _displayer->PopAll();
-  _popupDisplayer->PopAll();
-  ShowLoading();
+  _popupHelper->PopAll();
   Tracking().TrackFunnel(FirstTimeFunnel, 3, 0);
   if (Common().SettingsData().IsSet()) return ContinueWithTerms(HaveTermsBeenAccepted());
   Common()
@@ -277,7 +261,7 @@ void LoginMain::OnLoginCompleted(const backend::LoginResult&) {
               ContinueWithTerms(Common().SettingsData().GetClientProperty(HasAcceptedTermsSettingsKey, false));
             })
       .Catch(this, [this](const std::exception& error) {
-        StopLoading();
+        _wait->End();
         ShowLoginStart();
         Log::Error("The settings didn't come after the login: {}", error.what());
       });
@@ -285,16 +269,7 @@ void LoginMain::OnLoginCompleted(const backend::LoginResult&) {
 
 // The documents of a player on a new device come from the server, and without them there is no game.
 void LoginMain::OnStateReadFailed() {
-  if (_persistedUserState->IsSet() || (_retryPopup && _retryPopup->IsActiveAndEnabled())) return;
-  StopLoading();
-  _retryPopup = ShowFirmly(std::make_shared<GenericPopupData>()->SetForced(
-      ScriptLocalization::ERROR_OOPS_TITLE(), ScriptLocalization::ERROR_OOPS_MESS(), {},
-      {this,
-       [this](PopupResult) {
-         ShowLoading();
-         FindModule<VexmoUserStateMethods>()->ReadAtLogin();
-       }},
-      services::Localisation::Text("general_retry")));
+  if (!_persistedUserState->IsSet()) _wait->TellOfRefusal();
 }
 
 // The terms, and the game.
@@ -312,17 +287,16 @@ void LoginMain::RequestTerms() {
   Tracking().TrackFunnel(FirstTimeFunnel, 3, 1);
   Neighbour<PrivacyCentre>().OnInteraction.Add({this, &LoginMain::OnTermsInteraction});
   if (platform::ScreenReader::Get().IsActive()) {
-    StopLoading();
+    _wait->End();
     const auto model = std::make_shared<ui::AccessibilityTermsOfServicePopupModel>();
     model->AcceptedCallback = {this, [this] {
                                  Preferences::SetInt(HasAcceptedTermsSettingsKey, 1);
                                  if (auto* terms = services::Seam<TermsOfService>::Get()) terms->Accept();
                                  OnTermsAccepted();
-                                 LoadingIndicatorFullscreen::Show();
                                }};
     _popupDisplayer->ShowPopup(_accessibilityTermsOfServicePopup, model);
   } else if (auto* terms = services::Seam<TermsOfService>::Get()) {
-    StopLoading();
+    _wait->End();
     terms->Open(services::ToZephCenterLanguage(language), {this, [this](bool) { OnTermsAccepted(); }});
   }
 }
@@ -334,6 +308,7 @@ void LoginMain::OnTermsInteraction(const std::string& element) {
 void LoginMain::OnTermsAccepted() {
   Neighbour<PrivacyCentre>().OnInteraction.Remove({this, &LoginMain::OnTermsInteraction});
   _isNew = true;
+  _wait->Begin(ui::LoadingTextPosition::None);
   Tracking().TrackGuiInteraction("TermsOfService", "Accept");
   Tracking().TrackFunnel(FirstTimeFunnel, 3, 2);
   StartRoutine(LoadNextScene());
@@ -341,15 +316,15 @@ void LoginMain::OnTermsAccepted() {
 
 Routine LoginMain::LoadNextScene() {
   co_await Seconds{_loadNextSceneDelay};
-  if (!ForceUpdateController::Instance()->Pause()) co_return;
   while (!_persistedUserState->IsSet()) co_await NextFrame();
   const auto load = Scenes::Load(_nextSceneName);
   load->mayActivate = false;
   if (std::exchange(_isNew, false)) GiveAdsGracePeriod();
-  if (!platform::ScreenReader::Get().IsEnabled()) {
-    while (!Common().SettingsAge()) co_await NextFrame();
-    if (ClientProperty<AdsConfig>("AdsConfig").CmpEnabled) Neighbour<PrivacyCentre>().StartCmp();
-  }
+  const bool asksForConsent = !platform::ScreenReader::Get().IsEnabled();
+  while (asksForConsent && !Common().SettingsAge()) co_await NextFrame();
+  // No sooner: what has been waited for never comes from a server that wants a newer game.
+  if (!ForceUpdateController::Instance()->Pause()) co_return;
+  if (asksForConsent && ClientProperty<AdsConfig>("AdsConfig").CmpEnabled) Neighbour<PrivacyCentre>().StartCmp();
   while (!load->isDone && load->Progress() < 0.9f) co_await NextFrame();
   if (load->isDone) co_return;
   load->mayActivate = true;

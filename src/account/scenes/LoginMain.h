@@ -2,6 +2,7 @@
 
 #include "account/VexmoUserMethods.h"
 #include "account/picker/AccountPickerPopup.h"
+#include "account/scenes/LoginWait.h"
 #include "account/screens/ForceUpdateController.h"
 #include "account/state/PersistedState.h"
 #include "ui/displayers/UIStackDisplayer.h"
@@ -25,6 +26,7 @@ class LoginMain : public Component {
   void LoginUser(const connector::SessionUser& account);
   // With the guest account of this device, or a new one.
   void ContinueAsGuest();
+  LoginWait& Wait() const { return *_wait; }
 
   void Awake() override;
   void Start() override;
@@ -34,7 +36,7 @@ class LoginMain : public Component {
   static constexpr auto Fields() {
     using L = LoginMain;
     return FieldTable(Field("userMethods", &L::_userMethods), Field("popups", &L::_popupHelper),
-                      Field("userState", &L::_persistedUserState),
+                      Field("wait", &L::_wait), Field("userState", &L::_persistedUserState),
                       Field("accessibilityTerms", &L::_accessibilityTermsOfServicePopup),
                       Field("displayer", &L::_displayer), Field("popupDisplayer", &L::_popupDisplayer),
                       Field("accountPicker", &L::_accountPicker), Field("loginStart", &L::_loginStart),
@@ -46,9 +48,8 @@ class LoginMain : public Component {
  private:
   void SetUpProcess();
   void ScaleDragThreshold();
-  void ShowLoading();
-  void StopLoading();
-  ui::UIViewController* ShowFirmly(const std::shared_ptr<ui::GenericPopupData>& question);
+  void TryAgain();
+  void ShowFirmly(const std::shared_ptr<ui::GenericPopupData>& question);
   bool IsReturningPlayer() const;
   void ListenToAccount(bool listens);
   void ShowScreen(const Ref<ui::UIViewController>& screen, bool disableBackButton = false);
@@ -75,6 +76,7 @@ class LoginMain : public Component {
 
   Ref<VexmoUserMethods> _userMethods;
   Ref<ui::PopupDisplayerHelper> _popupHelper;
+  Ref<LoginWait> _wait;
   Ref<VexmoPersistedUserState> _persistedUserState;
   Ref<ui::UIViewController> _accessibilityTermsOfServicePopup;
   Ref<ui::UIStackDisplayer> _displayer;
@@ -83,9 +85,6 @@ class LoginMain : public Component {
   std::string _nextSceneName = "GameScene";
   double _loadNextSceneDelay = 0.3;
   bool _logBodies = false;
-  DelayedCall _patience;
-  bool _isWaiting = false;  // for the server
-  Ref<ui::UIViewController> _retryPopup;
   bool _isNew = false;  // the terms were accepted a moment ago
 };
 

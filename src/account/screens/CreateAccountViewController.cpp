@@ -1,11 +1,11 @@
 #include "account/screens/CreateAccountViewController.h"
 
+#include "account/scenes/LoginMain.h"
 #include "account/seams/AvatarChoice.h"
 #include "account/seams/LoginTracking.h"
 #include "account/state/VexmoUserStateMethods.h"
 #include "engine/core/Strings.h"
 #include "services/bus/Broadcaster.h"
-#include "ui/overlays/LoadingIndicatorFullscreen.h"
 
 namespace vexmo::account {
 
@@ -13,7 +13,6 @@ using services::Broadcaster;
 using services::ScriptLocalization;
 using services::UserCosmeticsDataUpdatedMessage;
 using ui::InputFieldValidations;
-using ui::LoadingIndicatorFullscreen;
 
 const RegisterComponent<CreateAccountViewController> registration("CreateAccountViewController");
 
@@ -31,11 +30,16 @@ ValidationResult CheckLength(const std::string& text, size_t shortest, size_t lo
 
 std::string TextOf(ValidationResult result) {
   switch (result) {
-    case ValidationResult::FailTooShort: return ScriptLocalization::create_account_err_too_short();
-    case ValidationResult::FailTooLong: return ScriptLocalization::create_account_err_too_long();
-    case ValidationResult::FailIllegalChars: return ScriptLocalization::create_account_err_forbidden_chars();
-    case ValidationResult::FailInvalid: return ScriptLocalization::create_account_err_invalid();
-    default: return {};
+    case ValidationResult::FailTooShort:
+      return ScriptLocalization::create_account_err_too_short();
+    case ValidationResult::FailTooLong:
+      return ScriptLocalization::create_account_err_too_long();
+    case ValidationResult::FailIllegalChars:
+      return ScriptLocalization::create_account_err_forbidden_chars();
+    case ValidationResult::FailInvalid:
+      return ScriptLocalization::create_account_err_invalid();
+    default:
+      return {};
   }
 }
 
@@ -111,12 +115,12 @@ void CreateAccountViewController::Create() {
     return;
   }
   Tracking().TrackFunnel(FirstTimeFunnel, 2, 2);
-  LoadingIndicatorFullscreen::Show(true, ui::LoadingTextPosition::None);
+  Main().Wait().Begin(ui::LoadingTextPosition::None);
   VexmoUserStateMethods::TemporaryCreateUserCosmeticsData() = _avatar;
   _userMethods->CreateUser(_usernameField->Text(), _passwordField->Text(), _emailField->Text());
 }
 
-void CreateAccountViewController::OnCreateUserFailed(const std::exception&) { LoadingIndicatorFullscreen::Hide(); }
+void CreateAccountViewController::OnCreateUserFailed(const std::exception&) { Main().Wait().End(); }
 
 void CreateAccountViewController::ChangeAvatar() { Neighbour<AvatarChoice>().OpenEditor(Displayer(), _avatar); }
 

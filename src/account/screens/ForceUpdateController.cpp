@@ -4,7 +4,9 @@
 #include "engine/core/Log.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
+#include "engine/screen/Screen.h"
 #include "platform/AddressOpener.h"
+#include "services/texts/Localisation.h"
 #include "services/texts/ScriptLocalization.h"
 #include "ui/overlays/LoadingIndicatorFullscreen.h"
 #include "ui/popups/UIPopupDisplayer.h"
@@ -14,6 +16,7 @@ namespace vexmo::account {
 using services::ScriptLocalization;
 
 const RegisterComponent<ForceUpdateController> registration("ForceUpdateController");
+const RegisterAsset<AppStore> appStore("AppStore");
 
 namespace {
 connector::QueueExecutor& Queue() { return backend::Vantor::Instance()->QueueExecutor(); }
@@ -44,16 +47,21 @@ void ForceUpdateController::ShowPopup() {
   if (!displayer) return;
   ui::LoadingIndicatorFullscreen::Hide();
   displayer->PopAll();
-  auto* const popup = displayer->ShowPopup(
-      _popup, std::make_shared<ui::GenericPopupData>()->SetForced(ScriptLocalization::update_popup_header(),
-                                                                  ScriptLocalization::update_popup_body(),
-                                                                  {this, &ForceUpdateController::OpenStore}));
-  if (popup) popup->DisableAndroidBackNavigation = true;
+  const std::string button = _store->Address.empty() ? ScriptLocalization::GENERAL_EXIT()
+                                                     : services::Localisation::Text("update_popup_button");
+  const auto demand = std::make_shared<ui::GenericPopupData>()->SetForced(
+      ScriptLocalization::update_popup_header(), ScriptLocalization::update_popup_body(),
+      {this, &ForceUpdateController::LeaveForUpgrade}, {}, button);
+  if (auto* popup = displayer->ShowPopup(_popup, demand)) popup->DisableAndroidBackNavigation = true;
   _shown = true;
 }
 
-bool ForceUpdateController::OpenStore(ui::GenericPopupData::PopupResult) {
-  platform::AddressOpener::Get().Open(_storeAddress);
+// Without a store all that this version can do is to make way for the next. The popup stays either way.
+bool ForceUpdateController::LeaveForUpgrade(ui::GenericPopupData::PopupResult) {
+  if (_store->Address.empty())
+    Screen::Quit();
+  else
+    platform::AddressOpener::Get().Open(_store->Address);
   return false;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "account/screens/AppStore.h"
 #include "services/singletons/PersistentSingleton.h"
 #include "ui/popups/GenericPopupData.h"
 #include "ui/views/UIViewController.h"
@@ -14,17 +15,16 @@ class ForceUpdateController : public services::PersistentSingleton<ForceUpdateCo
   bool Pause();
 
   static constexpr auto Fields() {
-    return FieldTable(Field("popup", &ForceUpdateController::_popup),
-                      Field("storeAddress", &ForceUpdateController::_storeAddress));
+    return FieldTable(Field("popup", &ForceUpdateController::_popup), Field("store", &ForceUpdateController::_store));
   }
 
  private:
   void Listen(const std::string&) { Init(); }
   void ShowPopup();
-  bool OpenStore(ui::GenericPopupData::PopupResult);
+  bool LeaveForUpgrade(ui::GenericPopupData::PopupResult);
 
   Ref<ui::UIViewController> _popup;
-  std::string _storeAddress;
+  Ref<AppStore> _store;
   bool _shown = false;
 };
 

@@ -1,12 +1,11 @@
 #include "account/screens/ForgotPasswordViewController.h"
 
+#include "account/scenes/LoginMain.h"
 #include "services/texts/ScriptLocalization.h"
-#include "ui/overlays/LoadingIndicatorFullscreen.h"
 
 namespace vexmo::account {
 
 using services::ScriptLocalization;
-using ui::LoadingIndicatorFullscreen;
 
 const RegisterComponent<ForgotPasswordViewController> registration("ForgotPasswordViewController");
 
@@ -27,11 +26,11 @@ void ForgotPasswordViewController::SetModel(const ui::ViewModelRef& viewModel) {
 void ForgotPasswordViewController::Reset() {
   const std::string& email = _emailField->Text();
   if (!_emailField->Accepts(email)) return _emailField->PingValidationErrorFeedback();
-  LoadingIndicatorFullscreen::Show(true, ui::LoadingTextPosition::Bottom);
+  Main().Wait().Begin(ui::LoadingTextPosition::Bottom);
   _userMethods->ForgotPassword(email)
       .Then(this, [this](const VexmoUser&) { Tell(ScriptLocalization::PASSWORD_RECOVERY_EMAIL_SENT()); })
       .Catch(this, [this](const std::exception&) { Tell(ScriptLocalization::PRIVACY_INVALID_EMAIL()); })
-      .Finally(this, [] { LoadingIndicatorFullscreen::Hide(); });
+      .Finally(this, [this] { Main().Wait().End(); });
 }
 
 void ForgotPasswordViewController::Tell(const std::string& message) {

@@ -1,5 +1,6 @@
 #include "account/screens/LoginScreen.h"
 
+#include "account/scenes/LoginMain.h"
 #include "account/seams/LoginTracking.h"
 
 namespace vexmo::account {
@@ -17,13 +18,14 @@ void LoginScreen::ShowFlag() {
   if (_countryButton) _countryButton->SetFlag();
 }
 
-void LoginScreen::ChooseLanguage() {
-  TrackTap(_countryButton->Name());
-  Push(_chooseCountry);
-}
+void LoginScreen::ChooseLanguage() { Push(_chooseCountry); }
 
 void LoginScreen::TrackTap(const std::string& element) const { Tracking().TrackGuiInteraction(GetTag(), element); }
 
-void LoginScreen::Push(const Ref<UIViewController>& view) const { Displayer().ShowView(view); }
+void LoginScreen::Push(const Ref<UIViewController>& view) const {
+  const auto model = std::make_shared<LoginMainSubViewModel>();
+  model->Main = Main();
+  Displayer().ShowView(view, model);
+}
 
 }  // namespace vexmo::account

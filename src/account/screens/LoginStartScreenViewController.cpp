@@ -7,15 +7,13 @@
 #include "account/seams/PrivacyCentre.h"
 #include "account/state/VexmoUserStateMethods.h"
 #include "services/texts/LocalisedText.h"
-#include "ui/overlays/LoadingIndicatorFullscreen.h"
 
 namespace vexmo::account {
-
-using ui::LoadingIndicatorFullscreen;
 
 const RegisterComponent<LoginStartScreenViewController> registration("LoginStartScreenViewController");
 
 void LoginStartScreenViewController::Awake() {
+  _countryButton->OnTapped.Add({this, [this] { TrackTap(_countryButton->Name()); }});
   LoginScreen::Awake();
   OnWillShow.Add({this, &LoginStartScreenViewController::EnterFunnel});
   _helpButton->OnClick.Add({this, &LoginStartScreenViewController::ShowHelp});
@@ -37,9 +35,12 @@ void LoginStartScreenViewController::SetUp(ui::VXButton& button, LoginAction act
   };
   button.OnClick.Clear();
   switch (action) {
-    case LoginAction::Login: return meaning("LOGIN_LOGIN", &Self::Login);
-    case LoginAction::Guest: return meaning("LOGIN_PLAY_GUEST", &Self::PlayAsGuest);
-    case LoginAction::CreateAccount: return meaning("LOGIN_NEW", &Self::CreateAccount);
+    case LoginAction::Login:
+      return meaning("LOGIN_LOGIN", &Self::Login);
+    case LoginAction::Guest:
+      return meaning("LOGIN_PLAY_GUEST", &Self::PlayAsGuest);
+    case LoginAction::CreateAccount:
+      return meaning("LOGIN_NEW", &Self::CreateAccount);
   }
 }
 
@@ -47,11 +48,11 @@ void LoginStartScreenViewController::EnterFunnel() { Tracking().TrackFunnelBegin
 
 void LoginStartScreenViewController::Login() {
   TrackTap("LoginButton");
-  LoadingIndicatorFullscreen::Show(true, ui::LoadingTextPosition::Top);
+  Main().Wait().Begin();
   _userMethods->GetUsersByDevice()
       .Then(this,
             [this](const GetUsersByDeviceResponse& answer) {
-              LoadingIndicatorFullscreen::Hide();
+              Main().Wait().End();
               if (answer.Users.Items().empty())
                 ShowLoginForm();
               else
@@ -59,7 +60,7 @@ void LoginStartScreenViewController::Login() {
             })
       .Catch(this, [this](const std::exception& error) {
         Log::Error("[LoginStartScreenViewController] GetUsersByDevice Exception:{0}", error.what());
-        LoadingIndicatorFullscreen::Hide();
+        Main().Wait().End();
         ShowLoginForm();
       });
 }

@@ -3,6 +3,7 @@
 #include "engine/objects/World.h"
 #include "engine/screen/Bitmaps.h"
 #include "engine/screen/Screen.h"
+#include "ui/overlays/LoadingIndicatorFullscreen.h"
 
 namespace vexmo::ui {
 
@@ -43,10 +44,14 @@ void FullScreenAnimatedBlur::DisableInstantly() {
 
 void FullScreenAnimatedBlur::OnPreRender() {
   if (!_grabFrame) return;
+  auto leftOut = _leftOut;
+  // A popup often ends a wait, whose overlay is still fading out.
+  if (const auto* overlay = LoadingIndicatorFullscreen::Instance(); overlay && overlay->GetComponent<Canvas>())
+    leftOut.push_back(overlay->GetComponent<Canvas>());
   std::vector<bool> wereVisible;
-  for (const auto& canvas : _leftOut) wereVisible.push_back(std::exchange(canvas->IsVisible, false));
+  for (const auto& canvas : leftOut) wereVisible.push_back(std::exchange(canvas->IsVisible, false));
   _screenGrabSmall = Screen::CaptureSmall(grabWidth);
-  for (size_t i = 0; i < _leftOut.size(); ++i) _leftOut[i]->IsVisible = wereVisible[i];
+  for (size_t i = 0; i < leftOut.size(); ++i) leftOut[i]->IsVisible = wereVisible[i];
 }
 
 void FullScreenAnimatedBlur::OnPostRender() {

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "app/LocalServer.h"
+#include "app/Walk.h"
+
+namespace vexmo::app {
+
+// What walks of the game can do beside playing it:
+//
+//   server stop                       `server start` brings it back, perhaps with "{settings}"
+//   server freeze                     it takes requests and answers none until `server thaw`
+//   server sql "update …"             behind the game's back
+//   type mail "ada@example.org"       the last word of the last mail to that address
+//   logout
+//   earn 5 stars                      saved on the device and the server
+//   expect stars 5
+//   expect player "Marlene"
+//   expect stores empty               the device's data and its cache; or `filled`
+//   store "https://…"                 the game's page in the app store, until the next start
+//   expect opened "https://…"         the last address that the game opened; a walk starts no browser
+//
+// Without a server of its own a walk has no steps that need it.
+void TeachGameSteps(Walk& walk, LocalServer* server);
+
+}  // namespace vexmo::app
