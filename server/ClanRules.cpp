@@ -123,7 +123,7 @@ class Deed {
     return _argument;
   }
   Json Object() const {
-    Json object = ParseShallowJson(_argument, "argument");
+    Json object = ParseJson(_argument, "argument", DeepestJson);
     if (!object.is_object()) fields::Refuse(object, "an object");
     return object;
   }

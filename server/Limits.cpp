@@ -21,22 +21,4 @@ void RequireWord(std::string_view text, std::string_view what) {
   RequireAtMost(text.size(), LongestWord, what);
 }
 
-Json ParseShallowJson(std::string_view text, std::string_view what) {
-  constexpr size_t deepest = 64;
-  size_t depth = 0;
-  bool isInText = false;
-  for (size_t i = 0; i < text.size(); ++i) {
-    const char c = text[i];
-    if (c == '"')
-      isInText = !isInText;
-    else if (isInText)
-      i += c == '\\';
-    else if (c == '[' || c == '{')
-      RequireAtMost(++depth, deepest, "levels of JSON");
-    else if ((c == ']' || c == '}') && depth > 0)
-      --depth;
-  }
-  return ParseJson(text, what);
-}
-
 }  // namespace vexmo::server

@@ -121,7 +121,7 @@ void Server::ServeApi(const httplib::Request& request, httplib::Response& respon
     vector = FromHex(request.get_header_value("payload-session"));
     const std::string text = Encryption::DecryptDecompress(request.body, key, vector);
     RequireAtMost(text.size(), LargestRequest, "bytes of a request");
-    json = ParseShallowJson(text, path);
+    json = ParseJson(text, path, DeepestJson);
     response.status = 403;
     if (!IsSigned(path, json)) return;
   } catch (const std::exception&) {

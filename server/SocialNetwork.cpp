@@ -45,11 +45,9 @@ const Area socialNetwork([](Handlers& handlers) {
   handlers.Table("social_accounts (user integer primary key, id text unique, name text)");
 
   const auto readUsers = [](const auto& request, Call& call) {
-    RequireAtMost(request.facebookIds.size(), MostFriends, "friends");
     UserList list;
     list.user.emplace();
-    for (const std::string& id : std::set(request.facebookIds.begin(), request.facebookIds.end()))
-      if (const auto userId = LinkedAccount(call, id)) list.user->push_back(UserOf(call, *userId));
+    for (const int64_t userId : AccountsLinkedTo(call, request.facebookIds)) list.user->push_back(UserOf(call, userId));
     return list;
   };
   handlers.Answer<RequestFacebookLogin>(LogIn);
@@ -65,6 +63,14 @@ OptionalText SocialTokenOf(const SessionUser& user) {
 
 std::optional<int64_t> AccountBySocialNetwork(Call& call, const OptionalText& id, const OptionalText& token) {
   return ProvenName(call, id, token) ? LinkedAccount(call, id) : std::nullopt;
+}
+
+std::vector<int64_t> AccountsLinkedTo(Call& call, const std::vector<std::string>& ids) {
+  RequireAtMost(ids.size(), MostFriends, "friends");
+  std::vector<int64_t> accounts;
+  for (const std::string& id : std::set(ids.begin(), ids.end()))
+    if (const auto userId = LinkedAccount(call, id)) accounts.push_back(*userId);
+  return accounts;
 }
 
 void LinkToSocialNetwork(Call& call, int64_t userId, const OptionalText& id, const OptionalText& token) {

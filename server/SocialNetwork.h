@@ -11,6 +11,7 @@ namespace vexmo::server {
 connector::OptionalText SocialTokenOf(const connector::SessionUser& user);  // of either kind
 std::optional<int64_t> AccountBySocialNetwork(Call& call, const connector::OptionalText& id,
                                               const connector::OptionalText& token);
+std::vector<int64_t> AccountsLinkedTo(Call& call, const std::vector<std::string>& ids);
 // Refuses what isn't proven, and an id that is another player's.
 void LinkToSocialNetwork(Call& call, int64_t userId, const connector::OptionalText& id,
                          const connector::OptionalText& token);

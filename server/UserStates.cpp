@@ -37,7 +37,7 @@ UserStateResponseElement Write(const UserStateRequestElement& written, Call& cal
     throw ServerError(ServerError::WrongUser, written.userStateType + " is not for this user to write");
   const std::string data = written.userStateData.value_or("");
   RequireAtMost(data.size(), LargestDocument, "bytes of a user state");
-  Require(ParseShallowJson(data, written.userStateType).is_object(), "a user state is a JSON object");
+  Require(ParseJson(data, written.userStateType, DeepestJson).is_object(), "a user state is a JSON object");
   UserStateValidator::ValidateNamespace(written.userStateNamespace);
   call.database.Run("insert or replace into user_states values (?, ?, ?, ?, ?)", call.userId, type,
                     written.userStateNamespace.value_or(""), data, call.now);

@@ -3,11 +3,11 @@
 #include "engine/core/Encoding.h"
 #include "engine/core/Random.h"
 #include "engine/core/Strings.h"
-#include "engine/data/Hashes.h"
-#include "engine/data/Secrets.h"
 #include "server/Accounts.h"
 #include "server/Belongings.h"
 #include "server/Mail.h"
+#include "server/SocialNetwork.h"
+#include "server/Tokens.h"
 
 namespace vexmo::server {
 
@@ -20,7 +20,7 @@ namespace {
 
 constexpr std::string_view GuestName = "guest#";
 constexpr size_t ShortestName = 3, LongestName = 16, ShortestPassword = 3;
-constexpr int64_t MailedPasswordLife = int64_t(24) * 3600 * 1000;
+constexpr std::chrono::hours MailedPasswordLife(24);
 
 // The detailed key names the text that the player reads.
 ServerError Refusal(std::string_view message, const std::string& description, const char* detailedKey = "") {
@@ -30,26 +30,16 @@ ServerError Refusal(std::string_view message, const std::string& description, co
 // What this game keeps of an account beside what all games share.
 struct Player {
   std::string locale, avatarCode;
-  std::optional<std::string> facebookId;
   int rating = 0;
 };
 
 Player PlayerOf(Call& call, int64_t userId) {
   call.database.Run("insert or ignore into players (user) values (?)", userId);
-  const auto [locale, avatarCode, facebookId, rating] =
+  const auto [locale, avatarCode, rating] =
       call.database
-          .Rows<std::string, std::string, std::optional<std::string>, int>(
-              "select locale, avatar_code, facebook_id, rating from players where user = ?", userId)
+          .Rows<std::string, std::string, int>("select locale, avatar_code, rating from players where user = ?", userId)
           .front();
-  return {locale, avatarCode, facebookId, rating};
-}
-
-std::optional<int64_t> FindByName(Call& call, const OptionalText& name) {
-  return call.database.Value<int64_t>("select id from accounts where name = ?", name.value_or(""));
-}
-std::optional<int64_t> FindByEmail(Call& call, const OptionalText& email) {
-  if (email.value_or("").empty()) return std::nullopt;
-  return call.database.Value<int64_t>("select id from accounts where email = ? collate nocase", *email);
+  return {locale, avatarCode, rating};
 }
 
 // What others may see of a player. The address is for the player alone.
@@ -69,7 +59,7 @@ User Describe(Call& call, int64_t userId, bool isOwn) {
       std::nullopt);
   if (!isOwn) return user;
   user.email = shared.email;
-  user.facebookId = player.facebookId;
+  user.facebookId = shared.facebookId;
   user.inventory = shared.inventory;
   return user;
 }
@@ -97,36 +87,21 @@ void ChangeName(Call& call, int64_t userId, const std::string& name) {
   const size_t length = Utf16Length(name);
   if (length < ShortestName || length > LongestName || IsBlank(name))
     throw Refusal("invalid username", "a name has 3 to 16 letters");
-  if (const auto owner = FindByName(call, name); (owner && *owner != userId) || StartsWithIgnoringCase(name, GuestName))
+  if (const auto owner = AccountNamed(call, name);
+      (owner && *owner != userId) || StartsWithIgnoringCase(name, GuestName))
     throw Refusal(ServerError::UserAlreadyExist, name, "NAME_TAKEN_MESS");
   Rename(call, userId, name);
 }
 
-// Anybody may ask for a mail, so its password only stands beside the player's own until it is used.
-std::string MailedDigest(const std::string& password) {
-  return ToHex(Sha1(Secrets::Get().key + password));  // drawn at random, it needs no slow hash
-}
-bool WasMailed(Call& call, int64_t userId, const std::string& password) {
-  return call.database
-      .Value<int>("select 1 from mailed_passwords where user = ? and digest = ? and since > ?", userId,
-                  MailedDigest(password), call.now - MailedPasswordLife)
-      .has_value();
-}
-void ForgetMailedPassword(Call& call, int64_t userId) {
-  call.database.Run("delete from mailed_passwords where user = ?", userId);
-}
-
 void ChangeEmail(Call& call, int64_t userId, const std::string& email) {
-  if (const auto owner = FindByEmail(call, email); owner && *owner != userId)
+  if (const auto owner = AccountWithEmail(call, email); owner && *owner != userId)
     throw Refusal(ServerError::EmailAlreadyRegistered, email, "EMAIL_TAKEN_MESS");
-  if (FindByEmail(call, email) != userId) ForgetMailedPassword(call, userId);
-  call.database.Run("update accounts set email = ? where id = ?", email, userId);
+  if (email != SessionUserOf(call, userId).email) SetEmail(call, userId, email);
 }
 
 void ChangePassword(Call& call, int64_t userId, const std::string& password) {
   if (password.size() < ShortestPassword) throw Refusal("invalid password", "a password has 3 letters or more");
   SetPassword(call, userId, password);
-  ForgetMailedPassword(call, userId);
 }
 
 VexmoSessionUser Create(const RequestVexmoRegister& request, Call& call) {
@@ -146,10 +121,10 @@ VexmoSessionUser CreateGuest(const RequestVexmoAutoregister& request, Call& call
 }
 
 VexmoSessionUser LogInByPassword(const RequestVexmoLogin& request, Call& call) {
-  const auto userId = FindByName(call, request.username);
+  const auto userId = AccountNamed(call, request.username.value_or(""));
   if (!userId) throw Refusal(ServerError::UnknownUsername, "there is no such player", "LOGIN_NOT_FOUND_MESS");
   const std::string password = request.password.value_or("");
-  if (WasMailed(call, *userId, password))
+  if (RedeemToken(call, TokenPurpose::NewPassword, password) == userId)
     ChangePassword(call, *userId, password);
   else if (!HasPassword(call, *userId, password))
     throw Refusal(ServerError::WrongPassword, "the password doesn't fit", "LOGIN_FAILED_MESS");
@@ -178,18 +153,16 @@ VexmoUserResponse Update(const RequestVexmoUpdateUser& request, Call& call) {
     call.database.Run("update players set locale = ? where user = ?", locale, call.userId);
   });
   if (!request.facebookAccessToken.value_or("").empty())
-    change(request.facebookId, [&](const std::string& id) {
-      call.database.Run("update players set facebook_id = ? where user = ?", id, call.userId);
-    });
+    LinkToSocialNetwork(call, call.userId, request.facebookId, request.facebookAccessToken);
   return TellOf(call, call.userId, true);
 }
 
+// Anybody may ask for the mail, so its password only stands beside the player's own until it is used.
 VexmoUserResponse SendNewPassword(const RequestVexmoForgotPassword& request, Call& call) {
-  const auto userId = FindByEmail(call, request.email);
+  const auto userId = AccountWithEmail(call, request.email.value_or(""));
   if (!userId) throw Refusal(ServerError::UserNotFound, "nobody has this address");
   const std::string password = ToHex(Random::SecureBytes(7));
-  call.database.Run("insert or replace into mailed_passwords values (?, ?, ?)", *userId, MailedDigest(password),
-                    call.now);
+  KeepToken(call, TokenPurpose::NewPassword, password, *userId, MailedPasswordLife);
   SendMail(
       call, *request.email, "Your new password for Vexmo",
       fmt::format("Hello {},\n\nlog in with the password below within a day, and it is yours. If you didn't ask for "
@@ -202,9 +175,8 @@ VexmoUserResponse SendNewPassword(const RequestVexmoForgotPassword& request, Cal
 
 const Area vexmoAccounts([](Handlers& handlers) {
   handlers.Table(
-      "players (user integer primary key, locale text default '', avatar_code text default '', facebook_id text, "
+      "players (user integer primary key, locale text default '', avatar_code text default '', "
       "rating integer default 1000)");
-  handlers.Table("mailed_passwords (user integer primary key, digest text, since integer)");
   handlers.Table("question_reports (user integer, question text, report text, time integer)");
 
   handlers.Answer<RequestVexmoRegister>(Create);
@@ -222,7 +194,7 @@ const Area vexmoAccounts([](Handlers& handlers) {
   });
 
   handlers.Answer<RequestVexmoFindUser>([](const RequestVexmoFindUser& request, Call& call) {
-    const auto userId = FindByName(call, request.username);
+    const auto userId = AccountNamed(call, request.username);
     if (!userId) throw Refusal(ServerError::UserNotFound, request.username);
     return TellOf(call, *userId, false);
   });
@@ -231,13 +203,12 @@ const Area vexmoAccounts([](Handlers& handlers) {
   handlers.Answer<account::RequestFacebookUsersById>([](const account::RequestFacebookUsersById& request, Call& call) {
     VexmoUserListResponse answer;
     answer.Users.emplace();
-    for (const std::string& id : request.facebookIds)
-      for (const auto& [userId] : call.database.Rows<int64_t>("select user from players where facebook_id = ?", id))
-        answer.Users->push_back(Describe<VexmoUser>(call, userId, false));
+    for (const int64_t userId : AccountsLinkedTo(call, request.facebookIds))
+      answer.Users->push_back(Describe<VexmoUser>(call, userId, false));
     return answer;
   });
   handlers.Answer<RequestFacebookDisconnect>([](const RequestFacebookDisconnect&, Call& call) {
-    call.database.Run("update players set facebook_id = null where user = ?", call.userId);
+    UnlinkFromSocialNetwork(call, call.userId);
     return Response();
   });
 

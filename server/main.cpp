@@ -12,6 +12,7 @@
 int main(int count, char** arguments) {
   using namespace vexmo;
   constexpr int usualPort = 8371;
+  signal(SIGXFSZ, SIG_IGN);  // a file that may not grow is a failed write, not the end
   sigset_t endings;
   sigemptyset(&endings);
   sigaddset(&endings, SIGINT);

@@ -97,3 +97,5 @@ void VexmoPersistedUserData::Set(const std::vector<std::string>& tags) {
 }
 
 }  // namespace vexmo::account
+
+template class vexmo::backend::PersistedData<vexmo::account::VexmoUserData>;

@@ -72,3 +72,5 @@ class VexmoPersistedUserData : public backend::VantorPersistedData<VexmoUserData
 };
 
 }  // namespace vexmo::account
+
+extern template class vexmo::backend::PersistedData<vexmo::account::VexmoUserData>;

@@ -2,6 +2,7 @@
 
 #include <fmt/core.h>
 
+#include <csignal>
 #include <cstdio>
 #include <filesystem>
 #include <thread>
@@ -57,6 +58,7 @@ void PlayUntilLeft() {
 
 int Run(int count, char** arguments, const std::string& firstScene, const std::function<void()>& prepare,
         const std::function<void(Walk&)>& teach) {
+  std::signal(SIGXFSZ, SIG_IGN);  // a file that may not grow is a failed write, not the end
   int result = 0;
   try {
     Options options = ReadOptions(count, arguments);

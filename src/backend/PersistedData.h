@@ -48,13 +48,7 @@ class PersistedData : public PersistedDataAsset {
   bool IsSet() { return Data() != nullptr; }
 
   void Set(T value) { Set(std::make_shared<T>(std::move(value))); }
-  void Set(std::shared_ptr<T> value) {  // a pointer of its own: a listener may replace the stored one
-    OnBeforeUpdate(*value);
-    _data = value;
-    _isRead = true;
-    Store().Put(_fileName, value);
-    OnUpdated(*value);
-  }
+  void Set(std::shared_ptr<T> value);  // a pointer of its own: a listener may replace the stored one
   template <class Change>
   void UpdateData(const Change& change) {
     const auto data = Data() ? Data() : std::make_shared<T>();
@@ -65,15 +59,28 @@ class PersistedData : public PersistedDataAsset {
   void ClearMemory() override { _data = nullptr; }
 
  protected:
-  const std::shared_ptr<T>& Data() {
-    if (!std::exchange(_isRead, true)) _data = Store().template Get<std::shared_ptr<T>>(_fileName);
-    return _data;
-  }
+  const std::shared_ptr<T>& Data();
 
  private:
   std::shared_ptr<T> _data;
   bool _isRead = false;
 };
+
+// Not inline, so that a large record's reader and writer are compiled once where its header says `extern template`.
+template <class T>
+void PersistedData<T>::Set(std::shared_ptr<T> value) {
+  OnBeforeUpdate(*value);
+  _data = value;
+  _isRead = true;
+  Store().Put(_fileName, value);
+  OnUpdated(*value);
+}
+
+template <class T>
+const std::shared_ptr<T>& PersistedData<T>::Data() {
+  if (!std::exchange(_isRead, true)) _data = Store().template Get<std::shared_ptr<T>>(_fileName);
+  return _data;
+}
 
 // Beside the hub's own files, so that a logout removes it with them.
 template <class T>

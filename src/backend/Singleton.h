@@ -40,20 +40,23 @@ class Singleton : public Component {
   };
   static State& Shared() { return ProcessWide<State>(); }
 
-  static T& FindOrMake() {
-    const auto found = World::Get().FindAll<T>(true);
-    if (found.size() > 1)
-      Log::Error(
-          "[Singleton] Something went really wrong  - there should never be more than 1 singleton! Reopening the "
-          "scene might fix it.");
-    if (found.size() == 1) Log::Information("[Singleton] Using instance already created: {}", found[0]->Object().Name);
-    if (!found.empty()) return *found.front();
-    const std::string name = TypeName<T>();
-    T& made = Templates::Exists(name) ? *Instantiate(Templates::Named(name)).template GetComponent<T>()
-                                      : GameObject::Make("").AddComponent<T>();
-    made.Object().Name = "(singleton) " + name;
-    return made;
-  }
+  static T& FindOrMake();
 };
+
+template <class T>
+T& Singleton<T>::FindOrMake() {
+  const auto found = World::Get().FindAll<T>(true);
+  if (found.size() > 1)
+    Log::Error(
+        "[Singleton] Something went really wrong  - there should never be more than 1 singleton! Reopening the "
+        "scene might fix it.");
+  if (found.size() == 1) Log::Information("[Singleton] Using instance already created: {}", found[0]->Object().Name);
+  if (!found.empty()) return *found.front();
+  const std::string name = TypeName<T>();
+  T& made = Templates::Exists(name) ? *Instantiate(Templates::Named(name)).template GetComponent<T>()
+                                    : GameObject::Make("").AddComponent<T>();
+  made.Object().Name = "(singleton) " + name;
+  return made;
+}
 
 }  // namespace vexmo::backend

@@ -12,6 +12,8 @@ namespace vexmo::backend {
 
 using platform::Device;
 
+template class Singleton<Vantor>;
+
 namespace {
 const RegisterComponent<Vantor> registration("Vantor");
 

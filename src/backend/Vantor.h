@@ -98,4 +98,6 @@ class Vantor : public Singleton<Vantor> {
   std::vector<VantorMethods*> _modules;  // in the order of all hooks
 };
 
+extern template class Singleton<Vantor>;  // else every user compiles the making of a hub
+
 }  // namespace vexmo::backend

@@ -145,7 +145,7 @@ TEST_F(AccountOnServerTest, AMailedPasswordTellsNothingAndDoesNotLast) {
 
   const std::string used = askForMail();
   EXPECT_TRUE(opens(used));
-  Change("update mailed_passwords set since = 0");
+  Change("delete from tokens");
   EXPECT_TRUE(opens(used)) << "it is the account's own now";
 }
 

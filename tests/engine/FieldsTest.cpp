@@ -1,6 +1,6 @@
-#include "engine/data/Fields.h"
-
 #include <gtest/gtest.h>
+
+#include "engine/data/Fields.h"
 
 namespace vexmo {
 namespace {
@@ -87,6 +87,12 @@ TEST(Fields, RefusesNumbersThatWouldChangeOnTheWay) {
     EXPECT_THROW(FromText<Player>(text), JsonError) << text;
   EXPECT_EQ(FromText<Player>(R"({"userId":9223372036854775807})").userId, INT64_MAX);
   EXPECT_EQ(FromText<Wallet>(R"({"currency":-2147483648})").currency, INT32_MIN);
+}
+
+TEST(Fields, RefusesLevelsThatWouldOverflowTheStack) {
+  const std::string deep = std::string(200'000, '[') + std::string(200'000, ']');
+  EXPECT_THROW(FromText<Player>(R"({"a":)" + deep + R"(,"b":1,"c":2})"), JsonError);
+  EXPECT_EQ(FromText<std::string>(R"("\")" + deep + '"'), '"' + deep);
 }
 
 TEST(Fields, ReadsWhatItWrote) {

@@ -219,11 +219,11 @@ TEST_F(Objects, HangBetweenTheirAnchors) {
 
 TEST_F(Objects, LookTheSameBelowAnotherParent) {
   GameObject& from = GameObject::Make("From");
-  from.Transform.Read(Json::parse(R"({"size": [400, 200], "position": [100, 0], "scale": 2, "rotation": 90})"));
+  from.Transform.Read(ParseJson(R"({"size": [400, 200], "position": [100, 0], "scale": 2, "rotation": 90})"));
   GameObject& row = GameObject::Make("Row", &from);
-  row.Transform.Read(Json::parse(R"({"anchor": "stretch-top", "size": [0, 50]})"));
+  row.Transform.Read(ParseJson(R"({"anchor": "stretch-top", "size": [0, 50]})"));
   GameObject& to = GameObject::Make("To");
-  to.Transform.Read(Json::parse(R"({"size": [1000, 1000], "scale": 0.5})"));
+  to.Transform.Read(ParseJson(R"({"size": [1000, 1000], "scale": 0.5})"));
   const auto expectInPlace = [bounds = row.Transform.WorldBounds()](const GameObject& object) {
     EXPECT_LT((object.Transform.WorldBounds().Min() - bounds.Min()).Length(), 0.01f);
     EXPECT_LT((object.Transform.WorldBounds().Max() - bounds.Max()).Length(), 0.01f);
@@ -239,8 +239,8 @@ TEST_F(Objects, KnowWhatLiesAboveAndHowFarTheyReachBelow) {
   GameObject& low = GameObject::Make("Low", &middle.Object());
   EXPECT_EQ(low.GetComponentsInParents<Tracer>(), (std::vector{&middle, &top, &second}));
 
-  middle.Transform().Read(Json::parse(R"({"size": [100, 100], "position": [200, 0]})"));
-  low.Transform.Read(Json::parse(R"({"size": [20, 20], "position": [100, 0]})"));
+  middle.Transform().Read(ParseJson(R"({"size": [100, 100], "position": [200, 0]})"));
+  low.Transform.Read(ParseJson(R"({"size": [20, 20], "position": [100, 0]})"));
   EXPECT_EQ(middle.Transform().TreeBoundsIn(top.Transform()), (Rect{150, -50, 160, 100}));
   low.SetActive(false);
   EXPECT_EQ(middle.Transform().TreeBoundsIn(top.Transform()), (Rect{150, -50, 100, 100}));

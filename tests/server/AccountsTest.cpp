@@ -1,3 +1,4 @@
+#include "account/Requests.h"
 #include "connector/Encryption.h"
 #include "engine/core/Strings.h"
 #include "engine/data/Files.h"
@@ -206,6 +207,10 @@ TEST_F(AccountsTest, TheSocialNetworkOpensAnAccountOnlyWithProof) {
   RequestUpdateUserDict link;
   link.user = {{"userId", Ben}, {"facebookId", "fb1"}, {"facebookAccessToken", "proof"}};
   EXPECT_EQ(RefusalOf(_ben, link), "user already exists");
+  account::RequestVexmoUpdateUser pose;
+  pose.facebookId = "fb2";
+  pose.facebookAccessToken = "guessed";
+  EXPECT_EQ(RefusalOf(_ben, pose), "invalid access token");
   _server.ShiftClock(2 * Minute);
   EXPECT_EQ(Refusal(_users.RequestLoginFacebook("fb1", "proof", "")), "invalid access token");
 

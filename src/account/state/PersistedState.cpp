@@ -121,3 +121,8 @@ void VexmoPersistedStatsUserState::BackupProgress(std::map<std::string, ClientSt
 }
 
 }  // namespace vexmo::account
+
+template class vexmo::backend::PersistedData<vexmo::account::VexmoUserState>;
+template class vexmo::backend::PersistedData<vexmo::account::VexmoPublicUserState>;
+template class vexmo::backend::PersistedData<vexmo::account::VexmoPublicUserState2>;
+template class vexmo::backend::PersistedData<vexmo::account::VexmoStatsUserState>;

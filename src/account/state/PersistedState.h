@@ -134,3 +134,8 @@ class VexmoPersistedStatsUserState : public PersistedState<VexmoStatsUserState> 
 };
 
 }  // namespace vexmo::account
+
+extern template class vexmo::backend::PersistedData<vexmo::account::VexmoUserState>;
+extern template class vexmo::backend::PersistedData<vexmo::account::VexmoPublicUserState>;
+extern template class vexmo::backend::PersistedData<vexmo::account::VexmoPublicUserState2>;
+extern template class vexmo::backend::PersistedData<vexmo::account::VexmoStatsUserState>;

@@ -8,9 +8,27 @@ template class nlohmann::basic_json<nlohmann::ordered_map>;
 
 namespace vexmo {
 
-Json ParseJson(std::string_view text, std::string_view source) {
+namespace {
+bool IsDeeperThan(std::string_view text, int deepest) {
+  int depth = 0;
+  bool isInText = false;
+  for (size_t i = 0; i < text.size() && depth <= deepest; ++i) {
+    const char c = text[i];
+    if (c == '"')
+      isInText = !isInText;
+    else if (isInText)
+      i += c == '\\';
+    else
+      depth += (c == '[' || c == '{') - (c == ']' || c == '}');
+  }
+  return depth > deepest;
+}
+}  // namespace
+
+Json ParseJson(std::string_view text, std::string_view source, int deepest) {
   if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);
   if (text.find_first_not_of(" \t\r\n") == text.npos) return nullptr;
+  if (IsDeeperThan(text, deepest)) throw JsonError(std::string(source) + ": too many levels");
   try {
     return Json::parse(text);
   } catch (const Json::exception& error) {

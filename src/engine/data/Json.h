@@ -17,8 +17,10 @@ struct JsonError : std::runtime_error {
 };
 
 // The parser and the writer are compiled in one file only, so nobody calls Json's own.
-// A byte-order mark is passed over, empty text is null; the error names the source.
-Json ParseJson(std::string_view text, std::string_view source = "JSON");
+// A byte-order mark is passed over, empty text is null; the error names the source. Copying JSON takes stack for every
+// level, so that a few thousand brackets in another player's text would end the game: deeper than `deepest` is an
+// error.
+Json ParseJson(std::string_view text, std::string_view source = "JSON", int deepest = 256);
 std::string JsonText(const Json& json);
 std::string IndentedJsonText(const Json& json);
 

@@ -253,7 +253,7 @@ TEST(Pictures, AreWrittenAndReadAgain) {
 TEST(ColourGradients, BlendBetweenTheirKeys) {
   const auto at = [](const char* json, float time) {
     ColourGradient gradient;
-    FromJson(Json::parse(json), gradient);
+    FromJson(ParseJson(json), gradient);
     return ColourText(gradient.At(time));
   };
   const char* even = R"(["#ff0000", "#00ff00", "#0000ff00"])";

@@ -17,7 +17,7 @@ class Drawn : public testing::Test {
   static GameObject& Show(const std::string& json) {
     static int count = 0;
     const std::string name = "Shown" + std::to_string(++count);
-    Templates::Add(name, Json::parse(json));
+    Templates::Add(name, ParseJson(json));
     GameObject& object = Instantiate(Templates::Named(name));
     RunFrame();
     return object;
