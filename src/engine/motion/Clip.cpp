@@ -1,5 +1,7 @@
 #include "engine/motion/Clip.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "engine/core/ProcessWide.h"
