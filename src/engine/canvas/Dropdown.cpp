@@ -75,7 +75,8 @@ void Dropdown::PlacePanel() {
   const float below = own.Rect().y - own.ToLocal({0, screenMargin}).y - _gap;
   const float above = own.ToLocal({0, CanvasSize().y - screenMargin}).y - own.Rect().Max().y - _gap;
   GameObject& content = _scroll->Content();
-  const float wanted = std::min(content.Transform.Size().y, _longest);
+  const float frame = _panel->Transform.Size().y - _scroll->ViewSize().y;
+  const float wanted = std::min(content.Transform.Size().y + frame, _longest);
   const bool isAbove = wanted > below && above > below;
 
   RectTransform& panel = _panel->Transform;

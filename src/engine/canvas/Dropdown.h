@@ -54,7 +54,7 @@ class Dropdown : public Control, public ClickHandler, public TypingHandler {
   Ref<GameObject> _arrow;     // upside down while the list is open
   Ref<CanvasGroup> _overlay;  // all that shows while it is open: the panel, and behind it what catches other taps
   Ref<GameObject> _panel;
-  Ref<ScrollView> _scroll;  // fills the panel; its content lays the rows out
+  Ref<ScrollView> _scroll;  // stretched within the panel; its content lays the rows out
   Ref<Toggle> _row;         // copied for each option, which its first text shows
   float _longest = 700;     // of the panel
   float _gap = 12;

@@ -45,6 +45,7 @@ TEST_F(Choosing, TellsOfAnotherChoiceOnly) {
   for (int times = 0; times < 2; ++times) {
     Open();
     EXPECT_EQ(Row(2).GetComponentInChildren<Text>()->Content, "Name");
+    EXPECT_EQ(Part("Overlay/Panel/Scroll").GetComponent<ScrollView>()->ScrollSize().y, 0) << "all four fit";
     EXPECT_EQ(Row(2).GetComponent<Toggle>()->IsOn(), times == 1);
     Tap(Row(2));
     EXPECT_FALSE(dropdown.IsOpen());
