@@ -39,6 +39,10 @@ void TeachServerSteps(Walk& walk, LocalServer& server) {
   walk.Teach("server freeze", [&server](const Step&) { server.Freeze(true); });
   walk.Teach("server thaw", [&server](const Step&) { server.Freeze(false); });
   walk.Teach("server sql", [folder](const Step& step) { server::Database(folder / "server.db").Run(step.Word(2)); });
+  walk.Teach("expect row", [folder](const Step& step) {
+    if (!server::Database(folder / "server.db").Value<std::string>(step.Word(2)))
+      throw std::runtime_error("there is none");
+  });
   walk.Teach("type mail",
              [folder](const Step& step) { Input::Typed(LastWordMailedTo(step.Word(2), folder / "mail")); });
 }

@@ -10,6 +10,7 @@ namespace vexmo::app {
 //   server stop                       `server start` brings it back, perhaps with "{settings}"
 //   server freeze                     it takes requests and answers none until `server thaw`
 //   server sql "update …"             behind the game's back
+//   expect row "select …"             in the server's database
 //   type mail "ada@example.org"       the last word of the last mail to that address
 //   logout
 //   earn 5 stars                      saved on the device and the server

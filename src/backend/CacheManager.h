@@ -49,8 +49,6 @@ class CacheManager : public Owner {
         refresh, [&data] { return data.IsSet() ? std::optional(*data.Get()) : std::nullopt; },
         [&data](const T& value) { data.Set(value); }, force);
   }
-  // Nobody joins the refresh that is under way any more.
-  void Dispose() { _pending.reset(); }
 
   // Waits no longer for the refresh under way. One that a logout dropped would never end.
   void Dispose() {

@@ -3,6 +3,8 @@
 
 #include <thread>
 
+#include "engine/data/Files.h"
+#include "engine/data/Folders.h"
 #include "engine/net/HttpRequest.h"
 
 namespace vexmo {
@@ -89,6 +91,23 @@ TEST_F(Http, TellsAnErrorStatusFromNoAnswer) {
     EXPECT_NE(refused.ErrorMessage(), "");
   }
   EXPECT_TRUE(Finished(HttpRequest::Get(_url, {{"A", "b\r\nC: d"}})).Error());
+}
+
+TEST_F(Http, RefusesACertificateThatNobodyVouchesFor) {
+  Files::CreateFolder(Folders::Data());
+  const std::string certificate = Folders::Data() / "certificate", key = Folders::Data() / "key";
+  const std::string make =
+      "openssl req -x509 -newkey ed25519 -nodes -subj /CN=own -addext subjectAltName=IP:127.0.0.1 -out '" +
+      certificate + "' -keyout '" + key + "' 2>/dev/null";
+  ASSERT_EQ(std::system(make.c_str()), 0);
+  httplib::SSLServer server(certificate.c_str(), key.c_str());
+  const int port = server.bind_to_any_port("127.0.0.1");
+  const std::jthread serving([&] { server.listen_after_bind(); });
+
+  const auto request = Finished(HttpRequest::Get("https://127.0.0.1:" + std::to_string(port)));
+  server.stop();
+  EXPECT_TRUE(request.Error());
+  EXPECT_NE(request.ErrorMessage().find("certificate"), std::string::npos) << request.ErrorMessage();
 }
 
 TEST_F(Http, RunsManyAtOnceAndDropsWhatNobodyWants) {
