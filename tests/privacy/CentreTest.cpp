@@ -169,7 +169,7 @@ TEST_F(CentreTest, ConsentIsAskedForOnceAndKept) {
 
   const auto dialog = [](const char* path) -> GameObject& {
     for (GameObject* root : World::Get().Roots())
-      if (root->Name == "ConsentDialog") return *root->Find(path);
+      if (root->Name == "ConsentDialog") return *root->Find("Fitted")->Find(path);
     throw std::runtime_error("no dialog");
   };
   Tap(dialog("Panel/Essential/Switch"));

@@ -123,7 +123,7 @@ TEST_F(FirstStartTest, WhereTheServerWantsConsentItIsAskedForBeforeAnythingElse)
   Pass(1);
   EXPECT_FALSE(World::Get().Find<ui::UIPopupDisplayer>()->HasActiveViews()) << "the back key doesn't reach the game";
   EXPECT_FALSE(ZephCenter::Instance()->IsConsentFlowCompleted());
-  Tap(*dialog.Find("Panel/Deny"));
+  Tap(*dialog.Find("Fitted/Panel/Deny"));
   EXPECT_TRUE(ZephCenter::Instance()->IsConsentFlowCompleted());
   ASSERT_TRUE(ReachesServer());
 

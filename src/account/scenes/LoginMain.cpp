@@ -54,6 +54,12 @@ bool IsLanguageEnabled(const std::string& locale) {
   return VXLanguageHelper::IsLanguageEnabled(VXLanguageHelper::LocaleToVXLanguage(locale));
 }
 
+// A player whose language was closed has left without a logout. For the next one the server is asked anew.
+void ForgetAcceptance() {
+  Preferences::Delete(LoginMain::HasAcceptedTermsSettingsKey);
+  Common().SettingsData().ClearMemoryAndFile();
+}
+
 }  // namespace
 
 void LoginMain::Awake() {
@@ -80,6 +86,7 @@ void LoginMain::Start() {
     StartRoutine(LoadNextScene());
     return Tracking().TrackStartupTime("LoginScreen", "Skipped");
   }
+  if (HaveTermsBeenAccepted()) ForgetAcceptance();
   ListenToAccount(true);
   if (_userMethods->IsLoggedOut()) _userMethods->LoginOrRegister();
   _displayer->OnViewShown.Add({this, &LoginMain::OnViewShown});
@@ -127,11 +134,14 @@ void LoginMain::OnDestroy() { ListenToAccount(false); }
 // What a server refused is not sent again by itself.
 void LoginMain::TryAgain() {
   const backend::Vantor& hub = *backend::Vantor::Instance();
-  if (hub.IsLoggedIn()) {
+  const bool isIdle = hub.QueueExecutor().IsIdle();
+  if (_displayer->HasActiveViews()) {  // the player asks again from there, whoever may be logged in already
+    if (isIdle) _wait->End();
+  } else if (hub.IsLoggedIn()) {
     if (!_persistedUserState->IsSet()) FindModule<VexmoUserStateMethods>()->ReadAtLogin();
     if (!Common().SettingsAge()) Common().RequestGetSettings();
-  } else if (hub.QueueExecutor().IsIdle()) {
-    _displayer->HasActiveViews() ? _wait->End() : _userMethods->LoginOrRegister();
+  } else if (isIdle) {
+    _userMethods->LoginOrRegister();
   }
 }
 
@@ -144,12 +154,18 @@ void LoginMain::ShowScreen(const Ref<ui::UIViewController>& screen, bool disable
   _displayer->ShowView(screen, model);
 }
 
-void LoginMain::ShowLoginStart() { ShowScreen(_loginStart); }
+// It always lies at the bottom: the back button of a form that lay there would lead to nothing.
+void LoginMain::ShowLoginStart() {
+  if (_displayer->Stack().GetPersistedView(*_loginStart))
+    _displayer->ShowPersistedFromStack(*_loginStart);
+  else
+    ShowScreen(_loginStart);
+}
 
 void LoginMain::ShowLogin() {
   Tracking().TrackFunnel(FirstTimeFunnel, 2, 1);
-  const auto* current = _displayer->GetCurrentView();
-  if (!current || !current->IsView(*_login)) ShowScreen(_login);
+  if (!_displayer->HasActiveViews()) ShowLoginStart();
+  if (!_displayer->Stack().IsCurrentView(*_login)) ShowScreen(_login);
 }
 
 void LoginMain::ShowCreateAccount() {

@@ -6,6 +6,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Strings.h"
 #include "engine/input/Clipboard.h"
+#include "engine/objects/World.h"
 #include "engine/screen/Screen.h"
 
 namespace vexmo {
@@ -14,7 +15,19 @@ const RegisterComponent<InputField> inputField("InputField");
 
 namespace {
 constexpr std::string_view dot = "•";
+
+// In the order of the tree, round and round, among those that a finger could reach.
+InputField* FieldAfter(InputField& field, bool isBackwards) {
+  auto fields = World::Get().FindAll<InputField>();
+  if (isBackwards) std::ranges::reverse(fields);
+  std::ranges::rotate(fields, std::ranges::find(fields, &field));
+  for (InputField* each : fields) {
+    const GameObject* hit = Input::HitAt(each->Transform().WorldBounds().Centre());
+    if (each != &field && each->IsInteractable && hit && hit->GetComponentInParents<InputField>() == each) return each;
+  }
+  return nullptr;
 }
+}  // namespace
 
 // Caret, selection and the line below what is being composed, in the space of the field's text.
 class InputMarks : public Graphic {
@@ -213,6 +226,13 @@ bool InputField::OnKey(const KeyPress& press) {
       return true;  // as the back button closes the keyboard first
     case Key::Return:
     case Key::KeypadEnter: IsMultiLine ? OnTyped("\n") : Submit(); return false;
+    case Key::Tab:
+      if (InputField* next = FieldAfter(*this, shift)) {
+        next->Select();
+        next->Edit([next] { next->_editor.SelectAll(); });
+        return true;
+      }
+      return false;
     default: break;
   }
   const auto lineEnd = [&](bool isForward) {

@@ -23,6 +23,7 @@ constexpr std::string_view Mask = "***";
 constexpr std::string_view Quoting = "\\\"";
 
 bool IsSecret(std::string_view name) {
+  if (name.ends_with("LocalizationKey")) return false;  // it only names a text
   return std::any_of(SecretNames.begin(), SecretNames.end(), [name](std::string_view secret) {
     return name.size() >= secret.size() && EqualsIgnoringCase(name.substr(name.size() - secret.size()), secret);
   });

@@ -5,7 +5,6 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/core/Guarded.h"
-#include "engine/core/Log.h"
 
 namespace vexmo {
 
@@ -109,9 +108,10 @@ void ClipRun::CallWithin(float after, float until) {
   const ClipRef clip = _clip;
   for (const auto& call : clip->calls) {
     if (call.time <= after || call.time > until || !_object) continue;
-    Guarded("clip " + clip->name, [&] {
-      if (!_object->Call(call.method, call.value))
-        Log::Error("clip {}: {} has no method {}", clip->name, _object->Path(), call.method);
+    GameObject& object = *_object;
+    const auto origin = [&] { return fmt::format("clip {} on {}: calls: {}", clip->name, object.Path(), call.method); };
+    Guarded(origin, [&] {
+      if (!object.Call(call.method, call.value)) throw JsonError("expected a method of one of the object's components");
     });
   }
 }

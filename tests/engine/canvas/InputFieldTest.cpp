@@ -38,7 +38,7 @@ class Typing : public testing::Test {
         {"Left", Key::Left},     {"Right", Key::Right}, {"Home", Key::Home},     {"End", Key::End},
         {"Erase", Key::Backspace}, {"Delete", Key::Delete}, {"Return", Key::Return}, {"Back", Key::Escape},
         {"Up", Key::Up},         {"Down", Key::Down},   {"a", Key::A},       {"c", Key::C},
-        {"x", Key::X},       {"v", Key::V}};
+        {"x", Key::X},       {"v", Key::V},         {"Tab", Key::Tab}};
     for (std::string key : Split(keys, " ")) {
       const bool control = key[0] == '^', shift = key[0] == '+';
       Input::KeyDown({names.at(control || shift ? key.substr(1) : key), shift, control});
@@ -50,6 +50,28 @@ class Typing : public testing::Test {
 
   InputField* field;
 };
+
+TEST_F(Typing, TabulatorGoesRoundTheFieldsThatCanBeReached) {
+  const auto add = [](float y) {
+    GameObject& object = Instantiate(Templates::Named("Field"));
+    object.Transform.AnchoredPosition.y = y;
+    return object.GetComponent<InputField>();
+  };
+  InputField *covered = add(-200), *second = add(-200), *off = add(-400), *last = add(-600);
+  off->IsInteractable = false;
+  second->SetValue("old");
+  field->Select();
+  Press("Tab");
+  Type("new");
+  EXPECT_EQ(second->Value(), "new");
+  EXPECT_EQ(covered->Value(), "");
+  Press("Tab");
+  EXPECT_TRUE(last->IsSelected());
+  Press("Tab");
+  EXPECT_TRUE(field->IsSelected());
+  Press("+Tab");
+  EXPECT_TRUE(last->IsSelected());
+}
 
 TEST_F(Typing, GoesToTheFieldThatWasTapped) {
   Type("x");

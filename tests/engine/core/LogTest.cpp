@@ -25,6 +25,7 @@ TEST(Log, MasksSecrets) {
       {R"("{\"password\":\"a\\\"b\",\"x\":1}")", R"("{\"password\":\"***\",\"x\":1}")"},
       {R"({"password":123,"next":1})", R"({"password":***,"next":1})"},
       {"push/poll?token=0aff&after=3", "push/poll?token=***&after=3"},
+      {"errorLocalizationKey = TAKEN, sharedKey = abc", "errorLocalizationKey = TAKEN, sharedKey = ***"},
       {"Session: abc def", "Session: *** def"},
       {R"({"session":"ends in a backslash\\","name":"Ann"})", R"({"session":"***","name":"Ann"})"},
       {R"({"token":"cut off)", R"({"token":"***)"},

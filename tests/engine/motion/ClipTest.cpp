@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Log.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/objects/Template.h"
@@ -127,6 +128,21 @@ TEST_F(ClipTest, WrongFilesAreRefusedByName) {
     }
     EXPECT_THAT(error, testing::EndsWith(message));
   }
+}
+
+TEST_F(ClipTest, WrongCallsAreLoggedByNameAndTheOthersAreMade) {
+  Add("Wrong", R"({"calls": [{"time": 0, "method": "Shout"}, {"time": 0.1, "method": "Say", "value": []},
+                             {"time": 0.2, "method": "Say", "value": "on"}]})");
+  GameObject& figure = Make(R"({"Herald": {}, "ClipPlayer": {"clips": ["Wrong"]}})");
+  std::vector<std::string> lines;
+  Log::SetHandler([&](LogLevel, std::string_view line) { lines.emplace_back(line); });
+  figure.GetComponent<ClipPlayer>()->Play();
+  Pass(1);
+  Log::SetHandler(nullptr);
+  EXPECT_THAT(lines, testing::ElementsAre(
+                         "clip Wrong on Figure: calls: Shout: expected a method of one of the object's components",
+                         testing::MatchesRegex("clip Wrong on Figure: calls: Say: .*expected a text.*")));
+  EXPECT_EQ(figure.GetComponent<Herald>()->heard, "on");
 }
 
 TEST_F(ClipTest, AnimatorsFollowTriggersAndSpeed) {
