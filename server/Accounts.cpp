@@ -35,7 +35,6 @@ std::string Digest(int64_t userId, const std::string& password) {
   return ToHex(Pbkdf2Sha1(password, Secrets::Get().key + std::to_string(userId), rounds, length));
 }
 
-// A mailed password takes the place of the old one at its first use, and whoever else was in is out.
 bool TakeMailedPassword(Call& call, int64_t userId, const std::string& password) {
   if (RedeemToken(call, TokenPurpose::NewPassword, password) != userId) return false;
   SetPassword(call, userId, password);
@@ -49,8 +48,7 @@ SessionUser LogIn(const RequestLogin& request, Call& call) {
   const auto userId = AccountNamed(call, request.user.username.value_or(""));
   if (!userId) throw ServerError(ServerError::UnknownUsername, "there is no such player");
   const std::string password = request.user.password.value_or("");
-  if (!IsDevicePassword(call, *userId, password) && !HasPassword(call, *userId, password) &&
-      !TakeMailedPassword(call, *userId, password))
+  if (!IsDevicePassword(call, *userId, password) && !TryPassword(call, *userId, password))
     throw ServerError(ServerError::WrongPassword, "the password doesn't fit");
   RefuseBanned(call, *userId);
   if (request.updateDevice) AddDevice(call, *userId, request.user.deviceId.value_or(""));
@@ -111,12 +109,10 @@ const Area accounts([](Handlers& handlers) {
 
 }  // namespace
 
-int64_t Register(Call& call, const std::string& name) {
-  call.database.Run("insert into accounts (name, email) values (?, '')", name);
+int64_t RegisterNameless(Call& call) {
+  call.database.Run("insert into accounts (name, email) values (?, '')", "auto" + ToHex(Random::SecureBytes(8)));
   return call.database.LastId();
 }
-
-int64_t RegisterNameless(Call& call) { return Register(call, "auto" + ToHex(Random::SecureBytes(8))); }
 
 void Rename(Call& call, int64_t userId, const std::string& name) {
   if (IsBlank(name) || Utf16Length(name) > LongestName || std::any_of(name.begin(), name.end(), IsControl))
@@ -146,10 +142,10 @@ void SetPassword(Call& call, int64_t userId, const std::string& password) {
   RevokeTokens(call, TokenPurpose::NewPassword, userId);
 }
 
-bool HasPassword(Call& call, int64_t userId, const std::string& password) {
-  return call.database
-      .Value<int>("select 1 from accounts where id = ? and password = ?", userId, Digest(userId, password))
-      .has_value();
+bool TryPassword(Call& call, int64_t userId, const std::string& password) {
+  return TakeMailedPassword(call, userId, password) ||
+         call.database.Value<int>("select 1 from accounts where id = ? and password = ?", userId,
+                                  Digest(userId, password));
 }
 
 std::optional<int64_t> AccountNamed(Call& call, const std::string& name) {

@@ -5,15 +5,15 @@
 
 namespace vexmo::server {
 
+int64_t RegisterNameless(Call& call);  // with a made-up name, and no password that opens it
 // Accounts are told apart by their names, whatever the case. What is taken or unfit is refused.
-int64_t Register(Call& call, const std::string& name);
-int64_t RegisterNameless(Call& call);
 void Rename(Call& call, int64_t userId, const std::string& name);
 // The same for a name that a player thought of: those with a "#" are the server's to give.
 void ChooseName(Call& call, int64_t userId, const std::string& name);
 void SetEmail(Call& call, int64_t userId, const std::string& email);  // empty for none
 void SetPassword(Call& call, int64_t userId, const std::string& password);
-bool HasPassword(Call& call, int64_t userId, const std::string& password);
+// Whether it is the player's, or a mailed one. That takes the old one's place then, and whoever else was in is out.
+bool TryPassword(Call& call, int64_t userId, const std::string& password);
 
 std::optional<int64_t> AccountNamed(Call& call, const std::string& name);
 std::optional<int64_t> AccountWithEmail(Call& call, const std::string& email);

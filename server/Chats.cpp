@@ -23,13 +23,13 @@ std::vector<int64_t> MembersOf(Call& call, int64_t thread) {
   return members;
 }
 
-void CheckMember(Call& call, int64_t thread) {
+void RequireMember(Call& call, int64_t thread) {
   if (!call.database.Value<int>("select 1 from chat_members where thread = ? and user = ?", thread, call.userId))
     throw ServerError(ServerError::EntityNotFound, "the player has no such chat");
 }
 
 CacheableChatThread Tell(Call& call, int64_t id) {
-  CheckMember(call, id);
+  RequireMember(call, id);
   CacheableChatThread thread;
   thread.chatThreadId = id;
   thread.type = "direct";
@@ -76,8 +76,7 @@ std::optional<int64_t> FindThread(Call& call, const std::set<int64_t>& members) 
 
 int64_t StartThread(Call& call, const std::set<int64_t>& members) {
   for (const int64_t member : members) {
-    if (member != call.userId && !UserOf(call, member).username)
-      throw ServerError(ServerError::UserNotFound, "there is no such player");
+    if (member != call.userId) RequireOtherPlayer(call, member);
     RefuseBlocked(call, member);
   }
   call.database.Run("insert into chat_threads (updated) values (?)", call.now);
@@ -115,12 +114,12 @@ const Area chats([](Handlers& handlers) {
     return Tell(call, thread);
   });
   handlers.Answer<RequestSendMessageToThread>([](const RequestSendMessageToThread& request, Call& call) {
-    CheckMember(call, request.chatThreadId);
+    RequireMember(call, request.chatThreadId);
     Write(call, request.chatThreadId, request.message, request.system);
     return Tell(call, request.chatThreadId);
   });
   handlers.Answer<RequestMarkThreadAsRead>([](const RequestMarkThreadAsRead& request, Call& call) {
-    CheckMember(call, request.chatThreadId);
+    RequireMember(call, request.chatThreadId);
     MarkAsRead(call, request.chatThreadId);
     return Response();
   });

@@ -32,7 +32,8 @@ void Invite(Call& call, int64_t other) {
   call.database.Run("insert or ignore into friendship_invites values (?, ?)", call.userId, other);
 }
 
-SessionUser Known(Call& call, std::optional<int64_t> userId) {
+// What is public of another player, in the record that these requests answer with.
+SessionUser TellOf(Call& call, std::optional<int64_t> userId) {
   SessionUser user;
   static_cast<User&>(user) = UserOf(call, userId.value_or(0));
   if (!user.username) throw ServerError(ServerError::UserNotFound, "there is no such player");
@@ -65,7 +66,6 @@ const Area friendships([](Handlers& handlers) {
   });
   handlers.Answer<RequestListFriends>([](const RequestListFriends&, Call& call) {
     CacheableFriendshipList list;
-    list.status = "OK";
     list.users = UsersOf(call, "select friend from friendships where user = ? order by since");
     list.pendingFriendshipRequestsReceived = UsersOf(call, "select user from friendship_invites where invited = ?");
     list.pendingFriendshipRequestsSent = UsersOf(call, "select invited from friendship_invites where user = ?");
@@ -73,16 +73,16 @@ const Area friendships([](Handlers& handlers) {
   });
 
   handlers.Answer<RequestFindFriend>([](const RequestFindFriend& request, Call& call) {
-    return Known(call, AccountNamed(call, request.user.username.value_or("")));
+    return TellOf(call, AccountNamed(call, request.user.username.value_or("")));
   });
   handlers.Answer<RequestAddFriend>([](const RequestAddFriend& request, Call& call) {
     RequireOtherPlayer(call, request.user.userId);
     call.database.Run("insert or ignore into followed_users values (?, ?)", call.userId, request.user.userId);
-    return Known(call, request.user.userId);
+    return TellOf(call, request.user.userId);
   });
   handlers.Answer<RequestRemoveFriend>([](const RequestRemoveFriend& request, Call& call) {
     call.database.Run("delete from followed_users where user = ? and followed = ?", call.userId, request.user.userId);
-    return Known(call, request.user.userId);
+    return TellOf(call, request.user.userId);
   });
 });
 

@@ -1,9 +1,7 @@
 #include "server/Handlers.h"
 
-#include "engine/core/Encoding.h"
-#include "engine/core/Random.h"
 #include "engine/data/Files.h"
-#include "engine/data/Hashes.h"
+#include "server/Tokens.h"
 
 namespace vexmo::server {
 
@@ -22,8 +20,8 @@ void Area::AddAll(Handlers& handlers) {
 
 // Whoever reads the file of the database finds no session to use.
 std::string Call::StartSession(int64_t userId) {
-  const std::string session = ToHex(Random::SecureBytes(16));
-  database.Run("insert into sessions (hash, user, since) values (?, ?, ?)", ToHex(Sha1(session)), userId, now);
+  const std::string session = NewToken();
+  database.Run("insert into sessions (hash, user, since) values (?, ?, ?)", HashOf(session), userId, now);
   return session;
 }
 

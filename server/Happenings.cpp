@@ -1,9 +1,9 @@
 #include "connector/records/Happenings.h"
 
-#include <date/tz.h>
-
 #include "engine/core/DateTime.h"
 #include "server/Handlers.h"
+#include "server/Limits.h"
+#include "server/Zone.h"
 
 namespace vexmo::server {
 
@@ -38,13 +38,6 @@ struct Happening {
 
 int64_t Milliseconds(TimeSpan span) { return span.Ticks() / TimeSpan::TicksPerMillisecond; }
 
-// The player's calendar says when, the zone what that is in UTC.
-int64_t UtcMilliseconds(int64_t calendarSeconds, const std::string& zone) {
-  const date::local_seconds local{std::chrono::seconds(calendarSeconds)};
-  const auto utc = date::locate_zone(zone)->to_sys(local, date::choose::earliest);
-  return utc.time_since_epoch().count() * 1000;
-}
-
 ScheduledHappeningInstance InstanceOf(const Happening& happening, int64_t index, int64_t now) {
   ScheduledHappeningInstance instance;
   instance.priority = happening.priority;
@@ -70,8 +63,10 @@ const Area happenings([](Handlers& handlers) {
     const int64_t start = request.searchStartEpochSecondsClientTimeZone;
     if (request.searchDurationSeconds < 0 || request.searchDurationSeconds > LongestSearch || start < 0 ||
         start > LastSecond)
-      throw std::invalid_argument("happenings are told for two months at most");
-    const int64_t from = UtcMilliseconds(start, request.clientTimeZoneId);
+      throw InvalidRequest("happenings are told for two months at most");
+    const auto zone = Zone::Named(request.clientTimeZoneId);
+    Require(zone.has_value(), "there is no such time zone");
+    const int64_t from = zone->ToUtc(start * 1000);
     const int64_t to = from + request.searchDurationSeconds * 1000;
 
     HappeningsResponses answer;

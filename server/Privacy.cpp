@@ -1,9 +1,8 @@
 #include "connector/records/Privacy.h"
 
-#include "engine/core/Encoding.h"
-#include "engine/data/Hashes.h"
 #include "engine/data/Secrets.h"
 #include "server/Accounts.h"
+#include "server/Tokens.h"
 
 namespace vexmo::server {
 
@@ -24,8 +23,7 @@ struct Desk {
       copy.userId = call.userId;
       copy.email = email;
       copy.state = call.now < since + copyTakes ? "PENDING" : "READY";
-      if (copy.state == "READY")
-        copy.password = ToHex(Sha1(fmt::format("{}:{}:{}", key, call.userId, since))).substr(0, 12);
+      if (copy.state == "READY") copy.password = HashOf(fmt::format("{}:{}:{}", key, call.userId, since)).substr(0, 12);
     }
     for (const auto& [email, since] : call.database.Rows<std::string, int64_t>(
              "select email, since from data_removals where user = ?", call.userId)) {

@@ -1,3 +1,4 @@
+#include "account/Requests.h"
 #include "connector/records/AccountUpdates.h"
 #include "server/Handlers.h"
 #include "server/Limits.h"
@@ -9,12 +10,6 @@ using namespace connector;
 
 constexpr int MostDevices = 10;
 
-SessionUser AnswerFor(const Call& call) {
-  SessionUser user;
-  user.userId = call.userId;
-  return user;
-}
-
 // A device belongs to whoever logged in on it last.
 const Area pushTokens([](Handlers& handlers) {
   handlers.Answer<RequestRegisterPushId>([](const RequestRegisterPushId& request, Call& call) {
@@ -25,11 +20,14 @@ const Area pushTokens([](Handlers& handlers) {
         "delete from push_tokens where rowid in "
         "(select rowid from push_tokens where user = ? order by rowid desc limit -1 offset ?)",
         call.userId, MostDevices);
-    return AnswerFor(call);
+    SessionUser answer;
+    answer.userId = call.userId;
+    return answer;
   });
-  handlers.Answer<RequestUnregisterPushId>([](const RequestUnregisterPushId& request, Call& call) {
-    call.database.Run("delete from push_tokens where token = ? and user = ?", request.user.firebaseToken, call.userId);
-    return AnswerFor(call);
+  // The game sends this as it logs out, so the session may be gone. The token shows the device, as it does for pushes.
+  handlers.Answer<account::RequestUnregisterPushId>([](const account::RequestUnregisterPushId& request, Call& call) {
+    call.database.Run("delete from push_tokens where token = ?", request.user.firebaseToken);
+    return Response();
   });
 });
 

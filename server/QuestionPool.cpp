@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "server/Limits.h"
+
 namespace vexmo::server {
 
 using namespace connector;
@@ -71,13 +73,13 @@ QuestionPool::QuestionPool(const Handlers& handlers) {
 
 std::vector<QuestionWithDifficulty> QuestionPool::Draw(const QuestionsWithDifficulty& wanted, std::set<int>& seen,
                                                        std::mt19937_64& chance) const {
-  if (wanted.QuestionCount < 1) throw std::invalid_argument("no questions are wanted");
+  Require(wanted.QuestionCount > 0, "no questions are wanted");
   const auto found = _questions.find(wanted.Tag.value_or(std::to_string(wanted.CategoryId)));
   Questions drawn = found == _questions.end() ? _mixed : found->second;
   std::ranges::shuffle(drawn, chance);
   std::ranges::stable_sort(drawn, {}, [&](const QuestionWithDifficulty& question) {
-    const int level = question.Stats->PercentCorrect;
-    const int distance = std::max({wanted.QuestionLevel.From - level, level - wanted.QuestionLevel.To, 0});
+    const int64_t level = question.Stats->PercentCorrect;
+    const int64_t distance = std::max<int64_t>({wanted.QuestionLevel.From - level, level - wanted.QuestionLevel.To, 0});
     return std::pair(seen.contains(question.RevisionId), distance);
   });
   drawn.resize(std::min(drawn.size(), size_t(wanted.QuestionCount)));

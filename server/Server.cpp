@@ -64,6 +64,7 @@ Server::Server(const ServerOptions& options)
   _handlers.Table("sessions (hash text primary key, user integer, since integer)");
   _handlers.Table(
       "answers (request text, user integer, answer text, vector text, time integer, primary key (request, user))");
+  _handlers.Run("create index if not exists answers_by_time on answers (time)");  // or each start reads them all
   _handlers.Table("push_tokens (token text primary key, user integer)");
   _database.Run("delete from answers where time < ?", Now() - LongestMemory);
   Area::AddAll(_handlers);

@@ -53,52 +53,25 @@ LeaderboardUser PublicFace(Call& call, int64_t userId) {
 
 }  // namespace
 
-StatisticPeriod StatisticPeriod::Named(const std::string& name, int offset, int64_t now) {
-  constexpr int furthest = 1000;
-  const auto kind = FromName<StatisticAggregationPeriod>(name);
-  Require(kind && offset >= -furthest && offset <= furthest, "there is no such period");
-  return Of(*kind, offset, now);
-}
-
-StatisticPeriod StatisticPeriod::Of(StatisticAggregationPeriod kind, int offset, int64_t now) {
-  const DateTime today = DateTime::FromEpochMilliseconds(now).Date();
-  const auto between = [&](DateTime from, DateTime to) {
-    return StatisticPeriod{kind, offset, from.EpochMilliseconds(), to.EpochMilliseconds()};
-  };
-  switch (kind) {
-    case StatisticAggregationPeriod::Daily:
-      return between(today.AddDays(offset), today.AddDays(offset + 1));
-    case StatisticAggregationPeriod::Weekly: {
-      const DateTime monday = today.AddDays(-((today.DayOfWeek() + 6) % 7) + 7 * offset);
-      return between(monday, monday.AddDays(7));
-    }
-    case StatisticAggregationPeriod::Monthly: {
-      const DateTime first = DateTime(today.Year(), today.Month(), 1).AddMonths(offset);
-      return between(first, first.AddMonths(1));
-    }
-    case StatisticAggregationPeriod::Yearly: {
-      const DateTime first = DateTime(today.Year(), 1, 1).AddYears(offset);
-      return between(first, first.AddYears(1));
-    }
-    case StatisticAggregationPeriod::AllTime:
-      break;
-  }
-  return between(DateTime::FromEpochMilliseconds(0), DateTime::Max());
-}
-
 StatisticBoard::StatisticBoard(Call& call, std::string name, const StatisticPeriod& period, int64_t rival)
-    : _call(call), _name(std::move(name)), _period(period), _rival(rival) {
+    : _call(call), _name(std::move(name)), _series(_name), _period(period), _rival(rival) {
   RequireWord(_name, "a statistic's name");
   Require(_name.find('/') == _name.npos, "a statistic's name has no slash");  // it parts the id of a leaderboard
+  if (period.timeType != StatisticTimeType::Utc) _series += fmt::format("/{}", NameOf(period.timeType));
 }
 
-StatisticBoard StatisticBoard::WithId(Call& call, const std::string& fullLeaderboardId) {
-  const auto parts = Split(fullLeaderboardId, "/");
-  const auto kind = parts.size() == 3 ? FromName<StatisticAggregationPeriod>(parts[1]) : std::nullopt;
-  const auto from = parts.size() == 3 ? ParseInteger<int64_t>(parts[2]) : std::nullopt;
-  if (!kind || !from || *from < 0 || *from > call.now)
-    throw ServerError(ServerError::EntityNotFound, "there is no leaderboard " + fullLeaderboardId);
-  return {call, parts[0], StatisticPeriod::Of(*kind, 0, *from)};
+StatisticBoard StatisticBoard::WithId(Call& call, const std::string& fullLeaderboardId, const std::string& deviceZone) {
+  constexpr int64_t day = 24 * 3600 * 1000;  // no zone is further ahead
+  const ServerError unknown(ServerError::EntityNotFound, "there is no leaderboard " + fullLeaderboardId);
+  auto parts = Split(fullLeaderboardId, "/");
+  if (parts.size() == 3) parts.emplace(parts.begin() + 1, NameOf(StatisticTimeType::Utc));
+  if (parts.size() != 4) throw unknown;
+  const auto timeType = FromName<StatisticTimeType>(parts[1]);
+  const auto kind = FromName<StatisticAggregationPeriod>(parts[2]);
+  const auto start = ParseInteger<int64_t>(parts[3]);
+  if (!timeType || !kind || !start || *start < 0 || *start > call.now + day) throw unknown;
+  const Calendar calendar = Calendar::Of(call, *timeType, call.userId, deviceZone);
+  return {call, parts[0], StatisticPeriod::Of(*kind, 0, calendar.zone.ToUtc(*start), calendar)};
 }
 
 GetStatisticsEntry StatisticBoard::Read(int64_t user) const {
@@ -108,7 +81,7 @@ GetStatisticsEntry StatisticBoard::Read(int64_t user) const {
        _call.database.Rows<int64_t, int64_t, int64_t, std::optional<std::string>>(
            "select value, updates, time, metadata from statistics "
            "where name = ? and period = ? and start = ? and rival = ? and user = ?",
-           _name, _period.kind, _period.from, _rival, user)) {
+           _series, _period.kind, _period.start, _rival, user)) {
     entry.value = value;
     entry.updates = updates;
     entry.lastUpdate = time;
@@ -139,8 +112,8 @@ void StatisticBoard::Change(int64_t user, const UpdateStatisticEntry& change) co
     for (const auto& [key, value] : *after.Metadata) pairs.push_back({key, value});
     metadata = ToText(pairs);
   }
-  _call.database.Run("insert or replace into statistics values (?, ?, ?, ?, ?, ?, ?, ?, ?)", _name, _period.kind,
-                     _period.from, _rival, user, after.Value, after.Updates, after.LastUpdate.EpochMilliseconds(),
+  _call.database.Run("insert or replace into statistics values (?, ?, ?, ?, ?, ?, ?, ?, ?)", _series, _period.kind,
+                     _period.start, _rival, user, after.Value, after.Updates, after.LastUpdate.EpochMilliseconds(),
                      metadata);
 }
 
@@ -148,11 +121,11 @@ LeaderboardInfo StatisticBoard::Info() const {
   LeaderboardInfo info;
   info.name = _name;
   info.retention = NameOf(_period.kind);
-  info.fullLeaderboardId = fmt::format("{}/{}/{}", _name, info.retention, _period.from);
+  info.fullLeaderboardId = fmt::format("{}/{}/{}", _series, info.retention, _period.start);
   info.startTimeUtc = _period.from;
   info.endTimeUtc = _period.to;
-  info.size = *_call.database.Value<int64_t>("select count(*) from " + std::string(Ranked), _name, _period.kind,
-                                             _period.from, _rival);
+  info.size = *_call.database.Value<int64_t>("select count(*) from " + std::string(Ranked), _series, _period.kind,
+                                             _period.start, _rival);
   return info;
 }
 
@@ -160,8 +133,8 @@ std::vector<LeaderboardEntryResponse> StatisticBoard::Rows(int64_t firstRank, in
   std::vector<LeaderboardEntryResponse> rows;
   for (const auto& [rank, user, value, time, metadata] :
        _call.database.Rows<int64_t, int64_t, int, int64_t, std::optional<std::string>>(
-           fmt::format("select * from {} where rank between ? and ? order by rank", Ranked), _name, _period.kind,
-           _period.from, _rival, firstRank, lastRank))
+           fmt::format("select * from {} where rank between ? and ? order by rank", Ranked), _series, _period.kind,
+           _period.start, _rival, firstRank, lastRank))
     rows.push_back({"user", std::to_string(user), value, rank, time, ReadMetadata(metadata), PublicFace(_call, user)});
   return rows;
 }
@@ -173,8 +146,8 @@ LeaderboardPositionResponse StatisticBoard::Position(int64_t user, const Limits&
   position.topList = Rows(1, limits.top);
   position.aboveEntries.emplace();
   position.belowEntries.emplace();
-  const auto rank = _call.database.Value<int64_t>(fmt::format("select rank from {} where user = ?", Ranked), _name,
-                                                  _period.kind, _period.from, _rival, user);
+  const auto rank = _call.database.Value<int64_t>(fmt::format("select rank from {} where user = ?", Ranked), _series,
+                                                  _period.kind, _period.start, _rival, user);
   if (!rank) return position;
   position.entry = Rows(*rank, *rank).at(0);
   position.aboveEntries = Rows(*rank - limits.above, *rank - 1);

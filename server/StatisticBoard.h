@@ -1,23 +1,9 @@
 #pragma once
 
-#include "backend/statistics/StatisticClasses.h"
 #include "connector/records/Statistics.h"
-#include "server/Handlers.h"
+#include "server/StatisticPeriod.h"
 
 namespace vexmo::server {
-
-using backend::StatisticAggregationPeriod;
-
-// A stretch of the server's own clock.
-struct StatisticPeriod {
-  StatisticAggregationPeriod kind;
-  int offset = 0;  // from the current one, earlier ones below 0
-  int64_t from = 0;
-  int64_t to = 0;
-
-  static StatisticPeriod Of(StatisticAggregationPeriod kind, int offset, int64_t now);
-  static StatisticPeriod Named(const std::string& name, int offset, int64_t now);  // or refused
-};
 
 // One statistic in one period: what everybody has, and so who is ahead of whom.
 class StatisticBoard {
@@ -30,7 +16,7 @@ class StatisticBoard {
   // `rival` is 0 unless it is counted against one.
   StatisticBoard(Call& call, std::string name, const StatisticPeriod& period, int64_t rival = 0);
   // Throws a ServerError when there is none.
-  static StatisticBoard WithId(Call& call, const std::string& fullLeaderboardId);
+  static StatisticBoard WithId(Call& call, const std::string& fullLeaderboardId, const std::string& deviceZone);
 
   connector::GetStatisticsEntry Read(int64_t user) const;
   void Change(int64_t user, const connector::UpdateStatisticEntry& change) const;
@@ -44,6 +30,7 @@ class StatisticBoard {
 
   Call& _call;
   std::string _name;
+  std::string _series;  // the name, and after a slash the calendar where that is a local one
   StatisticPeriod _period;
   int64_t _rival;
 };

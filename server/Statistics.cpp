@@ -17,8 +17,12 @@ constexpr size_t MostQueries = 32, LargestMetadata = 2048;
 int64_t OwnerOf(const OptionalText& type, const OptionalText& id, int64_t otherwise) {
   if (!id) return otherwise;
   const auto user = type == "user" ? ParseInteger<int64_t>(*id) : std::nullopt;
-  if (!user) throw std::invalid_argument("statistics belong to users, not to " + type.value_or("") + ":" + *id);
+  Require(user.has_value(), "statistics belong to users");
   return *user;
+}
+
+StatisticTimeType TimeTypeOf(const std::string& name) {
+  return FromName<StatisticTimeType>(name).value_or(StatisticTimeType::Utc);
 }
 
 // How duels ended is counted by the server, which saw them.
@@ -50,10 +54,11 @@ GetStatisticsAggregation Describe(const StatisticPeriod& period) {
   return aggregation;
 }
 
-GetStatisticsResponseEntry Read(const GetStatisticsRequestEntry& query, Call& call) {
+GetStatisticsResponseEntry Read(const GetStatisticsRequestEntry& query, const std::string& deviceZone, Call& call) {
   const int64_t owner = OwnerOf(query.ownerType, query.ownerId, call.userId);
   const int64_t rival = OwnerOf(query.rivalType, query.rivalId, 0);
-  const StatisticPeriod period = StatisticPeriod::Named(query.aggregation, query.aggregationOffset, call.now);
+  const Calendar calendar = Calendar::Of(call, TimeTypeOf(query.timeType), owner, deviceZone);
+  const StatisticPeriod period = StatisticPeriod::Named(query.aggregation, query.aggregationOffset, call.now, calendar);
   RequireAtMost(query.statisticNames.Items().size() + query.rivalryStatisticNames.Items().size(), LongestList,
                 "statistics");
   Require(rival != 0 || query.rivalryStatisticNames.Items().empty(), "a rivalry needs a rival");
@@ -91,12 +96,13 @@ struct Snapshot {
   std::map<std::string, GetStatisticsAggregation> periods;
   std::vector<StatisticLeaderboard> leaderboards;
 
-  Snapshot(const std::vector<UpdateStatisticEntry>& updates, Call& call) {
+  Snapshot(const std::vector<UpdateStatisticEntry>& updates, const std::string& deviceZone, Call& call) {
     for (const UpdateStatisticEntry& update : updates) {
       if (!update.responseQuery) continue;
       const int64_t rival = OwnerOf(update.rivalType, update.rivalId, 0);
+      const Calendar calendar = Calendar::Of(call, TimeTypeOf(update.responseQuery->timeType), call.userId, deviceZone);
       for (const std::string& name : update.responseQuery->aggregations) {
-        const StatisticPeriod period = StatisticPeriod::Named(name, 0, call.now);
+        const StatisticPeriod period = StatisticPeriod::Named(name, 0, call.now, calendar);
         const StatisticBoard board(call, update.name, period, rival);
         if (update.responseQuery->statisticChangesInResponse) {
           GetStatisticsAggregation& values = periods.try_emplace(name, Describe(period)).first->second;
@@ -121,16 +127,30 @@ GetUpdatedLeaderboardPositionResponse Compare(const StatisticLeaderboard& before
   return change;
 }
 
-UpdateStatisticsResponse Update(const std::vector<UpdateStatisticEntry>& updates, Call& call) {
+// An update doesn't say how it will be read, so it counts in all of them.
+std::vector<StatisticPeriod> PresentPeriods(const std::string& deviceZone, Call& call) {
+  using enum StatisticAggregationPeriod;
+  std::vector periods{StatisticPeriod::Of(AllTime, 0, call.now)};
+  for (const auto& [name, timeType] : Enumerators(StatisticTimeType())) {
+    const Calendar calendar = Calendar::Of(call, timeType, call.userId, deviceZone);
+    for (const auto kind : {Daily, Weekly, Monthly, Yearly})
+      periods.push_back(StatisticPeriod::Of(kind, 0, call.now, calendar));
+  }
+  return periods;
+}
+
+UpdateStatisticsResponse Update(const RequestUpdateStatistics& request, Call& call) {
+  const std::vector<UpdateStatisticEntry>& updates = request.statisticUpdates;
+  const std::string deviceZone = request.localTimeZone.value_or("");
   RequireAtMost(updates.size(), LongestList, "updates");
   for (const UpdateStatisticEntry& update : updates) Check(update, call);
-  const Snapshot before(updates, call);
-  for (const UpdateStatisticEntry& update : updates)
-    for (const auto& [name, kind] : Enumerators(StatisticAggregationPeriod()))
-      StatisticBoard(call, update.name, StatisticPeriod::Of(kind, 0, call.now),
-                     OwnerOf(update.rivalType, update.rivalId, 0))
+  KeepFirstZone(call, deviceZone);
+  const Snapshot before(updates, deviceZone, call);
+  for (const StatisticPeriod& period : PresentPeriods(deviceZone, call))
+    for (const UpdateStatisticEntry& update : updates)
+      StatisticBoard(call, update.name, period, OwnerOf(update.rivalType, update.rivalId, 0))
           .Change(call.userId, update);
-  const Snapshot after(updates, call);
+  const Snapshot after(updates, deviceZone, call);
 
   UpdateStatisticsResponse answer;
   answer.getUpdatedStatisticResponses.emplace();
@@ -147,7 +167,8 @@ const Area statistics([](Handlers& handlers) {
     RequireAtMost(request.entries.size(), MostQueries, "queries");
     GetStatisticsResponse answer;
     answer.entries.emplace();
-    for (const auto& query : request.entries) answer.entries->push_back(Read(query, call));
+    for (const auto& query : request.entries)
+      answer.entries->push_back(Read(query, request.localTimeZone.value_or(""), call));
     return answer;
   });
   handlers.Answer<RequestGetLeaderboardForStatistic>([](const RequestGetLeaderboardForStatistic& request, Call& call) {
@@ -159,15 +180,15 @@ const Area statistics([](Handlers& handlers) {
     return answer;
   });
   handlers.Answer<RequestGetLeaderboardPosition>([](const RequestGetLeaderboardPosition& request, Call& call) {
-    const StatisticBoard board = StatisticBoard::WithId(call, request.fullLeaderboardId);
+    const StatisticBoard board =
+        StatisticBoard::WithId(call, request.fullLeaderboardId, request.localTimeZone.value_or(""));
     GetLeaderboardPositionResponse answer;
     answer.online = answer.enabled = true;
     answer.leaderboardInfo = board.Info();
     answer.positions = board.Position(OwnerOf(request.ownerType, request.ownerId, call.userId));
     return answer;
   });
-  handlers.Answer<RequestUpdateStatistics>(
-      [](const RequestUpdateStatistics& request, Call& call) { return Update(request.statisticUpdates, call); });
+  handlers.Answer<RequestUpdateStatistics>(Update);
 });
 
 }  // namespace

@@ -13,7 +13,7 @@ constexpr size_t LargestDocument = 256 * 1024, MostDocuments = 64;
 
 UserStateType TypeOf(const std::string& name) {
   const auto type = FromName<UserStateType>(name);
-  if (!type) throw std::invalid_argument("there is no user state of type " + name);
+  if (!type) throw InvalidRequest("there is no user state of type " + name);
   return *type;
 }
 

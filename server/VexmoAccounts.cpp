@@ -1,10 +1,6 @@
 #include "account/Requests.h"
-#include "backend/userstate/UserStateData.h"
-#include "engine/core/Encoding.h"
-#include "engine/core/Random.h"
 #include "engine/core/Strings.h"
 #include "server/Accounts.h"
-#include "server/Belongings.h"
 #include "server/Mail.h"
 #include "server/SocialNetwork.h"
 #include "server/Tokens.h"
@@ -19,7 +15,7 @@ using connector::SessionUser;
 namespace {
 
 constexpr std::string_view GuestName = "guest#";
-constexpr size_t ShortestName = 3, LongestName = 16, ShortestPassword = 3;
+constexpr size_t ShortestName = 3, LongestName = 16, ShortestPassword = 3, MailedPasswordLength = 14;
 constexpr std::chrono::hours MailedPasswordLife(24);
 
 // The detailed key names the text that the player reads.
@@ -33,8 +29,13 @@ struct Player {
   int rating = 0;
 };
 
-Player PlayerOf(Call& call, int64_t userId) {
+// An account may have been made by another game.
+void AddPlayer(Call& call, int64_t userId) {
   call.database.Run("insert or ignore into players (user) values (?)", userId);
+}
+
+Player PlayerOf(Call& call, int64_t userId) {
+  AddPlayer(call, userId);
   const auto [locale, avatarCode, rating] =
       call.database
           .Rows<std::string, std::string, int>("select locale, avatar_code, rating from players where user = ?", userId)
@@ -42,7 +43,7 @@ Player PlayerOf(Call& call, int64_t userId) {
   return {locale, avatarCode, rating};
 }
 
-// What others may see of a player. The address is for the player alone.
+// The address, the social network and the inventory are for the player alone.
 template <class User>
 User Describe(Call& call, int64_t userId, bool isOwn) {
   const SessionUser shared = SessionUserOf(call, userId);
@@ -53,10 +54,7 @@ User Describe(Call& call, int64_t userId, bool isOwn) {
   user.avatarCode = player.avatarCode;
   user.locale = player.locale;
   user.rating = player.rating;
-  user.publicUserState.emplace(
-      call.database.Value<std::string>("select data from user_states where user = ? and type = ? and namespace = ''",
-                                       userId, backend::UserStateType::PublicClientReadWrite),
-      std::nullopt);
+  user.publicUserState.emplace(shared.publicClientReadWriteState, shared.publicClientReadState);
   if (!isOwn) return user;
   user.email = shared.email;
   user.facebookId = shared.facebookId;
@@ -73,7 +71,7 @@ VexmoUserResponse TellOf(Call& call, int64_t userId, bool isOwn) {
 template <class R>
 VexmoSessionUser LogIn(Call& call, int64_t userId, const R& request) {
   RefuseBanned(call, userId);
-  PlayerOf(call, userId);
+  AddPlayer(call, userId);
   AddDevice(call, userId, request.deviceId.value_or(""));
   if (!request.vexmoLocale.value_or("").empty())
     call.database.Run("update players set locale = ? where user = ?", *request.vexmoLocale, userId);
@@ -105,7 +103,7 @@ void ChangePassword(Call& call, int64_t userId, const std::string& password) {
 }
 
 VexmoSessionUser Create(const RequestVexmoRegister& request, Call& call) {
-  const int64_t userId = Register(call, ToHex(Random::SecureBytes(8)));
+  const int64_t userId = RegisterNameless(call);
   ChangeName(call, userId, request.username.value_or(""));
   ChangeEmail(call, userId, request.email.value_or(""));
   ChangePassword(call, userId, request.password.value_or(""));
@@ -114,19 +112,15 @@ VexmoSessionUser Create(const RequestVexmoRegister& request, Call& call) {
 }
 
 VexmoSessionUser CreateGuest(const RequestVexmoAutoregister& request, Call& call) {
-  const int64_t userId = Register(call, ToHex(Random::SecureBytes(8)));
+  const int64_t userId = RegisterNameless(call);
   Rename(call, userId, fmt::format("{}{}", GuestName, userId));
-  SetPassword(call, userId, ToHex(Random::SecureBytes(16)));
   return LogIn(call, userId, request);
 }
 
 VexmoSessionUser LogInByPassword(const RequestVexmoLogin& request, Call& call) {
   const auto userId = AccountNamed(call, request.username.value_or(""));
   if (!userId) throw Refusal(ServerError::UnknownUsername, "there is no such player", "LOGIN_NOT_FOUND_MESS");
-  const std::string password = request.password.value_or("");
-  if (RedeemToken(call, TokenPurpose::NewPassword, password) == userId)
-    ChangePassword(call, *userId, password);
-  else if (!HasPassword(call, *userId, password))
+  if (!TryPassword(call, *userId, request.password.value_or("")))
     throw Refusal(ServerError::WrongPassword, "the password doesn't fit", "LOGIN_FAILED_MESS");
   return LogIn(call, *userId, request);
 }
@@ -141,7 +135,7 @@ VexmoUserResponse Update(const RequestVexmoUpdateUser& request, Call& call) {
   const auto change = [&](const OptionalText& value, auto apply) {
     if (!value.value_or("").empty()) apply(*value);
   };
-  PlayerOf(call, call.userId);
+  AddPlayer(call, call.userId);
   if (request.username != SessionUserOf(call, call.userId).username)
     change(request.username, [&](const std::string& name) { ChangeName(call, call.userId, name); });
   change(request.email, [&](const std::string& email) { ChangeEmail(call, call.userId, email); });
@@ -161,16 +155,14 @@ VexmoUserResponse Update(const RequestVexmoUpdateUser& request, Call& call) {
 VexmoUserResponse SendNewPassword(const RequestVexmoForgotPassword& request, Call& call) {
   const auto userId = AccountWithEmail(call, request.email.value_or(""));
   if (!userId) throw Refusal(ServerError::UserNotFound, "nobody has this address");
-  const std::string password = ToHex(Random::SecureBytes(7));
+  const std::string password = NewToken().substr(0, MailedPasswordLength);
   KeepToken(call, TokenPurpose::NewPassword, password, *userId, MailedPasswordLife);
   SendMail(
       call, *request.email, "Your new password for Vexmo",
       fmt::format("Hello {},\n\nlog in with the password below within a day, and it is yours. If you didn't ask for "
                   "it, there is nothing to do: your own still works.\n\nYour new password: {}",
                   UserOf(call, *userId).username.value_or(""), password));
-  VexmoUserResponse answer;  // whoever asks isn't told whose address it is
-  answer.User = VexmoUser();
-  return answer;
+  return {};  // whoever asks isn't told whose address it is
 }
 
 const Area vexmoAccounts([](Handlers& handlers) {
@@ -195,8 +187,7 @@ const Area vexmoAccounts([](Handlers& handlers) {
 
   handlers.Answer<RequestVexmoFindUser>([](const RequestVexmoFindUser& request, Call& call) {
     const auto userId = AccountNamed(call, request.username);
-    if (!userId) throw Refusal(ServerError::UserNotFound, request.username);
-    return TellOf(call, *userId, false);
+    return userId ? TellOf(call, *userId, false) : VexmoUserResponse();  // a search that finds nobody hasn't failed
   });
   handlers.Answer<RequestVexmoUpdateUser>(Update);
   handlers.Answer<RequestVexmoForgotPassword>(SendNewPassword);

@@ -159,6 +159,30 @@ TEST_F(AccountsTest, AMailedPasswordReplacesTheOldOneWhenItIsUsedInTime) {
   EXPECT_EQ(RefusalOf(thief, RequestGenerateAccountToken()), "wrong user");
 }
 
+TEST_F(AccountsTest, TheGamesMailedPasswordShutsOutWhoeverElseWasIn) {
+  support::Player thief(_game.clock, _server.ApiUrl(), RegisterAda());
+  thief.queue.DeviceId = "old phone";
+  account::RequestVexmoForgotPassword forgot;
+  forgot.email = "ada@example.org";
+  _cleo.Ask(forgot);
+  EXPECT_EQ(RefusalOf(thief, account::RequestVexmoLoginByDevice()), "none");
+
+  account::RequestVexmoLogin login;
+  login.username = "Ada";
+  login.password = LastWordOfMail();
+  _cleo.queue.DeviceId = "new phone";
+  _cleo.Ask(login);
+  EXPECT_EQ(RefusalOf(thief, RequestGenerateAccountToken()), "wrong user");
+  EXPECT_EQ(RefusalOf(thief, account::RequestVexmoLoginByDevice()), "unknown username");
+  EXPECT_EQ(_cleo.Ask(account::RequestVexmoGetUsersByDevice()).Users->size(), 1);
+}
+
+TEST_F(AccountsTest, NoPasswordOpensAGuestsAccount) {
+  account::RequestVexmoLogin login;
+  login.username = _ben.Ask(account::RequestVexmoAutoregister()).username;
+  EXPECT_EQ(RefusalOf(_cleo, login), "wrong password");
+}
+
 TEST_F(AccountsTest, ATokenMovesTheAccountToAnotherDeviceOnce) {
   const AccountTokenResponse late = _ben.Ask(RequestGenerateAccountToken());
   _server.ShiftClock(late.expiration - _server.Now());

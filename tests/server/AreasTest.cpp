@@ -99,7 +99,8 @@ TEST_F(AreasTest, HappeningsAreThoseOfTheWindowAndThoseToBeClaimed) {
   EXPECT_GE(running, 4);
   EXPECT_GE(claimed, 2);
   request.clientTimeZoneId = "Nowhere";
-  EXPECT_THROW(_anna.Ask(request), ServerError);
+  EXPECT_THAT([&] { _anna.Ask(request); },
+              testing::Throws<ServerError>(testing::Field(&ServerError::ServerMessage, "invalid request")));
 }
 
 TEST_F(AreasTest, ACopyOfTheDataIsReadyAfterAWhile) {

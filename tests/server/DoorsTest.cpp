@@ -1,3 +1,4 @@
+#include "account/Requests.h"
 #include "connector/Encryption.h"
 #include "connector/records/InviteLinks.h"
 #include "engine/core/Encoding.h"
@@ -85,6 +86,19 @@ TEST_F(DoorsTest, ADeviceHearsWhatIsForItsPresentPlayer) {
   _server.Notify(Ben, "chats/ben");
   _server.Notify(Cleo, "chats/cleo");
   EXPECT_THAT(Finish(Poll("phone")).Body(), AllOf(HasSubstr("chats/cleo"), Not(HasSubstr("chats/ben"))));
+}
+
+TEST_F(DoorsTest, ADeviceStopsThePushesAlsoWhenItsSessionIsGone) {
+  _ben.Ask(PushToken("phone"));
+  _ben.Ask(PushToken("tablet"));
+  _ben.queue.Logout(false, false);
+  account::RequestUnregisterPushId farewell;
+  farewell.user = PushToken("phone").user;
+  EXPECT_EQ(RefusalOf(_ben, farewell), "none");
+  EXPECT_EQ(_server.WithDatabase([](Database& database) {
+    return database.Value<std::string>("select group_concat(token) from push_tokens");
+  }),
+            "tablet");
 }
 
 TEST_F(DoorsTest, ListenersLeaveRoomForRequests) {

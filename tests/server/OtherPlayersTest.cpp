@@ -1,3 +1,4 @@
+#include "account/Requests.h"
 #include "backend/friends/FriendMethods.h"
 #include "connector/records/InviteLinks.h"
 #include "connector/records/Rankings.h"
@@ -184,6 +185,49 @@ TEST_F(OtherPlayersTest, StatisticsTakeNothingThatNoGameSends) {
   read.entries.emplace_back().aggregation = "weekly";
   read.entries[0].aggregationOffset = INT32_MIN;
   EXPECT_EQ(RefusalOf(_ben, read), "invalid request");
+}
+
+TEST_F(OtherPlayersTest, ASearchThatFindsNobodyIsAnswered) {
+  account::RequestVexmoFindUser search;
+  search.username = "player8";
+  EXPECT_EQ(_ben.Ask(search).User.userId, Cleo);
+  search.username = "nobody";
+  EXPECT_EQ(ToText(_ben.Ask(search)), ToText(account::VexmoUserResponse()));
+}
+
+TEST_F(OtherPlayersTest, ADayOfStatisticsEndsAtTheMidnightThatIsAskedFor) {
+  constexpr int64_t hour = 60 * Minute, day = 24 * hour;
+  const int64_t midnight = _server.Now() / day * day;
+  const auto today = [&](const std::string& timeType) {
+    RequestGetStatistics read;
+    read.entries = {{.timeType = timeType, .aggregation = "daily", .includeLeaderboard = true}};
+    read.entries[0].statisticNames = std::vector<std::string>{"Games:default"};
+    const auto answer = _ben.Ask(read).entries->at(0);
+    const GetStatisticsAggregation& period = answer.result->at(0);
+
+    RequestGetLeaderboardPosition position;
+    position.fullLeaderboardId = answer.leaderboardEntries->at(0).leaderboardInfo->fullLeaderboardId;
+    position.ownerType = "user";
+    position.ownerId = std::to_string(Ben);
+    EXPECT_EQ(_ben.Ask(position).positions->entry.value().value, period.entries->at(0).value) << timeType;
+    return std::pair(period.entries->at(0).value, (period.from - midnight) / hour);
+  };
+  using testing::Pair;
+  _ben.queue.TimeZoneId = "Asia/Tokyo";  // nine hours ahead
+  _server.ShiftClock(midnight + 14 * hour - _server.Now());
+  _ben.Ask(Update("Games:default", 1));
+  _server.ShiftClock(2 * hour);
+  _ben.Ask(Update("Games:default", 10));
+  EXPECT_THAT(today("utc"), Pair(11, 0));
+  EXPECT_THAT(today("current_local"), Pair(10, 15));
+
+  _ben.queue.TimeZoneId = "Pacific/Honolulu";  // ten behind, where the first day goes on
+  _ben.Ask(Update("Games:default", 100));
+  EXPECT_THAT(today("current_local"), Pair(101, 10));
+  EXPECT_THAT(today("sticky_local"), Pair(110, 15));
+  _ben.queue.TimeZoneId = "Nowhere";
+  _ben.Ask(Update("Games:default", 1000));
+  EXPECT_THAT(today("current_local"), Pair(1101, 0));
 }
 
 }  // namespace
