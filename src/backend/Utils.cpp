@@ -8,9 +8,11 @@ namespace vexmo::backend {
 
 using platform::Device;
 
-std::string Utils::GetPlatform() {
-  return VantorConfig::Instance().GetAndroidStore() == AndroidStore::Amazon ? "amazon" : "android";
-}
+namespace {
+bool IsForAmazon() { return VantorConfig::Instance().GetAndroidStore() == AndroidStore::Amazon; }
+}  // namespace
+
+std::string Utils::GetPlatform() { return IsForAmazon() ? "amazon" : "android"; }
 
 std::string Utils::GetUserAgent() {
   std::string platform = GetPlatform();
@@ -19,6 +21,7 @@ std::string Utils::GetUserAgent() {
 }
 
 Promise<std::string> Utils::GetAdvertisingId() {
+  if (IsForAmazon()) return Promise<std::string>::Resolved("");
   return Device::Get().AdvertisingId().Then(
       [](const std::string& id) { return id == "00000000-0000-0000-0000-000000000000" ? "" : id; });
 }

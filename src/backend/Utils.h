@@ -5,6 +5,7 @@
 #include <string>
 #include <string_view>
 
+#include "backend/ClientGeneratedId.h"
 #include "engine/core/Enumeration.h"
 #include "engine/core/Log.h"
 #include "engine/core/Promise.h"
@@ -16,7 +17,8 @@ class Utils {
  public:
   static std::string GetPlatform();
   static std::string GetUserAgent();
-  static Promise<std::string> GetAdvertisingId();  // empty when the player allows none
+  static Promise<std::string> GetAdvertisingId();  // empty when the player allows none, or the store has none
+  static ClientGeneratedId GetClientGeneratedId() { return ClientGeneratedId::Unavailable(); }  // on all our platforms
 
   static void Log(std::string_view tag, std::string_view message) { Log::Information("[{}] {}", tag, message); }
   static void LogWarning(std::string_view tag, std::string_view message) { Log::Warning("[{}] {}", tag, message); }

@@ -74,6 +74,7 @@ void Vantor::MakeQueue() {
   _queueExecutor->Platform = Utils::GetPlatform();
   _queueExecutor->UserAgent = Utils::GetUserAgent();
   _queueExecutor->DeviceId = Device::Get().Id();
+  _queueExecutor->ClientGeneratedId = Utils::GetClientGeneratedId().Value;
   Utils::GetAdvertisingId()
       .Then(this, [this](const std::string& id) { _queueExecutor->AdvertisingId = id; })
       .Catch([](const std::exception& error) { Utils::LogError("Vantor", error.what()); });

@@ -10,13 +10,13 @@ const RegisterAsset<VantorConfig> registration("VantorConfig");
 
 constexpr const char* AssetName = "VantorConfig";
 constexpr const char* LocalServer = "http://127.0.0.1:8371/api/";
+}  // namespace
 
-bool IsApiUrl(std::string_view text) {
+bool VantorConfig::IsApiUrlOverrideValid(std::string_view text) {
   const size_t scheme = text.starts_with("https://") ? 8 : text.starts_with("http://") ? 7 : 0;
   if (scheme == 0 || !text.ends_with("/api/") || text.find_first_of(" \t\r\n") != text.npos) return false;
   return text.find('/', scheme) > scheme;  // there is a host
 }
-}  // namespace
 
 VantorConfig& VantorConfig::Instance() {
   return Assets::Exists(AssetName) ? Assets::Named<VantorConfig>(AssetName) : Assets::Make<VantorConfig>(AssetName);
@@ -27,11 +27,13 @@ const T& VantorConfig::OfEnvironment(const T& staging, const T& beta, const T& p
   return _environment == Environment::Beta ? beta : _environment == Environment::Production ? production : staging;
 }
 
+const std::string& VantorConfig::GetApiUrlOverride() const {
+  return _apiUrlOverride.empty() ? OfEnvironment(_stagingApiUrlOverride, _betaApiUrlOverride, _productionApiUrlOverride)
+                                 : _apiUrlOverride;
+}
+
 std::string VantorConfig::GetServerUrl() const {
-  const std::string& chosen =
-      _apiUrlOverride.empty() ? OfEnvironment(_stagingApiUrlOverride, _betaApiUrlOverride, _productionApiUrlOverride)
-                              : _apiUrlOverride;
-  return IsApiUrl(chosen) ? chosen : LocalServer;
+  return IsApiUrlOverrideValid(GetApiUrlOverride()) ? GetApiUrlOverride() : LocalServer;
 }
 
 std::string VantorConfig::GetEnvironmentDirectoryName() const {

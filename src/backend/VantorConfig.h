@@ -101,6 +101,8 @@ class VantorConfig : public DataAsset {
 
   // What all requests begin with: the override for the environment where that is an address, else the usual one.
   std::string GetServerUrl() const;
+  const std::string& GetApiUrlOverride() const;  // the general one, else the environment's
+  static bool IsApiUrlOverrideValid(std::string_view text);
   void UseServer(std::string apiUrl) { _apiUrlOverride = std::move(apiUrl); }  // for this run
   backend::Environment GetEnvironment() const { return _environment; }
   // Folders of a name of their own keep the data of two environments apart. The real game has none.

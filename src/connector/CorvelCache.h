@@ -55,15 +55,20 @@ class CorvelCache {
     _persistence->Remove(GenerateCacheKey<T>(id));
   }
 
+  // Keeps a class as a JSON object of loose members. Goes before the other form, whichever is registered first.
+  template <IsCachedResponse T>
+  void RegisterCacheSerializer(std::function<Json(const T&)> store,
+                               std::function<std::shared_ptr<T>(const Json&)> restore) {
+    _looseForms[typeid(T)] = MakeForm<T, Json>(
+        [store](const T& response) { return std::make_shared<Json>(store(response)); },
+        [restore](const std::shared_ptr<Json>& stored) { return stored ? restore(*stored) : nullptr; });
+  }
+
   // Keeps a class in another form. `restore` is called without one too, when nothing is stored.
   template <IsCachedResponse T, class Stored>
   void RegisterCacheSerializerV2(std::function<std::shared_ptr<Stored>(const T&)> store,
                                  std::function<std::shared_ptr<T>(const std::shared_ptr<Stored>&)> restore) {
-    _forms[typeid(T)] = Form<T>{
-        [files = _persistence, store](const std::string& key, const T& response) { files->Put(key, store(response)); },
-        [files = _persistence, restore](const std::string& key) {
-          return restore(files->Get<std::shared_ptr<Stored>>(key));
-        }};
+    _forms[typeid(T)] = MakeForm<T, Stored>(std::move(store), std::move(restore));
   }
 
   template <class T>
@@ -78,14 +83,24 @@ class CorvelCache {
     std::function<void(const std::string& key, const T& response)> put;
     std::function<std::shared_ptr<T>(const std::string& key)> get;
   };
+  template <class T, class Stored>
+  Form<T> MakeForm(auto store, auto restore) const {
+    return {
+        [files = _persistence, store](const std::string& key, const T& response) { files->Put(key, store(response)); },
+        [files = _persistence, restore](const std::string& key) {
+          return restore(files->Get<std::shared_ptr<Stored>>(key));
+        }};
+  }
   template <class T>
   const Form<T>* FormOf() const {
-    const auto found = _forms.find(typeid(T));
-    return found == _forms.end() ? nullptr : std::any_cast<Form<T>>(&found->second);
+    for (const auto* forms : {&_looseForms, &_forms})
+      if (const auto found = forms->find(typeid(T)); found != forms->end())
+        return std::any_cast<Form<T>>(&found->second);
+    return nullptr;
   }
 
   std::shared_ptr<IPersistence> _persistence;
-  std::map<std::type_index, std::any> _forms;
+  std::map<std::type_index, std::any> _looseForms, _forms;
 };
 
 }  // namespace vexmo::connector

@@ -24,7 +24,7 @@ void ObservableHandler::OnClientPushNotify(const ObservablePath& path) {
 void ObservableHandler::Notify(const ObservablePath& path) {
   if (_isStopped || !_pushHandler) return;
   _timeSinceLastNotify = 0;
-  NotifyListeners(path);
+  NotfiyListeners(path);
 }
 
 void ObservableHandler::Destroy() {

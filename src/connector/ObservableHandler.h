@@ -16,7 +16,7 @@ class ObservableHandler : public Owner {
   ObservableHandler(const ObservableHandler&) = delete;
   ObservableHandler& operator=(const ObservableHandler&) = delete;
 
-  Event<const ObservablePath&> NotifyListeners;
+  Event<const ObservablePath&> NotfiyListeners;
 
   void Notify() { Notify(ObservablePath(_prefix)); }  // a copy, since a listener may end this handler
   void Notify(const ObservablePath& path);

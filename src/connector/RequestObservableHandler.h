@@ -21,7 +21,7 @@ class RequestObservableHandler : public ObservableHandler {
         _queueExecutor(queueExecutor),
         _requestGenerator(std::move(requestGenerator)),
         _responseReceiver(std::move(responseReceiver)) {
-    NotifyListeners.Add({this, &RequestObservableHandler::RequestNotify});
+    NotfiyListeners.Add({this, &RequestObservableHandler::RequestNotify});
   }
 
  protected:

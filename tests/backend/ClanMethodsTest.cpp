@@ -111,7 +111,7 @@ TEST_F(ClanMethodsTest, TheLeaderHearsOfARequestAndApprovesIt) {
   const Clan team = *Await(_ada.CreateClan("Owls")).clan;
   int pushes = 0;
   ObservableHandler observer(_game.hub.ClientPushHandler(), ClanRefreshObservablePath(team.Id));
-  observer.NotifyListeners.Add([&](const ObservablePath&) { ++pushes; });
+  observer.NotfiyListeners.Add([&](const ObservablePath&) { ++pushes; });
 
   const std::string request = Await(_ben.JoinRequest(team)).clan->NonMemberActionList->at(0);
   EXPECT_THROW(_ben.CancelJoinRequest({team.Id}, "[]"), JsonError);

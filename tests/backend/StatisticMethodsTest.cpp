@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "backend/statistics/StatisticMethods.h"
+#include "backend/statistics/StatisticRecords.h"
 #include "engine/data/Folders.h"
 #include "server/Server.h"
 #include "tests/support/GameClient.h"
@@ -244,6 +245,12 @@ TEST(LeaderboardView, SaysWhyItShowsNothing) {
   EXPECT_EQ(messageOf({true, true}), "");
   EXPECT_EQ(messageOf({false, true}), "leaderboard offline");
   EXPECT_EQ(messageOf({true, false}), "leaderboard does not exist");
+}
+
+TEST(LeaderboardParametersTest, AUserOwnsByTheDigitsOfTheId) {
+  const auto asked = GetLeaderboardsParameters::CreateForUser(9007199254740993, {}, Monthly, 1, 2, 3);
+  EXPECT_EQ(std::tie(asked.OwnerType, asked.OwnerId), std::tuple("user", "9007199254740993"));
+  EXPECT_EQ(std::tie(asked.AboveEntriesLimit, asked.BelowEntriesLimit, asked.TopEntriesLimit), std::tuple(1, 2, 3));
 }
 
 }  // namespace

@@ -30,10 +30,16 @@ class ScoreDocument : public UserStatePersistedData<Score> {
 
 using ScoreData = VantorPersistedData<Score>;
 
-class TypedMethods
-    : public typed::UserStateMethods<ScoreData, Score, ScoreData, Score, ScoreData, Score, ScoreData, Score> {
+Score Better(const Score& local, const Score& server) { return {std::max(local.best, server.best)}; }
+
+class TwoTypes : public typed::UserStateMethods<ScoreData, Score, ScoreData, Score> {
  protected:
-  static Score Better(const Score& local, const Score& server) { return {std::max(local.best, server.best)}; }
+  Score MergePrivateClientReadWriteData(const Score& a, const Score& b) override { return Better(a, b); }
+  Score MergePublicClientReadWriteData(const Score& a, const Score& b) override { return Better(a, b); }
+};
+
+class TypedMethods : public typed::UserStateMethods<ScoreData, Score> {
+ protected:
   Score MergePrivateClientReadWriteData(const Score& a, const Score& b) override { return Better(a, b); }
   Score MergePrivateClientOnlyReadWriteData(const Score& a, const Score& b) override { return Better(a, b); }
   Score MergePublicClientReadData(const Score& a, const Score& b) override { return Better(a, b); }
@@ -106,6 +112,22 @@ TEST_F(UserStateTest, AModuleCanMergeOneDocumentOfAType) {
   ASSERT_TRUE(LogIn(game, [&](const auto&) { return writes == 2; }));
   EXPECT_EQ(score.Get()->best, 3);
   EXPECT_THROW(states.RequestWriteUserState(UserStateType::PublicClientRead).Get(), std::invalid_argument);
+}
+
+TEST_F(UserStateTest, AGivenDocumentIsWrittenWithoutBeingStored) {
+  Assets::Make<ScoreData>("score", {{"fileName", "score"}});
+  auto& states = Assets::Make<TwoTypes>("typed", {{"publicClientReadWriteTypeData", "score"}});
+  support::GameClient game(_server.ApiUrl(), "Ada", {{"additionalMethods", {"typed"}}});
+  int writes = 0;
+  states.HasWrittenData.Add([&] { ++writes; });
+  ASSERT_TRUE(LogIn(game, [&](const auto&) { return writes == 1; }));
+
+  states.RequestWriteUserState(UserStateType::PublicClientReadWrite, Score{9});
+  ASSERT_TRUE(game.RunUntil([&] { return writes == 2; }));
+  ScoreData& score = *states.PublicClientReadWriteTypeData();
+  EXPECT_EQ(score.Get()->best, 0);
+  states.RequestReadUserStates(false);
+  EXPECT_TRUE(game.RunUntil([&] { return score.Get()->best == 9; }));
 }
 
 }  // namespace

@@ -39,6 +39,45 @@ TEST(VantorConfigTest, TakesTheAdsOfItsPlatformAndEnvironment) {
   EXPECT_EQ(config.GetAdConfig()->id, "c");
 }
 
+TEST(UtilsTest, OnlyTheUsualStoreHasAnAdvertisingId) {
+  struct Phone : platform::Device {
+    std::string advertisingId;
+    Promise<std::string> AdvertisingId() override { return Promise<std::string>::Resolved(advertisingId); }
+    std::string Id() override { return ""; }
+    std::string Model() override { return ""; }
+    std::string OperatingSystem() override { return ""; }
+    std::string Language() override { return ""; }
+    std::string Locale() override { return ""; }
+    std::string AppVersion() override { return ""; }
+    bool IsDebugBuild() override { return false; }
+    bool IsOnline() override { return false; }
+    int64_t AllocatedMemory() override { return 0; }
+  };
+  Phone& phone = platform::Device::Use<Phone>();
+  phone.advertisingId = "00000000-0000-0000-0000-000000000000";
+  EXPECT_EQ(Utils::GetAdvertisingId().Get(), "");
+  phone.advertisingId = "a1";
+  EXPECT_EQ(Utils::GetAdvertisingId().Get(), "a1");
+  FromJson(Json{{"androidStore", "Amazon"}}, VantorConfig::Instance());
+  EXPECT_EQ(Utils::GetAdvertisingId().Get(), "");
+}
+
+TEST(UtilsTest, AnErrorSpoilsAGeneratedId) {
+  using enum ClientGeneratedId::State;
+  const std::tuple<const char*, ClientGeneratedId::State, std::optional<std::string>> cases[] = {
+      {R"({"generated":true,"value":"a"})", Generated, "a"},
+      {R"({"generated":false,"value":"a"})", ReadFromDevice, "a"},
+      {R"({"generated":true,"value":null})", Unavailable, std::nullopt},
+      {R"({"generated":true,"value":"a","error":"locked"})", Error, std::nullopt}};
+  for (const auto& [json, status, value] : cases) {
+    const auto told = FromText<ClientGeneratedIdConfig>(json);
+    const ClientGeneratedId id(told.Generated, told.Value, told.Error);
+    EXPECT_EQ(id.Status, status) << json;
+    EXPECT_EQ(id.Value, value) << json;
+    EXPECT_EQ(id.ErrorMessage.value_or(""), told.Error) << json;
+  }
+}
+
 TEST(UtilsTest, ReadsTheParametersOfAnAddress) {
   const auto parameters = GetQueryParameters("https://quiz.example/?a=1&b==2;a=3&c&d=x=y&=&e=%20#f=1");
   EXPECT_THAT(parameters,

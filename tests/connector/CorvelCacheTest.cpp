@@ -54,5 +54,24 @@ TEST(CorvelCacheTest, AClassMayBeStoredInAnotherForm) {
   EXPECT_EQ(cache.GetCacheEntry<MultiplayerRoom>("r2"), nullptr);
 }
 
+TEST(CorvelCacheTest, LooseMembersGoBeforeAnotherFormAndAreReadOnlyWhenStored) {
+  const auto open = [] {
+    CorvelCache cache(OpenStore());
+    cache.RegisterCacheSerializer<MultiplayerRoom>(
+        [](const MultiplayerRoom& room) {
+          return Json{{"game", room.gameId}};
+        },
+        [](const Json& stored) {
+          return RoomOf(JsonText({{"gameId", stored.at("game")}}));
+        });
+    cache.RegisterCacheSerializerV2<MultiplayerRoom, int>([](const auto&) { return std::make_shared<int>(); },
+                                                          [](const auto&) { return RoomOf("{}"); });
+    return cache;
+  };
+  open().PutCacheEntry(RoomOf(R"({"id":"r1","gameId":"g"})"));
+  EXPECT_EQ(open().GetCacheEntry<MultiplayerRoom>("r1")->gameId, "g");
+  EXPECT_EQ(open().GetCacheEntry<MultiplayerRoom>("r2"), nullptr);
+}
+
 }  // namespace
 }  // namespace vexmo::connector

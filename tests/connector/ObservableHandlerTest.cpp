@@ -27,8 +27,8 @@ class ObservableHandlerTest : public testing::Test {
 TEST_F(ObservableHandlerTest, HearsWhatLiesBelowItsPrefixOnce) {
   ObservableHandler chats(_pushes, ChatThreadObservablePath());
   ObservableHandler rooms(_pushes, RoomObservablePath());
-  chats.NotifyListeners.Add(Record());
-  rooms.NotifyListeners.Add(Record());
+  chats.NotfiyListeners.Add(Record());
+  rooms.NotfiyListeners.Add(Record());
   Push("chats/chatThread/17", "m1");
   Push("chats/chatThread/17", "m1");
   Push("multiplayer/invites");
@@ -51,7 +51,7 @@ TEST_F(ObservableHandlerTest, NotifiesByItselfWhenNothingComes) {
   ManualClock clock;
   Clock::Use(&clock);
   ObservableHandler rooms(_pushes, RoomObservablePath(), 30);
-  rooms.NotifyListeners.Add(Record());
+  rooms.NotfiyListeners.Add(Record());
   const auto pass = [&](int seconds) {
     for (; seconds > 0; --seconds) clock.Advance(1), Clock::Advance(), rooms.Update();
   };
@@ -71,8 +71,8 @@ TEST_F(ObservableHandlerTest, NotifiesByItselfWhenNothingComes) {
 
 TEST_F(ObservableHandlerTest, MayBeEndedByAListenerOrAfterThePushHandler) {
   auto rooms = std::make_unique<ObservableHandler>(_pushes, RoomObservablePath());
-  rooms->NotifyListeners.Add([&](const ObservablePath&) { rooms.reset(); });
-  rooms->NotifyListeners.Add(Record());
+  rooms->NotfiyListeners.Add([&](const ObservablePath&) { rooms.reset(); });
+  rooms->NotfiyListeners.Add(Record());
   rooms->Notify();
   EXPECT_THAT(_heard, ElementsAre("multiplayer/room"));
 

@@ -37,4 +37,10 @@ struct StatisticOwner {
 
 using RankingOwner = StatisticOwner;
 
+struct LeaderboardId {
+  std::string String;
+
+  friend bool operator==(const LeaderboardId&, const LeaderboardId&) = default;
+};
+
 }  // namespace vexmo::backend

@@ -9,13 +9,23 @@ namespace vexmo::backend::typed {
 
 enum class BeforeRequestWriteUserStateResult { Continue, Abort };
 
-// Of each type the data asset and the document that it holds.
+// Of each type the data asset and the document that it holds: four such pairs, or two, or one.
+template <class... DataAndDocument>
+class UserStateMethods;
+
 template <class PrivateData, class Private, class PrivateOnlyData, class PrivateOnly, class PublicReadData,
           class PublicRead, class PublicData, class Public>
-class UserStateMethods : public VantorMethods {
+class UserStateMethods<PrivateData, Private, PrivateOnlyData, PrivateOnly, PublicReadData, PublicRead, PublicData,
+                       Public> : public VantorMethods {
  public:
   Event<UserStateType, const connector::UserStateResponse&> UserStateResponseReceived;
   Event<> HasWrittenData;
+
+  // None for a type that the game doesn't use.
+  PrivateData* PrivateClientReadWriteTypeData() const { return _private.Get(); }
+  PrivateOnlyData* PrivateClientOnlyReadWriteTypeData() const { return _privateOnly.Get(); }
+  PublicReadData* PublicClientReadTypeData() const { return _publicRead.Get(); }
+  PublicData* PublicClientReadWriteTypeData() const { return _public.Get(); }
 
   // The documents that have an asset are merged; those that may be written go back where that is wanted.
   void RequestReadUserStates(bool writeBackToServer) {
@@ -43,14 +53,14 @@ class UserStateMethods : public VantorMethods {
       return Answer::Rejected(std::runtime_error("Operation aborted."));
     std::optional<Answer> answer;
     ForEachState([&](UserStateType each, auto& data, auto) {
-      if (each != type || !data) return;
-      answer = Send(connector::RequestWriteUserState2(std::string(NameOf(type)), *data->GetOrCreateNew()))
-                   .Then(this, [this](const connector::UserStateResponse&) { HasWrittenData(); })
-                   .Catch(LogFailure);
-      answer->OnSettled([](const std::exception_ptr&) {});
+      if (each == type && data) answer = Write(type, *data->GetOrCreateNew());
     });
     return answer ? *answer : Answer::Rejected(std::invalid_argument("there is no document of this type"));
   }
+  // To the server alone: what is stored here stays as it is.
+  template <class Document>
+  requires std::same_as<Document, Private> || std::same_as<Document, Public>
+  void RequestWriteUserState(UserStateType type, const Document& document) { Write(type, document); }
 
   void OnLogin(const LoginResult&) override { RequestReadUserStates(true); }
   void OnLogout(bool clearPersistence) override {
@@ -79,6 +89,15 @@ class UserStateMethods : public VantorMethods {
  private:
   static void LogFailure(const std::exception& error) { Log::Error("{}", error.what()); }
 
+  template <class Document>
+  Promise<connector::UserStateResponse> Write(UserStateType type, const Document& document) {
+    const auto answer = Send(connector::RequestWriteUserState2(std::string(NameOf(type)), document))
+                            .Then(this, [this](const connector::UserStateResponse&) { HasWrittenData(); })
+                            .Catch(LogFailure);
+    answer.OnSettled([](const std::exception_ptr&) {});
+    return answer;
+  }
+
   template <class Visit>
   void ForEachState(Visit visit) {
     using M = UserStateMethods;
@@ -93,5 +112,22 @@ class UserStateMethods : public VantorMethods {
   Ref<PublicReadData> _publicRead;
   Ref<PublicData> _public;
 };
+
+// For a game that uses only the two types which it may both read and write.
+template <class PrivateData, class Private, class PublicData, class Public>
+class UserStateMethods<PrivateData, Private, PublicData, Public>
+    : public UserStateMethods<PrivateData, Private, PrivateData, Private, PublicData, Public, PublicData, Public> {
+ protected:
+  Private MergePrivateClientOnlyReadWriteData(const Private&, const Private&) override {
+    throw std::logic_error("merging the client-only document is not implemented");
+  }
+  Public MergePublicClientReadData(const Public&, const Public&) override {
+    throw std::logic_error("merging the read-only document is not implemented");
+  }
+};
+
+template <class Data, class Document>
+class UserStateMethods<Data, Document>
+    : public UserStateMethods<Data, Document, Data, Document, Data, Document, Data, Document> {};
 
 }  // namespace vexmo::backend::typed

@@ -43,7 +43,10 @@ void UserStateMethods::OnLogin(const LoginResult&) {
 }
 
 void UserStateMethods::OnLogout(bool clearPersistence) {
-  if (!clearPersistence) return;
+  if (clearPersistence) ClearLocalData();
+}
+
+void UserStateMethods::ClearLocalData() {
   for (IUserStatePersistedData* document : _documents) document->Clear();
 }
 

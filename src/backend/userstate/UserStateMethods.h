@@ -19,6 +19,7 @@ class UserStateMethods : public VantorMethods {
   virtual Promise<Responses> RequestWritePlayerUserStatesBatched(const Documents& documents);
   virtual Promise<Responses> RequestWriteAllPlayerUserStatesBatched();
   Promise<Responses> RequestWriteUserStatesBatched(int64_t userId, const Documents& documents);
+  void ClearLocalData();  // of all documents, in memory and on the device
 
   int64_t GetPlayerUserId() const { return UserMethods().GetUserId(); }
   bool IsPlayer(int64_t userId) const { return userId == GetPlayerUserId(); }

@@ -47,12 +47,15 @@ class ZephCenterSettings : public DataAsset {
   // In its setting "{server}" stands for the game server and "{language}" for the player's, such as "de".
   std::string TermsPageUrl() const;
   std::string LicensesText() const;  // empty when there is no such file
+  // This game among those that have a help centre.
+  const std::string& GetGameStringId() const { return _gameStringId; }
 
   ZephCenterSocialSettings SocialSettings;
   std::string SupportEmailAddress = "support@vexmo.example";
   int FrameRate = 60;
   bool CheckForOrientation = false;
   bool UseDontDestroyOnLoad = true;
+  std::optional<std::string> OverrideAttIosMessageEnglish;  // in place of the phone's own question about tracking
   int MinSearchAttemptsToShowFooter = 0;
   int MaxSearchResultsToShowFooter = 2;
   std::vector<License> IndividualLicenses;
@@ -66,16 +69,18 @@ class ZephCenterSettings : public DataAsset {
   static constexpr auto Fields() {
     using S = ZephCenterSettings;
     return FieldTable(
-        Optional("theme", &S::_theme), Field("social", &S::SocialSettings),
+        Field("gameId", &S::_gameStringId), Optional("theme", &S::_theme), Field("social", &S::SocialSettings),
         Field("supportEmail", &S::SupportEmailAddress), Field("frameRate", &S::FrameRate),
         Field("checkForOrientation", &S::CheckForOrientation), Field("keptAcrossScenes", &S::UseDontDestroyOnLoad),
-        Field("licenses", &S::_licenses), Field("individualLicenses", &S::IndividualLicenses),
-        Field("languages", &S::SupportedLanguages), Field("company", &S::_company), Field("termsPage", &S::_termsPage),
+        Field("trackingMessageEnglish", &S::OverrideAttIosMessageEnglish), Field("licenses", &S::_licenses),
+        Field("individualLicenses", &S::IndividualLicenses), Field("languages", &S::SupportedLanguages),
+        Field("company", &S::_company), Field("termsPage", &S::_termsPage),
         Field("partnerTermsPage", &S::_partnerTermsPage), Field("minSearchAttempts", &S::MinSearchAttemptsToShowFooter),
         Field("maxSearchResults", &S::MaxSearchResultsToShowFooter));
   }
 
  private:
+  std::string _gameStringId = "vexmo";
   Ref<ZephCenterTheme> _theme;
   std::string _licenses;  // a file of the assets
   Company _company = Company::Zeph;
