@@ -86,8 +86,9 @@ void Vantor::RegisterModules() {
   _modules.push_back(_pushModuleOverride ? _pushModuleOverride.Get() : &_pushModule);
   for (auto module = _modules.begin(); module != _modules.end(); ++module) {
     if (!*module) throw std::logic_error("a module of the hub is missing");
-    if (std::any_of(_modules.begin(), module, [&](VantorMethods* each) { return typeid(*each) == typeid(**module); }))
-      throw std::logic_error("the hub has two modules of the class " + TypeName(typeid(**module)));
+    const VantorMethods& later = **module;
+    if (std::any_of(_modules.begin(), module, [&](VantorMethods* each) { return typeid(*each) == typeid(later); }))
+      throw std::logic_error("the hub has two modules of the class " + TypeName(typeid(later)));
   }
   _user = dynamic_cast<IUserMethods*>(_userMethods.Get());
   if (!_user) throw std::logic_error(_userMethods->Name() + " is no account module");

@@ -10,7 +10,7 @@ namespace {
 struct RequestOwnId : Request<Response> {
   std::string advertisingId = "own";
 
-  static constexpr APIAttribute Attribute{.uri = "user/device"};
+  [[maybe_unused]] static constexpr APIAttribute Attribute{.uri = "user/device"};
   static constexpr auto Fields() { return ExtendFields<Request>(Field("advertisingId", &RequestOwnId::advertisingId)); }
 };
 

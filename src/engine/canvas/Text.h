@@ -29,9 +29,7 @@ class Text : public Graphic, public TextStyle {
   void Draw(Painter& painter) override;
   Rect DrawnArea() const override;
 
-  static constexpr auto Fields() {
-    return std::tuple_cat(Graphic::Fields(), TextStyle::Fields(), FieldTable(Field("text", &Text::Content)));
-  }
+  static constexpr auto Fields() { return ExtendFields<Graphic, TextStyle>(Field("text", &Text::Content)); }
 
  private:
   struct Measures {

@@ -41,7 +41,10 @@ class Ref {
   operator T*() const { return Get(); }
 
   friend bool operator==(const Ref& a, const Ref& b) { return a.Get() == b.Get(); }
-  friend bool operator==(const Ref& a, const T* b) { return a.Get() == b; }
+  template <class Other>
+  friend bool operator==(const Ref& a, Other* b) {
+    return a.Get() == b;
+  }
 
  private:
   T* _target = nullptr;

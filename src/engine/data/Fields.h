@@ -7,7 +7,6 @@
 #include <set>
 #include <string>
 #include <string_view>
-#include <tuple>
 #include <type_traits>
 #include <unordered_map>
 #include <utility>
@@ -50,13 +49,17 @@ constexpr auto Renamed(const char* name, const char* formerName, Member Owner::*
   return Field<Owner, Member>{name, member, false, false, false, formerName};
 }
 
+// A table is a function that hands each field to a visitor. Tuples would do, at ten times the time to compile.
 template <class... Members>
 constexpr auto FieldTable(Members... fields) {
-  return std::tuple(fields...);
+  return [=]([[maybe_unused]] auto& visit) { (visit(fields), ...); };
 }
-template <class Base, class... Members>
+template <class... Bases, class... Members>
 constexpr auto ExtendFields(Members... fields) {
-  return std::tuple_cat(Base::Fields(), std::tuple(fields...));
+  return [=](auto& visit) {
+    (Bases::Fields()(visit), ...);
+    (visit(fields), ...);
+  };
 }
 
 template <class T>
@@ -66,7 +69,7 @@ concept HasFields = requires {
 
 template <class T, class Visit>
 void ForEachField(Visit visit) {
-  std::apply([&](const auto&... field) { (visit(field), ...); }, T::Fields());
+  T::Fields()(visit);
 }
 
 template <template <class...> class Template, class T>

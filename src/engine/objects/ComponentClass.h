@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string_view>
+#include <tuple>
 #include <typeindex>
 #include <unordered_map>
 
@@ -25,11 +26,14 @@ constexpr auto Method(const char* name, void (Class::*method)(Args...)) {
 
 template <class... Entries>
 constexpr auto MethodTable(Entries... methods) {
-  return std::tuple(methods...);
+  return FieldTable(methods...);
 }
 template <class Base, class... Entries>
 constexpr auto ExtendMethods(Entries... methods) {
-  return std::tuple_cat(Base::Methods(), std::tuple(methods...));
+  return [=](auto& visit) {
+    Base::Methods()(visit);
+    (visit(methods), ...);
+  };
 }
 
 // From the parts of an original to those of its copy.
@@ -158,7 +162,7 @@ bool Call(T& component, std::string_view name, const Json& argument) {
       }
       std::apply([&](const auto&... value) { (component.*each.method)(value...); }, values);
     };
-    std::apply([&](const auto&... methods) { (call(methods), ...); }, T::Methods());
+    T::Methods()(call);
   }
   return isFound;
 }

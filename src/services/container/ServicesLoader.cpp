@@ -27,10 +27,11 @@ void ServicesLoader::LoadServices() {
   std::set<std::type_index> disposed;
   std::vector<AbstractService::Readiness> promises;
   for (const auto& service : _services) {
-    const std::type_index type = typeid(*service);
+    const AbstractService& loaded = *service;
+    const std::type_index type = typeid(loaded);
     if (service->IsInitialized() && !service->IsDisposed() && !disposed.contains(type)) {
       Log::Information("[ServiceLoader] <color=#ff0000>Disposing:</color> <color=white>{}</color>",
-                       TypeName(typeid(*service)));
+                       TypeName(typeid(loaded)));
       service->ResetAndDispose();
       disposed.insert(type);
     }

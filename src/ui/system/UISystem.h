@@ -7,7 +7,7 @@
 
 namespace vexmo::ui {
 
-class SomethingWentWrongPopupData;
+struct SomethingWentWrongPopupData;
 class UICamera;
 class UINotificationDisplayer;
 class UIPageDisplayer;
@@ -89,7 +89,7 @@ class UISystem : public Component {
   }
 
  protected:
-  virtual void OnQuit() = 0;  // the back key found nothing to close
+  void OnQuit() override = 0;  // the back key found nothing to close
   virtual void OnInit() = 0;
 
   // Of every layer.
