@@ -120,7 +120,7 @@ TEST_F(UserStateTest, AGivenDocumentIsWrittenWithoutBeingStored) {
   support::GameClient game(_server.ApiUrl(), "Ada", {{"additionalMethods", {"typed"}}});
   int writes = 0;
   states.HasWrittenData.Add([&] { ++writes; });
-  ASSERT_TRUE(LogIn(game, [&](const auto&) { return writes == 1; }));
+  ASSERT_TRUE(game.RunUntil([&] { return writes == 1; }));  // the login's own
 
   states.RequestWriteUserState(UserStateType::PublicClientReadWrite, Score{9});
   ASSERT_TRUE(game.RunUntil([&] { return writes == 2; }));

@@ -95,6 +95,17 @@ TEST(Fields, RefusesLevelsThatWouldOverflowTheStack) {
   EXPECT_EQ(FromText<std::string>(R"("\")" + deep + '"'), '"' + deep);
 }
 
+TEST(Fields, RefusesAnObjectThatWouldStallTheParser) {
+  const auto object = [](int members) {
+    std::string text = "{";
+    for (int i = 0; i < members; ++i) text += fmt::format(R"("{}":0,)", i);
+    text.back() = '}';
+    return text;
+  };
+  EXPECT_EQ(ParseJson(object(1000)).size(), 1000u);
+  EXPECT_THROW(ParseJson(object(100'000)), JsonError);
+}
+
 TEST(Fields, ReadsWhatItWrote) {
   using Shares = std::map<Side, float>;
   const Shares shares = {{Side::Left, 3}, {Side::Right, 0.1f}};

@@ -7,8 +7,11 @@ namespace vexmo {
 
 class Gzip {
  public:
+  static constexpr size_t Largest = 32 << 20;
+
   static std::string Compress(std::string_view data);
-  static std::string Decompress(std::string_view data);  // throws std::runtime_error when it is broken or cut off
+  // Throws std::runtime_error when it is broken, cut off, or unpacks to more than `largest` bytes.
+  static std::string Decompress(std::string_view data, size_t largest = Largest);
 };
 
 }  // namespace vexmo

@@ -3,32 +3,48 @@
 #include <strings.h>
 
 #include <ostream>
+#include <vector>
 
 template class nlohmann::basic_json<nlohmann::ordered_map>;
 
 namespace vexmo {
 
 namespace {
-bool IsDeeperThan(std::string_view text, int deepest) {
-  int depth = 0;
-  bool isInText = false;
-  for (size_t i = 0; i < text.size() && depth <= deepest; ++i) {
-    const char c = text[i];
-    if (c == '"')
-      isInText = !isInText;
-    else if (isInText)
-      i += c == '\\';
-    else
-      depth += (c == '[' || c == '{') - (c == ']' || c == '}');
+// An object keeps its order, so each new member is compared with all before it: the cost grows with the square.
+constexpr size_t ComparisonsForAnyText = 10'000'000, ComparisonsPerByte = 16;
+
+// Why the text would overflow the stack or stall the parser; empty when it wouldn't.
+std::string_view Excess(std::string_view text, size_t deepest) {
+  const size_t mostComparisons = ComparisonsForAnyText + ComparisonsPerByte * text.size();
+  std::vector<size_t> members{0};  // so far, of each open level
+  size_t comparisons = 0;
+  for (size_t i = 0; i < text.size(); ++i) {
+    switch (text[i]) {
+      case '"':
+        for (++i; i < text.size() && text[i] != '"'; ++i) i += text[i] == '\\';
+        break;
+      case '[':
+      case '{':
+        if (members.size() > deepest) return "too many levels";
+        members.push_back(0);
+        break;
+      case ']':
+      case '}':
+        if (members.size() > 1) members.pop_back();
+        break;
+      case ':':
+        if ((comparisons += members.back()++) > mostComparisons) return "too many members in an object";
+    }
   }
-  return depth > deepest;
+  return {};
 }
 }  // namespace
 
 Json ParseJson(std::string_view text, std::string_view source, int deepest) {
   if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);
   if (text.find_first_not_of(" \t\r\n") == text.npos) return nullptr;
-  if (IsDeeperThan(text, deepest)) throw JsonError(std::string(source) + ": too many levels");
+  if (const auto excess = Excess(text, deepest); !excess.empty())
+    throw JsonError(std::string(source).append(": ").append(excess));
   try {
     return Json::parse(text);
   } catch (const Json::exception& error) {

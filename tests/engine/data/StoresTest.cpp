@@ -76,6 +76,12 @@ TEST(Gzip, GoesThereAndBack) {
   EXPECT_THROW(Gzip::Decompress("plain"), std::runtime_error);
 }
 
+TEST(Gzip, StopsAtItsLimit) {
+  const std::string compressed = Gzip::Compress(std::string(200'000, 'a'));
+  EXPECT_EQ(Gzip::Decompress(compressed, 200'000).size(), 200'000u);
+  EXPECT_THROW(Gzip::Decompress(compressed, 199'999), std::runtime_error);
+}
+
 TEST(Hashes, MatchTheStandard) {
   EXPECT_EQ(ToHex(Sha1("abc")), "a9993e364706816aba3e25717850c26c9cd0d89d");
   EXPECT_EQ(ToHex(Pbkdf2Sha1("password", "salt", 2, 20)), "ea6c014dc72d6f8ccd1ed92ace1d41f0d8de8957");
