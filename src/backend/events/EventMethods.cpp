@@ -26,7 +26,7 @@ void EventMethods::Keep(const Batch& batch, bool memoryOnly) const {
   Persistence().Put(GetBatchedEventsListKey(), batch, memoryOnly);
 }
 
-void EventMethods::LogCustomEvent(std::string eventName, connector::TrackVars variables) {
+connector::TrackVars EventMethods::LogCustomEvent(std::string eventName, connector::TrackVars variables) {
   variables.Add(std::string(SessionKey), _sessionId).Add(std::string(MessageKey), Random::Guid());
   const Batch batch = PendingEvents();
   batch->push_back({.name = std::move(eventName),
@@ -47,6 +47,7 @@ void EventMethods::LogCustomEvent(std::string eventName, connector::TrackVars va
   } else {
     Keep(batch, true);
   }
+  return variables;
 }
 
 void EventMethods::LogEvent(int eventId, const std::string& screen, const std::string& element,

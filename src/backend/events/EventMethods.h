@@ -12,8 +12,8 @@ class EventMethods : public VantorMethods {
   static std::string GetBatchedEventsListKey() { return "batched_events_list"; }
   static constexpr std::string_view SessionKey = "sessionId", MessageKey = "messageUUID";
 
-  // Throws std::invalid_argument when the variables hold one of those two keys.
-  void LogCustomEvent(std::string eventName, connector::TrackVars variables);
+  // Throws std::invalid_argument when the variables hold one of those two keys; answers them with the two added.
+  connector::TrackVars LogCustomEvent(std::string eventName, connector::TrackVars variables);
   // One touch of a screen, sent at once.
   void LogEvent(int eventId, const std::string& screen, const std::string& element, const std::string& value);
   const std::string& SessionId() const { return _sessionId; }

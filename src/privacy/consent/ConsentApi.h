@@ -14,7 +14,11 @@ enum class CmpInitializationState { NotInitialized, Initializing, Initialized, F
 class ConsentEventPublisher {
  public:
   Event<bool> OnAttributionConsentChanged;  // whether the service that counts where players come from may be used
-  void PublishAttributionConsentChanged(bool isAllowed) { OnAttributionConsentChanged(isAllowed); }
+  bool IsAttributionRefused = false;
+  void PublishAttributionConsentChanged(bool isAllowed) {
+    IsAttributionRefused = !isAllowed;
+    OnAttributionConsentChanged(isAllowed);
+  }
 };
 class ConsentEventSubscriber {
  public:
@@ -22,6 +26,7 @@ class ConsentEventSubscriber {
   void SubscribeToAttributionConsentChanged(Action<bool> listener) {
     _publisher.OnAttributionConsentChanged.Add(std::move(listener));
   }
+  bool IsAttributionRefused() const { return _publisher.IsAttributionRefused; }
 
  private:
   ConsentEventPublisher& _publisher;

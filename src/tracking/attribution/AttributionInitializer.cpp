@@ -1,0 +1,54 @@
+#include "tracking/attribution/AttributionInitializer.h"
+
+#include "privacy/hub/ZephCenter.h"
+#include "tracking/AttributionEventTracking.h"
+#include "tracking/attribution/AttributionTokens.h"
+#include "tracking/attribution/ZephAttributionSetupManager.h"
+
+namespace vexmo::tracking {
+
+using platform::Attribution;
+using privacy::ZephCenter;
+
+namespace {
+
+const RegisterComponent<AttributionInitializer> registered("AttributionInitializer");
+
+constexpr double StartDelaySeconds = 5;
+
+struct ConsentSwitch {
+  bool CmpEnabled = false;
+
+  static constexpr auto Fields() { return FieldTable(Field("CmpEnabled", &ConsentSwitch::CmpEnabled)); }
+};
+
+}  // namespace
+
+void AttributionInitializer::Start() {
+  const AttributionTokens& account = AttributionTokens::Instance();
+  ZephAttributionSetupManager({.appToken = account.AppToken,
+                               .environment = account.Environment,
+                               .sendsInBackground = true,
+                               .startDelaySeconds = StartDelaySeconds})
+      .StartAttribution();
+  Attribution::Get().SetOffline(true);
+  _commonMethods->OnSettingsUpdated.Add({this, &AttributionInitializer::OnSettingsUpdated});
+  if (const auto id = backend::Utils::GetClientGeneratedId().Value)
+    Attribution::Get().AddSessionParameter("client_generated_id", *id);
+  AttributionEventTracking::SetStarted();
+}
+
+void AttributionInitializer::OnSettingsUpdated(const backend::SettingsData&) {
+  if (!_commonMethods->SettingsData().GetClientProperty("AdsConfig", ConsentSwitch()).CmpEnabled)
+    return Attribution::Get().SetOffline(false);
+  // It goes on listening, since the player can be asked again.
+  ZephCenter::OnConsentFlowCompleted().Remove({this, &AttributionInitializer::FollowConsent});
+  ZephCenter::OnConsentFlowCompleted().Add({this, &AttributionInitializer::FollowConsent});
+  if (ZephCenter::Exists() && ZephCenter::Instance()->IsConsentFlowCompleted()) FollowConsent();
+}
+
+void AttributionInitializer::FollowConsent() {
+  Attribution::Get().SetOffline(ZephCenter::Instance()->ConsentEventSub().IsAttributionRefused());
+}
+
+}  // namespace vexmo::tracking

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/core/Function.h"
+
+namespace vexmo::tracking {
+
+// Finds out whether the outside services can start. If they can't, their wrappers wait for the rest of the run.
+class SdkAppWrapper {
+ public:
+  static void Init();
+  static bool IsAvailable();
+
+  static void AddOnAvailable(const Action<>& handler);  // runs at once when they are available already
+  static void RemoveOnAvailable(const Action<>& handler);
+};
+
+}  // namespace vexmo::tracking
