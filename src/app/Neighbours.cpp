@@ -7,6 +7,7 @@
 #include "platform/PushMessaging.h"
 #include "privacy/Seams.h"
 #include "services/seams/ServerSettings.h"
+#include "tracking/Start.h"
 #include "ui/seams/BackendInfo.h"
 
 namespace vexmo::app {
@@ -42,6 +43,7 @@ void FillSeams() {
   Seam<services::ServerSettings>::Fill(std::make_unique<ServerSettings>());
   Seam<ui::BackendInfo>::Fill(std::make_unique<BackendInfo>());
   privacy::FillSeams();
+  tracking::Start();
   platform::PushMessaging::Get().Connect(backend::VantorConfig::Instance().GetServerUrl());
 }
 
