@@ -1,0 +1,76 @@
+#include "tracking/counters/VXStatsService.h"
+
+#include "account/HubModules.h"
+#include "services/time/CommonHelper.h"
+#include "tracking/CrashReportModule.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::tracking {
+
+namespace {
+
+const RegisterAsset<VXStatsService> registered("VXStatsService");
+
+struct Services {
+  Ref<VXStatsService> current;
+  VXStatsService idle;  // it has no document
+};
+
+void ReportMissingKey(std::string_view label) {
+  const ui::UISystem* views = ui::UISystem::Instance();
+  CrashReportModule::LogError(
+      fmt::format("[VXStatsService] Null tracking key for {} at {}", label, views ? views->GetCurrentTag() : ""));
+}
+
+}  // namespace
+
+VXStatsService& VXStatsService::Instance() {
+  Services& services = ProcessWide<Services>();
+  return services.current ? *services.current : services.idle;
+}
+
+Routine VXStatsService::Initialize() {
+  ProcessWide<Services>().current = this;
+  ReadConfig();
+  if (auto* common = account::FindModule<backend::CommonMethods>())
+    common->OnSettingsUpdated.Add({this, &VXStatsService::OnSettingsUpdated});
+  Resolve();
+  co_return;
+}
+
+void VXStatsService::Dispose() {
+  if (auto* common = account::FindModule<backend::CommonMethods>())
+    common->OnSettingsUpdated.Remove({this, &VXStatsService::OnSettingsUpdated});
+  _config = {};
+  ProcessWide<Services>().current = nullptr;
+}
+
+void VXStatsService::ReadConfig() { _config = account::ClientProperty<StatsServiceConfig>(_configKey); }
+
+std::vector<account::ClientStats*> VXStatsService::ActiveRecords() {
+  const DateTime now = services::CommonHelper::GetCurrentServerTime();
+  std::vector<Stats*> records;
+  for (const auto& [id, start, end] : _config.Intervals)
+    if (start <= now && now <= end) records.push_back(&_userState->Stats()[id]);
+  return records;
+}
+
+void VXStatsService::Count(Stats::Counts Stats::*counts, const std::string& key, std::string_view label, Saving saving,
+                           int amount) {
+  if (!_userState) return;
+  for (Stats* record : ActiveRecords()) {
+    if (key.empty())
+      ReportMissingKey(label);
+    else
+      (record->*counts)[key] += amount;
+  }
+  _userState->Save(saving == Saving::WithServer);
+}
+
+void VXStatsService::TrackFriends() {
+  if (!_userState) return;
+  for (Stats* record : ActiveRecords()) ++record->Friends;
+  _userState->Save(true);
+}
+
+}  // namespace vexmo::tracking

@@ -1,0 +1,124 @@
+#include "tracking/typed/TrackingParameters.h"
+
+#include "account/VexmoUserData.h"
+#include "account/state/Documents.h"
+#include "engine/core/Log.h"
+#include "engine/core/ProcessWide.h"
+#include "engine/core/Random.h"
+#include "services/language/VXLanguageHelper.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::tracking {
+
+namespace {
+
+using Text = ITrackingParameters::Text;
+using Number = ITrackingParameters::Number;
+using Flag = ITrackingParameters::Flag;
+
+struct GameModeState {
+  std::shared_ptr<IRuntimeParameters> current, saved;
+  std::string roundGameId, roundCategory, roundRoomId;
+};
+
+GameModeState& State() { return ProcessWide<GameModeState>(); }
+
+IRuntimeParameters& Context() {
+  static const RuntimeParameters none;
+  return State().current ? *State().current : none;
+}
+
+Text TextOr(const std::string& text, const Function<std::string()>& get) { return text.empty() ? get() : text; }
+Number NumberOf(const Function<int()>& get) { return get && !get.IsGone() ? Number(get()) : std::nullopt; }
+Text TimeText(const std::optional<DateTime>& time) {
+  return time ? time->ToString("yyyy-MM-dd HH:mm:ss.ffffff UTC") : "";
+}
+
+}  // namespace
+
+void TrackingParameters::EnterGameMode(RuntimeParameters runtimeParameters) {
+  EnterGameMode(std::make_shared<IRuntimeParameters>(std::move(runtimeParameters)));
+}
+
+void TrackingParameters::EnterGameMode(std::shared_ptr<IRuntimeParameters> runtimeParameters) {
+  State().current = std::move(runtimeParameters);
+}
+
+void TrackingParameters::ExitGameMode() {
+  GameModeState& state = State();
+  if (!state.roundGameId.empty() || !state.roundCategory.empty() || !state.roundRoomId.empty()) {
+    Log::Error("GameRound not ended when exiting GameMode");
+    EndGameRound();
+  }
+  state.current = nullptr;
+}
+
+void TrackingParameters::OverrideRuntime(RuntimeParameters runtimeParameters) {
+  State().saved = State().current;
+  EnterGameMode(std::move(runtimeParameters));
+}
+
+void TrackingParameters::ClearOverride() { State().current = std::exchange(State().saved, nullptr); }
+
+void TrackingParameters::InitGameRound() {
+  State().roundGameId = Context().GameId.empty() ? Random::Guid() : Context().GameId;
+}
+
+void TrackingParameters::StartGameRound(std::string category, std::string roomId) {
+  if (State().roundGameId.empty()) InitGameRound();
+  State().roundCategory = std::move(category);
+  State().roundRoomId = std::move(roomId);
+}
+
+void TrackingParameters::EndGameRound() { State().roundGameId = State().roundCategory = State().roundRoomId = ""; }
+
+std::string TrackingParameters::GetGameType() { return Context().GameModeTier1; }
+std::string TrackingParameters::GetGameId() {
+  return State().roundGameId.empty() ? Context().GameId : State().roundGameId;
+}
+std::string TrackingParameters::GetCategory() { return State().roundCategory; }
+
+Text TrackingParameters::GetGame_id() const { return GetGameId(); }
+Text TrackingParameters::GetGame_mode_tier1() const { return GetGameType(); }
+Text TrackingParameters::GetGame_mode_tier2() const {
+  return TextOr(Context().GameModeTier2, Context().GetGameModeTier2);
+}
+Number TrackingParameters::GetHappening_leaderboard_position() const {
+  return NumberOf(Context().GetLeaderboardPosition);
+}
+Text TrackingParameters::GetHappening_start_ts() const { return TimeText(Context().StartTime); }
+Text TrackingParameters::GetHappening_tier1_id() const {
+  return TextOr(Context().HappeningTier1Id, Context().GetHappeningTier1Id);
+}
+Text TrackingParameters::GetHappening_tier2_id() const {
+  return TextOr(Context().HappeningTier2Id, Context().GetHappeningTier2Id);
+}
+Text TrackingParameters::GetHappening_type_tier1() const { return Context().HappeningTypeTier1; }
+Text TrackingParameters::GetHappening_type_tier2() const { return Context().HappeningTypeTier2; }
+Text TrackingParameters::GetLocation() const {
+  const ui::UISystem* views = ui::UISystem::Instance();
+  return views ? views->GetCurrentTag() : "";
+}
+Number TrackingParameters::GetMerge_board_fillrate() const { return NumberOf(Context().GetMergeFillRate); }
+Text TrackingParameters::GetProgression() const {
+  return std::to_string(_userData->GetPublicUserState()->Progress->level);
+}
+Text TrackingParameters::GetRoom_id() const {
+  return State().roundRoomId.empty() ? Context().RoomId : State().roundRoomId;
+}
+Text TrackingParameters::GetRound_id() const { return Context().GetRoundId(); }
+Number TrackingParameters::GetSkill() const { return _userData->GetRating(); }
+Number TrackingParameters::GetXp() const { return _userData->GetPublicUserState()->Progress->stars; }
+Flag TrackingParameters::GetGame_is_friend() const { return Context().IsFriend; }
+Flag TrackingParameters::GetGame_is_recorded() const { return false; }
+Text TrackingParameters::GetGame_language() const { return services::VXLanguageHelper::GetCurrentLocale(); }
+Text TrackingParameters::GetGame_opponent_type() const { return Context().OpponentType; }
+Text TrackingParameters::GetGame_opponent_userid() const { return Context().OpponentUserId; }
+Text TrackingParameters::GetGame_start_code() const { return Context().StartReason; }
+Number TrackingParameters::GetRound_total_rounds() const {
+  return State().current ? Number(Context().TotalRounds) : std::nullopt;
+}
+Text TrackingParameters::GetHappening_end_ts() const { return TimeText(Context().EndTime); }
+Number TrackingParameters::GetPing_interval() const { return _pingInterval; }
+
+}  // namespace vexmo::tracking

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "tracking/typed/ITrackingParameters.h"
+#include "tracking/typed/RuntimeParameters.h"
+
+namespace vexmo::account {
+class VexmoPersistedUserData;
+}
+
+namespace vexmo::tracking {
+
+// The game's source of common variables, and the game mode that they tell of. Mode and round belong to the process:
+// they outlast every instance, and a logout too.
+class TrackingParameters : public ITrackingParameters {
+ public:
+  static void EnterGameMode(RuntimeParameters runtimeParameters);
+  static void EnterGameMode(std::shared_ptr<IRuntimeParameters> runtimeParameters);  // its later changes count
+  static void ExitGameMode();
+  // For an event about another game than the current one. Only one context is set aside.
+  static void OverrideRuntime(RuntimeParameters runtimeParameters);
+  static void ClearOverride();
+
+  static void InitGameRound();
+  static void StartGameRound(std::string category, std::string roomId = {});
+  static void EndGameRound();
+
+  // Empty for none.
+  static std::string GetGameType();
+  static std::string GetGameId();
+  static std::string GetCategory();
+
+  TrackingParameters(account::VexmoPersistedUserData& userData, int pingInterval)
+      : _userData(&userData), _pingInterval(pingInterval) {}
+
+  Text GetGame_id() const override;
+  Text GetGame_mode_tier1() const override;
+  Text GetGame_mode_tier2() const override;
+  Number GetHappening_leaderboard_position() const override;
+  Text GetHappening_start_ts() const override;
+  Text GetHappening_tier1_id() const override;
+  Text GetHappening_tier2_id() const override;
+  Text GetHappening_type_tier1() const override;
+  Text GetHappening_type_tier2() const override;
+  Text GetLocation() const override;
+  Number GetMerge_board_fillrate() const override;
+  Text GetProgression() const override;
+  Text GetRoom_id() const override;
+  Text GetRound_id() const override;
+  Number GetSkill() const override;
+  Number GetXp() const override;
+  Flag GetGame_is_friend() const override;
+  Flag GetGame_is_recorded() const override;
+  Text GetGame_language() const override;
+  Text GetGame_opponent_type() const override;
+  Text GetGame_opponent_userid() const override;
+  Text GetGame_start_code() const override;
+  Number GetRound_total_rounds() const override;
+  Text GetHappening_end_ts() const override;
+  Number GetPing_interval() const override;
+
+ private:
+  account::VexmoPersistedUserData* _userData;
+  int _pingInterval;
+};
+
+}  // namespace vexmo::tracking
