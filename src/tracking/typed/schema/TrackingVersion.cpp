@@ -15,7 +15,7 @@ struct VersionTable {
 
   VersionTable() {
     const auto file = Folders::Assets() / "resources/CoreTracking/tracking_version.json";
-    Guarded("TrackingVersion", [&] { FromJson(ParseJson(Files::Read(file).value_or(""), file.string()), versions); });
+    Guarded("TrackingVersion", [&] { FromJson(ParseJson(Files::Read(file), file.string()), versions); });
   }
 };
 
