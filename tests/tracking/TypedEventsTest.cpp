@@ -95,14 +95,15 @@ TEST_F(TypedEventsTest, EveryVariableOfEveryEventHasASupplier) {
   });
   using Api = TrackingApi;
   const auto call = []<class... Arguments>(void (*track)(Arguments...)) { track(Arguments{}...); };
-  std::apply([&](auto... track) { (call(track), ...); },
-             std::tuple(Api::Trackcore_level_complete, Api::Trackdeep_link, Api::Trackeconomy_engagement,
-                        Api::Trackeconomy_precursor, Api::Trackgame_continued, Api::Trackgame_finished,
-                        Api::Trackgame_round_finished, Api::Trackgame_started, Api::Trackgui_interaction,
-                        Api::Trackhappening_finished, Api::Trackhappening_started, Api::Trackhappening_tier1_finished,
-                        Api::Trackhappening_tier1_started, Api::Trackhappening_tier2_finished,
-                        Api::Trackhappening_tier2_started, Api::Trackmagic, Api::Trackping, Api::Trackshow_ad,
-                        Api::Tracksocial, Api::Tracktutorial_step_entered, Api::TrackQuestionRated));
+  std::apply(
+      [&](auto... track) { (call(track), ...); },
+      std::make_tuple(Api::Trackcore_level_complete, Api::Trackdeep_link, Api::Trackeconomy_engagement,
+                      Api::Trackeconomy_precursor, Api::Trackgame_continued, Api::Trackgame_finished,
+                      Api::Trackgame_round_finished, Api::Trackgame_started, Api::Trackgui_interaction,
+                      Api::Trackhappening_finished, Api::Trackhappening_started, Api::Trackhappening_tier1_finished,
+                      Api::Trackhappening_tier1_started, Api::Trackhappening_tier2_finished,
+                      Api::Trackhappening_tier2_started, Api::Trackmagic, Api::Trackping, Api::Trackshow_ad,
+                      Api::Tracksocial, Api::Tracktutorial_step_entered, Api::TrackQuestionRated));
   Log::SetHandler({});
   EXPECT_THAT(errors, IsEmpty());
 }
