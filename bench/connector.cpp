@@ -14,7 +14,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
 #include "engine/data/Gzip.h"
-#include "server/Server.h"
+#include "server/core/Server.h"
 
 namespace vexmo::connector {
 namespace {

@@ -7,7 +7,7 @@
 #include "engine/Engine.h"
 #include "engine/core/Numbers.h"
 #include "engine/data/Folders.h"
-#include "server/Server.h"
+#include "server/core/Server.h"
 
 int main(int count, char** arguments) {
   using namespace vexmo;

@@ -9,7 +9,7 @@
 #include "engine/input/Input.h"
 #include "engine/objects/Scenes.h"
 #include "platform/AddressOpener.h"
-#include "server/Database.h"
+#include "server/core/Database.h"
 
 namespace vexmo::app {
 

@@ -9,7 +9,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
 #include "engine/objects/Scenes.h"
-#include "server/Server.h"
+#include "server/core/Server.h"
 #include "services/bus/Broadcaster.h"
 #include "services/language/VXLanguageHelper.h"
 #include "services/seams/Account.h"

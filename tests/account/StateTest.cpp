@@ -3,7 +3,7 @@
 #include "account/VexmoUser.h"
 #include "account/seams/ConnectedPartyRooms.h"
 #include "engine/data/Folders.h"
-#include "server/Server.h"
+#include "server/core/Server.h"
 #include "tests/account/Phone.h"
 
 namespace vexmo::account {

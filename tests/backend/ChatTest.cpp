@@ -3,7 +3,7 @@
 #include "backend/chat/ChatMethods.h"
 #include "engine/data/Folders.h"
 #include "platform/PushMessaging.h"
-#include "server/Server.h"
+#include "server/core/Server.h"
 #include "tests/support/GameClient.h"
 #include "tests/support/Player.h"
 

@@ -3,7 +3,7 @@
 #include "backend/commerce/CommerceMethods.h"
 #include "backend/commerce/PaymentMethods.h"
 #include "engine/data/Folders.h"
-#include "server/Server.h"
+#include "server/core/Server.h"
 #include "tests/support/GameClient.h"
 
 namespace vexmo::backend {

@@ -4,7 +4,7 @@
 #include "engine/Engine.h"
 #include "engine/data/Folders.h"
 #include "engine/screen/Screen.h"
-#include "server/Server.h"
+#include "server/core/Server.h"
 #include "tests/support/GameClient.h"
 
 namespace vexmo::backend {

@@ -2,7 +2,7 @@
 
 #include "backend/happenings/HappeningsMethods.h"
 #include "engine/data/Folders.h"
-#include "server/Server.h"
+#include "server/core/Server.h"
 #include "tests/support/GameClient.h"
 
 namespace vexmo::backend {

@@ -2,7 +2,7 @@
 
 #include "backend/invites/ShareTheLoveMethods.h"
 #include "engine/data/Folders.h"
-#include "server/Server.h"
+#include "server/core/Server.h"
 #include "tests/support/GameClient.h"
 #include "tests/support/Player.h"
 

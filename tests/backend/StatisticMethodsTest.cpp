@@ -3,7 +3,7 @@
 #include "backend/statistics/StatisticMethods.h"
 #include "backend/statistics/StatisticRecords.h"
 #include "engine/data/Folders.h"
-#include "server/Server.h"
+#include "server/core/Server.h"
 #include "tests/support/GameClient.h"
 #include "tests/support/Player.h"
 

@@ -6,7 +6,7 @@
 #include "engine/Engine.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
-#include "server/Server.h"
+#include "server/core/Server.h"
 #include "tests/support/GameClient.h"
 #include "tests/support/ServerProcess.h"
 

@@ -10,7 +10,7 @@
 #include "privacy/elements/ArticleElements.h"
 #include "privacy/elements/PreloaderElement.h"
 #include "privacy/hub/ZephCenter.h"
-#include "server/Server.h"
+#include "server/core/Server.h"
 #include "tests/privacy/NotedAddresses.h"
 #include "tests/support/Finger.h"
 #include "tests/support/Player.h"

@@ -16,7 +16,7 @@
 #include "engine/screen/Screen.h"
 #include "platform/ScreenReader.h"
 #include "privacy/hub/ZephCenter.h"
-#include "server/Server.h"
+#include "server/core/Server.h"
 #include "tests/privacy/NotedAddresses.h"
 #include "tests/support/Finger.h"
 #include "tests/support/Until.h"

@@ -2,7 +2,7 @@
 #include "connector/Encryption.h"
 #include "engine/core/Strings.h"
 #include "engine/data/Files.h"
-#include "server/Tokens.h"
+#include "server/core/Tokens.h"
 #include "tests/server/Players.h"
 
 namespace vexmo::server {

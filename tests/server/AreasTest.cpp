@@ -7,7 +7,7 @@
 #include "connector/records/Settings.h"
 #include "connector/records/UserStates.h"
 #include "engine/data/Folders.h"
-#include "server/Server.h"
+#include "server/core/Server.h"
 #include "tests/support/Player.h"
 
 namespace vexmo::server {

@@ -4,7 +4,7 @@
 #include "backend/friends/FriendMethods.h"
 #include "connector/records/Products.h"
 #include "engine/data/Folders.h"
-#include "server/Server.h"
+#include "server/core/Server.h"
 #include "tests/support/GameClient.h"
 #include "tests/support/Player.h"
 

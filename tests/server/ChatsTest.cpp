@@ -3,7 +3,7 @@
 #include "connector/records/AccountUpdates.h"
 #include "connector/records/Chat.h"
 #include "engine/data/Folders.h"
-#include "server/Server.h"
+#include "server/core/Server.h"
 #include "tests/support/Refusal.h"
 
 namespace vexmo::server {

@@ -4,7 +4,7 @@
 
 #include "backend/clans/ClanActions.h"
 #include "engine/data/Folders.h"
-#include "server/Server.h"
+#include "server/core/Server.h"
 #include "tests/support/Refusal.h"
 
 namespace vexmo::server {

@@ -9,7 +9,7 @@
 #include "engine/core/Random.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
-#include "server/Server.h"
+#include "server/core/Server.h"
 #include "tests/support/FileSizeLimit.h"
 #include "tests/support/ServerProcess.h"
 #include "tests/support/Until.h"

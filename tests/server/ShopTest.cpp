@@ -2,7 +2,7 @@
 
 #include "connector/records/Purchases.h"
 #include "engine/data/Folders.h"
-#include "server/Server.h"
+#include "server/core/Server.h"
 #include "tests/support/Refusal.h"
 
 namespace vexmo::server {

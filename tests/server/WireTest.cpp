@@ -3,7 +3,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
 #include "engine/net/HttpRequest.h"
-#include "server/Server.h"
+#include "server/core/Server.h"
 
 namespace vexmo::server {
 namespace {

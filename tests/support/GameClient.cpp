@@ -3,7 +3,7 @@
 #include "backend/VantorConfig.h"
 #include "connector/records/AccountUpdates.h"
 #include "engine/Engine.h"
-#include "server/Handlers.h"
+#include "server/core/Handlers.h"
 
 namespace vexmo::support {
 

@@ -3,7 +3,7 @@
 #include "engine/core/Encoding.h"
 #include "engine/data/Folders.h"
 #include "engine/data/Secrets.h"
-#include "server/Handlers.h"
+#include "server/core/Handlers.h"
 
 namespace vexmo::support {
 

@@ -9,7 +9,7 @@
 
 #include "engine/data/Folders.h"
 #include "engine/data/Secrets.h"
-#include "server/Server.h"
+#include "server/core/Server.h"
 
 namespace vexmo::support {
 

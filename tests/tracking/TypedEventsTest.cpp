@@ -5,7 +5,7 @@
 #include "backend/statistics/StatisticMethods.h"
 #include "engine/Engine.h"
 #include "engine/data/Folders.h"
-#include "server/Server.h"
+#include "server/core/Server.h"
 #include "tests/support/GameClient.h"
 #include "tracking/counters/StatisticSets.h"
 #include "tracking/counters/VXStatsService.h"

@@ -1,9 +1,0 @@
-#include "server/Caching.h"
-
-#include "server/Tokens.h"
-
-namespace vexmo::server {
-
-std::string VersionOf(std::string_view answer, int64_t userId) { return HashOf(fmt::format("{}:{}", userId, answer)); }
-
-}  // namespace vexmo::server

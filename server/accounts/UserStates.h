@@ -1,0 +1,12 @@
+#pragma once
+
+#include "backend/userstate/UserStateData.h"
+#include "server/core/Handlers.h"
+
+namespace vexmo::server {
+
+// None when it was never written. Whether the one who asks may see it is the caller's matter.
+connector::OptionalText StateOf(Call& call, int64_t userId, backend::UserStateType type,
+                                const std::string& nameSpace = "");
+
+}  // namespace vexmo::server

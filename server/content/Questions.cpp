@@ -1,0 +1,76 @@
+#include "connector/records/Questions.h"
+
+#include "server/content/QuestionPool.h"
+
+namespace vexmo::server {
+
+using namespace connector;
+
+namespace {
+
+// None comes twice in one answer.
+class Drawing {
+ public:
+  Drawing(const QuestionPool& pool, Call& call) : _pool(pool), _call(call), _chance(uint64_t(call.now)) {}
+
+  QuestionResponse Draw(const QuestionsWithDifficulty& wanted) {
+    _seen.insert(wanted.QuestionBlackList.begin(), wanted.QuestionBlackList.end());
+    QuestionResponse category;
+    category.categoryId = wanted.CategoryId;
+    category.Questions = _pool.Draw(wanted, _seen, _chance);
+    for (QuestionWithDifficulty& question : *category.Questions) CountAnswers(question);
+    return category;
+  }
+
+ private:
+  void CountAnswers(QuestionWithDifficulty& question) {
+    QuestionStats& stats = *question.Stats;
+    for (const auto& counts : _call.database.Rows<int64_t, int64_t, int64_t, int64_t>(
+             "select correct, wrong1, wrong2, wrong3 from question_answers where revision = ?", question.RevisionId))
+      std::tie(stats.correctCount, stats.wrong1Count, stats.wrong2Count, stats.wrong3Count) = counts;
+  }
+
+  const QuestionPool& _pool;
+  Call& _call;
+  std::mt19937_64 _chance;
+  std::set<int> _seen;
+};
+
+const Area questions([](Handlers& handlers) {
+  handlers.Table(
+      "question_answers (revision integer primary key, correct integer, wrong1 integer, wrong2 integer, wrong3 "
+      "integer)");
+  const auto pool = std::make_shared<const QuestionPool>(handlers);
+
+  handlers.Answer<QuestionsWithDifficultyRequest>([pool](const QuestionsWithDifficultyRequest& request, Call& call) {
+    Drawing drawing(*pool, call);
+    QuestionsWithDifficultyResponse answer;
+    answer.Categories.emplace();
+    for (const auto& spec : request.questionSpecs) answer.Categories->push_back(drawing.Draw(spec));
+    return answer;
+  });
+  handlers.Answer<QuestionsWithDifficultyBatchedRequest>(
+      [pool](const QuestionsWithDifficultyBatchedRequest& request, Call& call) {
+        Drawing drawing(*pool, call);
+        QuestionsWithDifficultyBatchedResponse answer;
+        answer.Responses.emplace();
+        for (const auto& spec : request.questionRequests) {
+          QuestionBatchResponse& group = answer.Responses->emplace_back();
+          group.ClientRequestGroup = spec.ClientRequestGroup;
+          group.Categories.emplace().push_back(drawing.Draw(spec));
+        }
+        return answer;
+      });
+  handlers.Answer<QuestionsStatisticsRequest>([](const QuestionsStatisticsRequest& request, Call& call) {
+    for (const QuestionStatistic& each : request.questionData)
+      call.database.Run(
+          "insert into question_answers values (?, ?, ?, ?, ?) on conflict (revision) do update set "
+          "correct = correct + excluded.correct, wrong1 = wrong1 + excluded.wrong1, "
+          "wrong2 = wrong2 + excluded.wrong2, wrong3 = wrong3 + excluded.wrong3",
+          each.RevisionId, each.Correct, each.Wrong1, each.Wrong2, each.Wrong3);
+    return Response();
+  });
+});
+
+}  // namespace
+}  // namespace vexmo::server

@@ -1,0 +1,259 @@
+#include "server/core/Server.h"
+
+#include <httplib.h>
+
+#include <chrono>
+#include <cstdio>
+
+#include "account/migrations/Version.h"
+#include "connector/Encryption.h"
+#include "engine/core/Encoding.h"
+#include "engine/core/Numbers.h"
+#include "engine/core/Random.h"
+#include "engine/data/Files.h"
+#include "engine/data/Hashes.h"
+#include "server/accounts/Accounts.h"
+#include "server/accounts/Images.h"
+#include "server/core/Limits.h"
+#include "server/core/Tokens.h"
+#include "server/privacy/TermsPages.h"
+#include "server/social/Presence.h"
+
+namespace vexmo::server {
+
+using connector::Encryption;
+using connector::ServerError;
+
+namespace {
+constexpr const char* Address = "127.0.0.1";
+constexpr int Connections = 32, MostWaitingForPushes = 24;
+constexpr size_t LargestBody = 1 << 20, LargestRequest = 4 << 20;  // as it is sent, and unpacked
+constexpr std::chrono::seconds LongestWait(25);
+constexpr int64_t LongestMemory = int64_t(90) * 24 * 3600 * 1000;
+
+constexpr const char* DataFolder = VEXMO_SERVER_DATA_FOLDER;
+
+// What stands in the file, and over it what this server is told.
+Json ReadSettings(const Json& chosen) {
+  Json settings = ParseJson(Files::Read(std::filesystem::path(DataFolder) / "settings.json"), "settings.json");
+  settings.update(chosen);
+  return settings;
+}
+
+std::string TextOf(const Json& request, std::string_view name) {
+  std::string text;
+  if (const Json* member = FindMember(request, name)) FromJson(*member, text);
+  return text;
+}
+
+void RefuseOldClient(const Json& request, const std::string& minimumVersion) {
+  if (!minimumVersion.empty() && account::Version(TextOf(request, "version")) < account::Version(minimumVersion))
+    throw ServerError(ServerError::ForceUpgrade, "the oldest version that may play is " + minimumVersion);
+}
+}  // namespace
+
+Server::Server(const ServerOptions& options)
+    : _secrets(Secrets::Get()),
+      _database(options.folder / "server.db"),
+      _handlers(_database, DataFolder, ReadSettings(options.settings)),
+      _pushes(MostWaitingForPushes),
+      _clockTolerance(_handlers.Setting("clockToleranceHours", int64_t(48)) * 3600 * 1000),
+      _port(options.port),
+      _http(std::make_unique<httplib::Server>()) {
+  Transaction tables(_database);  // one wait for the disk
+  _handlers.Table("sessions (hash text primary key, user integer, since integer)");
+  _handlers.Table(
+      "answers (request text, user integer, answer text, vector text, time integer, primary key (request, user))");
+  _handlers.Run("create index if not exists answers_by_time on answers (time)");  // or each start reads them all
+  _handlers.Table("push_tokens (token text primary key, user integer)");
+  _database.Run("delete from answers where time < ?", Now() - LongestMemory);
+  Area::AddAll(_handlers);
+  tables.Commit();
+  Listen();
+}
+
+Server::~Server() {
+  _pushes.Stop();
+  _http->stop();
+  _thread.join();
+}
+
+std::string Server::ApiUrl() const { return "http://" + std::string(Address) + ":" + std::to_string(_port) + "/api/"; }
+
+int64_t Server::Now() const {
+  const auto now = std::chrono::system_clock::now().time_since_epoch();
+  return std::chrono::duration_cast<std::chrono::milliseconds>(now).count() + _clockShift;
+}
+
+void Server::Listen() {
+  _http->new_task_queue = [] { return new httplib::ThreadPool(Connections); };
+  _http->set_keep_alive_max_count(1);  // an idle connection would keep a thread
+  _http->set_tcp_nodelay(true);
+  _http->set_payload_max_length(LargestBody);
+  _http->set_socket_options([](int socket) {  // the default lets two servers share a port
+    const int yes = 1;
+    setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+  });
+
+  _http->set_exception_handler([](const httplib::Request&, httplib::Response& response, std::exception_ptr) {
+    response.status = 500;  // the default tells the caller why
+  });
+  _http->Post("/api/(.+)", std::bind_front(&Server::ServeApi, this));
+  _http->Get("/api/push/poll", std::bind_front(&Server::ServePushes, this));
+  _http->Post("/images/([0-9a-f]+)", std::bind_front(&Server::ServeUpload, this));
+  _http->Get("/images/([0-9a-f]+)", std::bind_front(&Server::ServeImage, this));
+  _http->Get("/terms", [pages = TermsPages(_handlers)](const httplib::Request& request, httplib::Response& response) {
+    response.set_content(pages.In(request.get_param_value("language")), "text/html; charset=utf-8");
+  });
+
+  const int port = _port == 0 ? _http->bind_to_any_port(Address) : _http->bind_to_port(Address, _port) ? _port : -1;
+  if (port < 0) throw std::runtime_error("port " + std::to_string(_port) + " is taken");
+  _port = port;
+  PublishImagesAt(_database, fmt::format("http://{}:{}/images/", Address, _port));
+  _thread = std::thread([this] { _http->listen_after_bind(); });
+  while (!_http->is_running()) std::this_thread::yield();
+}
+
+void Server::ServeApi(const httplib::Request& request, httplib::Response& response) {
+  const std::string path = request.matches[1], key = FromHex(_secrets.key);
+  std::string vector;
+  Json json;
+  try {
+    vector = FromHex(request.get_header_value("payload-session"));
+    const std::string text = Encryption::DecryptDecompress(request.body, key, vector);
+    RequireAtMost(text.size(), LargestRequest, "bytes of a request");
+    json = ParseJson(text, path, DeepestJson);
+    response.status = 403;
+    if (!IsSigned(path, json)) return;
+  } catch (const std::exception&) {
+    response.status = 400;
+    return;
+  }
+  const Reply reply = Answer(path, json);
+  response.status = reply.status;
+  if (!reply.json.empty())
+    response.set_content(Encryption::CompressEncrypt(reply.json, key, vector), "application/json");
+}
+
+// The token is all that a device shows, since it listens before anybody is logged in. Nothing is sent to topics.
+void Server::ServePushes(const httplib::Request& request, httplib::Response& response) {
+  const std::string token = request.get_param_value("token");
+  const auto after = ParseInteger<int64_t>(request.get_param_value("after"));
+  response.status = 400;
+  if (token.empty() || token.size() > LongestWord || !after) return;
+  WithDatabase([&](Database& database) {
+    _pushes.ForgetAllBut(token,
+                         database.Value<int64_t>("select user from push_tokens where token = ?", token).value_or(0));
+  });
+  const auto news = _pushes.Wait(token, *after, LongestWait);
+  response.status = news ? 200 : 503;
+  if (news) response.set_content(ToText(*news), "application/json");
+}
+
+void Server::ServeUpload(const httplib::Request& request, httplib::Response& response) {
+  const std::lock_guard lock(_lock);
+  Transaction transaction(_database);
+  Call call{_database, 0, Now()};
+  response.status = ReceiveImage(call, request.matches[1], request.get_file_value(UploadTokenField).content,
+                                 request.get_file_value("file").content);
+  transaction.Commit();
+}
+
+void Server::ServeImage(const httplib::Request& request, httplib::Response& response) {
+  const auto image = WithDatabase([&](Database& database) { return ReadImage(database, request.matches[1]); });
+  response.status = 404;
+  if (!image) return;
+  const std::string tag = '"' + HashOf(*image) + '"';
+  response.set_header("ETag", tag);
+  response.set_header("X-Content-Type-Options", "nosniff");
+  response.status = request.get_header_value("If-None-Match") == tag ? 304 : 200;
+  if (response.status == 200) response.set_content(*image, "image/jpeg");
+}
+
+bool Server::IsSigned(const std::string& path, const Json& request) const {
+  const std::string timestamp = TextOf(request, "timestamp");
+  const int64_t sent = ParseInteger<int64_t>(timestamp).value_or(0);
+  return sent >= Now() - _clockTolerance && sent <= Now() + _clockTolerance &&
+         TextOf(request, "ticket") == Encryption::Ticket(_secrets.signaturePrefix, TextOf(request, "version"), path,
+                                                         TextOf(request, "session"), timestamp);
+}
+
+void Server::Admit(const Json& request, Call& call) {
+  const auto user =
+      _database.Value<int64_t>("select user from sessions where hash = ?", HashOf(TextOf(request, "session")));
+  if (!user || std::to_string(*user) != TextOf(request, "userId"))
+    throw ServerError(ServerError::WrongUser, "nobody is logged in with this session");
+  call.userId = *user;
+  RefuseBanned(call, *user);
+  NotePresence(call, request);
+}
+
+Server::Reply Server::Refuse(const ServerError& refusal) const {
+  return {500, ToText(connector::ServerErrorResponse{refusal.ServerMessage, refusal.ServerDescription,
+                                                     refusal.ServerKey, refusal.ServerDetailedKey})};
+}
+
+void Server::Notify(int64_t userId, const std::string& observablePath) {
+  const std::lock_guard lock(_lock);
+  NotifyDevices(userId, observablePath);
+}
+
+void Server::NotifyDevices(int64_t userId, const std::string& observablePath) {
+  for (const auto& [token] : _database.Rows<std::string>("select token from push_tokens where user = ?", userId))
+    _pushes.Notify(token, userId, observablePath);
+}
+
+// Whoever asks again lost the answer on the way: what was asked for is done.
+std::optional<std::string> Server::KnownAnswer(const std::string& requestId, int64_t userId) {
+  const auto row = _database.Rows<std::string, std::string>(
+      "select answer, vector from answers where request = ? and user = ?", HashOf(requestId), userId);
+  if (row.empty()) return std::nullopt;
+  const auto& [answer, vector] = row.front();
+  const std::string text = Encryption::DecryptDecompress(FromBase64(answer), KeyOfAnswer(requestId), FromHex(vector));
+  return text.substr(text.find('{'));  // sending puts a byte-order mark in front again
+}
+
+void Server::KeepAnswer(const std::string& requestId, const Call& call, const std::string& answer) {
+  const std::string vector = Random::SecureBytes(16);
+  _database.Run("insert into answers (request, user, answer, vector, time) values (?, ?, ?, ?, ?)", HashOf(requestId),
+                call.userId, ToBase64(Encryption::CompressEncrypt(answer, KeyOfAnswer(requestId), vector)),
+                ToHex(vector), call.now);
+}
+
+// An answer may hold a session or a token, so nothing but the request itself opens it.
+std::string Server::KeyOfAnswer(const std::string& requestId) const {
+  return Pbkdf2Sha1(requestId, _secrets.key, 1, 32);
+}
+
+Server::Reply Server::Answer(const std::string& path, const Json& request) {
+  const Handlers::Handler* handler = _handlers.Find(path);
+  if (!handler) return {404};
+
+  const std::lock_guard lock(_lock);
+  try {
+    RefuseOldClient(request, _handlers.Setting("minimumVersion", std::string()));
+    Transaction transaction(_database);
+    Call call{_database, 0, Now()};
+    if (handler->requiresLogin) Admit(request, call);
+    const std::string id = TextOf(request, "requestId"), fullId = path + " " + id;
+    if (auto known = KnownAnswer(fullId, call.userId)) return {200, std::move(*known)};
+
+    const int64_t changes = _database.TotalChanges();
+    std::string answer = handler->answer(request, call);
+    if (_database.TotalChanges() != changes && !id.empty()) KeepAnswer(fullId, call, answer);
+    transaction.Commit();
+    for (const auto& [user, observablePath] : call.notices) NotifyDevices(user, observablePath);
+    return {200, std::move(answer)};
+  } catch (const ServerError& refusal) {
+    return Refuse(refusal);
+  } catch (const JsonError& error) {
+    return Refuse(InvalidRequest(error.what()));
+  } catch (const std::invalid_argument& error) {
+    return Refuse(InvalidRequest(error.what()));
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "vexmo-server: %s: %s\n", path.c_str(), error.what());
+    return Refuse(ServerError(ServerError::InternalError, "the server failed to answer"));
+  }
+}
+
+}  // namespace vexmo::server

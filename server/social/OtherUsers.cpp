@@ -1,0 +1,80 @@
+#include "server/social/OtherUsers.h"
+
+#include "connector/records/AccountUpdates.h"
+#include "connector/records/OtherUsers.h"
+#include "engine/core/Numbers.h"
+#include "server/accounts/Accounts.h"
+#include "server/core/Limits.h"
+#include "server/social/Friendships.h"
+
+namespace vexmo::server {
+
+using namespace connector;
+
+namespace {
+
+constexpr size_t LongestReport = 8 * 1024;
+
+// Whoever has no account is left out.
+std::vector<User> UsersOf(Call& call, const std::vector<std::string>& ids) {
+  RequireAtMost(ids.size(), LongestList, "users");
+  std::vector<User> users;
+  for (const std::string& id : ids) {
+    const auto userId = ParseInteger<int64_t>(id);
+    Require(userId.has_value(), "a user's id is a number");
+    if (HasAccount(call, *userId)) users.push_back(UserOf(call, *userId));
+  }
+  return users;
+}
+
+Response Report(const ReportUserRequest& request, Call& call) {
+  const std::string description = request.description.value_or(""), context = ToText(request.reportContext);
+  RequireOtherPlayer(call, request.reportedUserId);
+  RequireAtMost(description.size() + context.size(), LongestReport, "bytes of a report");
+  call.database.Run("insert into reports values (?, ?, ?, ?, ?)", call.userId, request.reportedUserId, description,
+                    context, call.now);
+  return {};
+}
+
+const Area otherUsers([](Handlers& handlers) {
+  handlers.Table("blocked_users (user integer, blocked integer, primary key (user, blocked))");
+  handlers.Table("reports (user integer, reported integer, description text, context text, time integer)");
+
+  handlers.Answer<RequestReadUsers>([](const RequestReadUsers& request, Call& call) {
+    UserList list;
+    list.user = UsersOf(call, request.userIds);
+    return list;
+  });
+  handlers.Answer<RequestReadUser>([](const RequestReadUser& request, Call& call) {
+    Require(request.userIds.size() == 1, "this reads one user");
+    const auto users = UsersOf(call, request.userIds);
+    if (users.empty()) throw ServerError(ServerError::UserNotFound, "there is no such player");
+    return users.front();
+  });
+  handlers.Answer<RequestBlockUser>([](const RequestBlockUser& request, Call& call) {
+    RequireOtherPlayer(call, request.user.userId);
+    call.database.Run("insert or ignore into blocked_users values (?, ?)", call.userId, request.user.userId);
+    EndInvites(call, call.userId, request.user.userId);
+    return SessionUserOf(call, call.userId);
+  });
+  handlers.Answer<RequestUnblockUser>([](const RequestUnblockUser& request, Call& call) {
+    call.database.Run("delete from blocked_users where user = ? and blocked = ?", call.userId, request.user.userId);
+    return SessionUserOf(call, call.userId);
+  });
+  handlers.Answer<ReportUserRequest>(Report);
+});
+
+}  // namespace
+
+bool IsBlockedBetween(Call& call, int64_t one, int64_t other) {
+  return call.database
+      .Value<int>("select 1 from blocked_users where (user = ?1 and blocked = ?2) or (user = ?2 and blocked = ?1)", one,
+                  other)
+      .has_value();
+}
+
+void RefuseBlocked(Call& call, int64_t other) {
+  if (IsBlockedBetween(call, call.userId, other)) throw ServerError("blocked", "one of the two has blocked the other");
+}
+
+}  // namespace vexmo::server
