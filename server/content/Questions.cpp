@@ -1,6 +1,7 @@
 #include "connector/records/Questions.h"
 
 #include "server/content/QuestionPool.h"
+#include "server/core/Limits.h"
 
 namespace vexmo::server {
 
@@ -8,12 +9,17 @@ using namespace connector;
 
 namespace {
 
+constexpr size_t MostQuestions = 1000, LongestBlackList = 20'000;  // of one request
+
 // None comes twice in one answer.
 class Drawing {
  public:
   Drawing(const QuestionPool& pool, Call& call) : _pool(pool), _call(call), _chance(uint64_t(call.now)) {}
 
   QuestionResponse Draw(const QuestionsWithDifficulty& wanted) {
+    RequireAtMost(++_draws, LongestList, "kinds of question");
+    RequireAtMost(_wanted += size_t(std::max(wanted.QuestionCount, 0)), MostQuestions, "questions");
+    RequireAtMost(wanted.QuestionBlackList.size(), LongestBlackList, "questions to leave out");
     _seen.insert(wanted.QuestionBlackList.begin(), wanted.QuestionBlackList.end());
     QuestionResponse category;
     category.categoryId = wanted.CategoryId;
@@ -34,6 +40,7 @@ class Drawing {
   Call& _call;
   std::mt19937_64 _chance;
   std::set<int> _seen;
+  size_t _draws = 0, _wanted = 0;
 };
 
 const Area questions([](Handlers& handlers) {

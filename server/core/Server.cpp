@@ -50,6 +50,25 @@ void RefuseOldClient(const Json& request, const std::string& minimumVersion) {
   if (!minimumVersion.empty() && account::Version(TextOf(request, "version")) < account::Version(minimumVersion))
     throw ServerError(ServerError::ForceUpgrade, "the oldest version that may play is " + minimumVersion);
 }
+
+// The library limits only a body that says its length, and before it is unpacked.
+httplib::Server::HandlerResponse RefuseUnmeasuredBody(const httplib::Request& request, httplib::Response& response) {
+  const bool isRead = request.method == "GET" || request.method == "HEAD";
+  if (request.has_header("Content-Encoding"))
+    response.status = 415;
+  else if (request.has_header("Transfer-Encoding") || (!isRead && !request.has_header("Content-Length")))
+    response.status = 411;
+  else
+    return httplib::Server::HandlerResponse::Unhandled;
+  return httplib::Server::HandlerResponse::Handled;
+}
+
+// Before a login no session says who asks, so all that the request says, its device included, must be the same.
+std::string Fingerprint(Json request) {
+  for (const char* ofTheAttempt : {"userId", "session", "ticket", "timestamp", "localTimestamp", "localTimeZone"})
+    request.erase(ofTheAttempt);
+  return JsonText(request);
+}
 }  // namespace
 
 Server::Server(const ServerOptions& options)
@@ -90,6 +109,7 @@ void Server::Listen() {
   _http->set_keep_alive_max_count(1);  // an idle connection would keep a thread
   _http->set_tcp_nodelay(true);
   _http->set_payload_max_length(LargestBody);
+  _http->set_pre_routing_handler(RefuseUnmeasuredBody);
   _http->set_socket_options([](int socket) {  // the default lets two servers share a port
     const int yes = 1;
     setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
@@ -120,8 +140,7 @@ void Server::ServeApi(const httplib::Request& request, httplib::Response& respon
   Json json;
   try {
     vector = FromHex(request.get_header_value("payload-session"));
-    const std::string text = Encryption::DecryptDecompress(request.body, key, vector);
-    RequireAtMost(text.size(), LargestRequest, "bytes of a request");
+    const std::string text = Encryption::DecryptDecompress(request.body, key, vector, LargestRequest);
     json = ParseJson(text, path, DeepestJson);
     response.status = 403;
     if (!IsSigned(path, json)) return;
@@ -235,7 +254,8 @@ Server::Reply Server::Answer(const std::string& path, const Json& request) {
     Transaction transaction(_database);
     Call call{_database, 0, Now()};
     if (handler->requiresLogin) Admit(request, call);
-    const std::string id = TextOf(request, "requestId"), fullId = path + " " + id;
+    const std::string id = TextOf(request, "requestId");
+    const std::string fullId = path + " " + (handler->requiresLogin ? id : Fingerprint(request));
     if (auto known = KnownAnswer(fullId, call.userId)) return {200, std::move(*known)};
 
     const int64_t changes = _database.TotalChanges();

@@ -17,8 +17,9 @@ std::string Encryption::CompressEncrypt(std::string_view json, std::string_view 
   return Cipher::Encrypt(Gzip::Compress(std::string("\xEF\xBB\xBF").append(json)), key, vector);
 }
 
-std::string Encryption::DecryptDecompress(std::string_view body, std::string_view key, std::string_view vector) {
-  return Gzip::Decompress(Cipher::Decrypt(body, key, vector));
+std::string Encryption::DecryptDecompress(std::string_view body, std::string_view key, std::string_view vector,
+                                          size_t largest) {
+  return Gzip::Decompress(Cipher::Decrypt(body, key, vector), largest);
 }
 
 std::string Encryption::Ticket(std::string_view prefix, std::string_view version, std::string_view uri,

@@ -1,6 +1,7 @@
 #include "account/Requests.h"
 #include "connector/Encryption.h"
 #include "connector/records/InviteLinks.h"
+#include "connector/records/Questions.h"
 #include "engine/core/Encoding.h"
 #include "tests/server/Players.h"
 
@@ -74,6 +75,34 @@ TEST_F(DoorsTest, AnAnswerIsRepeatedOnlyToTheSameRequest) {
   EXPECT_THAT(answer, HasSubstr("expiration"));
   EXPECT_EQ(ask("user/generateAccountToken"), answer);
   EXPECT_THAT(ask("sharethelove/installCount"), HasSubstr("installCount"));
+}
+
+TEST_F(DoorsTest, ANewAccountIsNotHandedToWhoeverKnowsTheRequestId) {
+  const std::string path(account::RequestVexmoAutoregister::Attribute.uri);
+  const auto ask = [&](const std::string& device) {
+    return Post(path, Signed(path, {{"requestId", "r1"}, {"deviceId", device}, {"clientGeneratedId", device}})).second;
+  };
+  const std::string answer = ask("phone");
+  EXPECT_THAT(answer, HasSubstr("session"));
+  EXPECT_EQ(ask("phone"), answer);
+  EXPECT_NE(ask("another phone"), answer);
+}
+
+TEST_F(DoorsTest, ABodyCannotGrowPastTheLimit) {
+  const auto status = [&](const char* header, const char* value) {
+    return Finish(HttpRequest::Post(_server.ApiUrl() + "user/identify", "body", {{header, value}})).Status();
+  };
+  EXPECT_EQ(status("Transfer-Encoding", "chunked"), 411);
+  EXPECT_EQ(status("Content-Encoding", "gzip"), 415);
+}
+
+TEST_F(DoorsTest, NobodyDrawsQuestionsWithoutEnd) {
+  for (const auto& [kinds, each, refusal] :
+       {std::tuple(20, 3, "none"), {500, 1, "invalid request"}, {2, 9999, "invalid request"}}) {
+    QuestionsWithDifficultyRequest request;
+    request.questionSpecs.assign(kinds, {.CategoryId = 1, .QuestionCount = each});
+    EXPECT_EQ(RefusalOf(_ben, request), refusal) << kinds << " times " << each;
+  }
 }
 
 TEST_F(DoorsTest, ADeviceHearsWhatIsForItsPresentPlayer) {
