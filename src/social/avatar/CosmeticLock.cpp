@@ -1,0 +1,21 @@
+#include "social/avatar/CosmeticLock.h"
+
+namespace vexmo::social {
+
+const RegisterComponent<CosmeticLock> cosmeticLock("CosmeticLock");
+
+void CosmeticLock::UpdateLock(const std::vector<Requirement>& requirements) {
+  if (!Requirement::MeetRequirements(requirements))
+    SetSprite(_lockedSprite);
+  else if (_unlockedSprite && !requirements.empty() && !Requirement::HasRequirement(requirements, Condition::UnlockManager))
+    SetSprite(_unlockedSprite);
+  else
+    _image->Object().SetActive(false);
+}
+
+void CosmeticLock::SetSprite(SpriteRef sprite) {
+  _image->Object().SetActive(true);
+  _image->SetSprite(std::move(sprite));
+}
+
+}  // namespace vexmo::social

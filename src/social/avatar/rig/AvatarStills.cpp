@@ -1,0 +1,62 @@
+#include "social/avatar/rig/AvatarStills.h"
+
+#include "engine/screen/Bitmaps.h"
+
+namespace vexmo::social {
+
+namespace {
+
+constexpr size_t MostPixelsKept = 6'000'000;  // some 250 faces of a list
+
+void LayOver(Bitmap& ground, const Bitmap& layer) {
+  for (size_t i = 0; i < ground.pixels.size(); ++i) {
+    const uint32_t pixel = layer.pixels[i];
+    if (AlphaOf(pixel) == 255)
+      ground.pixels[i] = pixel;
+    else if (AlphaOf(pixel) > 0)
+      ground.pixels[i] = ToPixel(Over(FromPixel(pixel), FromPixel(ground.pixels[i])));
+  }
+}
+
+void CutRound(Bitmap& picture, float radius) {
+  const float centre = static_cast<float>(picture.width - 1) / 2;
+  for (int y = 0; y < picture.height; ++y)
+    for (int x = 0; x < picture.width; ++x) {
+      const float covered = radius + 0.5f - std::hypot(static_cast<float>(x) - centre, static_cast<float>(y) - centre);
+      if (covered >= 1) continue;
+      const Colour colour = FromPixel(picture.At(x, y));
+      picture.At(x, y) = ToPixel(colour.WithAlpha(colour.a * covered));
+    }
+}
+
+Bitmap Merge(const AvatarStills::Recipe& recipe) {
+  const int side = recipe.pixels;
+  Bitmap merged(side, side);
+  for (const auto& [sprite, material] : recipe.layers) {
+    TextureRef picture = sprite->Picture(side, side);
+    if (material) picture = material->Apply(picture);
+    if (picture->Width() == side && picture->Height() == side)
+      LayOver(merged, picture->Pixels());
+    else
+      LayOver(merged, Resized(picture->Pixels(), side, side));
+  }
+  CutRound(merged, recipe.radius * static_cast<float>(side));
+  return merged;
+}
+
+}  // namespace
+
+TextureRef AvatarStills::Get(const Recipe& recipe) {
+  const auto kept = std::ranges::find_if(_stills, [&](const auto& each) { return each.first == recipe; });
+  if (kept != _stills.end()) {
+    _stills.splice(_stills.begin(), _stills, kept);
+    return kept->second;
+  }
+  const auto still = std::make_shared<Texture>(Merge(recipe));
+  _stills.emplace_front(recipe, still);
+  _pixelCount += still->Pixels().pixels.size();
+  for (; _pixelCount > MostPixelsKept; _stills.pop_back()) _pixelCount -= _stills.back().second->Pixels().pixels.size();
+  return still;
+}
+
+}  // namespace vexmo::social
