@@ -7,7 +7,8 @@ const RegisterComponent<CosmeticLock> cosmeticLock("CosmeticLock");
 void CosmeticLock::UpdateLock(const std::vector<Requirement>& requirements) {
   if (!Requirement::MeetRequirements(requirements))
     SetSprite(_lockedSprite);
-  else if (_unlockedSprite && !requirements.empty() && !Requirement::HasRequirement(requirements, Condition::UnlockManager))
+  else if (_unlockedSprite && !requirements.empty() &&
+           !Requirement::HasRequirement(requirements, Condition::UnlockManager))
     SetSprite(_unlockedSprite);
   else
     _image->Object().SetActive(false);

@@ -36,14 +36,13 @@ class HeaderAvatar : public Component, public ClickHandler {
 
   static constexpr auto Fields() {
     using H = HeaderAvatar;
-    return FieldTable(Field("nameBelow", &H::_nameBelow), Field("nameSide", &H::_nameSide),
-                      Field("avatar", &H::_userAvatar), Optional("streak", &H::_dailyQuizStreak),
-                      Optional("streakCount", &H::_dailyQuizStreakCount), Field("background", &H::_background),
-                      Field("randomOpponent", &H::_randomOpponentImage),
-                      Field("statsBackground", &H::_colorStatsBackground),
-                      Field("questionBackground", &H::_colorQuestionBackground),
-                      Field("statsRandomOpponent", &H::_colorStatsRandomOpponent),
-                      Field("questionRandomOpponent", &H::_colorQuestionRandomOpponent));
+    return FieldTable(
+        Field("nameBelow", &H::_nameBelow), Field("nameSide", &H::_nameSide), Field("avatar", &H::_userAvatar),
+        Optional("streak", &H::_dailyQuizStreak), Optional("streakCount", &H::_dailyQuizStreakCount),
+        Field("background", &H::_background), Field("randomOpponent", &H::_randomOpponentImage),
+        Field("statsBackground", &H::_colorStatsBackground), Field("questionBackground", &H::_colorQuestionBackground),
+        Field("statsRandomOpponent", &H::_colorStatsRandomOpponent),
+        Field("questionRandomOpponent", &H::_colorQuestionRandomOpponent));
   }
 
  private:

@@ -23,7 +23,10 @@ CosmeticsAvatarPublicData ItemsOfTypes(const CosmeticsAvatarPublicData& avatar, 
 void UserAvatar::Start() {
   _avatarRigged->AvatarChanged.Add({this, [this](const AvatarComponentModel& model) { AvatarChanged(model); }});
   _started = true;
-  if (const auto pending = std::exchange(_pending, std::nullopt)) ApplyAvatar(pending->avatar, pending->code);
+  if (const auto pending = std::exchange(_pending, std::nullopt))
+    ApplyAvatar(pending->avatar, pending->code);
+  else if (!_legacyAvatarCode.empty())
+    ApplyAvatar(std::nullopt, std::string(_legacyAvatarCode));
   if (_setAsLocalUser) SetLocalUserAvatar();
 }
 
@@ -111,7 +114,8 @@ CosmeticsAvatarPublicData UserAvatar::GetCurrentItemsByTypes(const std::vector<s
   return ItemsOfTypes(GetCurrentAvatarData(), types);
 }
 
-std::optional<CosmeticComponentPublicData> UserAvatar::GetCurrentComponentFromType(const AvatarComponentType& type) const {
+std::optional<CosmeticComponentPublicData> UserAvatar::GetCurrentComponentFromType(
+    const AvatarComponentType& type) const {
   const CosmeticsAvatarPublicData avatar = GetCurrentAvatarData();
   const auto* entry = FindWithType(avatar, type.Name());
   return entry ? std::optional(*entry) : std::nullopt;

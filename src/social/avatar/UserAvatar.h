@@ -23,7 +23,8 @@ class UserAvatar : public Component {
 
   // The level badge shows where a progress is given. Empty cosmetics give the default avatar.
   void SetAvatar(const account::CosmeticsData& cosmetics, const account::Progress* progress = nullptr);
-  void SetAvatar(const Record& avatar, const std::optional<std::string>& code, const account::Progress* progress = nullptr);
+  void SetAvatar(const Record& avatar, const std::optional<std::string>& code,
+                 const account::Progress* progress = nullptr);
   void SetLocalUserAvatar();
   void UpdateLevelCounter(const account::Progress* progress);
   void PlayAnimation(AvatarAnimationType type);
@@ -59,7 +60,8 @@ class UserAvatar : public Component {
     using A = UserAvatar;
     return FieldTable(Field("legacy", &A::_legacyAvatar), Field("rig", &A::_avatarRigged),
                       Optional("levelCounter", &A::_levelCounter), Optional("levelText", &A::_levelText),
-                      Field("disableFrame", &A::_disableFrame), Field("localUser", &A::_setAsLocalUser));
+                      Field("disableFrame", &A::_disableFrame), Field("localUser", &A::_setAsLocalUser),
+                      Field("code", &A::_legacyAvatarCode));
   }
 
  private:
@@ -78,8 +80,8 @@ class UserAvatar : public Component {
 
   bool _started = false;
   std::optional<Pending> _pending;
-  std::string _legacyAvatarCode;
-  std::string _mappedCode;  // that the rig shows, if it shows one
+  std::string _legacyAvatarCode;  // a view file may name one to begin with
+  std::string _mappedCode;        // that the rig shows, if it shows one
 };
 
 }  // namespace vexmo::social

@@ -47,8 +47,8 @@ bool Requirement::MeetRequirements(const std::vector<Requirement>& requirements)
 }
 
 bool Requirement::MeetRequirements(const std::vector<Requirement>& requirements, Condition condition) {
-  return std::ranges::all_of(requirements,
-                             [&](const Requirement& each) { return each.condition != condition || MeetRequirement(each); });
+  return std::ranges::all_of(
+      requirements, [&](const Requirement& each) { return each.condition != condition || MeetRequirement(each); });
 }
 
 bool Requirement::HasRequirement(const std::vector<Requirement>& requirements, Condition condition) {

@@ -26,7 +26,8 @@ class LegacyAvatarMap : public DataAsset {
   void OnLoad() override;
 
   static constexpr auto Fields() {
-    return FieldTable(Field("types", &LegacyAvatarMap::_types), Optional("graphics", &LegacyAvatarMap::_legacyGraphics));
+    return FieldTable(Field("types", &LegacyAvatarMap::_types),
+                      Optional("graphics", &LegacyAvatarMap::_legacyGraphics));
   }
 
  private:

@@ -31,8 +31,8 @@ class LegacyUserAvatar : public Component {
 
   static constexpr auto Fields() {
     using A = LegacyUserAvatar;
-    return FieldTable(Field("graphics", &A::_avatarGraphics), Field("layers", &A::_layers), Field("picture", &A::_picture),
-                      Field("santaBot", &A::_santaBotSprite));
+    return FieldTable(Field("graphics", &A::_avatarGraphics), Field("layers", &A::_layers),
+                      Field("picture", &A::_picture), Field("santaBot", &A::_santaBotSprite));
   }
 
  private:

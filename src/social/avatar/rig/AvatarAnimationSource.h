@@ -11,7 +11,8 @@ struct AvatarAnimation {
   ClipRef GeneralAnimation;
 
   static constexpr auto Fields() {
-    return FieldTable(Field("type", &AvatarAnimation::AnimationType), Field("clip", &AvatarAnimation::GeneralAnimation));
+    return FieldTable(Field("type", &AvatarAnimation::AnimationType),
+                      Field("clip", &AvatarAnimation::GeneralAnimation));
   }
 };
 

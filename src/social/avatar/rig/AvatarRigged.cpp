@@ -71,7 +71,8 @@ void AvatarRigged::SetParts(const std::vector<CosmeticComponentPublicData>& entr
 }
 
 void AvatarRigged::ApplyModel(const AvatarComponentModel& model) {
-  const auto rigged = std::ranges::find(_componentTypes, model.ComponentType, &AvatarRiggedComponentType::ComponentType);
+  const auto rigged =
+      std::ranges::find(_componentTypes, model.ComponentType, &AvatarRiggedComponentType::ComponentType);
   const bool isRigged = rigged != _componentTypes.end();
   if (isRigged) rigged->Apply(model);
   if (model.Component && model.Component->AnimationClip())

@@ -38,7 +38,8 @@ class AvatarStill : public Graphic {
 
   static constexpr auto Fields() {
     using S = AvatarStill;
-    return ExtendFields<Graphic>(Field("layers", &S::_layers), Field("player", &S::_player), Field("slots", &S::_slots));
+    return ExtendFields<Graphic>(Field("layers", &S::_layers), Field("player", &S::_player),
+                                 Field("slots", &S::_slots));
   }
 
  private:
