@@ -163,7 +163,8 @@ TEST_F(Avatars, ALatePictureStaysOffTheNextPlayerAndAMissingOneLeavesTheFlag) {
   const std::string flag = Shown(failing, "");
   for (UserAvatar* each : {&reused, &waiting}) each->SetAvatar(std::nullopt, pictures.Url("/face/1.png"));
   reused.SetAvatar(std::nullopt, "SantaBot");
-  ASSERT_TRUE(support::RunUntil(_clock, [&] { return Shown(waiting, "") != flag; }, RunFrame));
+  ASSERT_TRUE(support::RunUntil(
+      _clock, [&] { return Shown(waiting, "") != flag; }, RunFrame));
   EXPECT_EQ(Shown(reused, ""), "Avatars/santa-bot");
   EXPECT_EQ(Shown(failing, ""), flag);
 }
