@@ -1,7 +1,7 @@
-#include "account/HubModules.h"
 #include "account/UserUpdatedMessage.h"
 #include "account/VexmoUserMethods.h"
 #include "account/state/VexmoUserStateMethods.h"
+#include "backend/HubModules.h"
 #include "services/bus/Broadcaster.h"
 #include "services/language/VXLanguageHelper.h"
 #include "services/time/CommonHelper.h"
@@ -115,7 +115,7 @@ void VexmoUserMethods::OnSettings(const connector::Settings&) {
 
 // The server moves the statistics of old players once. The document comes first: its date decides.
 Routine VexmoUserMethods::MigrateStatistics() {
-  auto* states = FindModule<VexmoUserStateMethods>();
+  auto* states = backend::FindModule<VexmoUserStateMethods>();
   if (!states) co_return;
   auto& document = states->PrivateClientOnlyReadWriteTypeData();
   Until isMerged([&document] { return document.IsMergedAndValidated(); });
@@ -123,7 +123,7 @@ Routine VexmoUserMethods::MigrateStatistics() {
 
   const int64_t lastAttempt = document.UserDataState().lastMigrationAttempt;
   const DateTime now = CommonHelper::GetCurrentServerTime();
-  const int pause = ClientProperty<MigrationConfig>("ClassicGameConfig").MinutesBetweenMigrationAttempt;
+  const int pause = backend::ClientProperty<MigrationConfig>("ClassicGameConfig").MinutesBetweenMigrationAttempt;
   if (lastAttempt == UserDataState::MigrationDone || (now - DateTime::FromPacked(lastAttempt)).TotalMinutes() <= pause)
     co_return;
   const auto keep = [&document](int64_t attempt) {

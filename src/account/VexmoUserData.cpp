@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "account/HubModules.h"
 #include "account/state/VexmoUserStateMethods.h"
+#include "backend/HubModules.h"
 #include "platform/CrashReporter.h"
 #include "services/language/VXLanguageHelper.h"
 
@@ -14,7 +14,7 @@ namespace {
 const RegisterAsset<VexmoPersistedUserData> registered("VexmoPersistedUserData");
 
 std::shared_ptr<VexmoPublicUserState> OwnPublicState() {
-  const auto* states = FindModule<VexmoUserStateMethods>();
+  const auto* states = backend::FindModule<VexmoUserStateMethods>();
   return states ? states->PublicClientReadWriteTypeData().Share() : std::make_shared<VexmoPublicUserState>();
 }
 

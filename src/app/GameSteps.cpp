@@ -1,13 +1,13 @@
 #include "app/GameSteps.h"
 
 #include "account/VexmoUserMethods.h"
-#include "account/screens/AppStore.h"
 #include "account/state/PersistedState.h"
 #include "backend/Vantor.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
 #include "engine/input/Input.h"
 #include "engine/objects/Scenes.h"
+#include "login/screens/AppStore.h"
 #include "platform/AddressOpener.h"
 #include "server/core/Database.h"
 
@@ -84,7 +84,7 @@ class NotingOpener : public AddressOpener {
 
 void TeachAddressSteps(Walk& walk) {
   walk.OnEveryStart([] { AddressOpener::Use<NotingOpener>(); });
-  walk.Teach("store", [](const Step& step) { Assets::Named<account::AppStore>("AppStore").Address = step.Word(1); });
+  walk.Teach("store", [](const Step& step) { Assets::Named<login::AppStore>("AppStore").Address = step.Word(1); });
   walk.Teach("expect opened",
              [](const Step& step) { Expect(dynamic_cast<NotingOpener&>(AddressOpener::Get()).last, step.Word(2)); });
 }

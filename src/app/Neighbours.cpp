@@ -1,7 +1,7 @@
 #include "app/Neighbours.h"
 
-#include "account/HubModules.h"
 #include "account/Seams.h"
+#include "backend/HubModules.h"
 #include "backend/VantorConfig.h"
 #include "platform/Device.h"
 #include "platform/PushMessaging.h"
@@ -23,7 +23,7 @@ class ServerSettings : public services::ServerSettings, public Owner {
         .OnSettingsUpdated.Add({this, [this](const backend::SettingsData&) { OnReceived(); }});
   }
   std::optional<int64_t> Timestamp() const override {
-    const auto* common = account::FindModule<backend::CommonMethods>();
+    const auto* common = backend::FindModule<backend::CommonMethods>();
     return common && common->SettingsAge() ? std::optional(common->Timestamp()) : std::nullopt;
   }
 };

@@ -1,7 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "account/scenes/LoginMain.h"
-#include "account/screens/ChooseCountryViewController.h"
 #include "account/seams/Attribution.h"
 #include "account/seams/LoginTracking.h"
 #include "account/seams/PlayerAds.h"
@@ -14,6 +12,8 @@
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
 #include "engine/screen/Screen.h"
+#include "login/scenes/LoginMain.h"
+#include "login/screens/ChooseCountryViewController.h"
 #include "platform/ScreenReader.h"
 #include "privacy/hub/ZephCenter.h"
 #include "server/core/Server.h"
@@ -54,9 +54,9 @@ class FirstStartTest : public testing::Test {
   }
 
   bool BecomeGuest(const char* locale = "en_GB") {
-    if (!Wait([] { return World::Get().Find<account::ChooseCountryViewController>(); })) return false;
+    if (!Wait([] { return World::Get().Find<login::ChooseCountryViewController>(); })) return false;
     services::VXLanguageHelper::SetLocale(locale);
-    World::Get().Find<account::LoginMain>()->ContinueAsGuest();
+    World::Get().Find<login::LoginMain>()->ContinueAsGuest();
     return true;
   }
   void TapInTerms(const std::string& button) {

@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "engine/data/Files.h"
 #include "engine/data/Folders.h"
 #include "engine/objects/Scenes.h"
 #include "services/bus/Broadcaster.h"
@@ -125,12 +126,19 @@ TEST_F(Services, WaitForThoseTheyNeed) {
   EXPECT_EQ(Trace(), "first- second- ");
 }
 
+// In place of the game's data: one source for each list.
+void ListServices(const std::vector<std::vector<std::string>>& lists) {
+  const auto assets = Folders::Data() / "assets";
+  for (size_t i = 0; i < lists.size(); ++i)
+    Files::Write(assets / "data" / fmt::format("Services{}.json", i),
+                 JsonText({{"type", "ServicesSource"}, {"services", lists[i]}}));
+  Folders::UseAssets(assets);
+}
+
 TEST_F(Services, AreFoundByTheirType) {
-  Folders::UseAssets("nowhere");
-  EXPECT_EQ(ServicesSource::GetService<Quiz>(), nullptr);
+  ListServices({{"plain"}, {"daily"}});
   auto& plain = Assets::Make<Quiz>("plain");
   auto& daily = Assets::Make<DailyQuiz>("daily");
-  Assets::Make<ServicesSource>("ServicesSource", {{"services", {"plain", "daily"}}});
   EXPECT_EQ(ServicesSource::GetService<AbstractService>(), &plain);
   EXPECT_EQ(ServicesSource::GetService<DailyQuiz>(), &daily);
 }
@@ -146,13 +154,13 @@ TEST_F(Services, GiveAValueWhenReady) {
 }
 
 TEST_F(Services, ComeAndGoWithThePlayer) {
+  ListServices({{"one", "two"}, {"one"}});
   auto owned = std::make_unique<Player>();
   Player& account = *owned;
   Seam<Account>::Fill(std::move(owned));
   auto& one = Assets::Make<Quiz>("one");
   auto& two = Assets::Make<DailyQuiz>("two");
-  Scenes::Add("Start",
-              {{"objects", {{{"name", "Services"}, {"ServicesLoader", {{"services", {"one", "two", "one"}}}}}}}});
+  Scenes::Add("Start", {{"objects", {{{"name", "Services"}, {"ServicesLoader", Json::object()}}}}});
   Scenes::Load("Start");
   Frames(2);
   struct Listener : Owner {

@@ -2,7 +2,8 @@
 
 #include "engine/canvas/Text.h"
 #include "engine/core/Log.h"
-#include "engine/objects/AssetFiles.h"
+#include "engine/data/Files.h"
+#include "engine/data/Folders.h"
 #include "services/texts/LocalisedText.h"
 #include "services/texts/ScriptLocalization.h"
 
@@ -11,7 +12,16 @@ namespace {
 
 using Terms = std::map<std::string, std::string>;
 
-Terms Read(const std::string& language) { return FromText<Terms>(JsonText(AssetFiles("texts").Read(language))); }
+using std::filesystem::path;
+
+Terms Read(const path& file) { return FromText<Terms>(Files::Read(file)); }
+
+std::vector<path> TableFolders() {
+  std::vector<path> folders;
+  for (const path& file : std::filesystem::recursive_directory_iterator(Folders::Assets() / "texts"))
+    if (file.filename() == "British.json") folders.push_back(file.parent_path());
+  return folders;
+}
 
 // What callers fill in, and markup. "%s" is numbered by its place, so these keep their order; {0} may stand anywhere.
 std::vector<std::string> PlaceholdersOf(std::string_view text) {
@@ -27,16 +37,41 @@ std::vector<std::string> PlaceholdersOf(std::string_view text) {
 }
 
 TEST(Texts, AreCompleteInEveryLanguage) {
-  const auto languages = AssetFiles("texts").Names();
+  std::vector<path> languages;
+  for (const path& file : std::filesystem::directory_iterator(Folders::Assets() / "texts"))
+    if (file.extension() == ".json") languages.push_back(file.filename());
   EXPECT_EQ(languages.size(), 12u);
-  const Terms english = Read("British");
-  for (const std::string& language : languages) {
-    Terms texts = Read(language);
-    for (const auto& [term, text] : english) {
-      EXPECT_FALSE(texts[term].empty()) << language << " lacks " << term;
-      EXPECT_EQ(PlaceholdersOf(texts[term]), PlaceholdersOf(text)) << language << " " << term;
+  for (const path& folder : TableFolders()) {
+    const Terms english = Read(folder / "British.json");
+    for (const path& language : languages) {
+      const path file = folder / language;
+      Terms texts = Read(file);
+      for (const auto& [term, text] : english) {
+        EXPECT_FALSE(texts[term].empty()) << file << " lacks " << term;
+        EXPECT_EQ(PlaceholdersOf(texts[term]), PlaceholdersOf(text)) << file << " " << term;
+      }
+      EXPECT_EQ(texts.size(), english.size()) << file << " has terms that English lacks";
     }
-    EXPECT_EQ(texts.size(), english.size()) << language << " has terms that English lacks";
+  }
+}
+
+TEST(Texts, OfEveryFeatureAreShownAsWritten) {
+  for (const path& folder : TableFolders())
+    for (const auto& [term, text] : Read(folder / "British.json"))
+      EXPECT_EQ(Localisation::Text(term), text) << "another table than " << folder << " has " << term;
+}
+
+TEST(Texts, ExistForEveryTermThatCodeSpellsOut) {
+  constexpr std::string_view call = "Localisation::Text(\"";
+  for (const path& file : std::filesystem::recursive_directory_iterator(Folders::Assets() / "../src")) {
+    if (file.extension() != ".cpp") continue;
+    const std::string code = Files::Read(file);
+    for (size_t at = code.find(call); at != code.npos; at = code.find(call, at)) {
+      at += call.size();
+      const size_t end = code.find('"', at);
+      const std::string term = code.substr(at, end - at);
+      EXPECT_TRUE(code[end + 1] != ')' || Localisation::HasText(term)) << file << " asks for " << term;
+    }
   }
 }
 

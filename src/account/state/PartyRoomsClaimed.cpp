@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "account/HubModules.h"
 #include "account/seams/ConnectedPartyRooms.h"
+#include "backend/HubModules.h"
 #include "services/time/CommonHelper.h"
 
 namespace vexmo::account {
@@ -48,7 +48,7 @@ void PartyRoomsClaimed::TryClearClaimed() {
   };
   for (const std::string& id : connected)
     if (const auto claim = Find(ClaimedRooms, id); claim != ClaimedRooms.end()) keep(*claim);
-  const int longest = ClientProperty<ClaimConfig>("GameBalance").MinMinutesSaveArenaClaimed;
+  const int longest = backend::ClientProperty<ClaimConfig>("GameBalance").MinMinutesSaveArenaClaimed;
   const DateTime now = CommonHelper::GetCurrentServerTime();
   for (const ClaimedRoom& room : ClaimedRooms)
     if ((now - DateTime(room.date)).TotalMinutes() < longest) keep(room);

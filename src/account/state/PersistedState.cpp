@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "account/HubModules.h"
 #include "account/seams/Attribution.h"
 #include "account/state/VexmoUserStateMethods.h"
+#include "backend/HubModules.h"
 
 namespace vexmo::account {
 
@@ -16,7 +16,7 @@ const RegisterAsset<VexmoPersistedPublicUserState2> registeredPublic2("VexmoPers
 const RegisterAsset<VexmoPersistedStatsUserState> registeredStats("VexmoPersistedStatsUserState");
 
 int64_t OwnUserId() {
-  const auto* account = FindModule<backend::IUserMethods>();
+  const auto* account = backend::FindModule<backend::IUserMethods>();
   return account ? account->GetUserId() : 0;
 }
 
@@ -37,7 +37,7 @@ bool AdoptLayout(VexmoPublicUserState& document) {
 }  // namespace
 
 void PushPendingStates() {
-  if (auto* states = FindModule<VexmoUserStateMethods>()) states->UpdateServerIfLocalChanged();
+  if (auto* states = backend::FindModule<VexmoUserStateMethods>()) states->UpdateServerIfLocalChanged();
 }
 
 std::string VexmoUserState::ToString() const {

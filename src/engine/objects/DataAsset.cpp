@@ -26,7 +26,9 @@ DataAsset* FindLoaded(const std::string& name) {
 }  // namespace
 
 void Assets::Register(std::string_view name, const Type& type) {
-  if (!Types().emplace(name, type).second) std::abort();
+  if (Types().emplace(name, type).second) return;
+  fmt::print(stderr, "Two classes of data assets are registered as {}\n", name);  // there is no log before main
+  std::abort();
 }
 
 std::vector<DataAsset*> Assets::Loaded() {
@@ -35,9 +37,7 @@ std::vector<DataAsset*> Assets::Loaded() {
   return loaded;
 }
 
-bool Assets::Exists(const std::string& name) {
-  return FindLoaded(name) || ProcessWide<LoadedAssets>().files.Has(name);
-}
+bool Assets::Exists(const std::string& name) { return FindLoaded(name) || ProcessWide<LoadedAssets>().files.Has(name); }
 
 std::vector<std::string> Assets::Names() { return ProcessWide<LoadedAssets>().files.Names(); }
 

@@ -23,7 +23,9 @@ struct Prototypes {
 }  // namespace
 
 void wiring::Register(std::string_view name, const ComponentClass& type) {
-  if (!Classes().emplace(name, &type).second) std::abort();
+  if (Classes().emplace(name, &type).second) return;
+  fmt::print(stderr, "Two components are registered as {}\n", name);  // there is no log before main
+  std::abort();
 }
 
 const ComponentClass* wiring::Find(std::string_view name) {
@@ -61,8 +63,7 @@ class TemplateReader {
   }
 
   void Finish(GameObject& root) {
-    for (const auto& each : _settings)
-      Try(*each.first, [&] { each.first->Class().wire(*each.first, *each.second); });
+    for (const auto& each : _settings) Try(*each.first, [&] { each.first->Class().wire(*each.first, *each.second); });
     for (Component* component : root.GetComponentsInChildren<Component>(true))
       Try(*component, [&] { component->CompleteTemplate(); });
     for (Component* component : root.GetComponentsInChildren<Component>(true))
@@ -120,7 +121,8 @@ class TemplateReader {
     const size_t count = value.is_array() ? value.size() : 1;
     for (size_t i = 0; i < count; ++i) {
       Component& component = i < present.size() ? *present[i] : object.AddComponent(*type);
-      Json& settings = *_settings.emplace_back(&component, std::make_unique<Json>(value.is_array() ? value[i] : value)).second;
+      Json& settings =
+          *_settings.emplace_back(&component, std::make_unique<Json>(value.is_array() ? value[i] : value)).second;
       if (const auto enabled = settings.find("enabled"); enabled != settings.end()) {
         component.SetEnabled(enabled->get<bool>());
         settings.erase("enabled");

@@ -7,6 +7,7 @@
 #include "engine/core/Log.h"
 #include "services/bus/Broadcaster.h"
 #include "services/bus/Messages.h"
+#include "services/container/ServicesSource.h"
 #include "services/seams/Account.h"
 
 namespace vexmo::services {
@@ -16,6 +17,7 @@ const RegisterComponent<ServicesLoader> loader("ServicesLoader");
 }
 
 void ServicesLoader::Start() {
+  _services = ServicesSource::All();
   auto* account = Seam<Account>::Get();
   if (!account) return;
   account->OnLoginSuccess().Add({this, &ServicesLoader::LoadServices});
@@ -51,7 +53,8 @@ void ServicesLoader::Promise_UnhandledException(const std::string& sender, const
 }
 
 void ServicesLoader::ResetAndDispose() {
-  for (const auto& service : _services) service->ResetAndDispose();
+  for (const auto& service : _services)
+    if (service) service->ResetAndDispose();
 }
 
 void ServicesLoader::OnDestroy() {

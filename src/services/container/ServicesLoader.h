@@ -5,13 +5,11 @@
 
 namespace vexmo::services {
 
-// Sets all services up after each login and resets them at logout.
+// Sets the services of every ServicesSource up after each login and resets them at logout.
 class ServicesLoader : public PersistentSingleton<ServicesLoader> {
  public:
   void Start() override;
   void OnDestroy() override;
-
-  static constexpr auto Fields() { return FieldTable(Field("services", &ServicesLoader::_services)); }
 
  private:
   void LoadServices();

@@ -1,22 +1,20 @@
 #include "services/container/ServicesSource.h"
 
-#include "engine/core/ProcessWide.h"
+#include "engine/objects/AssetsOfType.h"
 
 namespace vexmo::services {
 
 namespace {
 const RegisterAsset<ServicesSource> source("ServicesSource");
-constexpr const char* AssetName = "ServicesSource";
+}
 
-struct Loaded {
-  Ref<ServicesSource> instance;
-};
-}  // namespace
-
-const ServicesSource* ServicesSource::Instance() {
-  auto& instance = ProcessWide<Loaded>().instance;
-  if (!instance && Assets::Exists(AssetName)) instance = Assets::Named<ServicesSource>(AssetName);
-  return instance;
+std::vector<Ref<AbstractService>> ServicesSource::All() {
+  std::vector<Ref<AbstractService>> all;
+  for (const std::string& name : AssetsOfType("ServicesSource")) {
+    const auto& listed = Assets::Named<ServicesSource>(name)._services;
+    all.insert(all.end(), listed.begin(), listed.end());
+  }
+  return all;
 }
 
 }  // namespace vexmo::services

@@ -4,25 +4,24 @@
 
 namespace vexmo::services {
 
-// The catalogue of all services, through which features find one another's.
+// The services of one feature. All data files of this type together are the catalogue, through which features find one
+// another's:
 //   if (auto* rooms = ServicesSource::GetService<RoomService>()) …
 class ServicesSource : public DataAsset {
  public:
   // The first listed one that is a T, whether it is ready or not; none when there is none.
   template <class T>
   static T* GetService() {
-    const ServicesSource* source = Instance();
-    if (!source) return nullptr;
-    for (const auto& service : source->_services)
+    for (const auto& service : All())
       if (T* found = dynamic_cast<T*>(service.Get())) return found;
     return nullptr;
   }
+  // By the names of the sources, then as listed.
+  static std::vector<Ref<AbstractService>> All();
 
   static constexpr auto Fields() { return FieldTable(Field("services", &ServicesSource::_services)); }
 
  private:
-  static const ServicesSource* Instance();
-
   std::vector<Ref<AbstractService>> _services;
 };
 

@@ -7,7 +7,8 @@
 
 namespace vexmo::services {
 
-// The texts of assets/texts, one file a language, each named after it. What a language lacks is English.
+// The texts of assets/texts: LANGUAGE.json, and the same in the folder of each feature. What a language lacks is
+// English.
 class Localisation {
  public:
   static constexpr std::string_view Fallback = "British";

@@ -1,6 +1,6 @@
 #include "tracking/counters/StatisticSets.h"
 
-#include "account/HubModules.h"
+#include "backend/HubModules.h"
 #include "backend/statistics/StatisticMethods.h"
 
 namespace vexmo::tracking {
@@ -57,7 +57,7 @@ StatEntries<VexmoCategoryStatTransaction> VexmoCategoryStatTransaction::Statisti
 
 void VexmoCategoryStatTransaction::CommitRound(int score, std::optional<int> categoryId) {
   constexpr int QuestionsPerRound = 3;
-  auto* statistics = account::FindModule<backend::StatisticMethods>();
+  auto* statistics = backend::FindModule<backend::StatisticMethods>();
   if (!statistics) return;
   const auto commit = [&](backend::StatisticSuffix suffix) {
     auto transaction = statistics->CreateNewStatisticTransaction<VexmoCategoryStatTransaction>({.Suffix = suffix});

@@ -1,6 +1,6 @@
 #include "tracking/counters/VXStatsService.h"
 
-#include "account/HubModules.h"
+#include "backend/HubModules.h"
 #include "services/time/CommonHelper.h"
 #include "tracking/CrashReportModule.h"
 #include "ui/system/UISystem.h"
@@ -32,20 +32,20 @@ VXStatsService& VXStatsService::Instance() {
 Routine VXStatsService::Initialize() {
   ProcessWide<Services>().current = this;
   ReadConfig();
-  if (auto* common = account::FindModule<backend::CommonMethods>())
+  if (auto* common = backend::FindModule<backend::CommonMethods>())
     common->OnSettingsUpdated.Add({this, &VXStatsService::OnSettingsUpdated});
   Resolve();
   co_return;
 }
 
 void VXStatsService::Dispose() {
-  if (auto* common = account::FindModule<backend::CommonMethods>())
+  if (auto* common = backend::FindModule<backend::CommonMethods>())
     common->OnSettingsUpdated.Remove({this, &VXStatsService::OnSettingsUpdated});
   _config = {};
   ProcessWide<Services>().current = nullptr;
 }
 
-void VXStatsService::ReadConfig() { _config = account::ClientProperty<StatsServiceConfig>(_configKey); }
+void VXStatsService::ReadConfig() { _config = backend::ClientProperty<StatsServiceConfig>(_configKey); }
 
 std::vector<account::ClientStats*> VXStatsService::ActiveRecords() {
   const DateTime now = services::CommonHelper::GetCurrentServerTime();

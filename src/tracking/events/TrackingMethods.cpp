@@ -2,7 +2,7 @@
 
 #include <fmt/ranges.h>
 
-#include "account/HubModules.h"
+#include "backend/HubModules.h"
 #include "backend/events/EventMethods.h"
 #include "engine/core/Guarded.h"
 #include "platform/Device.h"
@@ -77,7 +77,7 @@ void TrackingMethods::EvaluateEvent(std::string_view eventName, const std::vecto
 void TrackingMethods::LogEvent(std::string_view eventName, const connector::TrackVars& variables) {
   if (!DoTrackEvent(eventName))
     return Log::Information("Tracking event {} is disabled on Orvanne and will not be sent.", eventName);
-  auto* events = account::FindModule<backend::EventMethods>();
+  auto* events = backend::FindModule<backend::EventMethods>();
   if (!events) return;
   Guarded(eventName, [&] { PrintToLog(eventName, events->LogCustomEvent(std::string(eventName), variables)); });
 }

@@ -1,6 +1,6 @@
 #include "tracking/typed/TrackingInitializer.h"
 
-#include "account/HubModules.h"
+#include "backend/HubModules.h"
 #include "engine/core/Random.h"
 #include "tracking/typed/TrackingApi.h"
 #include "tracking/typed/TrackingParameters.h"
@@ -18,7 +18,7 @@ struct TrackingSettings {
 };
 
 Event<const backend::SettingsData&>& SettingsUpdates() {
-  return account::FindModule<backend::CommonMethods>()->SettingsData().OnUpdated;
+  return backend::FindModule<backend::CommonMethods>()->SettingsData().OnUpdated;
 }
 
 }  // namespace
@@ -48,7 +48,7 @@ void TrackingInitializer::OnLogout() {
 void TrackingInitializer::OnSettingsReceived(const backend::SettingsData&) {
   SettingsUpdates().Remove({this, &TrackingInitializer::OnSettingsReceived});
   StopRoutines();
-  const int interval = account::ClientProperty<TrackingSettings>("TrackingSettings").PingInterval;
+  const int interval = backend::ClientProperty<TrackingSettings>("TrackingSettings").PingInterval;
   _pingInterval = interval >= 1 ? interval : DefaultPingInterval;  // else it would ping in every frame
   InstallProvider();
   StartRoutine(SchedulePing(Random::Whole(_pingInterval)));

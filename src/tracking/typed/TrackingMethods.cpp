@@ -2,7 +2,7 @@
 
 #include <fmt/ranges.h>
 
-#include "account/HubModules.h"
+#include "backend/HubModules.h"
 #include "backend/events/EventMethods.h"
 #include "engine/core/Encoding.h"
 #include "engine/core/Log.h"
@@ -68,7 +68,7 @@ void TrackingMethods::EvaluateAndSubmitEvent(const std::string& eventName, const
 void TrackingMethods::SubmitEvent(const std::string& eventName, const connector::TrackVars& trackVars) {
   if (!ShouldTrackEvent(eventName))
     return Log::Information("Tracking event {} is disabled on Orvanne and will not be sent.", eventName);
-  auto* events = account::FindModule<backend::EventMethods>();
+  auto* events = backend::FindModule<backend::EventMethods>();
   if (!events) return;
   events->LogCustomEvent(eventName, trackVars);
   DebugEvent(eventName, trackVars);

@@ -1,6 +1,6 @@
 #include "tracking/typed/TrackingSettingsMethods.h"
 
-#include "account/HubModules.h"
+#include "backend/HubModules.h"
 #include "services/core/CoreLogger.h"
 
 namespace vexmo::tracking {
@@ -32,12 +32,12 @@ struct TrackingSettingsConfig {
 
 void TrackingSettingsMethods::Init(const backend::VantorMethodsParams& params) {
   VantorMethods::Init(params);
-  if (auto* common = account::FindModule<backend::CommonMethods>())
+  if (auto* common = backend::FindModule<backend::CommonMethods>())
     common->OnSettingsUpdated.Add({this, &TrackingSettingsMethods::OnSettingsReceived});
 }
 
 void TrackingSettingsMethods::OnSettingsReceived(const backend::SettingsData&) {
-  const auto config = account::ClientProperty<TrackingSettingsConfig>("TrackingSettings");
+  const auto config = backend::ClientProperty<TrackingSettingsConfig>("TrackingSettings");
   _eventStatusByName.clear();
   for (const auto& [name, isEnabled] : config.TrackingEventStatus)
     if (!_eventStatusByName.emplace(name, isEnabled).second)

@@ -5,7 +5,7 @@
 
 namespace vexmo::ui {
 
-// A list of views that are opened by their type.
+// The views of one feature that are opened by their type.
 class ViewsSource : public DataAsset {
  public:
   const std::string& Tag() const { return _tag.empty() ? Name() : _tag; }
@@ -33,20 +33,22 @@ class ViewsSource : public DataAsset {
   std::vector<Ref<UIViewController>> _source;
 };
 
+// The sources that it lists, then every data file of the type ViewsSource, each loaded when the search reaches it.
 class UISystemSources : public DataAsset {
  public:
-  // The first that fits, or none.
+  // The first that fits; or none, with an error in the log.
   template <class T>
   const T* GetTemplate() const {
-    for (const auto& source : _source)
-      if (const T* found = source->TryGetTemplate<T>()) return found;
-    return nullptr;
+    return static_cast<const T*>(
+        Find(TypeName<T>(), [](const UIViewController& view) { return dynamic_cast<const T*>(&view) != nullptr; }));
   }
   const UIViewController* GetTemplate(std::string_view tag) const;
 
   static constexpr auto Fields() { return FieldTable(Field("sources", &UISystemSources::_source)); }
 
  private:
+  const UIViewController* Find(std::string_view wanted, const std::function<bool(const UIViewController&)>& fits) const;
+
   std::vector<Ref<ViewsSource>> _source;
 };
 

@@ -1,0 +1,50 @@
+#include "login/scenes/LoginProblems.h"
+
+#include "account/ServerErrorException.h"
+#include "engine/core/Log.h"
+#include "engine/core/Strings.h"
+#include "services/extensions/StringExtensions.h"
+#include "services/texts/ScriptLocalization.h"
+
+namespace vexmo::login {
+
+using services::ScriptLocalization;
+
+namespace {
+constexpr std::string_view Banned = "Player banned";
+
+bool IsWrongLogin(std::string_view key, std::string_view message) {
+  return key == "LOGIN_NOT_FOUND_MESS" || key == "LOGIN_FAILED_MESS" || message == "unknown username" ||
+         message == "user_not_found" || message == "wrong user" || message == "wrong password";
+}
+
+std::string About(const services::Term& term, const std::string& value) {
+  return FillIn(services::ConvertToCSharpFormat(term()), {EscapeMarkup(value)});
+}
+}  // namespace
+
+LoginProblem ProblemOfLogin(const std::exception& failure) {
+  const auto* refusal = dynamic_cast<const account::ServerErrorException*>(&failure);
+  if (!refusal) return {ScriptLocalization::ERROR_OOPS_MESS()};
+  const std::string& key = refusal->Error.ServerDetailedKey;
+  const std::string& message = refusal->Error.ServerMessage;
+  Log::Error("OnLoginError serverErrorLocalizationKey = {}, serverErrorMessage = {}", key, message);
+  if (IsWrongLogin(key, message)) return {ScriptLocalization::login_failed()};
+  if (message == Banned)
+    return {ScriptLocalization::banned_user_login_feedback(), LoginProblem::Next::StartScreenUnlessThereIsOne};
+  return {ScriptLocalization::ERROR_OOPS_MESS(),
+          message.empty() ? LoginProblem::Next::LoginForm : LoginProblem::Next::StartScreen};
+}
+
+std::string ProblemOfRegistration(const std::exception& failure) {
+  const auto* refusal = dynamic_cast<const account::ServerErrorException*>(&failure);
+  const std::string key = refusal ? refusal->Error.ServerDetailedKey : "";
+  const std::string message = refusal ? refusal->Error.ServerMessage : "";
+  Log::Error("OnCreateUserFailed serverErrorLocalizationKey = {}, serverErrorMessage = {}", key, message);
+  if (message == Banned) return ScriptLocalization::banned_user_create_new_account_feedback();
+  if (key == "NAME_TAKEN_MESS") return About(ScriptLocalization::LOGIN_NAME_X_TAKEN, refusal->Name.value_or(""));
+  if (key == "EMAIL_TAKEN_MESS") return About(ScriptLocalization::error_email_x_taken, refusal->Mail.value_or(""));
+  return ScriptLocalization::ERROR_OOPS_MESS();
+}
+
+}  // namespace vexmo::login

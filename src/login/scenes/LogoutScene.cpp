@@ -1,0 +1,48 @@
+#include "login/scenes/LogoutScene.h"
+
+#include "account/seams/PlayerAds.h"
+#include "backend/Vantor.h"
+#include "engine/core/Guarded.h"
+#include "engine/data/Preferences.h"
+#include "engine/motion/Tween.h"
+#include "engine/objects/Scenes.h"
+#include "platform/CrashReporter.h"
+#include "services/bus/Broadcaster.h"
+#include "services/device/ApplicationPauseListener.h"
+#include "services/routines/RoutineRunner.h"
+#include "ui/overlays/LoadingIndicatorFullscreen.h"
+
+namespace vexmo::login {
+
+using platform::CrashReporter;
+
+const RegisterComponent<LogoutScene> registration("LogoutScene");
+
+Routine LogoutScene::LogOut() {
+  CrashReporter::Get().SetKey("Logout", "Start");
+  _userMethods->LogoutStarted();
+  co_await EndOfFrame();  // the push token still says goodbye
+  Guarded("adverts at logout", [] { account::Neighbour<account::PlayerAds>().Unsubscribe(); });
+  backend::Vantor::Instance()->Logout({}, {this, &LogoutScene::OnLoggedOut});
+  Tween::StopAll();
+  ClearPreferences();
+  services::Broadcaster::DisposeAll();
+  services::RoutineRunner::StopAll();
+  ui::LoadingIndicatorFullscreen::Show(true, ui::LoadingTextPosition::Top);
+  services::ApplicationPauseListener::DisposeAll();
+  Sprite::ReleaseUnused();
+  // The login would take up the leaving player again while the hub still says goodbye.
+  do co_await Seconds{0.5};
+  while (!_isLoggedOut);
+  CrashReporter::Get().SetKey("Logout", "Complete");
+  Scenes::Load("LoginScene");
+}
+
+void LogoutScene::ClearPreferences() {
+  constexpr const char* FramerateKey = "FramerateSetting";
+  const int framerate = Preferences::GetInt(FramerateKey, 60);
+  Preferences::DeleteAll();
+  Preferences::SetInt(FramerateKey, framerate);
+}
+
+}  // namespace vexmo::login

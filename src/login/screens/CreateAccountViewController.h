@@ -1,0 +1,52 @@
+#pragma once
+
+#include "login/screens/LoginScreen.h"
+#include "services/bus/Messages.h"
+#include "services/texts/ScriptLocalization.h"
+#include "ui/widgets/buttons/VXButton.h"
+#include "ui/widgets/fields/VXInputField.h"
+
+namespace vexmo::login {
+
+// A new account with a name, a password and, if the player likes, an address.
+class CreateAccountViewController : public LoginScreen {
+ public:
+  enum class ValidationResult { Success, FailEmpty, FailTooShort, FailTooLong, FailIllegalChars, FailInvalid };
+
+  void SetModel(const ui::ViewModelRef& viewModel) override;
+
+  void Awake() override;
+  void OnDestroy() override;
+
+  static constexpr auto Fields() {
+    using V = CreateAccountViewController;
+    return ExtendFields<LoginScreen>(
+        Field("username", &V::_usernameField), Field("email", &V::_emailField), Field("password", &V::_passwordField),
+        Field("changeAvatarButton", &V::_changeAvatarButton), Field("createButton", &V::_createUserButton),
+        Field("avatar", &V::_userAvatar), Field("message", &V::_debugText));
+  }
+
+ private:
+  void OnUsernameChanged(std::string text);
+  void OnEmailChanged(std::string text);
+  void OnPasswordChanged(std::string text);
+  void OnSubmit(std::string) { Create(); }
+  void ShowResult(const services::Term& field, ValidationResult result);
+  bool IsComplete() const;
+  void Create();
+  void OnCreateUserFailed(const std::exception&);
+  void ChangeAvatar();
+  void ShowAvatar(const services::CosmeticsAvatarPublicData& avatar);
+  void OnCosmeticsUpdated(const services::UserCosmeticsDataUpdatedMessage& message);
+
+  Ref<ui::VXInputField> _usernameField, _emailField, _passwordField;
+  Ref<ui::VXButton> _changeAvatarButton, _createUserButton;
+  Ref<Image> _userAvatar;
+  Ref<Text> _debugText;
+  services::CosmeticsAvatarPublicData _avatar;
+  ValidationResult _usernameValidation = ValidationResult::FailEmpty;
+  ValidationResult _emailValidation = ValidationResult::Success;  // left empty it will do
+  ValidationResult _passwordValidation = ValidationResult::FailEmpty;
+};
+
+}  // namespace vexmo::login

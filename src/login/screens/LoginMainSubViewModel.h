@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/core/Owner.h"
+#include "ui/views/IViewModel.h"
+
+namespace vexmo::login {
+
+class LoginMain;
+
+// What every login screen is shown with.
+struct LoginMainSubViewModel : ui::IViewModel {
+  Ref<LoginMain> Main;
+  bool DisableBackButton = false;
+
+  bool IsValid() const { return true; }
+};
+
+}  // namespace vexmo::login

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+namespace vexmo::login {
+
+// A test of three first screens. Nobody takes part until somebody is marked as a new player.
+class NewPlayerFlow {
+ public:
+  static bool IsNewPlayer();
+  static std::string AssignedGroup();
+
+  // A new player draws a group and keeps it.
+  static void SetPlayerStatus(bool isNewPlayer);
+  static bool IsNewPlayerWithGuestFirst();
+};
+
+}  // namespace vexmo::login
