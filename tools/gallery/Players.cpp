@@ -2,8 +2,8 @@
 
 #include "engine/canvas/Image.h"
 #include "engine/core/ProcessWide.h"
-#include "services/images/CloudImageCache.h"
 #include "services/texts/Localisation.h"
+#include "ui/widgets/RemotePicture.h"
 #include "ui/widgets/looks/Colors.h"
 
 namespace vexmo::gallery {
@@ -23,11 +23,7 @@ class PlayerRow : public ui::CellView<PlayerData> {
     _place->Content = std::to_string(_data->place);
     _name->Content = _data->name;
     _score->Content = std::to_string(_data->score);
-    _picture->SetSprite("Avatars/unknown");
-    services::CloudImageCache::Instance().Get(_data->picture,
-                                              {this, [this, url = _data->picture](const SpriteRef& sprite) {
-                                                 if (sprite && _data->picture == url) _picture->SetSprite(sprite);
-                                               }});
+    ui::ShowRemotePicture(*_picture, _data->picture, {.placeholder = "Avatars/unknown"});
   }
 
   static constexpr auto Fields() {

@@ -4,6 +4,7 @@
 #include <charconv>
 
 #include "engine/core/Strings.h"
+#include "engine/objects/Palette.h"
 
 namespace vexmo {
 
@@ -66,7 +67,10 @@ void ReadJson(const Json& json, Vector3& value) {
 void WriteJson(Json& json, const Vector3& value) { json = {value.x, value.y, value.z}; }
 
 void ReadJson(const Json& json, Colour& value) {
-  const auto colour = json.is_string() ? ParseColour(json.get_ref<const std::string&>()) : std::nullopt;
+  if (!json.is_string()) fields::Refuse(json, "a colour");
+  const auto& text = json.get_ref<const std::string&>();
+  auto colour = Palette::Find(text);
+  if (!colour) colour = ParseColour(text);
   if (!colour) fields::Refuse(json, "a colour");
   value = *colour;
 }

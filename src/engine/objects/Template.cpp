@@ -4,6 +4,7 @@
 #include "engine/objects/AssetFiles.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/DataAsset.h"
+#include "engine/objects/Palette.h"
 #include "engine/objects/World.h"
 
 namespace vexmo {
@@ -123,6 +124,7 @@ class TemplateReader {
       Component& component = i < present.size() ? *present[i] : object.AddComponent(*type);
       Json& settings =
           *_settings.emplace_back(&component, std::make_unique<Json>(value.is_array() ? value[i] : value)).second;
+      if (name == "Text") Try(component, [&] { settings = Palette::WithStyle(std::move(settings)); });
       if (const auto enabled = settings.find("enabled"); enabled != settings.end()) {
         component.SetEnabled(enabled->get<bool>());
         settings.erase("enabled");

@@ -50,6 +50,20 @@ bool LoadingIndicatorFullscreen::IsVisible() {
   return indicator && indicator->_container->Object().IsActiveInHierarchy();
 }
 
+// One wait often follows another at once: the overlay comes back from wherever its fade has got to.
+void LoadingIndicatorFullscreen::AddHolder(bool autoHide, LoadingTextPosition textPosition) {
+  ++_holders;
+  if (!std::exchange(_isShowing, true) || _isLeaving)
+    FadeIn(autoHide);
+  else if (!autoHide)
+    RoutineRunner::Stop(RunnerKeyAutohide);
+  PlaceText(textPosition);
+}
+
+void LoadingIndicatorFullscreen::RemoveHolder() {
+  if (--_holders == 0 && _container && _text && _containerBottomImage) FadeOut();
+}
+
 void LoadingIndicatorFullscreen::Start() {
   if (!_isShowing) _container->Object().SetActive(false);
 }
@@ -61,7 +75,7 @@ void LoadingIndicatorFullscreen::OnDestroy() {
 
 void LoadingIndicatorFullscreen::FadeIn(bool autoHide) {
   Tween::StopAllOf(*_container);
-  _container->Alpha = 0;
+  if (!std::exchange(_isLeaving, false)) _container->Alpha = 0;
   _container->Object().SetActive(true);
   Tween::Alpha(*_container, 1, fadeDuration);
   if (autoHide)
@@ -71,6 +85,7 @@ void LoadingIndicatorFullscreen::FadeIn(bool autoHide) {
 }
 
 void LoadingIndicatorFullscreen::FadeOut() {
+  _isLeaving = _isShowing;
   StopRunning();
   Tween::StopAllOf(*_container);
   Tween::StopAllOf(*_text);
@@ -84,7 +99,7 @@ void LoadingIndicatorFullscreen::OnFadedOut() {
   _container->Object().SetActive(false);
   _containerBottomImage->Object().SetActive(false);
   _alreadyDisplayedIndexes.clear();
-  _isShowing = false;
+  _isShowing = _isLeaving = false;
 }
 
 void LoadingIndicatorFullscreen::PlaceText(LoadingTextPosition position) {

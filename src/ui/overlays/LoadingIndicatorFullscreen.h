@@ -15,7 +15,7 @@ constexpr auto Enumerators(LoadingTextPrefix) {
 }
 
 // Covers the whole screen while the game waits for its server. Anybody may show and hide it; where there is none,
-// nothing happens.
+// nothing happens. Whoever waits for something of their own holds a LoadingOverlay.
 class LoadingIndicatorFullscreen : public services::PersistentSingleton<LoadingIndicatorFullscreen> {
  public:
   // Hides itself after a while, unless told otherwise. While it shows, another call changes its text alone.
@@ -34,6 +34,10 @@ class LoadingIndicatorFullscreen : public services::PersistentSingleton<LoadingI
   }
 
  private:
+  friend class LoadingOverlay;
+
+  void AddHolder(bool autoHide, LoadingTextPosition textPosition);
+  void RemoveHolder();
   void FadeIn(bool autoHide);
   void FadeOut();
   void OnFadedOut();
@@ -49,6 +53,8 @@ class LoadingIndicatorFullscreen : public services::PersistentSingleton<LoadingI
   int _loadingTextsCount = 0;
   LoadingTextPrefix _prefix = LoadingTextPrefix::Default;
   bool _isShowing = false;  // until it has faded out
+  bool _isLeaving = false;
+  int _holders = 0;
   std::vector<int> _alreadyDisplayedIndexes;
 };
 

@@ -35,4 +35,9 @@ GenericPopupData::Self GenericPopupData::SetBackground(BackgroundType type) {
   return shared_from_this();
 }
 
+GenericPopupData::Self GenericPopupData::SetPicture(std::string art) {
+  Picture = std::move(art);
+  return shared_from_this();
+}
+
 }  // namespace vexmo::ui

@@ -27,6 +27,7 @@ class GenericPopupData : public IViewModel, public std::enable_shared_from_this<
   std::string ButtonOkText;  // left empty, each button keeps the label of the template
   std::string ButtonAcceptText;
   std::string ButtonDeclineText;
+  std::string Picture;  // a name of art; left empty, the badge of the popup's kind
   Ref<TwoColorTintedColor> ButtonAcceptOverrideColor;
   BackgroundType Background = BackgroundType::Blur;
   Asked ResultCallback;
@@ -61,6 +62,7 @@ class GenericPopupData : public IViewModel, public std::enable_shared_from_this<
   void SetHeaderAndBody(OptionalText header, OptionalText body);
   void SetAcceptDecline(std::string accept, std::string decline);
   Self SetBackground(BackgroundType type);
+  Self SetPicture(std::string art);
 
   bool IsValid() const { return true; }
 

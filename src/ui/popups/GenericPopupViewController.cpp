@@ -19,6 +19,12 @@ void SetLabel(const VXButton& button, const std::string& label) {
   if (auto* usual = button.Text->GetComponent<services::LocalisedText>()) usual->SetEnabled(false);
   button.Text->Content = label;
 }
+
+std::string PictureOf(const GenericPopupData& data, bool isChoice) {
+  if (!data.Picture.empty()) return data.Picture;
+  if (data.PopupType == GenericPopupData::Type::ChoiceCritical) return "Popups/warning";
+  return isChoice ? "Popups/question" : "Popups/info";
+}
 }  // namespace
 
 void GenericPopupViewController::Awake() {
@@ -39,6 +45,7 @@ void GenericPopupViewController::SetModel(const ViewModelRef& viewModel) {
   isChoice ? SetUpChoice() : SetUpOk();
   _isDismissable = _data->PopupType != ChoiceForced && _data->PopupType != ForcedAccept;
   if (_isDismissable) SetUpDismiss();
+  _picture->SetSprite(PictureOf(*_data, isChoice));
   SetHeaderText(_data->HeaderText);
   SetBodyText(_data->BodyText);
   SetBackground(_data->Background);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/canvas/Image.h"
 #include "ui/popups/GenericPopupData.h"
 #include "ui/views/UIViewController.h"
 #include "ui/widgets/buttons/TintedButton.h"
@@ -20,7 +21,7 @@ class GenericPopupViewController : public UIViewController {
   static constexpr auto Fields() {
     using P = GenericPopupViewController;
     return ExtendFields<UIViewController>(
-        Field("panel", &P::_layoutRectTransform), Field("headerText", &P::_headerText),
+        Field("panel", &P::_layoutRectTransform), Field("picture", &P::_picture), Field("headerText", &P::_headerText),
         Field("bodyText", &P::_bodyText), Field("okButton", &P::_buttonOk), Field("acceptButton", &P::_buttonAccept),
         Field("declineButton", &P::_buttonDecline), Field("dismissButton", &P::_buttonDismiss),
         Field("choiceButtons", &P::_choiceButtonContainer), Field("opaqueBackground", &P::_opaqueBackground),
@@ -44,6 +45,7 @@ class GenericPopupViewController : public UIViewController {
   VXButton* BlurButton() const;
 
   Ref<GameObject> _layoutRectTransform;
+  Ref<Image> _picture;
   Ref<Text> _headerText, _bodyText;
   Ref<VXButton> _buttonOk, _buttonAccept, _buttonDecline, _buttonDismiss;
   Ref<GameObject> _choiceButtonContainer;

@@ -61,8 +61,8 @@ class UISystem : public Component {
   UICamera* GetCamera() const { return _mainCamera; }
   Canvas* RewardCanvas() const { return _rewardCanvas; }
   int GetCanvasHeight() const { return int(Transform().Size().y); }
-  float GetHeight() const { return Transform().SizeDelta.y; }  // beyond the anchors
-  float GetWidth() const { return Transform().SizeDelta.x; }
+  float GetHeight() const { return Transform().Size().y; }
+  float GetWidth() const { return Transform().Size().x; }
 
   bool AndroidBackEnabled() const { return _androidBackEnabled; }
   void SetAndroidBackEnabled(bool enabled) { _androidBackEnabled = enabled; }

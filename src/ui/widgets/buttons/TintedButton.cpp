@@ -2,6 +2,7 @@
 
 #include "engine/core/Culture.h"
 #include "engine/core/Strings.h"
+#include "engine/objects/Palette.h"
 
 namespace vexmo::ui {
 
@@ -34,6 +35,11 @@ void TintedTextButton::FormatText() {
     const std::string first(Utf16Prefix(text, 1));
     text = Culture::UpperCase(first) + Culture::LowerCase(text.substr(first.size()));
   }
+}
+
+void CustomTintedButton::SetColor(const CustomColor& colour) {
+  _backgroundImage->SetGradientColors(colour);
+  if (_button->Text) _button->Text->SetColour(Palette::TextOn(Mix(colour.Tint1, colour.Tint2, 0.5f)));
 }
 
 void CustomTintedButton::SetOverrideColor(TwoColorTintedColor* colour) {
