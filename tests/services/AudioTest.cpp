@@ -189,7 +189,7 @@ TEST_F(Audio, IsPlayedByKey) {
   copy.Call("PlayAudio", "open");
   EXPECT_TRUE(manager.IsAudioPlaying(*manager.GetAudioData(AudioEnum::BoxOpen)));
   copy.Call("PlayAudio", "shut");
-  EXPECT_EQ(log, "No audio data available with key: ***\nFailed to play audio: AudioData is null\n");
+  EXPECT_EQ(log, "No audio data available with key: shut\nFailed to play audio: AudioData is null\n");
 }
 
 }  // namespace

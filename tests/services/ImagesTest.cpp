@@ -6,6 +6,7 @@
 #include "services/images/CloudImageCache.h"
 #include "services/images/RemoteTextureLoader.h"
 #include "services/images/TextureDownloadUtils.h"
+#include "services/routines/RoutineRunner.h"
 #include "tests/support/PictureServer.h"
 #include "tests/support/Until.h"
 
@@ -121,6 +122,13 @@ TEST_F(Images, AreAsFineAsTheScreen) {
     Screen::Open({.width = width, .height = 1600, .isInMemory = true});
     EXPECT_EQ(TextureDownloadUtils::GetUriForResolution(variants), url) << width;
   }
+}
+
+TEST_F(Images, OutliveTheRoutinesThatALogoutStops) {
+  cache.Get(server.Url("/face/1.png"), Note());
+  RoutineRunner::StopAll();
+  ASSERT_TRUE(WaitFor(1));
+  EXPECT_TRUE(loaded[0]);
 }
 
 }  // namespace

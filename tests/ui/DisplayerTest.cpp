@@ -114,5 +114,21 @@ TEST_F(DisplayerTest, CloudsCoverTheScreenWhileTimeStands) {
   EXPECT_EQ(transition.Object().ChildCount(), 0u);
 }
 
+TEST_F(DisplayerTest, SequenceGoesOnWhenAHideNeverEnds) {
+  auto& displayer = Make<UISequenceDisplayer>();
+  displayer.ShowView(&View("A", {{"UIViewAnimator", {{"overrideHide", "PopupHide"}}}}));
+  UIViewController& first = *displayer.GetCurrentView();
+  displayer.ShowView(&View("B"));
+  first.Animator().CancelDelayedCalls();
+  Pass(0.1);
+  ASSERT_TRUE(displayer.Stack().IsCurrentView("B"));
+
+  displayer.GetCurrentView()->OnWillHide.Add([] { throw std::runtime_error("a listener"); });
+  EXPECT_ANY_THROW(displayer.ShowView(&View("C")));
+  displayer.ShowView(&View("D"));
+  Pass(0.1);
+  EXPECT_TRUE(displayer.Stack().IsCurrentView("D"));
+}
+
 }  // namespace
 }  // namespace vexmo::ui

@@ -160,5 +160,21 @@ TEST_F(GenericPopupTest, KeepsItsFirstKind) {
   EXPECT_EQ(logged, "Can not change Type of GenericPopupData.");
 }
 
+TEST_F(GenericPopupTest, APopupForcedByTheAnswerStaysAndTheQuestionGoes) {
+  const auto* generic = Templates::Named("GenericPopup").GetComponent<UIViewController>();
+  Ref<UIViewController> forced;
+  const Data::Asked force(&owner, [&](Result) {
+    forced = layer->ShowPopup(generic, std::make_shared<Data>()->SetForced("Sorry", "No coins"), true);
+    return true;
+  });
+  const Ref<GameObject> question = Show(std::make_shared<Data>()->SetInformation("Buy?", "Really", force, Tell()));
+  question->Find("Panel/Ok")->GetComponent<VXButton>()->OnClick();
+  Pass(1);
+  EXPECT_FALSE(question);
+  ASSERT_TRUE(forced);
+  EXPECT_EQ(layer->GetCurrentView(), forced.Get());
+  EXPECT_EQ(told, std::vector{Result::Accept});
+}
+
 }  // namespace
 }  // namespace vexmo::ui

@@ -6,6 +6,7 @@
 #include "engine/objects/Template.h"
 #include "engine/screen/Screen.h"
 #include "services/texts/Localisation.h"
+#include "tests/privacy/NotedAddresses.h"
 #include "ui/actions/GameActions.h"
 #include "ui/overlays/LoadingIndicatorFullscreen.h"
 #include "ui/texts/CountdownTimerText.h"
@@ -173,7 +174,11 @@ TEST_F(Texts, ActionsOfTheServerOpenNothingButTheWeb) {
   Log::SetHandler([&](LogLevel level, std::string_view line) {
     if (level == LogLevel::Error) errors.emplace_back(line);
   });
-  for (const char* verb : {"open_url", "open_view", "open_store"}) GameActions::Execute({verb, "file:///etc/passwd"})();
+  auto& addresses = platform::AddressOpener::Use<privacy::NotedAddresses>();
+  for (const char* verb : {"open_url", "open_view", "open_store"})
+    for (const char* address : {"file:///etc/passwd", "mailto:ann@example.invalid", "https://example.invalid/news"})
+      GameActions::Execute({verb, address})();
+  EXPECT_EQ(addresses.Opened, std::vector<std::string>{"https://example.invalid/news"});
   EXPECT_TRUE(errors.empty());
   GameActions::Execute({"OPEN_URL", "https://example.invalid"})();
   EXPECT_EQ(errors,

@@ -108,10 +108,21 @@ void QuestionMethods::AnswerQuestion(const QuestionWithDifficulty& question, int
 }
 
 Promise<Response> QuestionMethods::ReportUserAnswersToQuestions() {
-  const auto reported = std::exchange(_questionAnswers, {});
-  return ReportUserAnswersToQuestions(reported).Catch(this, [this, reported](const std::exception&) {
-    _questionAnswers.insert(_questionAnswers.begin(), reported.begin(), reported.end());
-  });
+  const int report = ++_lastReport;
+  _reportsUnderWay[report] = std::exchange(_questionAnswers, {});
+  return ReportUserAnswersToQuestions(_reportsUnderWay[report])
+      .Then(this, [this, report](const Response&) { _reportsUnderWay.erase(report); })
+      .Catch(this, [this, report](const std::exception&) { TakeBack(report); });
+}
+
+void QuestionMethods::TakeBack(int report) {
+  if (const auto lost = _reportsUnderWay.extract(report))
+    _questionAnswers.insert(_questionAnswers.begin(), lost.mapped().begin(), lost.mapped().end());
+}
+
+// The queue drops what it hasn't sent, without an answer.
+void QuestionMethods::OnLogout(bool) {
+  while (!_reportsUnderWay.empty()) TakeBack(_reportsUnderWay.rbegin()->first);
 }
 
 Promise<Response> QuestionMethods::ReportUserAnswersToQuestions(std::vector<QuestionStatistic> statistics) {

@@ -48,11 +48,15 @@ class QuestionMethods : public VantorMethods {
   Promise<connector::Response> ReportUserAnswersToQuestions(std::vector<connector::QuestionStatistic> statistics);
 
  private:
+  void OnLogout(bool clearPersistence) override;
+  void TakeBack(int report);
   Promise<Answer> Fetch(std::vector<connector::QuestionsWithDifficulty> questionSpecs);
 
   std::map<int, Numbers> _questionBlacklistDictionary;  // revisions, the oldest first
   int _maxBlacklistSize = 30;
   std::vector<connector::QuestionStatistic> _questionAnswers;
+  std::map<int, std::vector<connector::QuestionStatistic>> _reportsUnderWay;
+  int _lastReport = 0;
 };
 
 }  // namespace vexmo::backend

@@ -59,6 +59,11 @@ void DrawOnSheet(Painter& painter, std::span<const Shown> all, const Layer& laye
   const Rect area = SheetArea(painter, all, layer);
   if (IsEmpty(area)) return;
   painter.Set({.clip = layer.clip});
+  if (FramePrint* trial = painter.Trial()) {
+    std::visit([&](const auto& look) { trial->Add(look); }, layer.look);
+    Painter onSheet(*trial, area, painter.Density());
+    return Draw(onSheet, all, &layer);
+  }
   Sheet sheet(painter, area);
   Draw(sheet.Painter(), all, &layer);
   std::visit([&](const auto& look) { sheet.LayDown(look); }, layer.look);

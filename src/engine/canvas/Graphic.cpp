@@ -58,7 +58,7 @@ float PixelDensity::For(const Painter& painter) {
     _chosen = stretch < 0.5f || stretch > 2 ? painter.Density() : wanted;
   else if (wanted == _last && wanted > 0)
     _chosen = std::max(wanted, painter.Density() / 16);
-  _last = wanted;
+  if (!painter.Trial()) _last = wanted;
   return _chosen;
 }
 

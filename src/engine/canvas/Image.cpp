@@ -47,7 +47,7 @@ void Image::Prepare(const Painter& painter, Vector2 size) {
   // While it grows, art is stretched; it is drawn anew at rest.
   const bool isGrowing = _drawn.texture && _sprite && !_shape && !_isSliced && _source.sprite == _sprite &&
                          _source.material == _material && !_source.shape && !_source.isSliced && size != _lastSize;
-  _lastSize = size;
+  if (!painter.Trial()) _lastSize = size;
   if (isGrowing) return;
   _source = {_sprite,
              _shape,

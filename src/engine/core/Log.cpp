@@ -38,6 +38,9 @@ std::string_view NameBefore(std::string_view text, size_t sign) {
   return text.substr(start, end - start);
 }
 
+// "No audio data available with key: Timer" tells what was looked up.
+bool IsLookUp(std::string_view before) { return before.ends_with(" with key"); }
+
 // Whether a quote with so many backslashes before it closes a text that was opened with these.
 bool IsClosing(size_t backslashes, size_t opening) {
   for (; opening > 0; opening /= 2) backslashes /= 2;  // out of a JSON text inside another
@@ -71,7 +74,7 @@ std::string Log::MaskSecrets(std::string_view text) {
   std::string masked;
   size_t done = 0;
   for (size_t sign = 0; (sign = text.find_first_of(":=", sign)) != text.npos; ++sign) {
-    if (sign < done || !IsSecret(NameBefore(text, sign))) continue;
+    if (sign < done || !IsSecret(NameBefore(text, sign)) || IsLookUp(text.substr(0, sign))) continue;
     size_t start = std::min(text.find_first_not_of(' ', sign + 1), text.size());
     const size_t afterQuote = std::min(text.find_first_not_of('\\', start), text.size());
     const bool isQuoted = afterQuote < text.size() && text[afterQuote] == '"';

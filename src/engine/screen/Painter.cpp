@@ -52,13 +52,20 @@ Painter::Painter(SDL_Renderer* renderer, const Rect& view, float scale, float de
   SDL_RenderSetClipRect(renderer, nullptr);
 }
 
+Painter::Painter(FramePrint& trial, const Rect& view, float scale)
+    : _trial(&trial), _view(view), _scale(scale), _density(scale) {
+  trial.Add(view, scale);
+}
+
 void Painter::Clear(const Colour& colour) {
+  if (_trial) return _trial->Add(colour);
   SDL_SetRenderDrawColor(_renderer, Byte(colour.r), Byte(colour.g), Byte(colour.b), Byte(colour.a));
   SDL_RenderClear(_renderer);
 }
 
 void Painter::Set(const State& state) {
   _state = state;
+  if (_trial) return _trial->Add(state.matrix, state.alpha, state.clip.value_or(_view));
   if (_clip == state.clip) return;
   _clip = state.clip;
   if (!_clip) {
@@ -131,6 +138,7 @@ bool Painter::CopyTurned(Texture& texture, const Rect& part, const Rect& area, c
 
 void Painter::Fill(const Rect& area, const Colour& colour) {
   if (colour.a * _state.alpha <= 0) return;
+  if (_trial) return _trial->Add(area, colour);
   if (!_state.matrix.IsUpright()) {
     const Vertex corners[] = {{{area.x, area.Max().y}, colour, {}},
                               {area.Max(), colour, {}},
@@ -152,6 +160,7 @@ void Painter::Draw(Texture& texture, const Rect& area, const Colour& tint) {
 
 void Painter::Draw(Texture& texture, const Rect& part, const Rect& area, const Colour& tint) {
   if (tint.a * _state.alpha <= 0) return;
+  if (_trial) return _trial->Add(texture.Edition(), part, area, tint);
   if (_state.matrix.IsUpright()) return Copy(texture, part, ToPixels(area), tint);
   if (CopyTurned(texture, part, area, tint)) return;
   DrawMesh(&texture, CornersOf(texture, part, area, tint), quad);
@@ -160,6 +169,9 @@ void Painter::Draw(Texture& texture, const Rect& part, const Rect& area, const C
 void Painter::DrawSliced(Texture& texture, const Borders& borders, float density, const Rect& area,
                          const Colour& tint) {
   if (tint.a * _state.alpha <= 0) return;
+  if (_trial)
+    return _trial->Add(texture.Edition(), borders.left, borders.top, borders.right, borders.bottom, borders.isRepeated,
+                       density, area, tint);
   const float width = static_cast<float>(texture.Width()), height = static_cast<float>(texture.Height());
   const float fromX[] = {0, borders.left, width - borders.right, width};
   const float fromY[] = {0, borders.top, height - borders.bottom, height};
@@ -204,6 +216,12 @@ void Painter::Repeat(Texture& texture, const Rect& part, const Pixels& place, co
 }
 
 void Painter::DrawMesh(Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices) {
+  if (_trial) {
+    _trial->Add(texture ? texture->Edition() : 0);
+    for (const Vertex& vertex : vertices) _trial->Add(vertex);
+    for (const int index : indices) _trial->Add(index);
+    return;
+  }
   static thread_local std::vector<SDL_Vertex> corners;
   corners.clear();
   for (const Vertex& vertex : vertices) {

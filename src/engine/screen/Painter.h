@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/core/Geometry.h"
+#include "engine/screen/FramePrint.h"
 #include "engine/screen/Texture.h"
 
 namespace vexmo {
@@ -36,6 +37,10 @@ class Painter {
   // `view` is the part of the canvas that it draws. `scale` is how many pixels one unit takes there, `density` how many
   // it has in textures: a frame drawn small for once uses those of the screen.
   Painter(SDL_Renderer* renderer, const Rect& view, float scale, float density);
+
+  // A trial draws nothing. It notes what it would draw, to tell whether the frame is another one than the last.
+  Painter(FramePrint& trial, const Rect& view, float scale);
+  FramePrint* Trial() const { return _trial; }
 
   const Rect& View() const { return _view; }
   float Density() const { return _density; }
@@ -75,11 +80,12 @@ class Painter {
   void Repeat(Texture& texture, const Rect& part, const Pixels& place, const Colour& tint, bool isAcross, bool isDown);
   void Copy(Texture& texture, Rect part, Pixels place, const Colour& tint);
 
-  SDL_Renderer* _renderer;
+  SDL_Renderer* _renderer = nullptr;
+  FramePrint* _trial = nullptr;
   Rect _view;
   float _scale;
   float _density;
-  bool _isSoftware;
+  bool _isSoftware = false;
   State _state;
   std::optional<Rect> _clip;  // as the renderer has it
 };

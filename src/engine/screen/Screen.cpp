@@ -22,7 +22,9 @@ struct Display {
   SDL_Renderer* renderer = nullptr;
   Event<const SDL_Event&> events;
   Event<> before, after;
-  bool isDrawing = false;
+  bool isPainted = false;  // and not shown yet
+  std::optional<FramePrint> shown;
+  long picturesDrawn = 0;
   bool isQuitting = false;
   Vector2 reference = {1080, 1920};
   float match = 0;
@@ -41,6 +43,7 @@ struct Display {
       SDL_DestroyWindow(window);
       SDL_QuitSubSystem(SDL_INIT_VIDEO);
     }
+    shown.reset();
     renderer = nullptr;
     memory = nullptr;
     window = nullptr;
@@ -82,10 +85,19 @@ struct Display {
 
   Painter MakePainter() const { return {renderer, WholeCanvas(), Screen::Scale(), Screen::Scale()}; }
 
-  void Paint() const {
-    Painter painter = MakePainter();
+  static void Paint(Painter painter) {
     painter.Clear({0, 0, 0, 1});
     if (Camera::IsAnythingSeen()) Canvas::DrawAll(painter);
+  }
+
+  bool IsSeen() const {
+    return renderer && !(window && SDL_GetWindowFlags(window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN));
+  }
+
+  bool HasChanged() {
+    FramePrint print;
+    Paint({print, WholeCanvas(), Screen::Scale()});
+    return std::exchange(shown, print) != print;
   }
 };
 
@@ -138,6 +150,7 @@ void Screen::PumpEvents() {
   while (SDL_PollEvent(&event)) {
     if (event.type == SDL_QUIT) Quit();
     if (event.type == SDL_RENDER_DEVICE_RESET) Texture::EndDevice();
+    if (event.type == SDL_RENDER_DEVICE_RESET || event.type == SDL_WINDOWEVENT) display.shown.reset();
     if (event.type == SDL_WINDOWEVENT) switch (event.window.event) {
         case SDL_WINDOWEVENT_SIZE_CHANGED:
           FitCanvas();
@@ -162,18 +175,22 @@ void Screen::PumpEvents() {
 void Screen::DrawFrame() {
   Display& display = Get();
   display.before();
-  display.isDrawing = true;
-  if (display.renderer) display.Paint();
+  display.isPainted = display.IsSeen() && display.HasChanged();
+  if (display.isPainted) {
+    Display::Paint(display.MakePainter());
+    ++display.picturesDrawn;
+  }
   display.after();
-  display.isDrawing = false;
-  if (display.renderer) SDL_RenderPresent(display.renderer);
+  if (std::exchange(display.isPainted, false) && display.renderer) SDL_RenderPresent(display.renderer);
 }
+
+long Screen::PicturesDrawn() { return Get().picturesDrawn; }
 
 // What was shown is no longer there to be read.
 Bitmap Screen::Capture() {
   Display& display = Get();
   if (!display.renderer) return {};
-  if (!display.isDrawing) display.Paint();
+  if (!display.isPainted) Display::Paint(display.MakePainter());
   const Vector2 size = PixelSize();
   return display.Read(static_cast<int>(size.x), static_cast<int>(size.y));
 }

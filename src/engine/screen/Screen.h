@@ -36,7 +36,8 @@ class Screen {
   // Between these two the frame's picture comes about; after the second it is shown. Both come without a screen, too.
   static Event<>& BeforeDrawing();
   static Event<>& AfterDrawing();
-  static void DrawFrame();
+  static void DrawFrame();  // draws nothing while nothing changes, or the window is out of sight
+  static long PicturesDrawn();
 
   // The last frame's picture, while it is drawn or afterwards.
   static Bitmap Capture();

@@ -2,6 +2,8 @@
 
 #include <SDL2/SDL.h>
 
+#include <atomic>
+
 namespace vexmo {
 
 namespace {
@@ -11,6 +13,11 @@ int currentDevice = 1;
 void Texture::EndDevice() { ++currentDevice; }
 int Texture::Device() { return currentDevice; }
 
+uint64_t Texture::NextEdition() {
+  static std::atomic<uint64_t> last;
+  return ++last;
+}
+
 void Texture::Forget() {
   if (_drawn && _device == currentDevice) SDL_DestroyTexture(_drawn);
   _drawn = nullptr;
@@ -19,6 +26,7 @@ void Texture::Forget() {
 void Texture::Update(Bitmap bitmap) {
   if (bitmap.width != _bitmap.width || bitmap.height != _bitmap.height) Forget();
   _bitmap = std::move(bitmap);
+  _edition = NextEdition();
   if (_drawn && _device == currentDevice) SDL_UpdateTexture(_drawn, nullptr, _bitmap.pixels.data(), _bitmap.width * 4);
 }
 

@@ -36,6 +36,7 @@ class Texture {
   int Height() const { return _bitmap.height; }
   const Bitmap& Pixels() const { return _bitmap; }
   void Update(Bitmap bitmap);
+  uint64_t Edition() const { return _edition; }  // no other texture has it, and it changes with the pixels
 
   // A device takes everything that was drawn with it along when it ends.
   static void EndDevice();
@@ -45,8 +46,10 @@ class Texture {
   friend class Painter;
   SDL_Texture* On(SDL_Renderer* device);
   void Forget();
+  static uint64_t NextEdition();
 
   Bitmap _bitmap;
+  uint64_t _edition = NextEdition();
   SDL_Texture* _drawn = nullptr;  // made when first drawn
   int _device = 0;                // that it was made for
 };

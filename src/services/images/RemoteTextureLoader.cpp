@@ -1,11 +1,11 @@
 #include "services/images/RemoteTextureLoader.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/Routine.h"
 #include "engine/core/Strings.h"
 #include "engine/net/HttpRequest.h"
 #include "engine/screen/PictureFiles.h"
 #include "services/extensions/StringExtensions.h"
-#include "services/routines/RoutineRunner.h"
 
 namespace vexmo::services {
 
@@ -39,7 +39,7 @@ Promise<TextureRef> RemoteTextureLoader::Load(const std::string& textureUrl) {
     return Promise<TextureRef>::Rejected(
         std::runtime_error("[RemoteTextureLoader] Texture address is invalid: " + textureUrl));
   const Promise<TextureRef> texture("texture");
-  RoutineRunner::Run(Fetch(textureUrl, texture));
+  Routines::Start(Fetch(textureUrl, texture));  // not on the shared runner: a logout would leave it unanswered
   return texture;
 }
 

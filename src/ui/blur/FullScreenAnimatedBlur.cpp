@@ -42,6 +42,13 @@ void FullScreenAnimatedBlur::DisableInstantly() {
   _uiCamera->SetRenderCallbacksEnabled(false);
 }
 
+// A window of another shape needs another picture, for which what lies below has to show again.
+void FullScreenAnimatedBlur::LateUpdate() {
+  if (_grabbedCanvas == CanvasSize() || !_canvasGroup->TakesTouches || _fade.IsRunning()) return;
+  OnBlurEnabled(false);
+  CaptureAndBlurBackground();
+}
+
 void FullScreenAnimatedBlur::OnPreRender() {
   if (!_grabFrame) return;
   auto leftOut = _leftOut;
@@ -50,7 +57,14 @@ void FullScreenAnimatedBlur::OnPreRender() {
     leftOut.push_back(overlay->GetComponent<Canvas>());
   std::vector<bool> wereVisible;
   for (const auto& canvas : leftOut) wereVisible.push_back(std::exchange(canvas->IsVisible, false));
-  _screenGrabSmall = Screen::CaptureSmall(grabWidth);
+  const float alpha = std::exchange(_canvasGroup->Alpha, 0);
+  // In a wide window the picture covers only the middle of the canvas.
+  const Rect whole = WholeCanvas(), own = Intersection(_blurredRawImage->Transform().WorldBounds(), whole);
+  _screenGrabSmall = Screen::CaptureSmall(int(grabWidth * whole.width / std::max(own.width, whole.width / 8)));
+  _blurredRawImage->SetPart({(own.x - whole.x) / whole.width, (whole.Max().y - own.Max().y) / whole.height,
+                             own.width / whole.width, own.height / whole.height});
+  _grabbedCanvas = whole.Size();
+  _canvasGroup->Alpha = alpha;
   for (size_t i = 0; i < leftOut.size(); ++i) leftOut[i]->IsVisible = wereVisible[i];
 }
 

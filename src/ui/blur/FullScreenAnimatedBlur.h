@@ -29,6 +29,7 @@ class FullScreenAnimatedBlur : public Component {
 
   void Awake() override;
   void Start() override;
+  void LateUpdate() override;
   void OnDisable() override;
   void OnQuit() override { _applicationIsQuitting = true; }
 
@@ -49,6 +50,7 @@ class FullScreenAnimatedBlur : public Component {
   float _spread = 2.5f;               // in pixels of the small picture
   std::vector<Ref<Canvas>> _leftOut;  // of the picture: what stands before it
   Bitmap _screenGrabSmall;
+  Vector2 _grabbedCanvas;  // its size at that time
   Tween _fade;
   bool _grabFrame = false;
   bool _applicationIsQuitting = false;

@@ -12,7 +12,16 @@ void UISequenceDisplayer::ShowView(const UIViewController* viewTemplate, const V
   const Request request{viewTemplate, model, parentView, clip, std::move(onComplete)};
   if (Stack().IsEmpty() && !_pending) return ShowNow(request);
   _pending = request;
-  HideView(GetCurrentView(), nullptr, true);
+  if (Stack().IsEmpty()) return;
+  _leaving = GetCurrentView();
+  HideView(_leaving, nullptr, true);
+}
+
+// The end of a hide is never told when it was cancelled or a listener threw.
+void UISequenceDisplayer::LateUpdate() {
+  if (!_pending || (_leaving && _leaving->Animator().IsHiding())) return;
+  if (_leaving && !Stack().Holds(*_leaving)) Discard(*_leaving);
+  ShowPending();
 }
 
 void UISequenceDisplayer::ShowPending() {

@@ -14,6 +14,7 @@ class UISequenceDisplayer : public UIViewDisplayer {
   void PopAll() override;
 
   void Awake() override;
+  void LateUpdate() override;
 
  private:
   struct Request {
@@ -27,6 +28,7 @@ class UISequenceDisplayer : public UIViewDisplayer {
   void ShowNow(const Request& request);
 
   std::optional<Request> _pending;
+  Ref<UIViewController> _leaving;
 };
 
 }  // namespace vexmo::ui

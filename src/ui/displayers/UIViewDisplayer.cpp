@@ -74,10 +74,14 @@ void UIViewDisplayer::GiveModel(UIViewController& view, const ViewModelRef& mode
   try {
     view.SetModel(model);
   } catch (...) {
-    view.EnableView(false);
-    if (!view.IsPersisted) _instantiator->DestroyView(view);
+    Discard(view);
     throw;
   }
+}
+
+void UIViewDisplayer::Discard(UIViewController& view) {
+  view.EnableView(false);
+  if (!view.IsPersisted) _instantiator->DestroyView(view);
 }
 
 void UIViewDisplayer::FinishShow(UIViewController* view, const Showing& showing) {
@@ -152,6 +156,12 @@ void UIViewDisplayer::NavigateBack(const ClipRef& clip, bool keepBlur) {
   }
   if (current) current->Object().MoveToFront();
   HideView(current, clip, true, uncover);
+}
+
+void UIViewDisplayer::CloseCovered(UIViewController& view) {
+  _stack.RemoveView(&view);
+  view.TriggerOnWillHide();
+  DisableView(&view, true);
 }
 
 void UIViewDisplayer::ShowClone(const UIViewController* viewTemplate, const ViewModelRef& model,

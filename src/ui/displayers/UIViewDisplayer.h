@@ -45,6 +45,7 @@ class UIViewDisplayer : public Component {
   virtual void NavigateBack();
   void NavigateBack(const ClipRef& clip, bool keepBlur);
   void OnAndroidBackPressed();
+  void CloseCovered(UIViewController& view);  // one below the top, at once
 
   void Pop();  // without a word to anyone
   virtual void PopAll();
@@ -78,6 +79,7 @@ class UIViewDisplayer : public Component {
   void HideView(UIViewController* view, const ClipRef& clip, bool pop = false, Action<> onComplete = {});
   void EnableView(UIViewController* view, bool setAsLastSibling = true);
   void DisableView(UIViewController* view, bool popped = false);
+  void Discard(UIViewController& view);  // off the screen, with nobody told
 
  private:
   struct Showing {

@@ -113,7 +113,11 @@ void GenericPopupViewController::HandleResult(PopupResult result) {
   if (ParentDisplayer() && ParentDisplayer()->GetCurrentView() != this) return;
   const auto& isAgreed = _data->ResultCallback;
   if (isAgreed && !isAgreed.IsGone() && !isAgreed(result)) return;
-  Navigateback();
+  // The callback may have forced another popup on top, which is to stay.
+  if (auto* layer = ParentDisplayer(); layer && layer->GetCurrentView() != this && layer->Stack().Holds(*this))
+    layer->CloseCovered(*this);
+  else
+    Navigateback();
   _data->OnPopupClosedCallback(result);
 }
 

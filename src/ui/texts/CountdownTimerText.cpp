@@ -39,7 +39,7 @@ void CountdownTimerText::StartCountdown(Action<> dateDidPass) {
 
 void CountdownTimerText::StopCountdown() {
   if (!_inited) return;
-  _countdownRoutine.Stop();
+  StopRoutines();
   _pendingStartCountdownOnEnable = false;
 }
 
@@ -48,8 +48,8 @@ void CountdownTimerText::OnEnable() {
 }
 
 void CountdownTimerText::Restart() {
-  _countdownRoutine.Stop();
-  if (!_didPass) _countdownRoutine = StartRoutine(Countdown());
+  StopRoutines();
+  if (!_didPass) StartRoutine(Countdown());
 }
 
 Routine CountdownTimerText::Countdown() {

@@ -38,7 +38,6 @@ class CountdownTimerText : public Component {
 
   Ref<Text> _text;
   DateTime _endDateTime;
-  RoutineHandle _countdownRoutine;
   std::string _prefix, _postfix;
   bool _inited = false;
   bool _pendingStartCountdownOnEnable = false;

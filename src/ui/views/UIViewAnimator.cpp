@@ -40,7 +40,7 @@ void UIViewAnimator::PlayAnimationHide(ClipRef clip, Action<> onComplete) {
   }
   _hideCompleteDelegate = std::move(onComplete);
   Restart(clip);
-  CallWhenDone(clip->length + afterHide, &UIViewAnimator::_hideCompleteDelegate);
+  _hideEnd = CallWhenDone(clip->length + afterHide, &UIViewAnimator::_hideCompleteDelegate);
 }
 
 void UIViewAnimator::PlayCustomAnimation(const ClipRef& clip, Action<> onComplete) {
@@ -55,9 +55,9 @@ void UIViewAnimator::Restart(const ClipRef& clip) {
   _animation->Play(clip->name);
 }
 
-void UIViewAnimator::CallWhenDone(double seconds, Action<> UIViewAnimator::*callback) {
+DelayedCall UIViewAnimator::CallWhenDone(double seconds, Action<> UIViewAnimator::*callback) {
   CancelDelayedCalls();
-  CallAfter(seconds, [this, callback] { std::exchange(this->*callback, nullptr)(); });
+  return CallAfter(seconds, [this, callback] { std::exchange(this->*callback, nullptr)(); });
 }
 
 void UIViewAnimator::PlayAnimationWithDelay(const std::string& name, float delay) {

@@ -14,6 +14,9 @@ class UIViewAnimator : public Component {
   // One of the player's own clips, with nobody told of its end.
   void PlayAnimationWithDelay(const std::string& name, float delay);
 
+  // A hide is under way, and its end will be told.
+  bool IsHiding() const { return _hideEnd.IsPending() && _hideCompleteDelegate; }
+
   // The next show, or hide, uses the clip for clones.
   void EnableRunCloneAnimationShowOnce();
   void EnableRunCloneAnimationHideOnce();
@@ -29,7 +32,7 @@ class UIViewAnimator : public Component {
 
  private:
   void Restart(const ClipRef& clip);
-  void CallWhenDone(double seconds, Action<> UIViewAnimator::*callback);
+  DelayedCall CallWhenDone(double seconds, Action<> UIViewAnimator::*callback);
   Routine PlayLater(std::string name, float delay);
 
   Ref<ClipPlayer> _animation;
@@ -37,6 +40,7 @@ class UIViewAnimator : public Component {
   ClipRef _cloneAnimationShow, _cloneAnimationHide;
   bool _runCloneAnimationShowOnce = false;
   bool _runCloneAnimationHideOnce = false;
+  DelayedCall _hideEnd;
   Action<> _showCompleteDelegate, _hideCompleteDelegate, _customAnimationDelegate;
 };
 

@@ -10,13 +10,14 @@ class PressBounce {
  public:
   static float ShrinkBy(const GameObject& object);  // 20 units of its longer side, at most 8 %
 
-  void Down(GameObject& object) { ScaleTo(object, 1 - ShrinkBy(object)); }
-  void Up(GameObject& object) { ScaleTo(object, 1); }
+  void Down(GameObject& object);
+  void Up(GameObject& object);  // once for each press: the click may have started a motion of its own
 
  private:
   void ScaleTo(GameObject& object, float scale);
 
   Tween _tweener;
+  bool _isDown = false;
 };
 
 // Gives any object the feel of a button.
