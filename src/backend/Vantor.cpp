@@ -111,7 +111,7 @@ void Vantor::OnFocus(bool hasFocus) {
   ForEachModule([hasFocus](VantorMethods& module) { module.OnApplicationFocus(hasFocus); });
 }
 
-void Vantor::OnQuit() {
+void Vantor::OnApplicationQuit() {
   ForEachModule([](VantorMethods& module) { module.OnApplicationQuit(); });
 }
 

@@ -59,7 +59,7 @@ class Vantor : public Singleton<Vantor> {
   void Start() override;
   void Update() override;
   void OnFocus(bool hasFocus) override;
-  void OnQuit() override;
+  void OnApplicationQuit() override;
 
   static constexpr auto Fields() {
     return FieldTable(Field("userMethods", &Vantor::_userMethods), Field("commonMethods", &Vantor::_commonMethods),

@@ -36,7 +36,7 @@ class Component : public Owner {
   virtual void OnRectChange() {}  // the own rectangle got another size
   virtual void OnPause(bool) {}
   virtual void OnFocus(bool) {}
-  virtual void OnQuit() {}
+  virtual void OnApplicationQuit() {}
 
   // Run once on a template when it is read: fills in what its file left out.
   virtual void CompleteTemplate() {}

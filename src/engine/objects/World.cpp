@@ -103,7 +103,7 @@ void World::Focus(bool hasFocus) {
   ForEachComponent("OnFocus", [&](Component& component) { component.OnFocus(hasFocus); });
 }
 void World::Quit() {
-  ForEachComponent("OnQuit", [](Component& component) { component.OnQuit(); });
+  ForEachComponent("OnApplicationQuit", [](Component& component) { component.OnApplicationQuit(); });
 }
 
 std::vector<GameObject*> World::Roots() const {

@@ -31,7 +31,7 @@ class FullScreenAnimatedBlur : public Component {
   void Start() override;
   void LateUpdate() override;
   void OnDisable() override;
-  void OnQuit() override { _applicationIsQuitting = true; }
+  void OnApplicationQuit() override { _applicationIsQuitting = true; }
 
   static constexpr auto Fields() {
     using B = FullScreenAnimatedBlur;

@@ -31,7 +31,7 @@ class ScrollerBase : public Component, public ListSource {
   // A list that overrides these calls them from its own.
   void Awake() override;
   void OnDestroy() override;
-  void OnQuit() override { _isDestroying = true; }
+  void OnApplicationQuit() override { _isDestroying = true; }
 
   static constexpr auto Fields() {
     return FieldTable(Field("source", &ScrollerBase::_source), Field("scroller", &ScrollerBase::_scroller));

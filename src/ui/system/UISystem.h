@@ -89,7 +89,7 @@ class UISystem : public Component {
   }
 
  protected:
-  void OnQuit() override = 0;  // the back key found nothing to close
+  virtual void OnQuit() = 0;  // the back key found nothing to close
   virtual void OnInit() = 0;
 
   // Of every layer.
