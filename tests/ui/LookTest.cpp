@@ -46,7 +46,8 @@ TEST_F(Look, AReusedImageShowsOnlyItsLastPicture) {
   EXPECT_EQ(image.Sprite()->Name(), "Avatars/unknown");
 
   ShowRemotePicture(image, fresh, options);
-  ASSERT_TRUE(support::RunUntil(clock, [&] { return *isShown; }, RunFrame));
+  ASSERT_TRUE(support::RunUntil(
+      clock, [&] { return *isShown; }, RunFrame));
   EXPECT_EQ(image.Sprite()->Name(), fresh);
 }
 
@@ -92,12 +93,13 @@ TEST_F(Look, NothingIsDrawnWhileNothingChanges) {
   GameObject& root = Read("Still", R"({"Mask": {"radius": 20}, "rect": {"size": [600, 600]}, "CanvasGroup": {},
                                        "children": [{"name": "Button", "use": "MangoButton"}]})");
   Text& label = *root.GetComponentInChildren<Text>();
-  const std::function<void()> changes[] = {
-      [&] { label.Content = "KO"; },
-      [&] { label.SetColour(Palette::Named("Red")); },
-      [&] { root.GetComponent<CanvasGroup>()->Alpha = 0.5f; },
-      [&] { root.Find("Button")->Transform.AnchoredPosition = {0, 50}; },
-      [&] { root.SetActive(false); }};
+  const std::function<void()> changes[] = {[&] { label.Content = "KO"; },
+                                           [&] { label.SetColour(Palette::Named("Red")); },
+                                           [&] { root.GetComponent<CanvasGroup>()->Alpha = 0.5f; },
+                                           [&] {
+                                             root.Find("Button")->Transform.AnchoredPosition = {0, 50};
+                                           },
+                                           [&] { root.SetActive(false); }};
   for (const auto& change : changes) {
     Pass(0.1);
     const long drawn = Screen::PicturesDrawn();

@@ -75,7 +75,8 @@ void PlayersScroller::AddCells() {
   static constexpr int differentFaces = 64;
   for (int place = 1; int(CellDataList().size()) < _model->count; ++place) {
     const int inGroup = (place - 1) % groupSize;
-    if (inGroup == 0) AddComponentHeader(fmt::format("{} – {}", place, place + groupSize - 1), ui::Colors::PeriwinkleColor);
+    if (inGroup == 0)
+      AddComponentHeader(fmt::format("{} – {}", place, place + groupSize - 1), ui::Colors::PeriwinkleColor);
     auto& player = AddCell<PlayerData>();
     player.name = names[place * 7 % 10];
     player.place = place;
@@ -85,7 +86,8 @@ void PlayersScroller::AddCells() {
     AddComponentFooter(ui::Colors::SoftWhiteColor);
     AddSpaceCell(34);
     if (place / groupSize % 3 != 1) continue;
-    AddCell<HintData>().text = services::Localisation::Text(fmt::format("loading_indicator_default_text_{}", place / groupSize % 6));
+    AddCell<HintData>().text =
+        services::Localisation::Text(fmt::format("loading_indicator_default_text_{}", place / groupSize % 6));
     AddSpaceCell(34);
   }
 }

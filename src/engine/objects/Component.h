@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/core/DelayedCall.h"
+#include "engine/core/Geometry.h"
 #include "engine/core/Owner.h"
 #include "engine/core/Routine.h"
-#include "engine/core/Geometry.h"
 #include "engine/data/Fields.h"
 
 namespace vexmo {

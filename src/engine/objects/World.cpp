@@ -24,8 +24,7 @@ template <class Hook>
 void World::HookList::Run(std::string_view name, const Hook& hook) {
   std::erase(components, nullptr);
   for (Component* component : std::vector(components))
-    if (component->IsActiveAndEnabled())
-      Guarded([&] { return component->Origin(name); }, [&] { hook(*component); });
+    if (component->IsActiveAndEnabled()) Guarded([&] { return component->Origin(name); }, [&] { hook(*component); });
 }
 
 void World::Listen(Component& component) {
@@ -92,8 +91,7 @@ void World::DestroyPending() {
 template <class Hook>
 void World::ForEachComponent(std::string_view name, const Hook& hook) {
   for (Component* component : FindAll<Component>())
-    if (component->IsActiveAndEnabled())
-      Guarded([&] { return component->Origin(name); }, [&] { hook(*component); });
+    if (component->IsActiveAndEnabled()) Guarded([&] { return component->Origin(name); }, [&] { hook(*component); });
 }
 
 void World::Pause(bool isPaused) {

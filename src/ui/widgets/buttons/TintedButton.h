@@ -59,8 +59,8 @@ class TintedTextButton : public TintedButton {
 // The same with a gradient, and a colour that overrides both.
 class CustomTintedButton : public Component {
  public:
-  void SetColor(const CustomColor& colour);  // until the next change
-  void SetOverrideColor(TwoColorTintedColor* colour);                                        // none: its own again
+  void SetColor(const CustomColor& colour);            // until the next change
+  void SetOverrideColor(TwoColorTintedColor* colour);  // none: its own again
   void SetInteractable(bool isInteractable);
   void UpdateColors();
 
