@@ -3,6 +3,7 @@
 #include "account/Seams.h"
 #include "backend/HubModules.h"
 #include "backend/VantorConfig.h"
+#include "multiplayer/Start.h"
 #include "platform/Device.h"
 #include "platform/PushMessaging.h"
 #include "privacy/Seams.h"
@@ -39,6 +40,7 @@ class BackendInfo : public ui::BackendInfo {
 }  // namespace
 
 void FillSeams() {
+  multiplayer::Start();
   account::FillSeams();
   Seam<services::ServerSettings>::Fill(std::make_unique<ServerSettings>());
   Seam<ui::BackendInfo>::Fill(std::make_unique<BackendInfo>());

@@ -1,0 +1,47 @@
+#include "multiplayer/client/MultiplayerRefreshResponseCacheSerializer.h"
+
+namespace vexmo::multiplayer {
+
+using namespace connector;
+
+namespace {
+
+Json StubOf(const MultiplayerRoom& room) {
+  return {{"id", room.id}, {"cacheKey", room.id}, {"cacheTimestamp", ToJson(room.cacheTimestamp)}};
+}
+
+}  // namespace
+
+void MultiplayerRefreshResponseCacheSerializer::Register(CorvelCache& cache) {
+  cache.RegisterCacheSerializerV2<MultiplayerRefreshResponse, Json>(
+      [](const MultiplayerRefreshResponse& answer) { return std::make_shared<Json>(Serialize(answer)); },
+      [&cache](const std::shared_ptr<Json>& stubs) {
+        return std::make_shared<MultiplayerRefreshResponse>(Deserialize(stubs ? *stubs : Json(), cache));
+      });
+}
+
+Json MultiplayerRefreshResponseCacheSerializer::Serialize(const MultiplayerRefreshResponse& answer) {
+  Json rooms, received, sent;
+  for (const auto& room : answer.rooms.Items()) rooms.push_back(StubOf(*room));
+  for (const auto& invite : answer.receivedInvites.Items())
+    received.push_back({{"room", StubOf(*invite.room)}, {"inviter", ToJson(invite.inviter)}});
+  for (const auto& invite : answer.sentInvites.Items())
+    sent.push_back({{"room", StubOf(*invite.room)}, {"invitee", ToJson(invite.invitee)}});
+  return {{"rooms", std::move(rooms)}, {"receivedInvites", std::move(received)}, {"sentInvites", std::move(sent)}};
+}
+
+MultiplayerRefreshResponse MultiplayerRefreshResponseCacheSerializer::Deserialize(const Json& stubs,
+                                                                                  CorvelCache& cache) {
+  MultiplayerRefreshResponse answer;
+  Guarded("stored rooms", [&] {
+    MultiplayerRefreshResponse read;
+    FromJson(stubs, read);
+    for (const auto& stub : read.GetAllRooms())
+      if (stub) stub->status = "CACHE_OK";  // as the server names a room that the client has
+    read.ExtraCache(cache);
+    answer = std::move(read);
+  });
+  return answer;
+}
+
+}  // namespace vexmo::multiplayer

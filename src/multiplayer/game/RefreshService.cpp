@@ -1,0 +1,126 @@
+#include "multiplayer/game/RefreshService.h"
+
+#include "engine/core/Clock.h"
+#include "multiplayer/client/MultiplayerMethods.h"
+#include "services/bus/Broadcaster.h"
+#include "tracking/CrashReportModule.h"
+#include "tracking/Tracking.h"
+
+namespace vexmo::multiplayer {
+
+using services::Broadcaster;
+using tracking::CrashReportModule;
+
+namespace {
+
+const RegisterAsset<RefreshService> registered("RefreshService");
+
+// In seconds.
+constexpr double Forced = -1;
+constexpr double UsualWindow = 30;
+constexpr double SlowRefresh = 60;  // what took longer is old when it comes
+constexpr double Interval = 120;
+
+}  // namespace
+
+RefreshService& RefreshService::Instance() { return Assets::Named<RefreshService>("RefreshService"); }
+
+Routine RefreshService::Initialize() {
+  Resolve();
+  co_return;
+}
+
+void RefreshService::Dispose() {
+  _lastRefreshCall = _lastRefreshResult = _lastSuccessfulRefreshResult = {};
+  _isRefreshing = false;
+}
+
+Promise<RefreshResultPtr> RefreshService::Refresh(bool forceRefresh) {
+  return Refresh(forceRefresh ? Forced : UsualWindow);
+}
+
+Promise<RefreshResultPtr> RefreshService::Refresh(double cacheRefreshDelay) {
+  const Promise<RefreshResultPtr> promise("refresh");
+  promise.OnSettled([](const std::exception_ptr&) {});  // a refusal is nothing to report
+  if (!MultiplayerMethods::Instance()) {
+    promise.Reject(std::runtime_error("Application closing"));
+  } else if (_isRefreshing) {
+    promise.Reject(std::runtime_error("Already refreshing"));
+  } else if (SecondsSinceLastCall() < cacheRefreshDelay) {
+    promise.Resolve(GetCurrentRefreshResult());
+  } else if (!_refreshEnabled) {
+    _refreshRejectedWhileRefreshingPaused = true;
+    promise.Reject(std::runtime_error("Refreshing paused"));
+  } else {
+    Start(promise);
+  }
+  return promise;
+}
+
+void RefreshService::Start(const Promise<RefreshResultPtr>& promise) {
+  _isRefreshing = true;
+  _lastRefreshCall = Clock::UtcNow();
+  ScheduleRefresh();
+  Guarded("refresh", [] { Broadcaster::Publish(RefreshRoomsStarted{}); });  // or no refresh would ever follow
+  CrashReportModule::Log("Refresh=started");
+  MultiplayerMethods::Instance()->Refresh(
+      {this, [this, promise](const CorvelResult<RefreshResultPtr>& result) { OnRefreshed(result, promise); }});
+}
+
+void RefreshService::OnRefreshed(const CorvelResult<RefreshResultPtr>& result,
+                                 const Promise<RefreshResultPtr>& promise) {
+  _lastRefreshResult = Clock::UtcNow();
+  _isRefreshing = false;
+  const double duration = SecondsSinceLastCall();
+  if (result.HasError()) {
+    const std::runtime_error report("Refresh=failed - error: " + result.Error());
+    CrashReportModule::Log(report.what());
+    CrashReportModule::LogException(report);
+    promise.Reject(std::runtime_error(result.Error()));
+    Broadcaster::Publish(RefreshRoomsFailed{});
+  } else {
+    _lastSuccessfulRefreshResult = _lastRefreshResult;
+    promise.Resolve(GetCurrentRefreshResult());
+    BroadcastRefreshResult();
+    CrashReportModule::Log("Refresh=completed");
+    tracking::Tracking::TrackRefreshTime(duration);
+  }
+  if (duration > SlowRefresh) Refresh(Forced);
+}
+
+void RefreshService::EnableRefresh(bool enable) {
+  const bool wasEnabled = std::exchange(_refreshEnabled, enable);
+  if (enable && !wasEnabled && std::exchange(_refreshRejectedWhileRefreshingPaused, false)) {
+    Log::Error("+ + + _refreshRejectedwhileRefreshingPaused = true, will force refresh now");
+    Refresh(Forced);
+  } else if (!_timer.IsPending()) {
+    ScheduleRefresh();
+  }
+}
+
+void RefreshService::ScheduleRefresh() {
+  _timer.Cancel();
+  _timer = DelayedCall::After(Interval, {this, [this] { Refresh(Forced); }});
+}
+
+double RefreshService::SecondsSinceLastCall() const { return (Clock::UtcNow() - _lastRefreshCall).TotalSeconds(); }
+
+RefreshResultPtr RefreshService::GetCurrentRefreshResult() const {
+  const auto* client = MultiplayerMethods::Instance();
+  return client ? client->CurrentRefreshResult() : nullptr;
+}
+
+void RefreshService::ReplaceRoomInCurrentRefresh(RoomPtr room) {
+  auto* client = MultiplayerMethods::Instance();
+  if (!client || !room) return;
+  const auto changed = client->CurrentRefreshResult()->Copy();
+  if (!changed->PutRoom(room))  // an accepted invitation becomes a room
+    std::erase_if(changed->ReceivedInvites, [&](const ReceivedInvite& invite) { return invite.Room->Id == room->Id; });
+  client->SetCurrentRefreshResult(changed);
+}
+
+void RefreshService::BroadcastRefreshResult() {
+  if (GetCurrentRefreshResult()) Broadcaster::Publish(RefreshRoomsCompleted{});
+}
+
+}  // namespace vexmo::multiplayer

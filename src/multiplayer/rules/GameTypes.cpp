@@ -1,0 +1,15 @@
+#include "multiplayer/rules/GameTypes.h"
+
+#include "multiplayer/rules/LeagueRules.h"
+
+namespace vexmo::multiplayer {
+
+void RegisterGameRules() {
+  using Engine = PredictionMultiplayerEngine;
+  Engine::RegisterEngine<MultiplayerEventPredictionMultiplayerEngine>(GameType::MultiplayerEvent);
+  Engine::RegisterEngine<LeaguePredictionMultiplayerEngine>(GameType::League);
+  Engine::RegisterEngine<HappeningsPredictionEngine>(GameType::Happenings);
+  Engine::RegisterEngine<HappeningsPredictionEngine>(GameType::PartyEvent);
+}
+
+}  // namespace vexmo::multiplayer

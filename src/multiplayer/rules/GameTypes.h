@@ -1,0 +1,15 @@
+#pragma once
+
+namespace vexmo::multiplayer {
+
+// The game type of a room chooses its rules.
+struct GameType {
+  static constexpr const char* MultiplayerEvent = "event_multiplayer";
+  static constexpr const char* League = "leagues";
+  static constexpr const char* Happenings = "happenings";
+  static constexpr const char* PartyEvent = "question_based_event_engine";
+};
+
+void RegisterGameRules();  // of all these
+
+}  // namespace vexmo::multiplayer
