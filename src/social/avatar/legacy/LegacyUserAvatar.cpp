@@ -1,7 +1,7 @@
 #include "social/avatar/legacy/LegacyUserAvatar.h"
 
-#include "account/languages/FlagsSource.h"
 #include "engine/core/Random.h"
+#include "login/languages/FlagsSource.h"
 #include "services/extensions/StringExtensions.h"
 #include "services/images/CloudImageCache.h"
 
@@ -38,7 +38,7 @@ bool LegacyUserAvatar::TrySetLegacyAvatar(const std::string& code) {
 void LegacyUserAvatar::SetCustomAvatarFlag(const std::string& locale) {
   _numbers = {};
   _avatarCode = locale;
-  ShowPicture(account::FlagsSource::Instance().GetFlag(locale));
+  ShowPicture(login::FlagsSource::Instance().GetFlag(locale));
 }
 
 void LegacyUserAvatar::SetCustomAvatarRemote(const std::string& url) {
