@@ -1,5 +1,5 @@
 // vexmo-server [PORT [SETTINGS]]: the game server, until it is told to end.
-//   SETTINGS   a JSON object, in place of those in server/data/settings.json
+//   SETTINGS   a JSON object, in place of those in server/data/settings.json; a walk adds "isSteered": true
 #include <signal.h>
 
 #include <cstdio>
@@ -21,7 +21,10 @@ int main(int count, char** arguments) {
   try {
     const int port = count > 1 ? ParseInteger(arguments[1]).value_or(usualPort) : usualPort;
     const Json settings = ParseJson(count > 2 ? arguments[2] : "{}", "the settings");
-    const server::Server server({.folder = Folders::Data() / "server", .port = port, .settings = settings});
+    const server::Server server({.folder = Folders::Data() / "server",
+                                 .port = port,
+                                 .settings = settings,
+                                 .isSteered = settings.value("isSteered", false)});
     std::printf("vexmo-server listens on %s\n", server.ApiUrl().c_str());
     std::fflush(stdout);
     int signal = 0;

@@ -110,7 +110,9 @@ const Area accounts([](Handlers& handlers) {
 }  // namespace
 
 int64_t RegisterNameless(Call& call) {
-  call.database.Run("insert into accounts (name, email) values (?, '')", "auto" + ToHex(Random::SecureBytes(8)));
+  call.database.Run(
+      "insert into accounts (id, name, email) select coalesce(max(id), 0) + 1, ?, '' from accounts where id < ?",
+      "auto" + ToHex(Random::SecureBytes(8)), FirstCastId);
   return call.database.LastId();
 }
 

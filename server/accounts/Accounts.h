@@ -5,6 +5,8 @@
 
 namespace vexmo::server {
 
+constexpr int64_t FirstCastId = 1'000'000'001;  // people have the ids below it
+
 int64_t RegisterNameless(Call& call);  // with a made-up name, and no password that opens it
 // Accounts are told apart by their names, whatever the case. What is taken or unfit is refused.
 void Rename(Call& call, int64_t userId, const std::string& name);

@@ -16,9 +16,7 @@ enum class Kind { Plain, Profile };
 constexpr std::chrono::minutes TimeToUpload(15);
 constexpr std::string_view JpegStart = "\xFF\xD8\xFF";
 
-std::string UrlOf(Call& call, const std::string& imageId) {
-  return *call.database.Value<std::string>("select address from image_address") + imageId;
-}
+std::string UrlOf(Call& call, const std::string& imageId) { return call.address + "images/" + imageId; }
 
 ImageLocation LocationOf(Call& call, const std::string& imageId) {
   ImageLocation location;
@@ -55,12 +53,29 @@ std::string Complete(Call& call, Kind kind, const OptionalText& imageId) {
   return *posted;
 }
 
+WebAnswer Receive(const WebRequest& request, Call& call) {
+  const std::string imageId = request.groups.at(0), bytes = request.Value("file");
+  if (!bytes.starts_with(JpegStart)) return {415};
+  const int64_t userId = RedeemToken(call, TokenPurpose::Upload, imageId + request.Value(UploadTokenField)).value_or(0);
+  if (!call.database.Value<int>("select 1 from images where id = ? and user = ?", imageId, userId)) return {403};
+  call.database.Run("update images set bytes = cast(? as blob) where id = ?", bytes, imageId);
+  return {204};
+}
+
+WebAnswer Serve(const WebRequest& request, Call& call) {
+  const auto bytes =
+      call.database.Value<std::string>("select bytes from images where id = ? and is_complete", request.groups.at(0));
+  return bytes ? WebAnswer{200, "image/jpeg", *bytes} : WebAnswer{404};
+}
+
 const Area images([](Handlers& handlers) {
   handlers.Table(
       "images (id text primary key, user integer, kind integer, expiration integer, is_complete integer default 0, "
       "bytes blob)");
   handlers.Run("create index if not exists images_of_users on images (user, kind)");
 
+  handlers.Post("images/([0-9a-f]+)", Receive);
+  handlers.Get("images/([0-9a-f]+)", Serve);
   handlers.Answer<BeginUpload>([](const BeginUpload&, Call& call) { return Begin(call, Kind::Plain); });
   handlers.Answer<CompleteUpload>([](const CompleteUpload& request, Call& call) {
     return LocationOf(call, Complete(call, Kind::Plain, request.imageUpload.imageId));
@@ -88,25 +103,6 @@ const Area images([](Handlers& handlers) {
 });
 
 }  // namespace
-
-// The port may be another at every start, so no address outlives this one.
-void PublishImagesAt(Database& database, const std::string& address) {
-  database.Run("pragma temp_store = memory");
-  database.Run("create temp table image_address (address text)");
-  database.Run("insert into image_address values (?)", address);
-}
-
-int ReceiveImage(Call& call, const std::string& imageId, const std::string& token, const std::string& bytes) {
-  if (!bytes.starts_with(JpegStart)) return 415;
-  const int64_t userId = RedeemToken(call, TokenPurpose::Upload, imageId + token).value_or(0);
-  if (!call.database.Value<int>("select 1 from images where id = ? and user = ?", imageId, userId)) return 403;
-  call.database.Run("update images set bytes = cast(? as blob) where id = ?", bytes, imageId);
-  return 204;
-}
-
-std::optional<std::string> ReadImage(Database& database, const std::string& imageId) {
-  return database.Value<std::string>("select bytes from images where id = ? and is_complete", imageId);
-}
 
 OptionalText ProfileImageUrl(Call& call, int64_t userId) {
   const auto imageId = call.database.Value<std::string>(

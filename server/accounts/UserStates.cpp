@@ -39,8 +39,7 @@ UserStateResponseElement Write(const UserStateRequestElement& written, Call& cal
   RequireAtMost(data.size(), LargestDocument, "bytes of a user state");
   Require(ParseJson(data, written.userStateType, DeepestJson).is_object(), "a user state is a JSON object");
   UserStateValidator::ValidateNamespace(written.userStateNamespace);
-  call.database.Run("insert or replace into user_states values (?, ?, ?, ?, ?)", call.userId, type,
-                    written.userStateNamespace.value_or(""), data, call.now);
+  SetState(call, call.userId, type, data, written.userStateNamespace.value_or(""));
   RequireAtMost(*call.database.Value<size_t>("select count(*) from user_states where user = ?", call.userId),
                 MostDocuments, "user states");
   return Read(written, call);
@@ -88,6 +87,11 @@ const Area userStates([](Handlers& handlers) {
 OptionalText StateOf(Call& call, int64_t userId, UserStateType type, const std::string& nameSpace) {
   return call.database.Value<std::string>("select data from user_states where user = ? and type = ? and namespace = ?",
                                           userId, type, nameSpace);
+}
+
+void SetState(Call& call, int64_t userId, UserStateType type, const std::string& data, const std::string& nameSpace) {
+  call.database.Run("insert or replace into user_states values (?, ?, ?, ?, ?)", userId, type, nameSpace, data,
+                    call.now);
 }
 
 }  // namespace vexmo::server

@@ -8,5 +8,7 @@ namespace vexmo::server {
 // None when it was never written. Whether the one who asks may see it is the caller's matter.
 connector::OptionalText StateOf(Call& call, int64_t userId, backend::UserStateType type,
                                 const std::string& nameSpace = "");
+void SetState(Call& call, int64_t userId, backend::UserStateType type, const std::string& data,
+              const std::string& nameSpace = "");
 
 }  // namespace vexmo::server

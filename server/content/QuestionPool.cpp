@@ -72,11 +72,11 @@ QuestionPool::QuestionPool(const Handlers& handlers) {
 }
 
 std::vector<QuestionWithDifficulty> QuestionPool::Draw(const QuestionsWithDifficulty& wanted, std::set<int>& seen,
-                                                       std::mt19937_64& chance) const {
+                                                       Chance& chance) const {
   Require(wanted.QuestionCount > 0, "no questions are wanted");
   const auto found = _questions.find(wanted.Tag.value_or(std::to_string(wanted.CategoryId)));
   Questions drawn = found == _questions.end() ? _mixed : found->second;
-  std::ranges::shuffle(drawn, chance);
+  chance.Shuffle(drawn);
   std::ranges::stable_sort(drawn, {}, [&](const QuestionWithDifficulty& question) {
     const int64_t level = question.Stats->PercentCorrect;
     const int64_t distance = std::max<int64_t>({wanted.QuestionLevel.From - level, level - wanted.QuestionLevel.To, 0});

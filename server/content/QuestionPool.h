@@ -1,6 +1,5 @@
 #pragma once
 
-#include <random>
 #include <set>
 
 #include "connector/records/Questions.h"
@@ -15,7 +14,7 @@ class QuestionPool {
 
   // What `seen` has or the range excludes comes only where there is too little else. The drawn ones are added to it.
   std::vector<connector::QuestionWithDifficulty> Draw(const connector::QuestionsWithDifficulty& wanted,
-                                                      std::set<int>& seen, std::mt19937_64& chance) const;
+                                                      std::set<int>& seen, Chance& chance) const;
 
  private:
   using Questions = std::vector<connector::QuestionWithDifficulty>;

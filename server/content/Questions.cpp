@@ -14,7 +14,7 @@ constexpr size_t MostQuestions = 1000, LongestBlackList = 20'000;  // of one req
 // None comes twice in one answer.
 class Drawing {
  public:
-  Drawing(const QuestionPool& pool, Call& call) : _pool(pool), _call(call), _chance(uint64_t(call.now)) {}
+  Drawing(const QuestionPool& pool, Call& call) : _pool(pool), _call(call) {}
 
   QuestionResponse Draw(const QuestionsWithDifficulty& wanted) {
     RequireAtMost(++_draws, LongestList, "kinds of question");
@@ -23,7 +23,7 @@ class Drawing {
     _seen.insert(wanted.QuestionBlackList.begin(), wanted.QuestionBlackList.end());
     QuestionResponse category;
     category.categoryId = wanted.CategoryId;
-    category.Questions = _pool.Draw(wanted, _seen, _chance);
+    category.Questions = _pool.Draw(wanted, _seen, _call.chance);
     for (QuestionWithDifficulty& question : *category.Questions) CountAnswers(question);
     return category;
   }
@@ -38,7 +38,6 @@ class Drawing {
 
   const QuestionPool& _pool;
   Call& _call;
-  std::mt19937_64 _chance;
   std::set<int> _seen;
   size_t _draws = 0, _wanted = 0;
 };

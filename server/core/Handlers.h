@@ -9,32 +9,22 @@
 #include "connector/Errors.h"
 #include "engine/data/Fields.h"
 #include "server/core/Caching.h"
-#include "server/core/Database.h"
+#include "server/core/Call.h"
+#include "server/core/Web.h"
 
 namespace vexmo::server {
 
-// A request on its way to an answer. Requests run one at a time, each in a transaction of its own. They run beside the
-// game where both are one process, so they use this and the database in place of the game's clock, log and chance.
-struct Call {
-  Database& database;
-  int64_t userId;  // whose session it is; 0 before a login
-  int64_t now;     // milliseconds on the server's clock
-
-  // The new session of a login answer.
-  std::string StartSession(int64_t userId);
-  // Tells the player's devices that what lies under this path has changed, once the answer is safe.
-  void Notify(int64_t userId, std::string observablePath) { notices.emplace_back(userId, std::move(observablePath)); }
-
-  std::vector<std::pair<int64_t, std::string>> notices = {};
-};
-
-// What the server can do, by path.
+// What the server can do. A path, a route or a name that is taken twice ends its start with an error.
 class Handlers {
  public:
   struct Handler {
     bool requiresLogin;
     std::function<std::string(const Json& request, Call& call)> answer;
   };
+
+  using Route = std::function<WebAnswer(const WebRequest&, Call&)>;
+  using Work = std::function<void(Call&, const std::string& subject)>;
+  using Deed = std::function<void(Call&, const std::vector<std::string>& words)>;
 
   Handlers(Database& database, std::string dataFolder, Json settings)
       : _database(database), _dataFolder(std::move(dataFolder)), _settings(std::move(settings)) {}
@@ -43,18 +33,30 @@ class Handlers {
   // nothing is written then. A cacheable request is answered in full here, and the client is spared what it has.
   template <connector::IsRequest R, class Make>
   void Answer(Make make) {
-    _handlers[std::string(R::Attribute.uri)] = {
-        R::Attribute.requiresLogin, [make = std::move(make)](const Json& json, Call& call) {
-          R request;
-          FromJson(json, request);
-          typename R::Answer answer = make(static_cast<const R&>(request), call);
-          if constexpr (std::is_base_of_v<connector::CacheableRequest<typename R::Answer>, R>)
-            answer = UnlessCached(std::move(answer), request, call.userId);
-          return ToText(answer);
-        }};
+    Add(R::Attribute.uri, {R::Attribute.requiresLogin, [make = std::move(make)](const Json& json, Call& call) {
+                             R request;
+                             FromJson(json, request);
+                             typename R::Answer answer = make(static_cast<const R&>(request), call);
+                             if constexpr (std::is_base_of_v<connector::CacheableRequest<typename R::Answer>, R>)
+                               answer = UnlessCached(std::move(answer), request, call.userId);
+                             return ToText(answer);
+                           }});
   }
 
+  // Plain HTTP that anybody may ask for. The pattern is a regular expression for what follows `call.address`.
+  void Get(const std::string& pattern, Route route);
+  void Post(const std::string& pattern, Route route);
+
+  // What is done when a job of this kind, such as "duels/timeOut", falls due; see Call::Schedule.
+  void Job(const std::string& kind, Work work);
+  // At every start, once all tables are there.
+  void OnStart(std::function<void(Call&)> work) { _starts.push_back(std::move(work)); }
+  // What a test or a walk can have the server do: `server do NAME WORDS…`.
+  void Steering(const std::string& name, Deed deed);
+
   void Table(std::string_view definition) { _database.Run("create table if not exists " + std::string(definition)); }
+  // A column that databases of earlier versions lack: Column("players", "title", "text default ''").
+  void Column(std::string_view table, std::string_view name, std::string_view definition);
 
   template <class... Values>
   void Run(std::string_view sql, const Values&... values) {
@@ -78,12 +80,20 @@ class Handlers {
   const Handler* Find(const std::string& path) const;
 
  private:
+  friend class Jobs;
+  friend class Server;
+
+  void Add(std::string_view path, Handler handler);
   std::string ReadDataFile(const std::string& name) const;
 
   Database& _database;
   std::string _dataFolder;
   Json _settings;
   std::map<std::string, Handler> _handlers;
+  std::map<std::string, Route> _gets, _posts;
+  std::map<std::string, Work> _jobs;
+  std::map<std::string, Deed> _deeds;
+  std::vector<std::function<void(Call&)>> _starts;
 };
 
 // One field of what the server can do. Stands in its own .cpp and is there when the server starts:

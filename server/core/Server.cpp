@@ -13,10 +13,9 @@
 #include "engine/data/Files.h"
 #include "engine/data/Hashes.h"
 #include "server/accounts/Accounts.h"
-#include "server/accounts/Images.h"
+#include "server/core/KeptPort.h"
 #include "server/core/Limits.h"
 #include "server/core/Tokens.h"
-#include "server/privacy/TermsPages.h"
 #include "server/social/Presence.h"
 
 namespace vexmo::server {
@@ -29,6 +28,7 @@ constexpr const char* Address = "127.0.0.1";
 constexpr int Connections = 32, MostWaitingForPushes = 24;
 constexpr size_t LargestBody = 1 << 20, LargestRequest = 4 << 20;  // as it is sent, and unpacked
 constexpr std::chrono::seconds LongestWait(25);
+constexpr std::chrono::milliseconds LookForJobsEvery(200);
 constexpr int64_t LongestMemory = int64_t(90) * 24 * 3600 * 1000;
 
 constexpr const char* DataFolder = VEXMO_SERVER_DATA_FOLDER;
@@ -75,6 +75,7 @@ Server::Server(const ServerOptions& options)
     : _secrets(Secrets::Get()),
       _database(options.folder / "server.db"),
       _handlers(_database, DataFolder, ReadSettings(options.settings)),
+      _jobs(_handlers, std::bind_front(&Server::InTransaction, this, 0)),
       _pushes(MostWaitingForPushes),
       _clockTolerance(_handlers.Setting("clockToleranceHours", int64_t(48)) * 3600 * 1000),
       _port(options.port),
@@ -87,11 +88,21 @@ Server::Server(const ServerOptions& options)
   _handlers.Table("push_tokens (token text primary key, user integer)");
   _database.Run("delete from answers where time < ?", Now() - LongestMemory);
   Area::AddAll(_handlers);
+  AddRoutes(options.isSteered);
+  Bind(options.folder);
+  Call start = NewCall(0);
+  for (const auto& work : _handlers._starts) work(start);
   tables.Commit();
-  Listen();
+
+  _thread = std::thread([this] { _http->listen_after_bind(); });
+  while (!_http->is_running()) std::this_thread::yield();
+  if (!options.isSteered) _jobThread = std::thread(&Server::DoJobsUntilEnd, this);
 }
 
 Server::~Server() {
+  WithDatabase([&](Database&) { _isEnding = true; });
+  _end.notify_all();
+  if (_jobThread.joinable()) _jobThread.join();
   _pushes.Stop();
   _http->stop();
   _thread.join();
@@ -104,7 +115,60 @@ int64_t Server::Now() const {
   return std::chrono::duration_cast<std::chrono::milliseconds>(now).count() + _clockShift;
 }
 
-void Server::Listen() {
+void Server::ShiftClock(int64_t milliseconds) {
+  const std::lock_guard lock(_lock);
+  _clockShift += milliseconds;
+  _jobs.Run(Now());
+}
+
+void Server::Hurry(const std::string& kindPrefix) {
+  const std::lock_guard lock(_lock);
+  _jobs.Run(std::numeric_limits<int64_t>::max(), kindPrefix);
+}
+
+void Server::Seed(uint64_t seed) {
+  const std::lock_guard lock(_lock);
+  _chance.Seed(seed);
+}
+
+void Server::Steer(const std::vector<std::string>& words) {
+  Require(words.size() >= 2, "steering takes two words or more");
+  if (words[0] == "clock") return ShiftClock(int64_t(std::stod(words[1]) * 1000));
+  if (words[0] == "hurry") return Hurry(words[1]);
+  if (words[0] == "seed") return Seed(std::stoull(words[1]));
+  Require(words[0] == "do" && _handlers._deeds.contains(words[1]), "the server can't do that");
+  WithCall(0, [&](Call& call) { _handlers._deeds.at(words[1])(call, {words.begin() + 2, words.end()}); });
+}
+
+void Server::DoJobsUntilEnd() {
+  std::unique_lock lock(_lock);
+  while (!_end.wait_for(lock, LookForJobsEvery, [&] { return _isEnding; })) {
+    try {
+      _jobs.Run(Now());
+    } catch (const std::exception& error) {
+      std::fprintf(stderr, "vexmo-server: jobs: %s\n", error.what());
+    }
+  }
+}
+
+Call Server::NewCall(int64_t userId) {
+  return {_database, userId, Now(), _chance, fmt::format("http://{}:{}/", Address, _port)};
+}
+
+void Server::WithCall(int64_t userId, const std::function<void(Call&)>& act) {
+  const std::lock_guard lock(_lock);
+  InTransaction(userId, act);
+}
+
+void Server::InTransaction(int64_t userId, const std::function<void(Call&)>& act) {
+  Transaction transaction(_database);
+  Call call = NewCall(userId);
+  act(call);
+  transaction.Commit();
+  for (const auto& [user, observablePath] : call.notices) NotifyDevices(user, observablePath);
+}
+
+void Server::AddRoutes(bool isSteered) {
   _http->new_task_queue = [] { return new httplib::ThreadPool(Connections); };
   _http->set_keep_alive_max_count(1);  // an idle connection would keep a thread
   _http->set_tcp_nodelay(true);
@@ -120,18 +184,20 @@ void Server::Listen() {
   });
   _http->Post("/api/(.+)", std::bind_front(&Server::ServeApi, this));
   _http->Get("/api/push/poll", std::bind_front(&Server::ServePushes, this));
-  _http->Post("/images/([0-9a-f]+)", std::bind_front(&Server::ServeUpload, this));
-  _http->Get("/images/([0-9a-f]+)", std::bind_front(&Server::ServeImage, this));
-  _http->Get("/terms", [pages = TermsPages(_handlers)](const httplib::Request& request, httplib::Response& response) {
-    response.set_content(pages.In(request.get_param_value("language")), "text/html; charset=utf-8");
-  });
+  if (isSteered) _http->Post("/steer", std::bind_front(&Server::ServeSteering, this));
+  for (const auto& [pattern, route] : _handlers._gets)
+    _http->Get("/" + pattern, std::bind_front(&Server::ServeRoute, this, route));
+  for (const auto& [pattern, route] : _handlers._posts)
+    _http->Post("/" + pattern, std::bind_front(&Server::ServeRoute, this, route));
+}
 
-  const int port = _port == 0 ? _http->bind_to_any_port(Address) : _http->bind_to_port(Address, _port) ? _port : -1;
-  if (port < 0) throw std::runtime_error("port " + std::to_string(_port) + " is taken");
-  _port = port;
-  PublishImagesAt(_database, fmt::format("http://{}:{}/images/", Address, _port));
-  _thread = std::thread([this] { _http->listen_after_bind(); });
-  while (!_http->is_running()) std::this_thread::yield();
+void Server::Bind(const std::filesystem::path& folder) {
+  const int wanted = _port != 0 ? _port : KeptPort(folder);
+  if (wanted != 0 && _http->bind_to_port(Address, wanted))
+    _port = wanted;
+  else if (_port != 0 || (_port = _http->bind_to_any_port(Address)) < 0)
+    throw std::runtime_error("port " + std::to_string(wanted) + " is taken");
+  KeepPort(folder, _port);
 }
 
 void Server::ServeApi(const httplib::Request& request, httplib::Response& response) {
@@ -169,24 +235,30 @@ void Server::ServePushes(const httplib::Request& request, httplib::Response& res
   if (news) response.set_content(ToText(*news), "application/json");
 }
 
-void Server::ServeUpload(const httplib::Request& request, httplib::Response& response) {
-  const std::lock_guard lock(_lock);
-  Transaction transaction(_database);
-  Call call{_database, 0, Now()};
-  response.status = ReceiveImage(call, request.matches[1], request.get_file_value(UploadTokenField).content,
-                                 request.get_file_value("file").content);
-  transaction.Commit();
-}
-
-void Server::ServeImage(const httplib::Request& request, httplib::Response& response) {
-  const auto image = WithDatabase([&](Database& database) { return ReadImage(database, request.matches[1]); });
-  response.status = 404;
-  if (!image) return;
-  const std::string tag = '"' + HashOf(*image) + '"';
+void Server::ServeRoute(const Handlers::Route& route, const httplib::Request& request, httplib::Response& response) {
+  WebRequest asked{{request.matches.begin() + 1, request.matches.end()},
+                   {request.params.begin(), request.params.end()}};
+  for (const auto& [name, part] : request.files) asked.values[name] = part.content;
+  WebAnswer answer;
+  WithCall(0, [&](Call& call) { answer = route(asked, call); });
+  response.status = answer.status;
+  if (answer.content.empty()) return;
+  const std::string tag = '"' + HashOf(answer.content) + '"';
   response.set_header("ETag", tag);
   response.set_header("X-Content-Type-Options", "nosniff");
-  response.status = request.get_header_value("If-None-Match") == tag ? 304 : 200;
-  if (response.status == 200) response.set_content(*image, "image/jpeg");
+  if (request.get_header_value("If-None-Match") == tag)
+    response.status = 304;
+  else
+    response.set_content(answer.content, answer.contentType);
+}
+
+void Server::ServeSteering(const httplib::Request& request, httplib::Response& response) {
+  try {
+    Steer(FromText<std::vector<std::string>>(request.body));
+  } catch (const std::exception& error) {
+    response.status = 400;
+    response.set_content(error.what(), "text/plain");
+  }
 }
 
 bool Server::IsSigned(const std::string& path, const Json& request) const {
@@ -251,18 +323,19 @@ Server::Reply Server::Answer(const std::string& path, const Json& request) {
   const std::lock_guard lock(_lock);
   try {
     RefuseOldClient(request, _handlers.Setting("minimumVersion", std::string()));
-    Transaction transaction(_database);
-    Call call{_database, 0, Now()};
-    if (handler->requiresLogin) Admit(request, call);
-    const std::string id = TextOf(request, "requestId");
-    const std::string fullId = path + " " + (handler->requiresLogin ? id : Fingerprint(request));
-    if (auto known = KnownAnswer(fullId, call.userId)) return {200, std::move(*known)};
-
-    const int64_t changes = _database.TotalChanges();
-    std::string answer = handler->answer(request, call);
-    if (_database.TotalChanges() != changes && !id.empty()) KeepAnswer(fullId, call, answer);
-    transaction.Commit();
-    for (const auto& [user, observablePath] : call.notices) NotifyDevices(user, observablePath);
+    std::string answer;
+    InTransaction(0, [&](Call& call) {
+      if (handler->requiresLogin) Admit(request, call);
+      const std::string id = TextOf(request, "requestId");
+      const std::string fullId = path + " " + (handler->requiresLogin ? id : Fingerprint(request));
+      if (auto known = KnownAnswer(fullId, call.userId)) {
+        answer = std::move(*known);
+        return;
+      }
+      const int64_t changes = _database.TotalChanges();
+      answer = handler->answer(request, call);
+      if (_database.TotalChanges() != changes && !id.empty()) KeepAnswer(fullId, call, answer);
+    });
     return {200, std::move(answer)};
   } catch (const ServerError& refusal) {
     return Refuse(refusal);

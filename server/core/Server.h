@@ -1,6 +1,7 @@
 #pragma once
 
 #include <atomic>
+#include <condition_variable>
 #include <filesystem>
 #include <memory>
 #include <mutex>
@@ -10,6 +11,7 @@
 
 #include "engine/data/Secrets.h"
 #include "server/core/Handlers.h"
+#include "server/core/Jobs.h"
 #include "server/core/Pushes.h"
 
 namespace httplib {
@@ -22,8 +24,10 @@ namespace vexmo::server {
 
 struct ServerOptions {
   std::filesystem::path folder;    // of its database
-  int port = 0;                    // 0: any free one
+  int port = 0;                    // 0: the one that it had, or any free one
   Json settings = Json::object();  // in place of those in server/data/settings.json
+  // For tests and walks: nothing happens by itself, jobs wait for ShiftClock or Hurry, and "steer" takes posted words.
+  bool isSteered = true;
 };
 
 // The game server, for this machine only. It serves from its making to its end, on threads of its own.
@@ -35,9 +39,17 @@ class Server {
   std::string ApiUrl() const;
   int Port() const { return _port; }
 
-  void ShiftClock(int64_t milliseconds) { _clockShift += milliseconds; }
-  int64_t Now() const;  // milliseconds
+  void ShiftClock(int64_t milliseconds);  // and does the jobs that are due then
+  int64_t Now() const;                    // milliseconds
 
+  // Does the jobs whose kind begins so now, whenever they are due: Hurry("opponents/") lets them all move once.
+  void Hurry(const std::string& kindPrefix);
+  void Seed(uint64_t seed);
+  // The steps of a walk: "clock SECONDS", "hurry KIND", "seed NUMBER", and "do NAME WORDS…" for Handlers::Steering.
+  void Steer(const std::vector<std::string>& words);
+
+  // As if this player had asked for it: in a transaction, and with pushes after it.
+  void WithCall(int64_t userId, const std::function<void(Call&)>& act);
   // As if a request had changed something for this player.
   void Notify(int64_t userId, const std::string& observablePath);
 
@@ -54,12 +66,16 @@ class Server {
     std::string json = {};  // none: the status alone
   };
 
-  void Listen();
+  void AddRoutes(bool isSteered);
+  void Bind(const std::filesystem::path& folder);
   void ServeApi(const httplib::Request& request, httplib::Response& response);
   void ServePushes(const httplib::Request& request, httplib::Response& response);
-  void ServeUpload(const httplib::Request& request, httplib::Response& response);
-  void ServeImage(const httplib::Request& request, httplib::Response& response);
+  void ServeRoute(const Handlers::Route& route, const httplib::Request& request, httplib::Response& response);
+  void ServeSteering(const httplib::Request& request, httplib::Response& response);
+  void DoJobsUntilEnd();
 
+  Call NewCall(int64_t userId);
+  void InTransaction(int64_t userId, const std::function<void(Call&)>& act);
   Reply Answer(const std::string& path, const Json& request);
   Reply Refuse(const connector::ServerError& refusal) const;
   void NotifyDevices(int64_t userId, const std::string& observablePath);
@@ -72,13 +88,17 @@ class Server {
   const Secrets _secrets;
   Database _database;
   Handlers _handlers;
+  Jobs _jobs;
+  Chance _chance;
   Pushes _pushes;
   std::mutex _lock;  // of the database
   std::atomic<int64_t> _clockShift = 0;
   int64_t _clockTolerance;
   int _port;
   std::unique_ptr<httplib::Server> _http;
-  std::thread _thread;
+  std::thread _thread, _jobThread;
+  std::condition_variable _end;
+  bool _isEnding = false;
 };
 
 }  // namespace vexmo::server

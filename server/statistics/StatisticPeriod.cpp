@@ -12,10 +12,12 @@ const Area firstZones([](Handlers& handlers) { handlers.Table("first_zones (user
 
 Calendar Calendar::Of(Call& call, StatisticTimeType timeType, int64_t owner, const std::string& deviceZone) {
   if (timeType == StatisticTimeType::Utc) return {};
-  std::optional<std::string> firstZone;
-  if (timeType == StatisticTimeType::StickyLocal)
-    firstZone = call.database.Value<std::string>("select zone from first_zones where user = ?", owner);
+  const auto firstZone = timeType == StatisticTimeType::StickyLocal ? FirstZoneOf(call, owner) : std::nullopt;
   return {timeType, Zone::Named(firstZone.value_or(deviceZone)).value_or(Zone())};
+}
+
+std::optional<std::string> FirstZoneOf(Call& call, int64_t owner) {
+  return call.database.Value<std::string>("select zone from first_zones where user = ?", owner);
 }
 
 void KeepFirstZone(Call& call, const std::string& deviceZone) {
@@ -58,6 +60,17 @@ StatisticPeriod StatisticPeriod::Of(StatisticAggregationPeriod kind, int offset,
       break;
   }
   return {.kind = kind, .offset = offset, .to = DateTime::Max().EpochMilliseconds()};  // the same in every calendar
+}
+
+std::vector<StatisticPeriod> PresentPeriods(Call& call, int64_t owner, const std::string& deviceZone) {
+  using enum StatisticAggregationPeriod;
+  std::vector periods{StatisticPeriod::Of(AllTime, 0, call.now)};
+  for (const auto& [name, timeType] : Enumerators(StatisticTimeType())) {
+    const Calendar calendar = Calendar::Of(call, timeType, owner, deviceZone);
+    for (const auto kind : {Daily, Weekly, Monthly, Yearly})
+      periods.push_back(StatisticPeriod::Of(kind, 0, call.now, calendar));
+  }
+  return periods;
 }
 
 }  // namespace vexmo::server

@@ -18,6 +18,7 @@ struct Calendar {
   static Calendar Of(Call& call, StatisticTimeType timeType, int64_t owner, const std::string& deviceZone);
 };
 
+std::optional<std::string> FirstZoneOf(Call& call, int64_t owner);
 void KeepFirstZone(Call& call, const std::string& deviceZone);
 
 // A day, week, month or year of a calendar, or all time.
@@ -33,5 +34,8 @@ struct StatisticPeriod {
   // Refuses a name that no period has.
   static StatisticPeriod Named(const std::string& name, int offset, int64_t now, const Calendar& calendar = {});
 };
+
+// An update doesn't say how it will be read, so it counts in all of these.
+std::vector<StatisticPeriod> PresentPeriods(Call& call, int64_t owner, const std::string& deviceZone);
 
 }  // namespace vexmo::server

@@ -127,18 +127,6 @@ GetUpdatedLeaderboardPositionResponse Compare(const StatisticLeaderboard& before
   return change;
 }
 
-// An update doesn't say how it will be read, so it counts in all of them.
-std::vector<StatisticPeriod> PresentPeriods(const std::string& deviceZone, Call& call) {
-  using enum StatisticAggregationPeriod;
-  std::vector periods{StatisticPeriod::Of(AllTime, 0, call.now)};
-  for (const auto& [name, timeType] : Enumerators(StatisticTimeType())) {
-    const Calendar calendar = Calendar::Of(call, timeType, call.userId, deviceZone);
-    for (const auto kind : {Daily, Weekly, Monthly, Yearly})
-      periods.push_back(StatisticPeriod::Of(kind, 0, call.now, calendar));
-  }
-  return periods;
-}
-
 UpdateStatisticsResponse Update(const RequestUpdateStatistics& request, Call& call) {
   const std::vector<UpdateStatisticEntry>& updates = request.statisticUpdates;
   const std::string deviceZone = request.localTimeZone.value_or("");
@@ -146,7 +134,7 @@ UpdateStatisticsResponse Update(const RequestUpdateStatistics& request, Call& ca
   for (const UpdateStatisticEntry& update : updates) Check(update, call);
   KeepFirstZone(call, deviceZone);
   const Snapshot before(updates, deviceZone, call);
-  for (const StatisticPeriod& period : PresentPeriods(deviceZone, call))
+  for (const StatisticPeriod& period : PresentPeriods(call, call.userId, deviceZone))
     for (const UpdateStatisticEntry& update : updates)
       StatisticBoard(call, update.name, period, OwnerOf(update.rivalType, update.rivalId, 0))
           .Change(call.userId, update);

@@ -38,6 +38,10 @@ void TeachServerSteps(Walk& walk, LocalServer& server) {
              [&server](const Step& step) { server.Start(step.words.size() > 2 ? step.Word(2) : "{}"); });
   walk.Teach("server freeze", [&server](const Step&) { server.Freeze(true); });
   walk.Teach("server thaw", [&server](const Step&) { server.Freeze(false); });
+  for (const std::string word : {"clock", "hurry", "seed", "do"})
+    walk.Teach("server " + word, [&server](const Step& step) {
+      server.Steer({step.words.begin() + 1, step.words.end()});
+    });
   walk.Teach("server sql", [folder](const Step& step) { server::Database(folder / "server.db").Run(step.Word(2)); });
   walk.Teach("expect row", [folder](const Step& step) {
     if (!server::Database(folder / "server.db").Value<std::string>(step.Word(2)))

@@ -9,6 +9,10 @@ namespace vexmo::app {
 //
 //   server stop                       `server start` brings it back, perhaps with "{settings}"
 //   server freeze                     it takes requests and answers none until `server thaw`
+//   server clock 3600                 seconds pass there and due jobs are done; in a walk none is done by itself
+//   server hurry opponents/           the jobs whose kind begins so are done now
+//   server seed 7                     the server's chance
+//   server do NAME WORDS…             what a field of the server offers by Handlers::Steering
 //   server sql "update …"             behind the game's back
 //   expect row "select …"             in the server's database
 //   type mail "ada@example.org"       the last word of the last mail to that address

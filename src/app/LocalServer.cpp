@@ -10,13 +10,18 @@
 #include <filesystem>
 #include <stdexcept>
 
+#include "engine/data/Fields.h"
+#include "engine/data/Folders.h"
 #include "engine/data/Secrets.h"
+#include "engine/net/HttpRequest.h"
+#include "server/core/KeptPort.h"
 
 namespace vexmo::app {
 
-LocalServer::LocalServer() {
+LocalServer::LocalServer(bool isSteered) : _isSteered(isSteered) {
   Secrets::Get();  // made by one of the two, not by both
-  ReservePort();
+  if (!ReservePort(server::KeptPort(Folders::Data() / "server")) && !ReservePort(0))
+    throw std::runtime_error("no port for the game server");
   Start();
 }
 
@@ -26,22 +31,27 @@ LocalServer::~LocalServer() {
 }
 
 // A socket that never listens: while the server is away its port refuses callers, and nobody else is given it.
-void LocalServer::ReservePort() {
+bool LocalServer::ReservePort(int wanted) {
   _reservation = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
   const int yes = 1;
   setsockopt(_reservation, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
-  sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+  sockaddr_in address{.sin_family = AF_INET, .sin_port = htons(uint16_t(wanted)), .sin_addr = {htonl(INADDR_LOOPBACK)}};
   socklen_t size = sizeof address;
   auto* const anyAddress = reinterpret_cast<sockaddr*>(&address);
-  if (bind(_reservation, anyAddress, size) != 0 || getsockname(_reservation, anyAddress, &size) != 0)
-    throw std::runtime_error("no port for the game server");
+  if (bind(_reservation, anyAddress, size) != 0 || getsockname(_reservation, anyAddress, &size) != 0) {
+    close(_reservation);
+    return false;
+  }
   _port = ntohs(address.sin_port);
+  return true;
 }
 
 void LocalServer::Start(const std::string& settings) {
   Stop();
   const auto program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("vexmo-server");
-  const std::string port = std::to_string(_port);
+  Json chosen = ParseJson(settings, "the settings");
+  chosen.emplace("isSteered", _isSteered);
+  const std::string port = std::to_string(_port), settingsText = JsonText(chosen);
   int news[2];
   if (pipe(news) != 0) throw std::runtime_error("no pipe");
   _process = fork();
@@ -50,7 +60,7 @@ void LocalServer::Start(const std::string& settings) {
     dup2(news[1], STDOUT_FILENO);
     close(news[0]);
     close(news[1]);
-    execl(program.c_str(), program.c_str(), port.c_str(), settings.c_str(), nullptr);
+    execl(program.c_str(), program.c_str(), port.c_str(), settingsText.c_str(), nullptr);
     _exit(127);
   }
   close(news[1]);
@@ -71,6 +81,13 @@ void LocalServer::Freeze(bool isFrozen) {
   if (std::exchange(_isFrozen, isFrozen) == isFrozen) return;
   kill(_process, isFrozen ? SIGSTOP : SIGCONT);
   if (isFrozen) waitpid(_process, nullptr, WUNTRACED);
+}
+
+void LocalServer::Steer(const std::vector<std::string>& words) {
+  HttpRequest request = HttpRequest::Post(Address() + "steer", ToText(words), {{"Content-Type", "application/json"}});
+  while (!request.Done()) HttpRequest::Wait(std::chrono::milliseconds(100));
+  if (request.Error()) throw std::runtime_error(request.ErrorMessage());
+  if (request.Status() != 200) throw std::runtime_error("the server says: " + request.Body());
 }
 
 }  // namespace vexmo::app

@@ -3,19 +3,20 @@
 #include <sys/types.h>
 
 #include <string>
+#include <vector>
 
 namespace vexmo::app {
 
-// The program vexmo-server beside this one, on any free port, over the same data folder. It ends with this object, and
-// with the process.
+// The program vexmo-server beside this one, on the port that it had or any free one, over the same data folder. It ends
+// with this object, and with the process.
 class LocalServer {
  public:
-  LocalServer();
+  explicit LocalServer(bool isSteered);  // by a walk: it does nothing by itself then
   LocalServer(const LocalServer&) = delete;
   LocalServer& operator=(const LocalServer&) = delete;
   ~LocalServer();
 
-  std::string ApiUrl() const { return "http://127.0.0.1:" + std::to_string(_port) + "/api/"; }
+  std::string ApiUrl() const { return Address() + "api/"; }
 
   // Again and at the same address. The settings are a JSON object, in place of those in its file.
   void Start(const std::string& settings = "{}");
@@ -23,10 +24,13 @@ class LocalServer {
   // Frozen, it takes requests and answers none until it thaws.
   void Freeze(bool isFrozen);
   bool IsFrozen() const { return _isFrozen; }
+  void Steer(const std::vector<std::string>& words);  // as server::Server::Steer; done when it returns
 
  private:
-  void ReservePort();
+  std::string Address() const { return "http://127.0.0.1:" + std::to_string(_port) + "/"; }
+  bool ReservePort(int wanted);
 
+  bool _isSteered;
   int _reservation = -1;
   int _port = 0;
   pid_t _process = 0;

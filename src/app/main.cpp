@@ -49,7 +49,7 @@ int main(int count, char** arguments) {
   if (isWalk) folder.emplace();
   std::optional<app::LocalServer> server;
   try {
-    if (address == "own" || (isWalk && address.empty())) address = server.emplace().ApiUrl();
+    if (address == "own" || (isWalk && address.empty())) address = server.emplace(isWalk).ApiUrl();
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
     return 1;

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "server/core/Handlers.h"
+
+namespace vexmo::server {
+
+constexpr const char* DuelRanking = "vx_classic_game_infinite_ranking";
+
+// None before the player's first duel in this namespace, which is a locale.
+std::optional<double> DuelRatingOf(Call& call, int64_t userId, const std::string& nameSpace);
+void SetDuelRating(Call& call, int64_t userId, const std::string& nameSpace, double rating);
+
+}  // namespace vexmo::server
