@@ -19,14 +19,14 @@ using services::Seam;
 
 account::VexmoUserMethods& User() { return Assets::Named<account::VexmoUserMethods>("VexmoUserMethods"); }
 
-class PlayerData : public ICorePlayerPersistedDataAdapter {
+class CorePlayerPersistedDataAdapter : public ICorePlayerPersistedDataAdapter {
  public:
   int64_t GetUserId() const override { return User().GetUserId(); }
   std::string GetUsername() const override { return User().UserData().GetUsername().value_or(""); }
   std::string GetEmail() const override { return User().UserData().GetEmail().value_or(""); }
 };
 
-class Segments : public ISegmentationPersistedDataAdapter {
+class SegmentationPersistedDataAdapter : public ISegmentationPersistedDataAdapter {
  public:
   bool ContainsTag(std::string_view tag) const override { return User().UserData().ContainsTag(tag); }
   bool AnyTagEndsWith(std::string_view text) const override { return User().UserData().AnyTagEndsWith(text); }
@@ -45,8 +45,8 @@ class CentreForLogin : public account::PrivacyCentre, public Owner {
     if (!ZephCenter::Exists()) Instantiate(Templates::Named("ZephCenter"));
     ZephCenter::OnInteraction().Remove({this, &CentreForLogin::Tell});
     ZephCenter::OnInteraction().Add({this, &CentreForLogin::Tell});
-    ZephCenter::Init(backend::Vantor::Instance()->QueueExecutor(), std::make_shared<Segments>(),
-                     std::make_shared<PlayerData>(), &User());
+    ZephCenter::Init(backend::Vantor::Instance()->QueueExecutor(), std::make_shared<SegmentationPersistedDataAdapter>(),
+                     std::make_shared<CorePlayerPersistedDataAdapter>(), &User());
   }
   void StartCmp() override {
     Localisation::SetLanguage(services::ToZephCenterLanguage(services::VXLanguageHelper::GetCurrentLanguage()));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "privacy/consent/VersionConfig.h"
+#include "privacy/permission/PromptConfigs.h"
 
 namespace vexmo::privacy {
 
@@ -23,6 +24,12 @@ struct IdfaOptInConfig {
   bool onlyOpenNativePopup = false;
   bool usePlate = false;
   FanIdfaBypassConfig fanIdfaBypass;
+  ColorConfig overlay{ui::ZephPalette::DarkBlue};
+  ColorConfig logo{ui::ZephPalette::LightBlue};
+  TextConfig title{ui::ZephPalette::Pink};
+  MultipleParagraphsConfig description{ui::ZephPalette::LightBlue};
+  ButtonConfig buttonOk;
+  IdfaPlateConfig plateConfig;
 
   IdfaPopupType GetPopupType() const {
     if (onlyOpenNativePopup) return IdfaPopupType::OnlyNative;
@@ -33,7 +40,7 @@ struct IdfaOptInConfig {
     using C = IdfaOptInConfig;
     return FieldTable(Field("enabled", &C::enabled), Field("onlyEnableForNewUsers", &C::onlyEnableForNewUsers),
                       Field("onlyOpenNativePopup", &C::onlyOpenNativePopup), Field("usePlate", &C::usePlate),
-                      Field("fanIdfaBypass", &C::fanIdfaBypass));
+                      Field("fanIdfaBypass", &C::fanIdfaBypass), Field("overlay", &C::overlay), Field("logo", &C::logo), Field("title", &C::title), Field("description", &C::description), Field("buttonOk", &C::buttonOk), Field("plateConfig", &C::plateConfig));
   }
 };
 

@@ -4,6 +4,7 @@
 #include "platform/AddressOpener.h"
 #include "privacy/hub/ZephCenter.h"
 #include "privacy/hub/ZephCenterSettings.h"
+#include "privacy/navigation/NavigationController.h"
 #include "privacy/texts/Localisation.h"
 #include "privacy/texts/StringExtension.h"
 

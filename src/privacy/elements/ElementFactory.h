@@ -2,7 +2,7 @@
 
 #include "engine/objects/Template.h"
 #include "privacy/elements/BarElements.h"
-#include "privacy/elements/InputElements.h"
+#include "privacy/elements/SearchElement.h"
 #include "privacy/elements/LogoElements.h"
 
 namespace vexmo::privacy {

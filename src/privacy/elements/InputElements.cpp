@@ -4,7 +4,6 @@ namespace vexmo::privacy {
 
 const RegisterComponent<ToggleElement> toggleElement("ToggleElement");
 const RegisterComponent<InputTextElement> inputTextElement("InputTextElement");
-const RegisterComponent<SearchElement> searchElement("SearchElement");
 
 void InputTextElement::WriteInput(const std::string& font, std::optional<float> size, const vexmo::Colour& colour) {
   const auto write = [&](Text& text, const vexmo::Colour& own) {
@@ -20,14 +19,6 @@ void InputTextElement::WriteInput(const std::string& font, std::optional<float> 
 void InputTextElement::ApplyTheme() {
   WriteInput(Theme().BodyFont, Theme().BodyFontSize, Theme().TextForegroundColor);
   SetBackgroundColor(Theme().TextBackgroundColor);
-}
-
-void SearchElement::ApplyTheme() {
-  WriteInput(Theme().TitleFont, {}, Theme().SearchInputForegroundColor);
-  SetBackgroundColor(Theme().SearchBackgroundColor);
-  Paint(_inputBackground, Theme().SearchInputBackgroundColor);
-  Paint(_searchButtonIcon, Theme().SearchButtonForegroundColor);
-  Paint(_searchButtonBackground, Theme().SearchButtonBackgroundColor);
 }
 
 }  // namespace vexmo::privacy

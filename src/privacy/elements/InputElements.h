@@ -46,24 +46,4 @@ class InputTextElement : public BaseElement {
   Ref<vexmo::InputField> _inputField;
 };
 
-// The field in which the help centre is searched.
-class SearchElement : public InputTextElement {
- public:
-  void ApplyTheme() override;
-
-  static constexpr auto Fields() {
-    using S = SearchElement;
-    return ExtendFields<InputTextElement>(
-        Optional("inputBackground", &S::_inputBackground), Field("searchButton", &S::_searchButton),
-        Optional("searchButtonBackground", &S::_searchButtonBackground),
-        Optional("searchButtonIcon", &S::_searchButtonIcon));
-  }
-
- private:
-  Ref<Image> _inputBackground;
-  Ref<Button> _searchButton;
-  Ref<Image> _searchButtonBackground;
-  Ref<Image> _searchButtonIcon;
-};
-
 }  // namespace vexmo::privacy

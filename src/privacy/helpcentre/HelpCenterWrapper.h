@@ -2,15 +2,11 @@
 
 #include "privacy/elements/ElementFactory.h"
 #include "privacy/hub/AbstractViewWrapper.h"
-#include "privacy/hub/SupportChatApi.h"
+#include "privacy/support/ISupportChatApi.h"
 
 namespace vexmo::privacy {
 
-// The screens of the help centre's own browser, one above the other.
-class Navigation : public Component {
- public:
-  virtual void Pop() = 0;
-};
+class NavigationController;
 
 class IHelpCenter {
  public:
@@ -18,22 +14,23 @@ class IHelpCenter {
   virtual void Open(Language language, const ISupportChatApi::IssueFields& fields) = 0;
 };
 
-// Help comes from the support chat's own screens. This one shows only when it is opened like any other.
+// Help comes from the support chat's own screens. Where that has none, this one browses the articles.
 class HelpCenterWrapper : public AbstractViewWrapper, public IHelpCenter {
  public:
   using AbstractViewWrapper::Open;
   void Open(privacy::Language language, const ISupportChatApi::IssueFields& fields) override;
+  void OpenBrowser();  // at the categories, in the language of the last opening
 
-  privacy::Navigation* Navigation() const { return _navigation; }
+  NavigationController* Navigation() const { return _navigation; }
   const privacy::ElementSource& ElementSource() const { return _elementSource; }
 
   static constexpr auto Fields() {
-    return FieldTable(Optional("navigation", &HelpCenterWrapper::_navigation),
+    return FieldTable(Field("navigation", &HelpCenterWrapper::_navigation),
                       Field("elements", &HelpCenterWrapper::_elementSource));
   }
 
  private:
-  Ref<privacy::Navigation> _navigation;
+  Ref<NavigationController> _navigation;
   privacy::ElementSource _elementSource;
 };
 

@@ -6,6 +6,7 @@
 #include "engine/input/Input.h"
 #include "engine/screen/Screen.h"
 #include "privacy/hub/ZephCenterSettings.h"
+#include "privacy/requests/Dispatcher.h"
 #include "privacy/texts/Localisation.h"
 #include "privacy/texts/ZephLogger.h"
 #include "services/core/CoreLogger.h"
@@ -58,6 +59,7 @@ void ZephCenter::Awake() {
   _orientationManager->SetEnabled(settings.CheckForOrientation);
   if (settings.CheckForOrientation)
     OrientationManager::OnOrientationChanged().Add({this, [this](ScreenOrientation) { MatchCanvas(); }});
+  if (!GetComponent<Dispatcher>()) Object().AddComponent<Dispatcher>();
   AbstractViewWrapper::OnWrapperOpened().Add({this, &ZephCenter::OnWrapperOpened});
   AbstractViewWrapper::OnWrapperClosed().Add({this, &ZephCenter::OnWrapperClosed});
   State().isWaking = false;
@@ -75,12 +77,18 @@ void ZephCenter::SetUp(connector::QueueExecutor& queue, std::shared_ptr<Segmenta
                        std::shared_ptr<CorePlayer> player, backend::IUserMethods* userMethods) {
   if (!segmentation) CoreLogger::LogError("segmentation persisted data is null");
   if (!player) CoreLogger::LogError("player persisted data is null");
+  if (!_supportChat) CoreLogger::LogError("the support chat is missing");
   if (!userMethods) CoreLogger::LogError("userMethods is null");
   _queueExecutor = &queue;
   if (segmentation) _segmentation = std::move(segmentation);
   if (player) _player = std::move(player);
-  _supportChat.Init(_segmentation, _player, userMethods);
+  SupportChatApi().Init(_segmentation, _player, userMethods);
   State().isInitialised = true;
+}
+
+ISupportChatApi& ZephCenter::SupportChatApi() {
+  if (_supportChat) return *_supportChat;
+  return _supportChatStub;
 }
 
 void ZephCenter::StartCmp() {

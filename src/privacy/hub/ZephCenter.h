@@ -6,9 +6,10 @@
 #include "privacy/consent/PrivacyManager.h"
 #include "privacy/helpcentre/HelpCenterWrapper.h"
 #include "privacy/hub/LicensesWrapper.h"
-#include "privacy/hub/SupportChatApi.h"
 #include "privacy/hub/TermsWrapper.h"
 #include "privacy/hub/ZephCenterEventArgs.h"
+#include "privacy/permission/TrackingWrapper.h"
+#include "privacy/support/SupportChatApi.h"
 #include "privacy/texts/OrientationManager.h"
 
 namespace vexmo::privacy {
@@ -39,6 +40,7 @@ class ZephCenter : public Component {
   // Whoever asks for these needs the centre to be there.
   static TermsWrapper& TermsOfService() { return *Instance()->_terms; }
   static HelpCenterWrapper& HelpCenter() { return *Instance()->_helpCenter; }
+  static TrackingWrapper& Tracking() { return *Instance()->_tracking; }
   static LicensesWrapper& Licenses() { return *Instance()->_licenses; }
 
   static Event<ZephCenter*, const ZephCenterEventArgs&>& OnInteraction();
@@ -52,7 +54,7 @@ class ZephCenter : public Component {
   IConsentApi& ConsentApi() { return _consentApi; }
   ConsentEventSubscriber& ConsentEventSub() { return *_consentApi.ConsentEventSub(); }
 
-  ISupportChatApi& SupportChatApi() { return _supportChat; }
+  ISupportChatApi& SupportChatApi();
   PrivacyManager& Privacy() const { return *_privacyManager; }
   const CorePlayer& Player() const { return *_player; }
 
@@ -64,7 +66,7 @@ class ZephCenter : public Component {
     return FieldTable(Field("container", &Z::_container), Field("scaler", &Z::_containerCanvasScaler),
                       Field("orientation", &Z::_orientationManager), Field("privacyManager", &Z::_privacyManager),
                       Field("helpCenter", &Z::_helpCenter), Field("terms", &Z::_terms),
-                      Field("licenses", &Z::_licenses), Field("autoInitializeCmp", &Z::_autoInitializeCMP));
+                      Field("tracking", &Z::_tracking), Optional("supportChat", &Z::_supportChat), Field("licenses", &Z::_licenses), Field("autoInitializeCmp", &Z::_autoInitializeCMP));
   }
 
  private:
@@ -82,10 +84,12 @@ class ZephCenter : public Component {
   Ref<HelpCenterWrapper> _helpCenter;
   Ref<TermsWrapper> _terms;
   Ref<LicensesWrapper> _licenses;
+  Ref<TrackingWrapper> _tracking;
+  Ref<privacy::SupportChatApi> _supportChat;
   bool _autoInitializeCMP = true;
 
   privacy::ConsentApi _consentApi;
-  SupportChatApiStub _supportChat;
+  SupportChatApiStub _supportChatStub;
   connector::QueueExecutor* _queueExecutor = nullptr;
   std::shared_ptr<Segmentation> _segmentation = std::make_shared<Segmentation>();
   std::shared_ptr<CorePlayer> _player = std::make_shared<CorePlayer>();

@@ -4,12 +4,21 @@
 #include "engine/core/Strings.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
+#include "privacy/texts/Localisation.h"
 #include "privacy/texts/StringExtension.h"
 
 namespace vexmo::privacy {
 
 const RegisterAsset<ZephCenterSettings> zephCenterSettings("ZephCenterSettings");
 const RegisterAsset<ZephCenterTheme> zephCenterTheme("ZephCenterTheme");
+
+namespace {
+std::string FillIn(const std::string& address, Language language) {
+  const std::string api = backend::VantorConfig::Instance().GetServerUrl();
+  return Replace(Replace(address, "{server}", api.substr(0, api.rfind("/api/"))), "{language}",
+                 CultureName::GetCultureName(language));
+}
+}  // namespace
 
 bool ZephCenterSocialSettings::Validate() const {
   return StringExtension::IsValidUri(twitterProfileAddress) && StringExtension::IsValidUri(facebookProfileAddress) &&
@@ -27,11 +36,12 @@ ZephCenterSettings& ZephCenterSettings::Instance() {
 }
 
 std::string ZephCenterSettings::TermsPageUrl() const {
-  const std::string api = backend::VantorConfig::Instance().GetServerUrl();
   const auto language = services::ToZephCenterLanguage(services::VXLanguageHelper::GetCurrentLanguage());
-  const std::string& page = _company == Company::Zeph ? _termsPage : _partnerTermsPage;
-  return Replace(Replace(page, "{server}", api.substr(0, api.rfind("/api/"))), "{language}",
-                 CultureName::GetCultureName(language));
+  return FillIn(_company == Company::Zeph ? _termsPage : _partnerTermsPage, language);
+}
+
+std::string ZephCenterSettings::GetHelpCenterApiUrl() const {
+  return FillIn(Replace(_helpCenter, "{game}", _gameStringId), Localisation::GetCurrentLanguage());
 }
 
 std::string ZephCenterSettings::LicensesText() const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "privacy/hub/ZephCenterTheme.h"
+#include "privacy/support/SupportChatConfig.h"
 #include "privacy/texts/CultureName.h"
 
 namespace vexmo::privacy {
@@ -46,12 +47,14 @@ class ZephCenterSettings : public DataAsset {
   ZephCenterTheme& Theme() const { return *_theme; }
   // In its setting "{server}" stands for the game server and "{language}" for the player's, such as "de".
   std::string TermsPageUrl() const;
+  std::string GetHelpCenterApiUrl() const;  // likewise, in the centre's language; "{game}" is this game's name there
   std::string LicensesText() const;  // empty when there is no such file
   // This game among those that have a help centre.
   const std::string& GetGameStringId() const { return _gameStringId; }
 
   ZephCenterSocialSettings SocialSettings;
   std::string SupportEmailAddress = "support@vexmo.example";
+  privacy::SupportChatConfig SupportChatConfig;
   int FrameRate = 60;
   bool CheckForOrientation = false;
   bool UseDontDestroyOnLoad = true;
@@ -76,7 +79,7 @@ class ZephCenterSettings : public DataAsset {
         Field("individualLicenses", &S::IndividualLicenses), Field("languages", &S::SupportedLanguages),
         Field("company", &S::_company), Field("termsPage", &S::_termsPage),
         Field("partnerTermsPage", &S::_partnerTermsPage), Field("minSearchAttempts", &S::MinSearchAttemptsToShowFooter),
-        Field("maxSearchResults", &S::MaxSearchResultsToShowFooter));
+        Field("maxSearchResults", &S::MaxSearchResultsToShowFooter), Field("helpCenter", &S::_helpCenter), Field("supportChat", &S::SupportChatConfig));
   }
 
  private:
@@ -86,6 +89,7 @@ class ZephCenterSettings : public DataAsset {
   Company _company = Company::Zeph;
   std::string _termsPage = "{server}/terms?language={language}";
   std::string _partnerTermsPage;
+  std::string _helpCenter = "{server}/api/v2/help_center/{language}/";
 };
 
 }  // namespace vexmo::privacy

@@ -1,4 +1,4 @@
-#include "privacy/hub/SupportChatApi.h"
+#include "privacy/support/ISupportChatApi.h"
 
 #include "services/core/CoreLogger.h"
 

@@ -1,0 +1,15 @@
+#include "privacy/navigation/NavigationViewController.h"
+
+#include "engine/canvas/LayoutFitters.h"
+
+namespace vexmo::privacy {
+
+void NavigationViewController::OnAwake() {
+  HidePreloader();
+  if (auto* fitter = GetComponent<ContentSizeFitter>()) {
+    fitter->Width = Fit::None;
+    fitter->Height = Fit::Preferred;
+  }
+}
+
+}  // namespace vexmo::privacy
