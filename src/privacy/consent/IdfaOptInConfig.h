@@ -40,7 +40,9 @@ struct IdfaOptInConfig {
     using C = IdfaOptInConfig;
     return FieldTable(Field("enabled", &C::enabled), Field("onlyEnableForNewUsers", &C::onlyEnableForNewUsers),
                       Field("onlyOpenNativePopup", &C::onlyOpenNativePopup), Field("usePlate", &C::usePlate),
-                      Field("fanIdfaBypass", &C::fanIdfaBypass), Field("overlay", &C::overlay), Field("logo", &C::logo), Field("title", &C::title), Field("description", &C::description), Field("buttonOk", &C::buttonOk), Field("plateConfig", &C::plateConfig));
+                      Field("fanIdfaBypass", &C::fanIdfaBypass), Field("overlay", &C::overlay), Field("logo", &C::logo),
+                      Field("title", &C::title), Field("description", &C::description), Field("buttonOk", &C::buttonOk),
+                      Field("plateConfig", &C::plateConfig));
   }
 };
 

@@ -37,7 +37,8 @@ bool PrivacyManager::ShouldPresentTracking() const {
 }
 
 IdfaPopupType PrivacyManager::IdfaPopupType() const {
-  return static_cast<privacy::IdfaPopupType>(std::clamp(Preferences::GetInt("CoreIdfaOptInConfig_IdfaPopupType"), 0, 2));
+  const int stored = Preferences::GetInt("CoreIdfaOptInConfig_IdfaPopupType");
+  return stored < 0 || stored > 2 ? IdfaPopupType::CustomPopup : static_cast<privacy::IdfaPopupType>(stored);
 }
 
 Version PrivacyManager::FanIdfaBypassMaxIosVersion() const {

@@ -2,8 +2,8 @@
 
 #include "engine/objects/Template.h"
 #include "privacy/elements/BarElements.h"
-#include "privacy/elements/SearchElement.h"
 #include "privacy/elements/LogoElements.h"
+#include "privacy/elements/SearchElement.h"
 
 namespace vexmo::privacy {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/canvas/InputField.h"
 #include "engine/canvas/Button.h"
+#include "engine/canvas/InputField.h"
 #include "privacy/elements/TextElements.h"
 
 namespace vexmo::privacy {

@@ -19,10 +19,10 @@ class SearchElement : public InputTextElement {
 
   static constexpr auto Fields() {
     using S = SearchElement;
-    return ExtendFields<InputTextElement>(
-        Optional("inputBackground", &S::_inputBackground), Field("searchButton", &S::_searchButton),
-        Optional("searchButtonBackground", &S::_searchButtonBackground),
-        Optional("searchButtonIcon", &S::_searchButtonIcon));
+    return ExtendFields<InputTextElement>(Optional("inputBackground", &S::_inputBackground),
+                                          Field("searchButton", &S::_searchButton),
+                                          Optional("searchButtonBackground", &S::_searchButtonBackground),
+                                          Optional("searchButtonIcon", &S::_searchButtonIcon));
   }
 
  private:

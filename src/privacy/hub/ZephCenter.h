@@ -66,7 +66,8 @@ class ZephCenter : public Component {
     return FieldTable(Field("container", &Z::_container), Field("scaler", &Z::_containerCanvasScaler),
                       Field("orientation", &Z::_orientationManager), Field("privacyManager", &Z::_privacyManager),
                       Field("helpCenter", &Z::_helpCenter), Field("terms", &Z::_terms),
-                      Field("tracking", &Z::_tracking), Optional("supportChat", &Z::_supportChat), Field("licenses", &Z::_licenses), Field("autoInitializeCmp", &Z::_autoInitializeCMP));
+                      Field("tracking", &Z::_tracking), Optional("supportChat", &Z::_supportChat),
+                      Field("licenses", &Z::_licenses), Field("autoInitializeCmp", &Z::_autoInitializeCMP));
   }
 
  private:

@@ -48,7 +48,7 @@ class ZephCenterSettings : public DataAsset {
   // In its setting "{server}" stands for the game server and "{language}" for the player's, such as "de".
   std::string TermsPageUrl() const;
   std::string GetHelpCenterApiUrl() const;  // likewise, in the centre's language; "{game}" is this game's name there
-  std::string LicensesText() const;  // empty when there is no such file
+  std::string LicensesText() const;         // empty when there is no such file
   // This game among those that have a help centre.
   const std::string& GetGameStringId() const { return _gameStringId; }
 
@@ -79,7 +79,8 @@ class ZephCenterSettings : public DataAsset {
         Field("individualLicenses", &S::IndividualLicenses), Field("languages", &S::SupportedLanguages),
         Field("company", &S::_company), Field("termsPage", &S::_termsPage),
         Field("partnerTermsPage", &S::_partnerTermsPage), Field("minSearchAttempts", &S::MinSearchAttemptsToShowFooter),
-        Field("maxSearchResults", &S::MaxSearchResultsToShowFooter), Field("helpCenter", &S::_helpCenter), Field("supportChat", &S::SupportChatConfig));
+        Field("maxSearchResults", &S::MaxSearchResultsToShowFooter), Field("helpCenter", &S::_helpCenter),
+        Field("supportChat", &S::SupportChatConfig));
   }
 
  private:

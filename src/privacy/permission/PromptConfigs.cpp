@@ -34,9 +34,10 @@ std::string TextConfig::GetText(Language language, Language fallback, std::strin
     text = fallbackText;
   }
   if (text.empty() && !key.empty()) {
-    ZephLogger::LogWarning(fmt::format("Localisation for {} not found. Falling back to built-in localisation with key: {}",
-                                       NameOf(fallback), key),
-                           "TextConfig");
+    ZephLogger::LogWarning(
+        fmt::format("Localisation for {} not found. Falling back to built-in localisation with key: {}",
+                    NameOf(fallback), key),
+        "TextConfig");
     text = Localisation::GetString(key);
   }
   if (text.empty()) ZephLogger::LogError("All localisation fallbacks failed!", "TextConfig");

@@ -16,7 +16,8 @@ void TrackingPopupContainer::UpdateUi(const IdfaOptInConfig& config, Language la
 
   const MultipleParagraphsConfig& description = config.description;
   std::string text = description.GetParagraphText(0, language, fallback, "tracking_description_a") + "\n\n";
-  if (description.HasParagraph(1)) text += description.GetParagraphText(1, language, fallback, "tracking_description_b");
+  if (description.HasParagraph(1))
+    text += description.GetParagraphText(1, language, fallback, "tracking_description_b");
   _description->SetText(text);
   _description->SetTextColor(description.GetColor());
 

@@ -72,7 +72,8 @@ void TrackingWrapper::ProcessAnswer(AuthorizationStatus status) {
   constexpr std::array events = {"IdfaNativeUnknown", "IdfaNativeAccept", "IdfaNativeDeny", "IdfaNativeNotDetermined",
                                  "IdfaNativeRestricted"};
   ZephCenter::TrackCustomEvent("IdfaNativeShow");
-  if (const auto index = static_cast<size_t>(status); index < events.size()) ZephCenter::TrackCustomEvent(events[index]);
+  if (const auto index = static_cast<size_t>(status); index < events.size())
+    ZephCenter::TrackCustomEvent(events[index]);
   std::exchange(_authorizationStatusCallback, {})(status);
 }
 

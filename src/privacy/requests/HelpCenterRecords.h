@@ -23,7 +23,9 @@ struct CategoryModel {
 struct SectionModel : CategoryModel {
   int64_t category_id = 0;
 
-  static constexpr auto Fields() { return ExtendFields<CategoryModel>(Field("category_id", &SectionModel::category_id)); }
+  static constexpr auto Fields() {
+    return ExtendFields<CategoryModel>(Field("category_id", &SectionModel::category_id));
+  }
 };
 
 struct ArticleModel : CategoryModel {
