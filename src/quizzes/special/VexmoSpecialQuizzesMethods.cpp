@@ -1,0 +1,226 @@
+#include "quizzes/special/VexmoSpecialQuizzesMethods.h"
+
+#include "account/state/PersistedState.h"
+#include "backend/HubModules.h"
+#include "quizzes/special/UnlockableQuizDataModel.h"
+#include "quizzes/special/VexmoSpecialQuizzesRequests.h"
+#include "services/language/VXLanguageHelper.h"
+#include "shell/GameBalanceConfig.h"
+
+namespace vexmo::quizzes {
+
+namespace {
+
+using Quizzes = VexmoSpecialQuizzesMethods::Quizzes;
+
+const RegisterAsset<VexmoSpecialQuizzesMethods> registered("VexmoSpecialQuizzesMethods");
+
+std::string Locale() { return services::VXLanguageHelper::GetCurrentLocale(); }
+
+void LogFailure(const std::exception& error) { Log::Error("[VexmoSpecialQuizzesMethods] {}", error.what()); }
+
+Quizzes QuizzesOf(const GetAvailableQuizzesResponse& answer) {
+  Quizzes quizzes;
+  for (const SpecialQuizDataModel& quiz : answer.Quizzes.Items())
+    quizzes.push_back(std::make_shared<SpecialQuizDataModel>(quiz));
+  return quizzes;
+}
+
+const SpecialQuizDataModel& QuizOf(const GetQuizResponse& answer) {
+  if (!answer.Quiz) throw std::runtime_error("The answer holds no quiz");
+  return *answer.Quiz;
+}
+
+}  // namespace
+
+Promise<Quizzes> VexmoSpecialQuizzesMethods::RequestAvailableQuizzes() {
+  const double now = Clock::SinceStart();
+  if (_isRequestingAvailable || (_lastAvailableRefresh && now - *_lastAvailableRefresh < _availableSpacingSeconds))
+    return Promise<Quizzes>::Resolved(HasAvailableQuizInCache() ? GetCachedQuizzes() : Quizzes());
+
+  _isRequestingAvailable = true;
+  _lastAvailableRefresh = now;
+  const auto addNew = [this](const GetAvailableQuizzesResponse& answer) {
+    const Quizzes quizzes = QuizzesOf(answer);
+    for (const QuizRef& quiz : quizzes) TryAdd(quiz);
+    if (answer.Quizzes) RefreshEvent();
+    return quizzes;
+  };
+  return Requests()
+      .GetQuizzes(Locale(), true)
+      .Finally(this, [this] { _isRequestingAvailable = false; })
+      .Then(this, addNew)
+      .Catch(LogFailure);
+}
+
+Promise<Quizzes> VexmoSpecialQuizzesMethods::RequestAllQuizzes(bool forceRefresh) {
+  const auto isRefreshed = std::make_shared<bool>(false);
+  const auto fetch = [&] {
+    return Requests().GetQuizzes(Locale(), false).Then([isRefreshed](const GetAvailableQuizzesResponse& answer) {
+      *isRefreshed = answer.Quizzes.has_value();
+      return std::make_shared<Quizzes>(QuizzesOf(answer));
+    });
+  };
+  const auto announce = [this, isRefreshed](const std::shared_ptr<Quizzes>& quizzes) {
+    if (*isRefreshed) RefreshEvent();
+    return *quizzes;
+  };
+  return _cache.Get(forceRefresh, fetch).Then(this, announce).Catch(LogFailure);
+}
+
+Promise<QuizRef> VexmoSpecialQuizzesMethods::RequestQuiz(const std::string& quizId) {
+  return Merge(Requests().GetQuiz(quizId, Locale()));
+}
+
+Promise<QuizRef> VexmoSpecialQuizzesMethods::RequestUnlockableQuiz(const std::string& quizId) {
+  const auto keep = [this](const GetQuizResponse& answer) {
+    const QuizRef quiz = std::make_shared<UnlockableQuizDataModel>(QuizOf(answer));
+    if (TryAdd(quiz) || TryOverwriteCache(quiz)) RefreshEvent();
+    return quiz;
+  };
+  return Requests().GetQuiz(quizId, Locale()).Then(this, keep).Catch(LogFailure);
+}
+
+Promise<QuizRef> VexmoSpecialQuizzesMethods::SubmitQuizAnswers(const std::string& quizId, const QuizAnswers& answers,
+                                                               bool gaveUp) {
+  if (const QuizRef quiz = TryGetQuizFromCache(quizId)) {
+    if (!quiz->answers) quiz->answers.emplace();
+    quiz->answers->answers = answers;
+    quiz->answers->giveUp = gaveUp;
+    if (answers.size() == SpecialQuizDataModel::QuestionsPerQuiz)
+      quiz->answers->finishDate = Clock::UtcNow().ToString(questions::SpecialQuizAnswerDataModel::TimePattern);
+    RefreshEvent();
+  }
+  return Merge(Requests().UploadQuizAnswers(gaveUp, answers, quizId, Locale()));
+}
+
+Promise<QuizRef> VexmoSpecialQuizzesMethods::Merge(const Promise<GetQuizResponse>& answer) {
+  const auto merge = [this](const GetQuizResponse& answer) {
+    const auto quiz = std::make_shared<SpecialQuizDataModel>(QuizOf(answer));
+    if (TryOverwriteCache(quiz)) RefreshEvent();
+    return quiz;
+  };
+  return answer.Then(this, merge).Catch(LogFailure);
+}
+
+bool VexmoSpecialQuizzesMethods::TryAdd(const QuizRef& quiz) {
+  return _cache.TryAddNewItem(quiz, [&](const QuizRef& cached) { return cached->quizId == quiz->quizId; });
+}
+
+bool VexmoSpecialQuizzesMethods::TryOverwriteCache(const QuizRef& updated) {
+  const auto isOlderCopy = [&](const QuizRef& cached) {
+    return cached->quizId == updated->quizId &&
+           cached->publicationDateRange.lower.Date() == updated->publicationDateRange.lower.Date() &&
+           (cached->GetAnswersCount() < updated->GetAnswersCount() ||
+            cached->numberOfPlayers < updated->numberOfPlayers);
+  };
+  updated->SetCustomConfig(GetCustomConfig(updated->name));
+  return _cache.OverwriteItem(updated, isOlderCopy, true);
+}
+
+QuizRef VexmoSpecialQuizzesMethods::Find(const std::string& quizId) const {
+  for (const QuizRef& quiz : TryGetCachedQuizzes())
+    if (quiz->quizId == quizId) return quiz;
+  return nullptr;
+}
+
+QuizRef VexmoSpecialQuizzesMethods::TryGetQuizFromCache(const std::string& quizId) const {
+  const QuizRef quiz = Find(quizId);
+  if (quiz) quiz->SetCustomConfig(GetCustomConfig(quiz->name));
+  return quiz;
+}
+
+bool VexmoSpecialQuizzesMethods::HasAvailableQuizInCache() const {
+  return std::ranges::any_of(TryGetCachedQuizzes(), &SpecialQuizDataModel::IsAvailable);
+}
+
+Quizzes VexmoSpecialQuizzesMethods::TryGetCompletedQuizzes() const {
+  Quizzes quizzes = GetCachedQuizzes();
+  std::erase_if(quizzes, [](const QuizRef& quiz) { return !quiz->HasCompleted(); });
+  return quizzes;
+}
+
+Quizzes VexmoSpecialQuizzesMethods::TryGetQuizzesWithProgress(bool includeCompleted) const {
+  Quizzes quizzes = GetCachedQuizzes();
+  std::erase_if(quizzes, [&](const QuizRef& quiz) {
+    return !quiz->HasProgress() || (!includeCompleted && quiz->HasCompleted());
+  });
+  return quizzes;
+}
+
+QuizAnswers VexmoSpecialQuizzesMethods::TryGetCurrentAnswers(const std::string& quizId) const {
+  const QuizRef quiz = Find(quizId);
+  return quiz ? quiz->GetAnswers() : QuizAnswers();
+}
+
+bool VexmoSpecialQuizzesMethods::HasCompleted(const std::string& quizId) const {
+  const QuizRef quiz = Find(quizId);
+  return quiz && quiz->HasCompleted();
+}
+
+int VexmoSpecialQuizzesMethods::TryGetCurrentRoundIndex(const std::string& quizId) const {
+  const QuizRef quiz = Find(quizId);
+  return quiz ? quiz->TryGetCurrentRoundIndex() : -1;
+}
+
+std::optional<duel::SpecialQuizCustomConfig> VexmoSpecialQuizzesMethods::GetCustomConfig(
+    const std::string& quizName) const {
+  using duel::SpecialQuizCustomConfigs;
+  return backend::ClientProperty<SpecialQuizCustomConfigs>(SpecialQuizCustomConfigs::key).GetConfig(quizName);
+}
+
+void VexmoSpecialQuizzesMethods::DismissCompleted() {
+  auto& state = Assets::Named<account::VexmoPersistedUserState>("PrivateState");
+  bool isAnyNew = false;
+  for (const QuizRef& quiz : TryGetCompletedQuizzes())
+    if (quiz->IsExpired()) isAnyNew |= state.ClassicSpecial().DismissedQuizzes.Dismissed.insert(quiz->quizId).second;
+  if (!isAnyNew) return;
+  state.Save(true);
+  RefreshEvent();
+}
+
+void VexmoSpecialQuizzesMethods::LogQuizzes(const Quizzes& quizzes) {
+  for (const QuizRef& quiz : quizzes) {
+    const std::string text = quiz->ToString();
+    if (!quiz->IsValid())
+      Log::Information("<color=#FF0000>Invalid quiz: {}</color>", text);
+    else if (quiz->HasCompleted())
+      Log::Information("<color=#FF9900>Already played: {}</color>", text);
+    else if (quiz->HasProgress())
+      Log::Information("<color=#00FFFF>Has progress: {}</color>", text);
+    else if (quiz->IsAvailable())
+      Log::Information("<color=#00FF00>Is available: {}</color>", text);
+    else
+      Log::Information(text);
+  }
+}
+
+void VexmoSpecialQuizzesMethods::Init(const backend::VantorMethodsParams& params) {
+  VantorMethods::Init(params);
+  _isRequestingAvailable = false;
+  ReadSpacing();
+}
+
+void VexmoSpecialQuizzesMethods::OnLogin(const backend::LoginResult&) {
+  const Action<const connector::Settings&> listener(this, &VexmoSpecialQuizzesMethods::OnSettings);
+  QueueExecutor().UnsubscribeFromRequests<connector::RequestSettings>(listener);
+  QueueExecutor().ListenToRequests<connector::RequestSettings>(listener);
+}
+
+void VexmoSpecialQuizzesMethods::OnLogout(bool) {
+  _cache.Clear();
+  _isRequestingAvailable = false;
+  _lastAvailableRefresh.reset();
+  RefreshEvent.Clear();
+}
+
+VexmoSpecialQuizzesRequests VexmoSpecialQuizzesMethods::Requests() const {
+  return VexmoSpecialQuizzesRequests(QueueExecutor());
+}
+
+void VexmoSpecialQuizzesMethods::ReadSpacing() {
+  if (const auto balance = shell::GameBalanceConfig::TryGet())
+    _availableSpacingSeconds = balance->AvailableSpecialQuizzesCacheRefreshDelay;
+}
+
+}  // namespace vexmo::quizzes

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "backend/VantorMethods.h"
+#include "connector/records/Settings.h"
+#include "quizzes/special/SpecialQuizDataModel.h"
+#include "services/caching/PromiseListCaching.h"
+
+namespace vexmo::quizzes {
+
+struct GetQuizResponse;
+class VexmoSpecialQuizzesRequests;
+
+// Fetches special quizzes, keeps all that this login has seen, and uploads the player's answers. A failed request is
+// logged and rejects its promise.
+class VexmoSpecialQuizzesMethods : public backend::VantorMethods {
+ public:
+  using Quizzes = std::vector<QuizRef>;
+
+  Event<> RefreshEvent;  // the quizzes, or one of them, have changed; a logout removes its listeners
+
+  // Those that are open now. The server is asked only every so often.
+  Promise<Quizzes> RequestAvailableQuizzes();
+  Promise<Quizzes> RequestAllQuizzes(bool forceRefresh = false);  // replaces what is kept
+  Promise<QuizRef> RequestQuiz(const std::string& quizId);
+  Promise<QuizRef> RequestUnlockableQuiz(const std::string& quizId);
+  // All answers so far. They count here at once.
+  Promise<QuizRef> SubmitQuizAnswers(const std::string& quizId, const QuizAnswers& answers, bool gaveUp);
+
+  QuizRef TryGetQuizFromCache(const std::string& quizId) const;  // with its custom configuration
+  bool HasQuizInCache(const std::string& quizId) const { return Find(quizId) != nullptr; }
+  bool HasAvailableQuizInCache() const;
+  bool HasCache() const { return _cache.HasCachedData(); }
+  bool HasUpToDateCache() const { return HasCache() && !_cache.IsCacheOutdated(); }
+  bool IsRefreshing() const { return _cache.IsRefreshing(); }
+  Quizzes GetCachedQuizzes() const { return TryGetCachedQuizzes(); }
+  const Quizzes& TryGetCachedQuizzes() const { return *_cache.GetCachedData(); }
+  Quizzes TryGetCompletedQuizzes() const;
+  Quizzes TryGetQuizzesWithProgress(bool includeCompleted) const;
+
+  QuizAnswers TryGetCurrentAnswers(const std::string& quizId) const;
+  bool HasCompleted(const std::string& quizId) const;
+  int TryGetCurrentRoundIndex(const std::string& quizId) const;
+  std::optional<duel::SpecialQuizCustomConfig> GetCustomConfig(const std::string& quizName) const;
+
+  void DismissCompleted();  // those that have expired
+  static void LogQuizzes(const Quizzes& quizzes);
+
+  void Init(const backend::VantorMethodsParams& params) override;
+  void OnLogin(const backend::LoginResult&) override;
+  void OnLogout(bool clearPersistence) override;
+
+ private:
+  VexmoSpecialQuizzesRequests Requests() const;
+  QuizRef Find(const std::string& quizId) const;
+  bool TryAdd(const QuizRef& quiz);
+  bool TryOverwriteCache(const QuizRef& updated);
+  Promise<QuizRef> Merge(const Promise<GetQuizResponse>& answer);
+  void ReadSpacing();
+  void OnSettings(const connector::Settings&) { ReadSpacing(); }
+
+  services::PromiseListCaching<QuizRef> _cache{300, "specialQuizzesCache"};
+  bool _isRequestingAvailable = false;
+  std::optional<double> _lastAvailableRefresh;
+  int _availableSpacingSeconds = 600;
+};
+
+}  // namespace vexmo::quizzes
