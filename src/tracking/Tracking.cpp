@@ -271,6 +271,18 @@ void Tracking::TrackTicketsSpent(Text view, Text product, int64_t change) {
        {Variable::GetView(view), Variable::GetProduct(product), Variable::GetTicketCount(int(std::abs(change)))});
 }
 
+void Tracking::TrackPurchaseFlowStarted(Text product, Text details) {
+  Send("PurchaseFlowStarted", {Variable::GetProduct(product), Variable::GetGenericString("details", std::string(details))});
+}
+
+void Tracking::TrackPurchaseFlowSuccess(Text product, const std::optional<std::string>& details) {
+  Send("PurchaseFlowSuccess", {Variable::GetProduct(product), Variable::GetGenericString("details", details)});
+}
+
+void Tracking::TrackPurchaseFlowFailed(Text product, Text details) {
+  Send("PurchaseFlowFailed", {Variable::GetProduct(product), Variable::GetGenericString("details", std::string(details))});
+}
+
 void Tracking::TrackCoinBalanceChanged(Text view, int amount, Text reason) {
   SendBalanceChange("CoinsBalanceChanged", view, amount, reason);
 }

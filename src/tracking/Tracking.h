@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -80,6 +81,9 @@ class Tracking {
   // Currencies and ads
   static void TrackTicketsReceived(Text view, Text product, int64_t ticketCount, bool isReward, Text reason);
   static void TrackTicketsSpent(Text view, Text product, int64_t change);
+  static void TrackPurchaseFlowStarted(Text product, Text details);
+  static void TrackPurchaseFlowSuccess(Text product, const std::optional<std::string>& details);
+  static void TrackPurchaseFlowFailed(Text product, Text details);
   static void TrackCoinBalanceChanged(Text view, int amount, Text reason);
   static void TrackStarBalanceChanged(Text view, int amount, Text reason);
   static void TrackAdShown(Text adClass, Text placement, Text action, bool generatedRevenue);

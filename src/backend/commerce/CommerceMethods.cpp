@@ -150,6 +150,7 @@ Promise<ProductData> CommerceMethods::RequestPurchaseProduct2(const RequestPurch
                                                               bool updateAllLocalWallets) {
   auto request = MakePurchase<RequestPurchase2>(parameters);
   request.currencyMultiplier = parameters.CurrencyMultiplier;
+  request.requestId = parameters.RequestId;
   return Purchase(request, parameters.Product, updateAllLocalWallets);
 }
 

@@ -17,6 +17,7 @@ struct RequestPurchaseProduct2Params {
   int Level = 0;
   std::optional<std::vector<std::string>> ProductBlacklist = {};  // never comes out of a bundle
   connector::TrackVars TrackVars = {};
+  connector::OptionalText RequestId = {};  // the server carries out only the first purchase of an id
 };
 
 struct ConsumeProductParams {

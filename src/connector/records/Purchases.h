@@ -96,11 +96,16 @@ struct Purchase2Response : Response {
 };
 
 struct RequestPurchase2 : PurchaseRequest<Purchase2Response> {
+  OptionalText requestId;  // none: the queue makes one up
+
   static constexpr APIAttribute Attribute{
       .uri = "commerce/purchase2",
       .description = "Should be called whenever we buy something so the server can verify and save it to the user.",
       .persisted = true,
       .queueId = "commerce"};
+  static constexpr auto Fields() {
+    return ExtendFields<PurchaseRequest>(Field("requestId", &RequestPurchase2::requestId));
+  }
 };
 
 // An answer that says nothing of the inventory leaves it empty; null leaves it as it was.

@@ -2,6 +2,8 @@
 
 #include "account/VexmoUserData.h"
 #include "account/state/Documents.h"
+#include "economy/currency/CurrencyManager.h"
+#include "economy/levels/ProgressionManager.h"
 #include "engine/core/Log.h"
 #include "engine/core/ProcessWide.h"
 #include "engine/core/Random.h"
@@ -30,6 +32,10 @@ IRuntimeParameters& Context() {
 
 Text TextOr(const std::string& text, const Function<std::string()>& get) { return text.empty() ? get() : text; }
 Number NumberOf(const Function<int()>& get) { return get && !get.IsGone() ? Number(get()) : std::nullopt; }
+Number BalanceOf(economy::CurrencyType type) {
+  using economy::CurrencyManager;
+  return CurrencyManager::HasInstance() ? CurrencyManager::Instance()->GetBalance(type, true) : std::nullopt;
+}
 Text TimeText(const std::optional<DateTime>& time) {
   return time ? time->ToString("yyyy-MM-dd HH:mm:ss.ffffff UTC") : "";
 }
@@ -78,6 +84,7 @@ std::string TrackingParameters::GetGameId() {
 }
 std::string TrackingParameters::GetCategory() { return State().roundCategory; }
 
+Text TrackingParameters::GetCore_level() const { return std::to_string(economy::ProgressionManager::Instance().Level()); }
 Text TrackingParameters::GetGame_id() const { return GetGameId(); }
 Text TrackingParameters::GetGame_mode_tier1() const { return GetGameType(); }
 Text TrackingParameters::GetGame_mode_tier2() const {
@@ -100,6 +107,8 @@ Text TrackingParameters::GetLocation() const {
   return views ? views->GetCurrentTag() : "";
 }
 Number TrackingParameters::GetMerge_board_fillrate() const { return NumberOf(Context().GetMergeFillRate); }
+Number TrackingParameters::GetPrimary_currency_balance() const { return BalanceOf(economy::CurrencyType::Coins); }
+Number TrackingParameters::GetSecondary_currency_balance() const { return BalanceOf(economy::CurrencyType::Tickets); }
 Text TrackingParameters::GetProgression() const {
   return std::to_string(_userData->GetPublicUserState()->Progress->level);
 }

@@ -32,6 +32,7 @@ class TrackingParameters : public ITrackingParameters {
   TrackingParameters(account::VexmoPersistedUserData& userData, int pingInterval)
       : _userData(&userData), _pingInterval(pingInterval) {}
 
+  Text GetCore_level() const override;
   Text GetGame_id() const override;
   Text GetGame_mode_tier1() const override;
   Text GetGame_mode_tier2() const override;
@@ -43,6 +44,8 @@ class TrackingParameters : public ITrackingParameters {
   Text GetHappening_type_tier2() const override;
   Text GetLocation() const override;
   Number GetMerge_board_fillrate() const override;
+  Number GetPrimary_currency_balance() const override;
+  Number GetSecondary_currency_balance() const override;
   Text GetProgression() const override;
   Text GetRoom_id() const override;
   Text GetRound_id() const override;

@@ -1,0 +1,24 @@
+#include "economy/claim/ClaimRewardPopup.h"
+
+namespace vexmo::economy {
+
+const RegisterComponent<ClaimRewardPopup> claimRewardPopup("ClaimRewardPopup");
+
+void ClaimRewardPopup::Start() {
+  UIViewController::Start();
+  if (!_model) return;
+  _popupHeader->Init(_model->PopupHeaderData);
+  RewardClaim claim{.Id = _model->ClaimId, .Items = _model->Items, .Record = _model->OnSaveClaim};
+  if (!_model->TrackingReason.empty()) claim.Reason = _model->TrackingReason;
+  _flowView->Init(std::move(claim), {this, [this] { Navigateback(); }});
+  _flowView->Show(0.2f);
+}
+
+void ClaimRewardPopup::Navigateback(bool triggeredByAndroidBack) {
+  const auto model = std::exchange(_model, nullptr);
+  const bool hasClaimed = _flowView && _flowView->HasClaimed();
+  UIViewController::Navigateback(triggeredByAndroidBack);
+  if (model && hasClaimed) model->OnComplete();
+}
+
+}  // namespace vexmo::economy

@@ -1,0 +1,25 @@
+#include "economy/counters/TopBarAnimator.h"
+
+namespace vexmo::economy {
+
+const RegisterComponent<TopBarAnimator> topBarAnimator("TopBarAnimator");
+
+float TopBarAnimator::Show(Action<> completion) {
+  Move(*_header, 0, _durationShow, 0, Ease::OutElastic, std::move(completion));
+  return _durationShow;
+}
+
+void TopBarAnimator::Hide() {
+  constexpr float AboveTheScreen = 300;
+  Move(*_header, AboveTheScreen, _durationHide, 0, Ease::InBack);
+}
+
+void TopBarAnimator::Move(GameObject& object, float y, float duration, float delay, const Ease& ease,
+                          Action<> completion) {
+  Tween::AnchoredPosition(object, Vector2{object.Transform.AnchoredPosition.x, y}, duration)
+      .Delay(delay)
+      .Ease(ease.Swinging(_easeOverShootAmplitude, _easePeriod))
+      .OnComplete(std::move(completion));
+}
+
+}  // namespace vexmo::economy

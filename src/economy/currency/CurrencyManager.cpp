@@ -1,0 +1,245 @@
+#include "economy/currency/CurrencyManager.h"
+
+#include <climits>
+
+#include "economy/currency/CurrencyMethods.h"
+#include "economy/flight/CurrencyAnimationObject.h"
+#include "economy/flight/CurrencyAnimationTarget.h"
+#include "economy/rewards/RewardLedger.h"
+#include "services/bus/Broadcaster.h"
+#include "services/bus/Messages.h"
+#include "tracking/AttributionEventTracking.h"
+#include "tracking/Tracking.h"
+#include "tracking/typed/TrackingApi.h"
+#include "tracking/typed/TrackingApiHelper.h"
+
+namespace vexmo::economy {
+
+using backend::CurrencyId;
+using backend::ProductData;
+using tracking::Tracking;
+
+namespace {
+
+const RegisterComponent<CurrencyManager> registered("CurrencyManager");
+
+constexpr float ShortestCount = 0.3f;
+
+backend::WalletPersistedData* WalletOf(CurrencyType type) {
+  switch (type) {
+    case CurrencyType::Tickets:
+      return CurrencyMethods::Instance().GetWallet(CurrencyId::Stamp);
+    case CurrencyType::Coins:
+      return CurrencyMethods::Instance().GetWallet(CurrencyId::Coin);
+    case CurrencyType::Stars:
+      return CurrencyMethods::Instance().GetWallet(CurrencyId::Star);
+    default:
+      return nullptr;
+  }
+}
+
+CurrencyMethods::Purchase Spend(const ChangeCurrencyBalanceData& change) {
+  CurrencyMethods& methods = CurrencyMethods::Instance();
+  const int amount = NarrowAmount(-int64_t(change.BalanceChange));
+  if (change.Type == CurrencyType::Tickets) return methods.SpendTickets(amount);
+  return change.Type == CurrencyType::Coins ? methods.SpendGlints(amount, change.Reason)
+                                            : methods.SpendStars(amount, change.Reason);
+}
+
+CurrencyMethods::Purchase Grant(const ChangeCurrencyBalanceData& change) {
+  RewardLedger& ledger = RewardLedger::Instance();
+  if (!change.DebtId.empty()) return ledger.Settle(change.DebtId);
+  const Debt debt{
+      .Id = Random::Guid(), .Currency = change.Type, .Amount = change.BalanceChange, .Reason = change.Reason};
+  ledger.Owe({debt});
+  return ledger.Settle(debt.Id);
+}
+
+void TrackEngagement(const ChangeCurrencyBalanceData& change) {
+  using Helper = tracking::TrackingApiHelper;
+  struct Side {
+    std::string amount, unit;
+  };
+  const bool isGrant = change.BalanceChange > 0;
+  const Side currency{std::to_string(std::abs(int64_t(change.BalanceChange))), Helper::ToBiCase(NameOf(change.Type))};
+  const Side other{"1", Helper::ToBiCase(isGrant ? change.SpentUnit.value_or(change.Reason) : change.Reason)};
+  const Side &received = isGrant ? currency : other, &spent = isGrant ? other : currency;
+  tracking::TrackingApi::Trackeconomy_engagement("", Helper::GetBiEconomyReason(change.Reason), received.amount,
+                                                 received.unit, spent.amount, spent.unit, Random::Guid());
+}
+
+}  // namespace
+
+int NarrowAmount(int64_t amount) { return int(std::clamp<int64_t>(amount, INT_MIN, INT_MAX)); }
+
+void CurrencyManager::Awake() {
+  if (HasInstance() && Instance() != this) return Object().DestroyAtOnce();
+  for (const CurrencyType type : {CurrencyType::Tickets, CurrencyType::Coins, CurrencyType::Stars})
+    WalletOf(type)->OnUpdated.Add(
+        {this, [this, type](const backend::WalletData&) { TryBroadcastBalanceUpdated(type); }});
+}
+
+std::optional<int> CurrencyManager::GetBalance(CurrencyType type, bool ignoreBlocks) const {
+  if (!ignoreBlocks && IsCurrencyUpdateBlocked(type)) return std::nullopt;
+  if (auto* wallet = WalletOf(type)) return NarrowAmount(wallet->GetAmount());
+  if (type == CurrencyType::PartyXp) return 0;
+  Log::Error("Failed to get balance for undefined type {}.", NameOf(type));
+  return std::nullopt;
+}
+
+bool CurrencyManager::CanAfford(CurrencyType type, int64_t amount) const {
+  auto* wallet = WalletOf(type);
+  if (!wallet) throw std::out_of_range(fmt::format("{} has no wallet (type)", NameOf(type)));
+  return wallet->GetAmount() >= amount;
+}
+
+void CurrencyManager::ChangeCurrencyBalance(const Change& change, Action<> completion) {
+  if (change.BalanceChange == 0) {
+    Log::Error("Tried to change balance without specifying balance change.");
+    return completion();
+  }
+  if (!WalletOf(change.Type)) {
+    if (change.Type != CurrencyType::PartyXp && change.Type != CurrencyType::Avatar)
+      Log::Error("Failed to remove currency, type is undefined.");
+    return TryBroadcastBalanceUpdated(change.Type);
+  }
+  const auto purchase = change.BalanceChange > 0 ? Grant(change) : Spend(change);
+  TryBroadcastBalanceUpdated(change.Type);
+  purchase.OnSettled(Action<const std::exception_ptr&>(this, [=, this](const std::exception_ptr& error) {
+    TrackSettled(change, error ? nullptr : &purchase.Get());
+    completion();
+    TrackEngagement(change);
+  }));
+}
+
+void CurrencyManager::TrackSettled(const Change& change, const ProductData* bought) {
+  const std::string& view = change.TrackingView;
+  if (change.Type == CurrencyType::Coins)
+    return Tracking::TrackCoinBalanceChanged(view, change.BalanceChange, change.Reason);
+  if (change.Type == CurrencyType::Stars)
+    return Tracking::TrackStarBalanceChanged(view, change.BalanceChange, change.Reason);
+  if (!bought) return;
+  if (change.BalanceChange < 0) {
+    Tracking::TrackTicketsSpent(view, bought->Name, -int64_t(change.BalanceChange));
+    tracking::AttributionEventTracking::TrackTicketSpent();
+    if (GetBalance(CurrencyType::Tickets) == 0)
+      tracking::TrackingApi::Trackeconomy_precursor("used_all_tickets", "play_arena");
+  } else if (!view.empty()) {
+    Tracking::TrackTicketsReceived(view, bought->Name, change.BalanceChange, change.IsReward, change.Reason);
+  }
+}
+
+void CurrencyManager::SpendStars(const std::string& viewTag, const std::string& reason, Action<bool> completion,
+                                 const std::optional<std::string>& requestId) {
+  backend::WalletPersistedData* wallet = WalletOf(CurrencyType::Stars);
+  const int stars = NarrowAmount(wallet->GetAmount());
+  if (stars < 1) return;
+  Log::Information("Converting {} stars to progress", stars);
+  wallet->SetAmount(0);
+  CurrencyMethods::Instance()
+      .SpendStars(stars, reason, requestId)
+      .OnSettled(Action<const std::exception_ptr&>(this, [=](const std::exception_ptr& error) {
+        if (error && wallet->GetAmount() == 0) wallet->SetAmount(stars);
+        Tracking::TrackStarBalanceChanged(viewTag, -stars, reason);
+        completion(!error);
+      }));
+}
+
+void CurrencyManager::GiveCurrencyAndAnimateToLatestTarget(const Change& change, Vector2 start, Action<> completion) {
+  GiveCurrencyAndAnimateToTarget(_animator->GetLatestTarget(change.Type), change, start, std::move(completion));
+}
+
+void CurrencyManager::GiveCurrencyAndAnimateToOverlayTarget(const Change& change, Vector2 start, Action<> completion) {
+  GiveCurrencyAndAnimateToTarget(_animator->GetOverlayTarget(change.Type), change, start, std::move(completion));
+}
+
+void CurrencyManager::GiveCurrencyAndAnimateToTarget(CurrencyAnimationTarget* target, const Change& change,
+                                                     Vector2 start, Action<> completion) {
+  if (change.BalanceChange < 1) return Log::Error("Balance must be positive.");
+  BlockCurrencyUpdate(change.Type);
+  ChangeCurrencyBalance(change);
+  Fly(change.Type, target, change.BalanceChange, start, std::move(completion));
+}
+
+float CurrencyManager::AnimateToLatestRegisteredTarget(CurrencyType type, int amount, Vector2 start,
+                                                       Action<> completion) {
+  return Fly(type, _animator->GetLatestTarget(type), amount, start, std::move(completion));
+}
+
+void CurrencyManager::AnimateToTarget(CurrencyAnimationTarget& target, int amount, Vector2 start, Action<> completion) {
+  Fly(target.GetCurrencyTargetType(), &target, amount, start, std::move(completion));
+}
+
+void CurrencyManager::AnimateToOverlayTarget(CurrencyType type, int amount, Vector2 start, Action<> completion) {
+  Fly(type, _animator->GetOverlayTarget(type), amount, start, std::move(completion));
+}
+
+void CurrencyManager::AnimateBundleToLatestRegisteredTargets(std::vector<CurrencyAmount> amounts, Vector2 start,
+                                                             Action<> completion) {
+  StartRoutine(FlyInTurn(std::move(amounts), start, std::move(completion)));
+}
+
+Routine CurrencyManager::FlyInTurn(std::vector<CurrencyAmount> amounts, Vector2 start, Action<> completion) {
+  for (const CurrencyAmount& each : amounts)
+    co_await Seconds{AnimateToLatestRegisteredTarget(each.Type, each.Amount, start)};
+  completion();
+}
+
+// The counter starts to count when the first icon lands, and has its figure with the last.
+float CurrencyManager::Fly(CurrencyType type, CurrencyAnimationTarget* target, int amount, Vector2 start,
+                           Action<> completion) {
+  CurrencyAnimationObject* object = _animator->GetCurrencyObject(type);
+  const float first = object ? object->GetFirstReachedTargetTime() : 0;
+  const float last = object ? object->GetLastReachedTargetTime(amount) : 0;
+  _animator->Animate(object, target, start, amount, std::move(completion));
+  if (type != CurrencyType::Undefined) StartRoutine(Release(type, first, std::max(last - first, ShortestCount)));
+  return last;
+}
+
+Routine CurrencyManager::Release(CurrencyType type, float wait, float duration) {
+  if (wait > 0) co_await Seconds{wait};
+  UnblockAndBroadcast(type, true, duration);
+}
+
+void CurrencyManager::UnblockAndBroadcast(CurrencyType type, bool animate, float duration) {
+  UnblockCurrencyUpdate(type);
+  TryBroadcastBalanceUpdated(type, animate, duration);
+}
+
+void CurrencyManager::SetBlockProductCurrencyUpdate(bool block, const ProductData& product) {
+  const CurrencyType type = GetCurrencyTypeFromProductData(product);
+  if (type == CurrencyType::Undefined) return;
+  block ? BlockCurrencyUpdate(type) : UnblockCurrencyUpdate(type);
+}
+
+void CurrencyManager::TryBroadcastBalanceUpdated(CurrencyType type, bool animate, float duration) {
+  if (IsCurrencyUpdateBlocked(type)) return;
+  services::Broadcaster::Publish(
+      services::CurrencyUpdatedMessage{.CurrencyType = type, .Animate = animate, .Duration = duration});
+}
+
+CurrencyType CurrencyManager::GetCurrencyTypeFromCurrencyId(CurrencyId currencyId) {
+  if (currencyId == CurrencyId::Coin) return CurrencyType::Coins;
+  if (currencyId == CurrencyId::Stamp) return CurrencyType::Tickets;
+  Log::Error("Currency counter update can not be un/blocked, type is not defined.");
+  return CurrencyType::Undefined;
+}
+
+CurrencyType CurrencyManager::GetCurrencyTypeFromProductData(const ProductData& product) {
+  return product.WalletData ? GetCurrencyTypeFromCurrencyId(product.WalletData->CurrencyId) : CurrencyType::Undefined;
+}
+
+std::string_view CurrencyManager::GetCurrencyStringFromCurrencyId(CurrencyId currencyId) {
+  return NameOf(GetCurrencyTypeFromCurrencyId(currencyId));
+}
+
+std::vector<CurrencyAmount> CurrencyManager::GetCurrencyTypesFromBundleProductData(const ProductData& bundle) {
+  std::vector<CurrencyAmount> amounts;
+  if (!bundle.BundleData) return amounts;
+  for (const auto& [name, count] : bundle.BundleData->Entries)
+    if (const ProductData* product = CurrencyMethods::Instance().GetProductData(name); product && product->WalletData)
+      amounts.push_back({GetCurrencyTypeFromProductData(*product), NarrowAmount(product->WalletData->Amount * count)});
+  return amounts;
+}
+
+}  // namespace vexmo::economy

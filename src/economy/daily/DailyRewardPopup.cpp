@@ -1,0 +1,37 @@
+#include "economy/daily/DailyRewardPopup.h"
+
+#include "economy/daily/DailyRewardManager.h"
+#include "ui/displayers/UIViewDisplayer.h"
+
+namespace vexmo::economy {
+
+const RegisterComponent<DailyRewardPopup> dailyRewardPopup("DailyRewardPopup");
+
+void DailyRewardPopup::Awake() {
+  UIViewController::Awake();
+  OnHidden.Add({this, &DailyRewardPopup::Hidden});
+  _claimButton->OnClick.Add({this, &DailyRewardPopup::OnClaimClicked});
+}
+
+void DailyRewardPopup::SetModel(const ui::ViewModelRef& viewModel) {
+  _rewardDisplay->SetRewardDays();
+  if (const auto model = ui::ModelAs<DailyRewardPopupModel>(viewModel)) _model = *model;
+}
+
+void DailyRewardPopup::OnClaimClicked() {
+  Claim();
+  Navigateback();
+}
+
+void DailyRewardPopup::Hidden() {
+  if (ParentDisplayer() && ParentDisplayer()->Stack().Holds(*this)) return;  // only covered
+  std::exchange(_model.OnClosed, {})(true);
+  Claim();
+}
+
+void DailyRewardPopup::Claim() {
+  if (_model.ExternalClaim || std::exchange(_hasClaimed, true)) return;
+  if (auto* manager = DailyRewardManager::Instance()) manager->GiveDailyReward();
+}
+
+}  // namespace vexmo::economy

@@ -1,0 +1,258 @@
+#include "economy/levels/ProgressionManager.h"
+
+#include "backend/Vantor.h"
+#include "backend/commerce/CommerceMethods.h"
+#include "economy/claim/ClaimRewardPopup.h"
+#include "economy/currency/CurrencyManager.h"
+#include "economy/currency/CurrencyMethods.h"
+#include "economy/levels/UnlockFeaturePopup.h"
+#include "economy/levels/UnlockManager.h"
+#include "economy/rewards/RewardPayer.h"
+#include "services/language/VXLanguageHelper.h"
+#include "services/texts/ScriptLocalization.h"
+#include "services/time/CommonHelper.h"
+#include "tracking/CrashReportModule.h"
+#include "tracking/Tracking.h"
+#include "tracking/counters/VXStatsService.h"
+#include "ui/popups/UIPopupDisplayer.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::economy {
+
+namespace {
+
+const RegisterAsset<ProgressionManager> registered("ProgressionManager");
+
+constexpr const char* ConversionReason = "ConvertToProgress";
+constexpr const char* ConversionFile = "star-conversion";
+
+}  // namespace
+
+// Stars on their way from the wallet to the progress. It lies on the device until the server has answered, so that a
+// restart asks again and credits them once.
+struct ProgressionManager::Conversion {
+  std::string requestId;
+  int stars = 0;
+  int convertedBefore = 0;
+
+  static constexpr auto Fields() {
+    return FieldTable(Field("requestId", &Conversion::requestId), Field("stars", &Conversion::stars),
+                      Field("convertedBefore", &Conversion::convertedBefore));
+  }
+};
+
+ProgressionManager& ProgressionManager::Instance() { return Assets::Named<ProgressionManager>("ProgressionManager"); }
+
+Routine ProgressionManager::Initialize() {
+  _commonMethods->OnSettingsUpdated.Add({this, &ProgressionManager::OnSettingsUpdated});
+  ReadConfig();
+  Resolve();
+  co_return;
+}
+
+void ProgressionManager::Dispose() {
+  _commonMethods->OnSettingsUpdated.Remove({this, &ProgressionManager::OnSettingsUpdated});
+  _savingUnlocks.Cancel();
+  _isConverting = false;
+}
+
+void ProgressionManager::ReadConfig() {
+  _config = _commonMethods->SettingsData().GetClientProperty(ProgressionConfig::key, ProgressionConfig());
+}
+
+const LevelConfig* ProgressionManager::GetLevelAfter(int level) const {
+  if (level >= _config.maxLevel) return nullptr;
+  const auto found = std::ranges::find(_config.levels, level + 1, &LevelConfig::level);
+  if (found != _config.levels.end()) return &*found;
+  tracking::CrashReportModule::LogError(fmt::format("Missing config for level {}", level + 1));
+  return nullptr;
+}
+
+int ProgressionManager::GetStarsRequiredForNextLevel() const {
+  const LevelConfig* next = GetNextLevelConfig();
+  return next ? next->deltaXP : NoNextLevel;
+}
+
+bool ProgressionManager::CanLevelUp() const {
+  const LevelConfig* next = GetNextLevelConfig();
+  return next && GetStarsAvailable() >= next->deltaXP;
+}
+
+bool ProgressionManager::IsFirstTimeConversion() const {
+  return _config.levels.size() > 1 && _backup->Progress().level == 1 && Progress().stars >= _config.levels[1].deltaXP;
+}
+
+std::vector<UnlockableFeature> ProgressionManager::GetAllUnlockableFeatures() const {
+  if (!IsEnabled()) return {};
+  auto features = _config.features;
+  const std::string locale = services::VXLanguageHelper::GetCurrentLocale();
+  std::erase_if(features, [&](const UnlockableFeature& feature) {
+    return feature.locale && !EqualsIgnoringCase(*feature.locale, locale);
+  });
+  return features;
+}
+
+const UnlockableFeature* ProgressionManager::GetUnlockableFeature(std::string_view featureName) const {
+  const auto found = std::ranges::find(_config.features, featureName, &UnlockableFeature::name);
+  return IsEnabled() && found != _config.features.end() ? &*found : nullptr;
+}
+
+bool ProgressionManager::IsFeatureUnlocked(const std::string& featureName) {
+  auto& unlocked = Progress().unlockedFeatures;
+  if (!unlocked) return false;
+  if (std::ranges::count(*unlocked, featureName) > 0) return true;
+  const UnlockableFeature* feature = GetUnlockableFeature(featureName);
+  if (!feature || Level() < feature->unlocksAtLevel) return false;
+  unlocked->push_back(featureName);
+  // A list asks for each of its items: one save serves them all.
+  if (!_savingUnlocks.IsPending()) _savingUnlocks = DelayedCall::After(0, {this, &ProgressionManager::Save});
+  return true;
+}
+
+bool ProgressionManager::IsFeatureUnlocked(const std::string& featureName,
+                                           const account::VexmoPublicUserState& userState) const {
+  const account::Progress& progress = *userState.Progress;
+  if (!progress.unlockedFeatures || std::ranges::count(*progress.unlockedFeatures, featureName) > 0) return true;
+  const UnlockableFeature* feature = GetUnlockableFeature(featureName);
+  return feature && progress.level >= feature->unlocksAtLevel;
+}
+
+void ProgressionManager::SetHasCheckedFramesUnlocked() {
+  if (!std::exchange(Progress().hasCheckedFramesUnlocked, true)) Save();
+}
+
+void ProgressionManager::Save() {
+  _publicState->Save(true);
+  _backup->BackupProgress(_publicState->Document().Progress);
+  OnProgressChanged();
+}
+
+void ProgressionManager::GrantStars(int newStars) {
+  _publicState->GrantStars(newStars);
+  Save();
+  tracking::VXStatsService::Instance().TrackCurrencyCollected("Stars", newStars);
+}
+
+void ProgressionManager::ConvertStarCurrency() {
+  CurrencyMethods& currencies = CurrencyMethods::Instance();
+  if (_isConverting || !currencies.GetCommerceMethods().CommerceData().HasProducts()) return;
+  connector::IPersistence& store = backend::Vantor::Instance()->Persistence();
+  if (const auto unanswered = store.Get<Conversion>(ConversionFile); unanswered.stars > 0) {
+    _isConverting = true;
+    return currencies.SpendStars(unanswered.stars, ConversionReason, unanswered.requestId)
+        .OnSettled(Action<const std::exception_ptr&>(
+            this, [this, unanswered](const std::exception_ptr& error) { FinishConversion(unanswered, !error); }));
+  }
+
+  const Conversion conversion{Random::Guid(), CurrencyManager::Instance()->GetBalance(CurrencyType::Stars).value_or(0),
+                              Progress().starsFromCurrency};
+  if (conversion.stars < 1) return;
+  _isConverting = true;
+  store.Put(ConversionFile, conversion);
+  CurrencyManager::Instance()->SpendStars(
+      CurrentViewTag(), ConversionReason,
+      {this, [this, conversion](bool isSpent) { FinishConversion(conversion, isSpent); }}, conversion.requestId);
+}
+
+void ProgressionManager::FinishConversion(const Conversion& conversion, bool isSpent) {
+  if (isSpent && Progress().starsFromCurrency < conversion.convertedBefore + conversion.stars) {
+    _publicState->GrantStars(conversion.stars);
+    Progress().starsFromCurrency += conversion.stars;
+    Save();
+  }
+  backend::Vantor::Instance()->Persistence().Remove(ConversionFile);
+  _isConverting = false;
+  // Neither a refusal nor a repeated answer tells what the wallet holds now.
+  CurrencyMethods::Instance()
+      .GetCommerceMethods()
+      .RequestGetBalance(backend::CurrencyId::Star)
+      .OnSettled([](const std::exception_ptr&) {});
+}
+
+void ProgressionManager::RedeemLevel() {
+  if (!CanLevelUp()) return;
+  const int step = GetStarsRequiredForNextLevel();
+  Progress().starsSinceLevelUp -= step;
+  Progress().starsSpentOnLevelUp += step;
+  ++Progress().level;
+  Save();
+}
+
+void ProgressionManager::TryAddQuizData() {
+  auto quizzes = UnlockManager::GetUnlockedFeaturesForCurrentLevel();
+  std::erase_if(quizzes, [](const UnlockableFeature& feature) { return feature.type != UnlockableFeature::Quiz; });
+  if (quizzes.empty()) return;
+  const DateTime until = services::CommonHelper::GetCurrentServerTime().AddHours(_config.quizAvailabilityTimeHours);
+  for (const UnlockableFeature& quiz : quizzes) {
+    auto& known = _userState->UnlockableQuizProgresses();
+    if (std::ranges::any_of(known, [&](const auto& each) { return each.quizId == quiz.name; })) continue;
+    known.push_back({quiz.name, until.WithKind(DateTimeKind::Utc).Packed()});
+    tracking::Tracking::TrackProgressionQuizUnlocked(Level(), quiz.name, false, false, false);
+  }
+  _userState->Save(true);
+}
+
+std::shared_ptr<ClaimRewardPopupData> ProgressionManager::MakeClaim(int level, const std::vector<LevelReward>& rewards,
+                                                                    bool shouldCheckAllUnlocked) {
+  const auto claim = std::make_shared<ClaimRewardPopupData>();
+  claim->ClaimId = fmt::format("level:{}", level);
+  claim->PopupHeaderData = {
+      .EventName = FillIn(services::ScriptLocalization::level_n_reward_header(), {std::to_string(level)}),
+      .Icon = Sprite::Named(_rewardPopupIcon),
+      .HideWreath = true};
+  for (const LevelReward& reward : rewards) claim->Items.push_back(reward.ToPartyRewardItem());
+  claim->OnComplete = {this, [this, shouldCheckAllUnlocked] { TryShowUnlockedFeaturePopup(shouldCheckAllUnlocked); }};
+  return claim;
+}
+
+void ProgressionManager::DoClaimPopup() {
+  if (!CanLevelUp()) return Log::Error("Don't call OnClaimPopup without checking level up is available first!");
+  const int level = Level() + 1;
+  const auto claim = MakeClaim(level, GetNextLevelConfig()->rewards, false);
+  claim->OnSaveClaim = {this, [this, level] {
+                          if (Level() >= level) return;  // another device was sooner
+                          RedeemLevel();
+                          TryAddQuizData();
+                          tracking::Tracking::TrackLevelUp(Level());
+                        }};
+  ui::UISystem::Instance()->ShowPopup<ClaimRewardPopup>(claim);
+}
+
+void ProgressionManager::DoSilentClaim() {
+  int level = Level(), stars = GetStarsAvailable();
+  std::map<PartyRewardItemType, int> earned;
+  for (const LevelConfig* next; (next = GetLevelAfter(level)) && stars >= next->deltaXP; ++level) {
+    stars -= next->deltaXP;
+    for (const LevelReward& reward : next->rewards) earned[reward.Type] += reward.Amount;
+  }
+  const Action<> redeemAll(this, [this] {
+    while (CanLevelUp()) {
+      RedeemLevel();
+      TryAddQuizData();
+    }
+  });
+  if (earned.empty()) return redeemAll();
+
+  std::vector<LevelReward> rewards = _config.conversionRewards;
+  for (LevelReward& reward : rewards) reward.Amount = std::min(reward.Amount, earned[reward.Type]);
+  const auto model = MakeClaim(level, rewards, true);
+  model->TrackingReason = ChangeCurrencyBalanceData::ReasonProgressionReward;
+  model->OnSaveClaim = [level] { tracking::Tracking::TrackLevelUp(level); };
+  // The levels are taken now, so their rewards are owed now, whether or not the player collects them.
+  RewardClaim claim{model->ClaimId, model->Items, model->TrackingReason, redeemAll};
+  if (auto* popup = ui::UISystem::Instance()->ShowPopup<ClaimRewardPopup>(model))
+    RewardPayer::Instance().Claim(claim, *popup);
+}
+
+void ProgressionManager::TryShowUnlockedFeaturePopup(bool shouldCheckAllUnlocked) {
+  auto features = UnlockManager::GetUnlockedFeatures(shouldCheckAllUnlocked);
+  std::erase_if(features, [](const UnlockableFeature& feature) {
+    return feature.type != UnlockableFeature::Product && feature.type != UnlockableFeature::Quiz;
+  });
+  if (features.empty()) return;
+  ui::UISystem& views = *ui::UISystem::Instance();
+  views.GetPopupDisplayer()->DisableBlurInstantly();
+  views.ShowPopup<UnlockFeaturePopup>(std::make_shared<UnlockFeaturePopupData>(features.back()), false);
+}
+
+}  // namespace vexmo::economy

@@ -1,0 +1,29 @@
+#include "economy/levels/UnlockableFeatureLock.h"
+
+#include "economy/levels/UnlockManager.h"
+#include "services/texts/ScriptLocalization.h"
+
+namespace vexmo::economy {
+
+const RegisterComponent<UnlockableFeatureLock> unlockableFeatureLock("UnlockableFeatureLock");
+
+void UnlockableFeatureLock::Init(const std::string& featureName) {
+  const auto feature = UnlockManager::GetUnlockableFeature(featureName);
+  const bool isLocked = feature && !UnlockManager::IsFeatureUnlocked(feature->name);
+  if (feature) {
+    _unlockLevel = feature->unlocksAtLevel;
+    _message->Content =
+        FillIn(services::ScriptLocalization::progression_feature_locked_message(), {std::to_string(_unlockLevel)});
+  }
+  _group->Alpha = isLocked ? 1 : 0;
+  _group->Object().SetActive(isLocked);
+}
+
+void UnlockableFeatureLock::OnLockedClick() {
+  if (_unlockLevel < 0) return;
+  GameObject& bubble = _bubble->Object();
+  bubble.SetActive(!bubble.IsActive());
+  if (bubble.IsActive()) _bubble->Play("Pop");
+}
+
+}  // namespace vexmo::economy

@@ -1,0 +1,107 @@
+#include "economy/rewards/RewardPayer.h"
+
+#include "economy/currency/CurrencyManager.h"
+#include "economy/currency/CurrencyMethods.h"
+#include "economy/rewards/RewardLedger.h"
+#include "engine/core/Guarded.h"
+
+namespace vexmo::economy {
+
+namespace {
+
+const RegisterAsset<RewardPayer> registered("RewardPayer");
+
+CurrencyType CurrencyOf(PartyRewardItemType type) {
+  switch (type) {
+    case PartyRewardItemType::Tickets:
+      return CurrencyType::Tickets;
+    case PartyRewardItemType::Coins:
+      return CurrencyType::Coins;
+    case PartyRewardItemType::Stars:
+      return CurrencyType::Stars;
+    default:
+      return CurrencyType::Undefined;
+  }
+}
+
+Debt DebtOf(const RewardClaim& claim, size_t index) {
+  const PartyRewardItem& item = claim.Items.at(index);
+  const bool isProduct = item.IsRewardType(PartyRewardItemType::Product);
+  return {.Id = fmt::format("reward:{}#{}", claim.Id, index),
+          .Currency = CurrencyOf(item.RewardType),
+          .Product = isProduct ? item.Id : "",
+          .Amount = isProduct ? 1 : item.Amount,
+          .Reason = claim.Reason};
+}
+
+}  // namespace
+
+RewardPayer& RewardPayer::Instance() { return Assets::Named<RewardPayer>("RewardPayer"); }
+
+bool RewardPayer::IsPayable(PartyRewardItemType type) {
+  return type == PartyRewardItemType::Product || CurrencyOf(type) != CurrencyType::Undefined;
+}
+
+bool RewardPayer::Claim(RewardClaim& claim, const Owner& presenter) {
+  if (claim.Id.empty()) claim.Id = Random::Guid();
+  std::vector<Debt> debts;
+  for (size_t index = 0; index < claim.Items.size(); ++index)
+    if (Debt debt = DebtOf(claim, index); IsPayable(claim.Items[index].RewardType) && debt.Amount > 0)
+      debts.push_back(std::move(debt));
+  RewardLedger::Instance().Owe(std::move(debts), &presenter);
+  if (!_claimed.insert(claim.Id).second) return false;
+  Guarded("claim " + claim.Id, claim.Record);
+  return true;
+}
+
+void RewardPayer::PayItem(const RewardClaim& claim, size_t index, CurrencyAnimationTarget* counter, Vector2 start,
+                          Action<> done) {
+  const Debt debt = DebtOf(claim, index);
+  if (!RewardLedger::Instance().IsWaiting(debt.Id)) return done();
+  if (debt.Currency == CurrencyType::Undefined) {
+    RewardLedger::Instance().Settle(debt.Id).Then(
+        [](const backend::ProductData& product) { CurrencyMethods::Instance().AnnouncePurchase(product, 1); });
+    return done();
+  }
+  const ChangeCurrencyBalanceData change{.Type = debt.Currency,
+                                         .Reason = debt.Reason,
+                                         .BalanceChange = debt.Amount,
+                                         .TrackingView = CurrentViewTag(),
+                                         .SpentUnit = claim.SpentUnit,
+                                         .IsReward = true,
+                                         .DebtId = debt.Id};
+  if (counter)
+    return CurrencyManager::Instance()->GiveCurrencyAndAnimateToTarget(counter, change, start, std::move(done));
+  CurrencyManager::Instance()->ChangeCurrencyBalance(change);
+  done();
+}
+
+void RewardPayer::Pay(RewardClaim claim, Vector2 start, Action<> done) {
+  if (!Claim(claim, *this)) return done();
+  _queue.push_back({std::move(claim), start, std::move(done)});
+  if (!_paying.IsRunning()) _paying = StartRoutine(PayQueue());
+}
+
+Routine RewardPayer::PayQueue() {
+  co_await NextFrame();  // so that a `done` that pays again finds this routine running
+  while (!_queue.empty()) {
+    const Payout payout = std::move(_queue.front());
+    _queue.pop_front();
+    for (size_t index = 0; index < payout.claim.Items.size(); ++index) {
+      const Promise<> landed;
+      const CurrencyType type = CurrencyOf(payout.claim.Items[index].RewardType);
+      PayItem(payout.claim, index, CurrencyManager::Instance()->Animator().GetLatestTarget(type), payout.start,
+              [landed] { landed.Resolve(); });
+      co_await landed;
+    }
+    Guarded("payout " + payout.claim.Id, payout.done);
+  }
+}
+
+void RewardPayer::OnLogout(bool) {
+  _paying.Stop();
+  _queue.clear();
+  _claimed.clear();
+}
+
+}  // namespace vexmo::economy
