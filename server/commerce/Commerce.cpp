@@ -23,6 +23,16 @@ bool Contains(const std::vector<T>& all, const T& wanted) {
   return std::find(all.begin(), all.end(), wanted) != all.end();
 }
 
+// An offer whose version is "weekly" is a new campaign every Monday, which ends with the week.
+CommerceProductOffer AsItRuns(CommerceProductOffer offer, int64_t now) {
+  constexpr int64_t Day = 24 * 3600 * 1000, Week = 7 * Day, FirstMonday = 4 * Day;
+  if (!offer.campaignKey.value_or("").ends_with(":weekly")) return offer;
+  const int64_t week = (now - FirstMonday) / Week;
+  *offer.campaignKey += std::to_string(week);
+  offer.offerEnds = FirstMonday + (week + 1) * Week;
+  return offer;
+}
+
 // Sells what is in the catalogue, whatever the request says of the product beside its name.
 class Shop {
  public:
@@ -30,7 +40,10 @@ class Shop {
 
   CommerceDetails CatalogueFor(Call& call) const {
     CommerceDetails details = _catalogue;
-    for (CommerceProductOffer& offer : *details.offers) offer.availableItems = Left(call, offer);
+    for (CommerceProductOffer& offer : *details.offers) {
+      offer = AsItRuns(offer, call.now);
+      offer.availableItems = Left(call, offer);
+    }
     return details;
   }
 
@@ -122,7 +135,8 @@ class Shop {
 
   // A client that names a campaign has shown its terms to the player.
   void TakeFromOffer(const CommerceProduct& product, const OptionalText& campaignKey, int count, Call& call) const {
-    const CommerceProductOffer* offer = _catalogue.GetOfferForProduct(product.name);
+    const CommerceProductOffer* listed = _catalogue.GetOfferForProduct(product.name);
+    const auto offer = listed ? std::optional(AsItRuns(*listed, call.now)) : std::nullopt;
     if (!offer && !campaignKey) return;
     if (!offer || (campaignKey && campaignKey != offer->campaignKey) || count > Left(call, *offer) ||
         (offer->offerEnds > 0 && call.now >= offer->offerEnds))

@@ -272,7 +272,8 @@ void Tracking::TrackTicketsSpent(Text view, Text product, int64_t change) {
 }
 
 void Tracking::TrackPurchaseFlowStarted(Text product, Text details) {
-  Send("PurchaseFlowStarted", {Variable::GetProduct(product), Variable::GetGenericString("details", std::string(details))});
+  Send("PurchaseFlowStarted",
+       {Variable::GetProduct(product), Variable::GetGenericString("details", std::string(details))});
 }
 
 void Tracking::TrackPurchaseFlowSuccess(Text product, const std::optional<std::string>& details) {
@@ -280,7 +281,8 @@ void Tracking::TrackPurchaseFlowSuccess(Text product, const std::optional<std::s
 }
 
 void Tracking::TrackPurchaseFlowFailed(Text product, Text details) {
-  Send("PurchaseFlowFailed", {Variable::GetProduct(product), Variable::GetGenericString("details", std::string(details))});
+  Send("PurchaseFlowFailed",
+       {Variable::GetProduct(product), Variable::GetGenericString("details", std::string(details))});
 }
 
 void Tracking::TrackCoinBalanceChanged(Text view, int amount, Text reason) {

@@ -17,7 +17,7 @@ void ClaimRewardPopupFlowView::Init(RewardClaim claim, Action<> onComplete) {
     if (RewardPayer::IsPayable(_claim.Items[index].RewardType)) _left.push_back(index);
 
   Object().SetActive(true);
-  _title->Content = ScriptLocalization::general_claim_reward();
+  _title->Content = services::Localisation::Text("general_claim_reward");
   _button->OnClick.Clear();
   _button->OnClick.Add({this, &ClaimRewardPopupFlowView::OnButton});
   ShowNextReward();

@@ -237,7 +237,8 @@ std::vector<CurrencyAmount> CurrencyManager::GetCurrencyTypesFromBundleProductDa
   std::vector<CurrencyAmount> amounts;
   if (!bundle.BundleData) return amounts;
   for (const auto& [name, count] : bundle.BundleData->Entries)
-    if (const ProductData* product = CurrencyMethods::Instance().GetProductData(name); product && product->WalletData)
+    if (const ProductData* product = CurrencyMethods::Instance().GetProductData(name);
+        product && product->WalletData && product->WalletData->CurrencyId != CurrencyId::Star)
       amounts.push_back({GetCurrencyTypeFromProductData(*product), NarrowAmount(product->WalletData->Amount * count)});
   return amounts;
 }

@@ -65,7 +65,8 @@ class CurrencyManager : public backend::Singleton<CurrencyManager> {
   static CurrencyType GetCurrencyTypeFromCurrencyId(backend::CurrencyId currencyId);
   static CurrencyType GetCurrencyTypeFromProductData(const backend::ProductData& product);
   static std::string_view GetCurrencyStringFromCurrencyId(backend::CurrencyId currencyId);
-  static std::vector<CurrencyAmount> GetCurrencyTypesFromBundleProductData(const backend::ProductData& bundle);
+  static std::vector<CurrencyAmount> GetCurrencyTypesFromBundleProductData(
+      const backend::ProductData& bundle);  // no stars
 
   void Awake() override;
 

@@ -15,9 +15,14 @@ enum class PartyRewardItemType { XP, Tickets, Coins, BadgeBronze, BadgeSilver, B
 
 constexpr auto Enumerators(PartyRewardItemType) {
   using enum PartyRewardItemType;
-  return std::to_array<std::pair<std::string_view, PartyRewardItemType>>(
-      {{"XP", XP}, {"Tickets", Tickets}, {"Coins", Coins}, {"BadgeBronze", BadgeBronze}, {"BadgeSilver", BadgeSilver},
-       {"BadgeGold", BadgeGold}, {"Product", Product}, {"Stars", Stars}});
+  return std::to_array<std::pair<std::string_view, PartyRewardItemType>>({{"XP", XP},
+                                                                          {"Tickets", Tickets},
+                                                                          {"Coins", Coins},
+                                                                          {"BadgeBronze", BadgeBronze},
+                                                                          {"BadgeSilver", BadgeSilver},
+                                                                          {"BadgeGold", BadgeGold},
+                                                                          {"Product", Product},
+                                                                          {"Stars", Stars}});
 }
 
 // One reward, of a party or of any other mode.

@@ -84,7 +84,9 @@ std::string TrackingParameters::GetGameId() {
 }
 std::string TrackingParameters::GetCategory() { return State().roundCategory; }
 
-Text TrackingParameters::GetCore_level() const { return std::to_string(economy::ProgressionManager::Instance().Level()); }
+Text TrackingParameters::GetCore_level() const {
+  return std::to_string(economy::ProgressionManager::Instance().Level());
+}
 Text TrackingParameters::GetGame_id() const { return GetGameId(); }
 Text TrackingParameters::GetGame_mode_tier1() const { return GetGameType(); }
 Text TrackingParameters::GetGame_mode_tier2() const {

@@ -1,6 +1,8 @@
 #include "social/avatar/catalogue/Requirement.h"
 
 #include "account/state/PersistedState.h"
+#include "economy/currency/CurrencyMethods.h"
+#include "economy/levels/UnlockManager.h"
 #include "engine/core/Numbers.h"
 
 namespace vexmo::social {
@@ -16,10 +18,10 @@ int PartyLevel() {
   return Assets::Named<account::VexmoPersistedUserState>("PrivateState").GetPartyMainProgression().Level;
 }
 
+// By a level, or bought.
 bool IsFeatureUnlocked(const std::string& name) {
-  const auto& unlocked =
-      Assets::Named<account::VexmoPersistedPublicUserState>("PublicState").Progress().unlockedFeatures;
-  return unlocked && std::ranges::count(*unlocked, name) > 0;
+  return economy::UnlockManager::IsFeatureUnlocked(name) ||
+         economy::CurrencyMethods::Instance().GetProductsOwned(std::vector{name}) > 0;
 }
 
 }  // namespace
