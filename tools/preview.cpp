@@ -1,11 +1,11 @@
 // preview NAME [picture.png] [--size 1080x1920] [--frames 3] [--walk STEPS]
-// Draws a view of assets/views, or any view file given by its path, as the game would show it after so many frames, 60 a
-// second. A file of steps, as in tests/walks, plays with it first and puts its own pictures beside this one.
+// Draws a view of assets/views, or any view file given by its path, as the game would show it after so many frames, 60
+// a second. A file of steps, as in tests/walks, plays with it first and puts its own pictures beside this one.
 #include <cstdio>
 #include <filesystem>
 #include <iostream>
 
-#include "app/Walk.h"
+#include "app/walk/Walk.h"
 #include "engine/Engine.h"
 #include "engine/core/Clock.h"
 #include "engine/data/Files.h"
@@ -49,7 +49,7 @@ int main(int count, char** arguments) {
       clock.Advance(1 / 60.0);
       RunFrame();
     }
-    if (!walk.empty()) app::Walk(walk, std::filesystem::path(picture).parent_path()).Play();
+    if (!walk.empty()) app::Walk(std::filesystem::path(picture).parent_path()).Play(walk);
     Screen::SavePicture(picture);
     std::cout << picture << "\n";
   } catch (const std::exception& error) {

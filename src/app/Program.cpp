@@ -7,7 +7,7 @@
 #include <filesystem>
 #include <thread>
 
-#include "app/Walk.h"
+#include "app/walk/Walk.h"
 #include "engine/Engine.h"
 #include "engine/core/Clock.h"
 #include "engine/objects/Scenes.h"
@@ -74,10 +74,10 @@ int Run(int count, char** arguments, const std::string& firstScene, const std::f
       start();
       PlayUntilLeft();
     } else {
-      Walk walk(options.walk, options.pictures);
+      Walk walk(options.pictures);
       walk.OnEveryStart(start);
       if (teach) teach(walk);
-      walk.Play();
+      walk.Play(options.walk);
     }
   } catch (const std::exception& error) {
     fmt::print(stderr, "{}\n", error.what());

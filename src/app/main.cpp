@@ -4,10 +4,10 @@
 #include <cstdlib>
 #include <optional>
 
-#include "app/GameSteps.h"
 #include "app/LocalServer.h"
 #include "app/Neighbours.h"
 #include "app/Program.h"
+#include "app/walk/Walk.h"
 #include "backend/VantorConfig.h"
 #include "engine/Engine.h"
 
@@ -37,6 +37,22 @@ class FreshFolder {
   std::filesystem::path _folder;
 };
 
+void HandToWalk(vexmo::app::LocalServer& server, vexmo::app::Walk& walk) {
+  using vexmo::app::Step;
+  walk.SteerServer = [&server](const std::vector<std::string>& words) { server.Steer(words); };
+  server.Steer({"seed", "1"});
+  const auto teach = [&](const std::string& beginning, std::function<void(const Step&)> deed) {
+    walk.Teach(beginning, [&server, &walk, deed](const Step& step) {
+      deed(step);
+      walk.IsServerFrozen = server.IsFrozen();
+    });
+  };
+  teach("server stop", [&server](const Step&) { server.Stop(); });
+  teach("server start", [&server](const Step& step) { server.Start(step.words.size() > 2 ? step.Word(2) : "{}"); });
+  teach("server freeze", [&server](const Step&) { server.Freeze(true); });
+  teach("server thaw", [&server](const Step&) { server.Freeze(false); });
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -58,6 +74,8 @@ int main(int count, char** arguments) {
     if (!address.empty()) backend::VantorConfig::Instance().UseServer(address);
     app::FillSeams();
   };
-  const auto teach = [&](app::Walk& walk) { app::TeachGameSteps(walk, server ? &*server : nullptr); };
+  const auto teach = [&](app::Walk& walk) {
+    if (server) HandToWalk(*server, walk);
+  };
   return app::Run(int(options.size()), options.data(), "BaseSplashScene", prepare, teach);
 }

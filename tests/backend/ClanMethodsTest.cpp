@@ -5,6 +5,7 @@
 #include "engine/data/Folders.h"
 #include "platform/PushMessaging.h"
 #include "server/core/Server.h"
+#include "tests/support/Await.h"
 #include "tests/support/GameClient.h"
 #include "tests/support/Player.h"
 
@@ -43,18 +44,16 @@ class ClanMethodsTest : public testing::Test {
   void UseTemplate(size_t index) {
     for (ClanMethods* each : {&_ada, &_ben}) each->SetCurrentTemplate(_ada.GetClanTemplates().at(index));
   }
+
+ public:
   bool RunUntil(const std::function<bool()>& isSo) {
     return _game.RunUntil([&] {
       _second.player.queue.Update();
       return isSo();
     });
   }
-  template <class T>
-  T Await(const Promise<T>& promise) {
-    EXPECT_TRUE(RunUntil([&] { return !promise.IsPending(); }));
-    return promise.Get();
-  }
 
+ protected:
   server::Server _server{{.folder = Folders::Data() / "server"}};
   ClanMethods& _ada = Assets::Make<ClanMethods>("clans");
   support::GameClient _game{_server.ApiUrl(), "Ada", {{"additionalMethods", {"clans"}}}};
@@ -63,12 +62,13 @@ class ClanMethodsTest : public testing::Test {
 };
 
 TEST_F(ClanMethodsTest, AnOpenClanIsFoundedFoundJoinedAndDeleted) {
-  EXPECT_THROW(Await(_ada.CreateClan("Owls")), std::logic_error);
-  EXPECT_THROW(Await(_ada.RefreshClan()), std::logic_error);
-  EXPECT_THAT(*Await(_ada.ListClanActions()).AvailableActionsList, SizeIs(19));
+  EXPECT_THROW(support::Await(*this, _ada.CreateClan("Owls")), std::logic_error);
+  EXPECT_THROW(support::Await(*this, _ada.RefreshClan()), std::logic_error);
+  EXPECT_THAT(*support::Await(*this, _ada.ListClanActions()).AvailableActionsList, SizeIs(19));
   UseTemplate(0);
-  Await(_ada.CreateClan("Night Owls", {PublicDictionaryUpdate({{"language", "en"}, {"requiredLevel", 9}}),
-                                       PublicDictionaryUpdateAdditive({{"requiredLevel", 5}})}));
+  support::Await(*this,
+                 _ada.CreateClan("Night Owls", {PublicDictionaryUpdate({{"language", "en"}, {"requiredLevel", 9}}),
+                                                PublicDictionaryUpdateAdditive({{"requiredLevel", 5}})}));
   EXPECT_TRUE(_ada.IsClanLeader());
   EXPECT_EQ(_ada.GetPublicDictionary().GetValue("language"), "en");
 
@@ -80,58 +80,58 @@ TEST_F(ClanMethodsTest, AnOpenClanIsFoundedFoundJoinedAndDeleted) {
       {{{"requiredLevel", GREATER_THAN, 5}}, 0},
       {{{"requiredLevel", LESS_THAN, "many"}}, 0}};
   for (const auto& [conditions, count] : searches)
-    EXPECT_THAT(*Await(_ben.Search(10, conditions)).SearchResult, SizeIs(count));
+    EXPECT_THAT(*support::Await(*this, _ben.Search(10, conditions)).SearchResult, SizeIs(count));
   EXPECT_THROW(_ben.Search(10, {{"colour", EQUALS, "red"}}), std::invalid_argument);
   EXPECT_THROW(_ben.Search(10, {{"language", SearchOperator(7), "en"}}), std::invalid_argument);
-  EXPECT_TRUE(Await(_ben.Search("larks", 10, {})).SearchResult->empty());
-  const Clan owls = Await(_ben.Search("owl", 10, {})).SearchResult->at(0);
+  EXPECT_TRUE(support::Await(*this, _ben.Search("larks", 10, {})).SearchResult->empty());
+  const Clan owls = support::Await(*this, _ben.Search("owl", 10, {})).SearchResult->at(0);
 
-  Await(_ben.Join(owls, {ChatMessageSend("hello")}));
+  support::Await(*this, _ben.Join(owls, {ChatMessageSend("hello")}));
   EXPECT_TRUE(_ben.IsMyClan(owls));
   EXPECT_TRUE(_ben.Join(*_ben.GetClan()).IsResolved());
-  EXPECT_EQ(Await(_ada.RefreshClan()).clan->Chat->Messages->at(0).Message, "hello");
-  Await(_ada.ReadClanMembers(true));
+  EXPECT_EQ(support::Await(*this, _ada.RefreshClan()).clan->Chat->Messages->at(0).Message, "hello");
+  support::Await(*this, _ada.ReadClanMembers(true));
   EXPECT_TRUE(_ada.GetUserInClan(Ben));
   EXPECT_TRUE(_ada.ReadClanMembers(true).IsResolved());
 
-  EXPECT_THROW(Await(_ben.Execute({MembershipKickout(Ada())})), VantorRequestException);
-  EXPECT_THROW(Await(_ada.Delete()), VantorRequestException);
-  Await(_ada.Execute({LeadershipHandover(Ben)}));
-  Await(_ada.Leave());
+  EXPECT_THROW(support::Await(*this, _ben.Execute({MembershipKickout(Ada())})), VantorRequestException);
+  EXPECT_THROW(support::Await(*this, _ada.Delete()), VantorRequestException);
+  support::Await(*this, _ada.Execute({LeadershipHandover(Ben)}));
+  support::Await(*this, _ada.Leave());
   EXPECT_FALSE(_ada.GetClan());
-  Await(_ben.Delete());
-  EXPECT_THROW(Await(_ada.ReadClan({owls.Id})), VantorRequestException);
-  Await(_ben.CreateClan("Night Owls"));
+  support::Await(*this, _ben.Delete());
+  EXPECT_THROW(support::Await(*this, _ada.ReadClan({owls.Id})), VantorRequestException);
+  support::Await(*this, _ben.CreateClan("Night Owls"));
 }
 
 TEST_F(ClanMethodsTest, TheLeaderHearsOfARequestAndApprovesIt) {
   platform::PushMessaging::Get().Connect(_server.ApiUrl());
   ASSERT_TRUE(RunUntil([&] { return !_game.hub.Get<IUserMethods>()->GetPushToken().empty(); }));
   UseTemplate(1);
-  const Clan team = *Await(_ada.CreateClan("Owls")).clan;
+  const Clan team = *support::Await(*this, _ada.CreateClan("Owls")).clan;
   int pushes = 0;
   ObservableHandler observer(_game.hub.ClientPushHandler(), ClanRefreshObservablePath(team.Id));
   observer.NotfiyListeners.Add([&](const ObservablePath&) { ++pushes; });
 
-  const std::string request = Await(_ben.JoinRequest(team)).clan->NonMemberActionList->at(0);
+  const std::string request = support::Await(*this, _ben.JoinRequest(team)).clan->NonMemberActionList->at(0);
   EXPECT_THROW(_ben.CancelJoinRequest({team.Id}, "[]"), JsonError);
-  EXPECT_TRUE(Await(_ben.CancelJoinRequest({team.Id}, request)).clan->NonMemberActionList->empty());
-  Await(_ben.JoinRequest(team));
+  EXPECT_TRUE(support::Await(*this, _ben.CancelJoinRequest({team.Id}, request)).clan->NonMemberActionList->empty());
+  support::Await(*this, _ben.JoinRequest(team));
   EXPECT_FALSE(_ben.GetClan());
   ASSERT_TRUE(RunUntil([&] { return pushes == 3; }));
 
   EXPECT_THROW(_ada.UpdateRequests({NonClanMemberRequest::Parse(R"({"requestee":1.5})")}), JsonError);
-  Await(_ada.RefreshClan());
+  support::Await(*this, _ada.RefreshClan());
   ASSERT_TRUE(RunUntil([&] { return !_ada.GetMembershipRequestUsers().empty(); }));
   EXPECT_EQ(_ada.GetMembershipRequestUsers().at(0).userId, Ben);
-  Await(_ada.Execute({MembershipRequestApprove(_ada.GetRequests().at(0))}));
+  support::Await(*this, _ada.Execute({MembershipRequestApprove(_ada.GetRequests().at(0))}));
   EXPECT_TRUE(_ada.IsUserInMyClan(Ben));
   EXPECT_TRUE(RunUntil([&] { return _ada.GetRequests().empty() && _ada.GetMembershipRequestUsers().empty(); }));
 }
 
 TEST_F(ClanMethodsTest, AnUnchangedClanComesFromTheCache) {
   UseTemplate(0);
-  const Clan owls = *Await(_ada.CreateClan("Owls")).clan;
+  const Clan owls = *support::Await(*this, _ada.CreateClan("Owls")).clan;
   std::vector<std::string> statuses, raised;
   _game.hub.QueueExecutor().ListenToRequests<RefreshClan>(
       [&](const ClanResult& answer) { statuses.push_back(answer.status); });
@@ -141,15 +141,15 @@ TEST_F(ClanMethodsTest, AnUnchangedClanComesFromTheCache) {
   EXPECT_FALSE(_ada.GetClan());
   _ada.LoadClanFromCache({owls.Id});
   EXPECT_TRUE(_ada.IsMyClan(owls));
-  EXPECT_EQ(Await(_ada.RefreshClan()).clan->MemberCount, 1);
-  Await(_ben.Join(owls, {ClanDictionaryUpdateAdditive({{"plan", "win"}})}));
-  const ClanResult fresh = Await(_ada.RefreshClan());
+  EXPECT_EQ(support::Await(*this, _ada.RefreshClan()).clan->MemberCount, 1);
+  support::Await(*this, _ben.Join(owls, {ClanDictionaryUpdateAdditive({{"plan", "win"}})}));
+  const ClanResult fresh = support::Await(*this, _ada.RefreshClan());
   EXPECT_EQ(_ada.GetClanDictionary().GetValue("plan"), "win");
   EXPECT_EQ(_second.player.Ask(RefreshClan({owls.Id}, fresh.cacheKey, fresh.cacheTimestamp)).status, "OK");
 
   const auto lost = _ada.RefreshClan();
   _game.hub.CorvelCache().Clear();
-  EXPECT_THROW(Await(lost), std::runtime_error);
+  EXPECT_THROW(support::Await(*this, lost), std::runtime_error);
   EXPECT_THAT(statuses, ElementsAre("CACHE_OK", "OK", "CACHE_OK"));
   EXPECT_THAT(raised, ElementsAre("Owls", "Owls"));
 }

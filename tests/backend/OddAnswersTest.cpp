@@ -9,6 +9,7 @@
 #include "backend/userstate/UserStateMethods.h"
 #include "engine/Engine.h"
 #include "engine/data/Folders.h"
+#include "tests/support/Await.h"
 #include "tests/support/ScriptedHttp.h"
 #include "tests/support/Until.h"
 
@@ -41,19 +42,16 @@ class OddAnswersTest : public testing::Test {
   void Refuse(std::string_view message) { _http->replies.push_back({500, JsonText({{"message", message}})}); }
   const Json& LastSent() const { return _http->sent.back().json; }
 
+ public:
   template <class Condition>
-  bool Run(const Condition& isSo) {
+  bool RunUntil(const Condition& isSo) {
     return support::RunUntil(_clock, isSo, [this] {
       RunFrame();
       _queue.Update();
     });
   }
-  template <class T>
-  typename Promise<T>::Value Await(const Promise<T>& promise) {
-    EXPECT_TRUE(Run([&] { return !promise.IsPending(); }));
-    return promise.Get();
-  }
 
+ protected:
   ManualClock _clock{DateTime(2026, 3, 10, 12)};
   std::vector<std::string> _log;
   std::shared_ptr<support::ScriptedHttp> _http = std::make_shared<support::ScriptedHttp>();
@@ -70,8 +68,8 @@ TEST_F(OddAnswersTest, EveryRefusedLoginTriesTheDeviceOnce) {
     Refuse(connector::ServerError::WrongPassword);
     Answer(R"({"users":{"user":{"userId":5,"username":"ada","password":"old"}}})");
     Refuse(connector::ServerError::WrongPassword);
-    EXPECT_THROW(Await(users.RequestLogin("ada", "guessed")), connector::ServerError);
-    ASSERT_TRUE(Run([&] { return std::exchange(users.RegistrationRequired, false); }));
+    EXPECT_THROW(support::Await(*this, users.RequestLogin("ada", "guessed")), connector::ServerError);
+    ASSERT_TRUE(RunUntil([&] { return std::exchange(users.RegistrationRequired, false); }));
     EXPECT_THAT(_http->Paths(), ElementsAre("login", "identify", "login"));
     EXPECT_FALSE(users.HasLocalUserData());
     _http->sent.clear();
@@ -85,7 +83,7 @@ TEST_F(OddAnswersTest, ThePlayerChoosesAmongSeveralAccounts) {
       [&](const std::vector<connector::SessionUserAndWallet>& all) { offered = all.size(); });
   Answer(R"({"users":[{"user":{"userId":5}},{"user":{"userId":6}}]})");
   users.LoginOrRegister();
-  ASSERT_TRUE(Run([&] { return offered == 2; }));
+  ASSERT_TRUE(RunUntil([&] { return offered == 2; }));
   EXPECT_FALSE(users.HasLocalUserData());
   EXPECT_EQ(_queue.GetRequestsOut(), 0);
 }
@@ -94,7 +92,8 @@ TEST_F(OddAnswersTest, PlayersWhoAreOnlineComeWithTheirStatistics) {
   auto& users = Module<UserMethods>("UserMethods");
   const StatisticName won{"Won", "7"};
   const auto find = [&] {
-    return Await(users.RequestFindUsersOnline("en_GB", 1000, {{{won}, StatisticAggregationPeriod::AllTime}, {}}, 3));
+    return support::Await(
+        *this, users.RequestFindUsersOnline("en_GB", 1000, {{{won}, StatisticAggregationPeriod::AllTime}, {}}, 3));
   };
   EXPECT_TRUE(find().empty());
   EXPECT_EQ(JsonText(LastSent().at("statisticsRequests")),
@@ -116,11 +115,11 @@ TEST_F(OddAnswersTest, APurchaseNamesTheWalletsThatItChangesAndItsOffer) {
       {"name":"bundle","type":7,"walletAmount":{"currency":2,"amount":1},
        "bundleConfig":{"bundleEntries":[{"productName":"gone"},{"productName":"pack"},{"productName":"gift"}]}}],
       "offers":{"campaignKey":"spring:1","productNames":"gift"}})");
-  const CommerceData catalogue = Await(commerce.RequestGetProducts());
+  const CommerceData catalogue = support::Await(*this, commerce.RequestGetProducts());
   for (const auto& [name, currencies, campaign] :
        {std::tuple("pack", "[1,9]", "null"), {"gift", "[9]", R"("spring:1")"}, {"bundle", "[9]", "null"}}) {
-    Await(commerce.RequestPurchaseProduct2({.Product = *catalogue.GetProduct(name), .CurrencyId = CurrencyId::Coin},
-                                           true));
+    support::Await(*this, commerce.RequestPurchaseProduct2(
+                              {.Product = *catalogue.GetProduct(name), .CurrencyId = CurrencyId::Coin}, true));
     EXPECT_EQ(JsonText(LastSent().at("currencies")), currencies) << name;
     EXPECT_EQ(JsonText(LastSent().at("campaignKey")), campaign) << name;
   }
@@ -129,7 +128,8 @@ TEST_F(OddAnswersTest, APurchaseNamesTheWalletsThatItChangesAndItsOffer) {
 TEST_F(OddAnswersTest, WhatAnAnswerLeavesOutOrAddsSpoilsNoBelongings) {
   auto& commerce = Module<CommerceMethods>("CommerceMethods");
   Answer(R"({"wallet":[{"currency":77,"amount":1},{"currency":1,"amount":250}]})");
-  EXPECT_THAT(Await(commerce.RequestGetAllBalancesBatch()), ElementsAre(testing::Field(&WalletData::Amount, 250)));
+  EXPECT_THAT(support::Await(*this, commerce.RequestGetAllBalancesBatch()),
+              ElementsAre(testing::Field(&WalletData::Amount, 250)));
   EXPECT_THAT(_log, Contains("[Commerce] Wallet for currency 77 not found!"));
   EXPECT_THAT(_log, Contains("[Commerce] Setting wallet: Coin(1) with amount: 250"));
 
@@ -138,43 +138,44 @@ TEST_F(OddAnswersTest, WhatAnAnswerLeavesOutOrAddsSpoilsNoBelongings) {
   wig.Name = "wig";
   commerce.InventoryData().AddOne({"hat", 1});
   Answer(R"({"newInventory":null,"unsuccessfulCommerceRequests":"hat"})");
-  const auto results = Await(commerce.RequestConsumeProductBatch({{hat, 1}, {wig, 1}}));
+  const auto results = support::Await(*this, commerce.RequestConsumeProductBatch({{hat, 1}, {wig, 1}}));
   EXPECT_FALSE(results.at(0).Success);
   EXPECT_TRUE(results.at(1).Success);
   EXPECT_EQ(commerce.InventoryData().GetItems().size(), 1);
-  Await(commerce.RequestConsumeProduct(hat, 1, 0));
+  support::Await(*this, commerce.RequestConsumeProduct(hat, 1, 0));
   EXPECT_TRUE(commerce.InventoryData().GetItems().empty());
 
   commerce.PurchaseHistoryData()->Set(PurchaseHistoryData{true, {{"hat", 2}}});
   Refuse(connector::ServerError::InternalError);
-  EXPECT_TRUE(Await(commerce.RequestGetPurchaseHistory()).HasHistoricPurchases());
+  EXPECT_TRUE(support::Await(*this, commerce.RequestGetPurchaseHistory()).HasHistoricPurchases());
 }
 
 TEST_F(OddAnswersTest, ACopyThatIsGoneFailsItsRequestAndChangesNothing) {
   auto& chats = Module<ChatMethods>("ChatMethods");
   Answer(R"({"chatThreadId":3,"members":[5,7],"messages":{"message":"hello"}})");
-  const auto thread = Await(chats.GetChatThread({3}));
+  const auto thread = support::Await(*this, chats.GetChatThread({3}));
   Answer(R"({"status":"CACHE_OK","chatThreadId":3})");
-  Await(thread->Refresh());
+  support::Await(*this, thread->Refresh());
 
   _cache.Clear();
   Answer(R"({"status":"CACHE_OK","chatThreadId":3})");
-  EXPECT_THROW(Await(thread->Refresh()), std::runtime_error);
+  EXPECT_THROW(support::Await(*this, thread->Refresh()), std::runtime_error);
   Answer(R"({"status":"CACHE_OK"})");
-  EXPECT_THROW(Await(chats.RefreshAll()), std::runtime_error);
+  EXPECT_THROW(support::Await(*this, chats.RefreshAll()), std::runtime_error);
   EXPECT_THAT(chats.GetAllChatThreads(), ElementsAre(thread));
   EXPECT_EQ(thread->GetUnreadMessages(), 1);
   EXPECT_FALSE(chats.IsAutomaticRefreshEnabled());  // nobody has logged in
 
   Answer(R"({"status":"CACHE_OK"})");
-  EXPECT_THROW(Await(Module<FriendMethods>("FriendMethods").GetFriendshipList()), std::runtime_error);
+  EXPECT_THROW(support::Await(*this, Module<FriendMethods>("FriendMethods").GetFriendshipList()), std::runtime_error);
 }
 
 TEST_F(OddAnswersTest, AnEmptyOrSpoiltCalendarLeavesTheStoredOne) {
   auto& happenings = Module<HappeningsMethods>("HappeningsMethods");
   const auto fetch = [&](std::string json) {
     Answer(std::move(json));
-    return Await(happenings.RequestListHappenings(Clock::LocalNow().Date(), TimeSpan::FromDays(2), true));
+    return support::Await(*this,
+                          happenings.RequestListHappenings(Clock::LocalNow().Date(), TimeSpan::FromDays(2), true));
   };
   fetch(R"({"instances":{"name":"first","baseType":"message"}})");
   EXPECT_EQ(LastSent().at("searchDurationSeconds"), 48 * 3600);
@@ -211,12 +212,13 @@ TEST_F(OddAnswersTest, OnlyThePlayersOwnKnownDocumentsAreMerged) {
   const int64_t player = states.GetPlayerUserId();
 
   Answer(JsonText({{"batchedResponse", {element(player, "mine"), element(player, "odd", nullptr, "odd_type")}}}));
-  EXPECT_THROW(Await(states.RequestReadAllPlayerUserStatesBatched()), std::out_of_range);
+  EXPECT_THROW(support::Await(*this, states.RequestReadAllPlayerUserStatesBatched()), std::out_of_range);
   EXPECT_FALSE(note.IsSet());
 
   Answer(JsonText(
       {{"batchedResponse", {element(player, "new", "later"), element(player, "mine"), element(player + 1, "other")}}}));
-  EXPECT_THROW(Await(states.RequestReadAllPlayerUserStatesBatched()), std::invalid_argument);  // nothing to write
+  EXPECT_THROW(support::Await(*this, states.RequestReadAllPlayerUserStatesBatched()),
+               std::invalid_argument);  // nothing to write
   EXPECT_EQ(note.Get()->text, "mine");
   EXPECT_EQ(_http->sent.size(), 2);
   EXPECT_THAT(_log,
@@ -233,7 +235,7 @@ TEST_F(OddAnswersTest, AMissingStatisticIsEmptyButAnAnswerThatDoesNotFitFails) {
   auto& statistics = Module<StatisticMethods>("StatisticMethods");
   const auto read = [&](std::string json) {
     Answer(std::move(json));
-    return Await(statistics.GetUserStatistics<Games>(GetUserStatsParameters()));
+    return support::Await(*this, statistics.GetUserStatistics<Games>(GetUserStatsParameters()));
   };
   EXPECT_TRUE(read(R"({"entries":{"request":{"aggregation":"all_time"},"result":{"entries":[]}}})").at(0).Won.Null);
   EXPECT_THAT(_log, Contains(HasSubstr("could not get statistic Won:default")));

@@ -3,6 +3,7 @@
 #include "backend/questions/QuestionMethods.h"
 #include "engine/data/Folders.h"
 #include "server/core/Server.h"
+#include "tests/support/Await.h"
 #include "tests/support/GameClient.h"
 
 namespace vexmo::backend {
@@ -14,13 +15,8 @@ class QuestionMethodsTest : public testing::Test {
  protected:
   QuestionMethodsTest() { EXPECT_TRUE(_game.LogIn()); }
 
-  template <class T>
-  const T& Await(const Promise<T>& promise) {
-    EXPECT_TRUE(_game.RunUntil([&] { return !promise.IsPending(); }));
-    return promise.Get();
-  }
   std::vector<connector::QuestionWithDifficulty> Fetch(int count, int from = 0, int to = 100) {
-    return Await(_questions.GetQuestionsWithDifficulty("en_GB", 7, "mixed", count, from, to))
+    return support::Await(_game, _questions.GetQuestionsWithDifficulty("en_GB", 7, "mixed", count, from, to))
         .Categories->at(0)
         .Questions.Items();
   }
@@ -37,8 +33,8 @@ TEST_F(QuestionMethodsTest, NoneComesAgainSoon) {
   EXPECT_EQ(std::set<int>(received.begin(), received.end()).size(), 35);
   EXPECT_EQ(_questions.GetBlacklistForCategoryId(7), Numbers(received.end() - 30, received.end()));
 
-  const auto category =
-      ToJson(Await(_questions.GetQuestionsWithDifficulty("en_GB", Numbers{7, 8}, "mixed", {1, 2}, 0, 100)));
+  const auto category = ToJson(
+      support::Await(_game, _questions.GetQuestionsWithDifficulty("en_GB", Numbers{7, 8}, "mixed", {1, 2}, 0, 100)));
   EXPECT_EQ(category.at("categories").at(1).at("questions").size(), 2);
   EXPECT_EQ(_questions.GetBlacklistForCategoryId(8).size(), 2);
   _questions.ClearBlacklist();
@@ -53,11 +49,12 @@ TEST_F(QuestionMethodsTest, TheyAreAsHardAsWanted) {
   connector::QuestionsWithDifficultyBatch batch;
   batch.ClientRequestGroup = "final";
   batch.QuestionCount = 3;
-  const auto groups = Await(_questions.GetQuestionsWithDifficultyBatched({batch}));
+  const auto groups = support::Await(_game, _questions.GetQuestionsWithDifficultyBatched({batch}));
   EXPECT_EQ(groups.Responses->at(0).ClientRequestGroup, "final");
   EXPECT_EQ(groups.Responses->at(0).Categories->at(0).Questions->size(), 3);
 
-  const auto statements = Await(_questions.GetQuestionsWithDifficulty("en_GB", "truefalse", "mixed", 30, 0, 100));
+  const auto statements =
+      support::Await(_game, _questions.GetQuestionsWithDifficulty("en_GB", "truefalse", "mixed", 30, 0, 100));
   ASSERT_EQ(statements.Categories->at(0).Questions->size(), 30);
   for (const auto& statement : statements.Categories->at(0).Questions.Items())
     EXPECT_THAT(statement.Correct, testing::AnyOf("true", "false"));
@@ -67,7 +64,8 @@ TEST_F(QuestionMethodsTest, EveryCategoryHasEnoughOfEveryDifficulty) {
   std::set<int> revisions;
   for (int category = 1; category <= 21; ++category) {
     SCOPED_TRACE(category);
-    const auto answer = Await(_questions.GetQuestionsWithDifficulty("en_GB", category, "mixed", 1000, 0, 100));
+    const auto answer =
+        support::Await(_game, _questions.GetQuestionsWithDifficulty("en_GB", category, "mixed", 1000, 0, 100));
     const auto& questions = answer.Categories->at(0).Questions.Items();
     EXPECT_GE(questions.size(), 40);
     int hard = 0, middling = 0, easy = 0;
@@ -131,13 +129,13 @@ TEST_F(QuestionMethodsTest, EveryAnswerIsReportedOnce) {
   _questions.AnswerQuestion(question, 4);
   const auto first = _questions.ReportUserAnswersToQuestions();
   _questions.AnswerQuestion(question, 2);  // while the others are on their way
-  Await(first);
+  support::Await(_game, first);
   EXPECT_THAT(counts(), testing::ElementsAre(std::tuple(1, 0, 0, 0)));
 
   _server.WithDatabase([](server::Database& database) { database.Run("alter table question_answers rename to gone"); });
-  EXPECT_THROW(Await(_questions.ReportUserAnswersToQuestions()), VantorRequestException);
+  EXPECT_THROW(support::Await(_game, _questions.ReportUserAnswersToQuestions()), VantorRequestException);
   _server.WithDatabase([](server::Database& database) { database.Run("alter table gone rename to question_answers"); });
-  Await(_questions.ReportUserAnswersToQuestions());
+  support::Await(_game, _questions.ReportUserAnswersToQuestions());
   EXPECT_THAT(counts(), testing::ElementsAre(std::tuple(1, 0, 1, 0)));
 }
 

@@ -4,6 +4,7 @@
 #include "backend/statistics/StatisticRecords.h"
 #include "engine/data/Folders.h"
 #include "server/core/Server.h"
+#include "tests/support/Await.h"
 #include "tests/support/GameClient.h"
 #include "tests/support/Player.h"
 
@@ -48,16 +49,11 @@ class StatisticMethodsTest : public testing::Test {
  protected:
   StatisticMethodsTest() { EXPECT_TRUE(_game.LogIn()); }
 
-  template <class T>
-  const typename Promise<T>::Value& Await(const Promise<T>& promise) {
-    EXPECT_TRUE(_game.RunUntil([&] { return !promise.IsPending(); }));
-    return promise.Get();
-  }
   void Commit(int games, const std::string& suffix) {
     auto transaction = _statistics.CreateNewStatisticTransaction<Score>({.Suffix = {suffix}});
     auto& slot = transaction.GetStatTransaction().Games;
     for (int i = 0; i < games; ++i) slot = slot + StatisticEntry::CreateOne();
-    Await(transaction.Commit());
+    support::Await(_game, transaction.Commit());
   }
   void PlayAs(int64_t userId, int points) {
     support::Player player(_game.clock, _server.ApiUrl(), userId);
@@ -81,7 +77,7 @@ TEST_F(StatisticMethodsTest, AScoreMovesThePlayerUpTheLeaderboard) {
     const auto monthly = transaction.OnMonthlyUpdated<ScoreBoard>();
     const auto all = transaction.OnUpdatesReceived<ScoreBoard>();
     EXPECT_THROW(transaction.OnDailyUpdated<ScoreBoard>(), std::invalid_argument);
-    Await(transaction.Commit());
+    support::Await(_game, transaction.Commit());
     EXPECT_TRUE(monthly.IsResolved());
     EXPECT_EQ(all.Get().at(0).After.Points, monthly.Get().After.Points);
     return monthly.Get();
@@ -103,8 +99,12 @@ TEST_F(StatisticMethodsTest, AScoreMovesThePlayerUpTheLeaderboard) {
   EXPECT_EQ(change.After.Points.Value, 25);
   EXPECT_FALSE(change.After.View->IsChanged());
 
-  const auto boards = Await(_statistics.GetLeaderboards<ScoreBoard>(GetUserStatisticLeaderboardParameters{
-      .Retention = Monthly, .Suffix = {"quiz"}, .TopEntriesLimit = 3, .AboveEntriesLimit = 5, .BelowEntriesLimit = 1}));
+  const auto boards = support::Await(
+      _game, _statistics.GetLeaderboards<ScoreBoard>(GetUserStatisticLeaderboardParameters{.Retention = Monthly,
+                                                                                           .Suffix = {"quiz"},
+                                                                                           .TopEntriesLimit = 3,
+                                                                                           .AboveEntriesLimit = 5,
+                                                                                           .BelowEntriesLimit = 1}));
   const LeaderboardView& view = *boards.at(0).View;
   EXPECT_THROW(view.GetEntry(), std::logic_error);
   EXPECT_EQ(rankOf(boards[0]), 2);
@@ -121,8 +121,8 @@ TEST_F(StatisticMethodsTest, AScoreMovesThePlayerUpTheLeaderboard) {
   EXPECT_EQ(view.GetTopEntries().RequestRange(50).size(), 3);
   EXPECT_TRUE(view.GetTopEntries().RequestRange(0).empty());
 
-  const auto position =
-      Await(_statistics.GetLeaderboardPosition(view.GetLeaderboardInfo()->fullLeaderboardId, "903", "user"));
+  const auto position = support::Await(
+      _game, _statistics.GetLeaderboardPosition(view.GetLeaderboardInfo()->fullLeaderboardId, "903", "user"));
   EXPECT_EQ(position.positions->entry->rank, 4);
 }
 
@@ -132,7 +132,7 @@ TEST_F(StatisticMethodsTest, WhoeverWaitsForAPeriodHearsBeforeTheCommit) {
   std::string order;
   const Promise<> committed = transaction.Commit().Then([&] { order += "commit"; });
   transaction.OnMonthlyUpdated<ScoreBoard>().Then([&](const auto&) { order += "month, "; });
-  Await(committed);
+  support::Await(_game, committed);
   EXPECT_EQ(order, "month, commit");
 }
 
@@ -140,8 +140,9 @@ TEST_F(StatisticMethodsTest, EachQuestionGetsItsOwnAnswer) {
   Commit(2, "default");
   Commit(3, "7");
   Commit(5, "8");
-  const auto answers = Await(_statistics.GetUserStatistics<Games>(std::vector<GetUserStatsParameters>{
-      {}, {.Suffix = {"8"}}, {.AggregationPeriod = Daily, .AggregationOffset = -1}}));
+  const auto answers =
+      support::Await(_game, _statistics.GetUserStatistics<Games>(std::vector<GetUserStatsParameters>{
+                                {}, {.Suffix = {"8"}}, {.AggregationPeriod = Daily, .AggregationOffset = -1}}));
   std::vector<std::pair<int, int>> games;
   for (const auto& periods : answers) games.emplace_back(periods.at(0).Played.Value, periods[0].OfScience.Value);
   EXPECT_THAT(games, testing::ElementsAre(std::pair(2, 3), std::pair(5, 3), std::pair(0, 0)));
@@ -149,8 +150,8 @@ TEST_F(StatisticMethodsTest, EachQuestionGetsItsOwnAnswer) {
   EXPECT_EQ(answers[2][0].To, _game.clock.UtcNow().Date());
 
   _server.ShiftClock(int64_t(24) * 3600 * 1000);
-  const auto yesterday = Await(_statistics.GetUserStatistics<Games>(
-      GetUserStatsParameters{.AggregationPeriod = Daily, .AggregationOffset = -1}));
+  const auto yesterday = support::Await(_game, _statistics.GetUserStatistics<Games>(GetUserStatsParameters{
+                                                   .AggregationPeriod = Daily, .AggregationOffset = -1}));
   EXPECT_EQ(yesterday.at(0).Played.Value, 2);
   EXPECT_THAT(ToString(yesterday[0]), testing::HasSubstr("\n  Games:default=Name: Games:default, Value: 2, "));
 }
@@ -163,8 +164,11 @@ TEST_F(StatisticMethodsTest, ARivalryNeedsARival) {
   const auto rival = StatisticOwner::FromUserId(42);
   auto transaction = _statistics.CreateNewStatisticTransaction<Rivalry>({.Rival = rival});
   transaction.GetStatTransaction().Won = StatisticEntry::Create(2);
-  Await(transaction.Commit());
-  EXPECT_EQ(Await(_statistics.GetUserStatistics<Rivalry>(GetUserStatsParameters{.Rival = rival})).at(0).Won.Value, 2);
+  support::Await(_game, transaction.Commit());
+  EXPECT_EQ(support::Await(_game, _statistics.GetUserStatistics<Rivalry>(GetUserStatsParameters{.Rival = rival}))
+                .at(0)
+                .Won.Value,
+            2);
 }
 
 TEST_F(StatisticMethodsTest, StatisticsCanBeReadByNameAlone) {
@@ -173,7 +177,7 @@ TEST_F(StatisticMethodsTest, StatisticsCanBeReadByNameAlone) {
   UserStatisticsParametersInBatch parameters;
   parameters.StatisticNames = {{"Games", "default"}};
   parameters.ResultAction = [&](const auto& result) { results.push_back(result); };
-  Await(_statistics.GetUserStatisticsBatch({parameters, parameters}));
+  support::Await(_game, _statistics.GetUserStatisticsBatch({parameters, parameters}));
   EXPECT_EQ(results.at(1).Get().at(0).Entries.at({"Games", "default"}).Value, 4);
   EXPECT_TRUE(_statistics.GetUserStatisticsBatch({}).IsResolved());
 }

@@ -13,6 +13,7 @@
 #include "server/core/Server.h"
 #include "tests/privacy/NotedAddresses.h"
 #include "tests/support/Finger.h"
+#include "tests/support/Pass.h"
 #include "tests/support/Player.h"
 
 namespace vexmo::privacy {
@@ -36,12 +37,7 @@ class CentreTest : public testing::Test, public Owner {
                      std::make_shared<ZephCenter::CorePlayer>(), nullptr);
     Pass(0.1);
   }
-  void Pass(double seconds) {
-    for (double passed = 0; passed < seconds; passed += 0.1) {
-      _clock.Advance(0.1);
-      RunFrame();
-    }
-  }
+  void Pass(double seconds) { support::Pass(_clock, seconds, 0.1); }
   // Until the server has answered.
   template <class Condition>
   bool Wait(const Condition& isSo) {

@@ -60,7 +60,7 @@ TEST_F(AccountsTest, ARegistrationIsRefusedWhenTakenOrUnfit) {
            {"Eve", "eve", "p", "email has an invalid format"},
            {"Eve", "eve@example.org\nSubject: won", "p", "email has an invalid format"},
            {"Eve", "", "", "invalid password"},
-           {"なまえなまえなまえなまえ", "", "p", "none"}})
+           {"なまえなまえなまえなまえ", "", "p", ""}})
     EXPECT_EQ(RefusalOf(_ben, Registration(name, email, password)), refusal) << name << " " << email;
   EXPECT_EQ(RefusalOf(_ben, RequestAutoRegister()), "invalid request");  // no device could log in to it
 }
@@ -114,7 +114,7 @@ TEST_F(AccountsTest, AnUpdateChangesWhatItNamesOrNothing) {
            {{{"username", "Other"}, {"email", "ada@example.org"}}, "email already registered"},
            {{{"facebookId", "fb1"}, {"facebookAccessToken", "made up"}}, "invalid access token"}})
     EXPECT_EQ(Refusal(_users.RequestUpdateUser(change)), refusal) << JsonText(change);
-  EXPECT_EQ(RefusalOf(_ben, Login("Eve", "new")), "none");
+  EXPECT_EQ(RefusalOf(_ben, Login("Eve", "new")), "");
 }
 
 TEST_F(AccountsTest, AWholeRecordChangesOnlyWhatIsThePlayersToChange) {
@@ -132,7 +132,7 @@ TEST_F(AccountsTest, AWholeRecordChangesOnlyWhatIsThePlayersToChange) {
   EXPECT_EQ(after.avatarId, 3);
   EXPECT_FALSE(after.payer);
   EXPECT_TRUE(after.inventory->empty());
-  EXPECT_EQ(RefusalOf(_ben, Login("Ada", "secret")), "none");
+  EXPECT_EQ(RefusalOf(_ben, Login("Ada", "secret")), "");
 }
 
 TEST_F(AccountsTest, AMailedPasswordReplacesTheOldOneWhenItIsUsedInTime) {
@@ -152,10 +152,10 @@ TEST_F(AccountsTest, AMailedPasswordReplacesTheOldOneWhenItIsUsedInTime) {
   const std::string password = LastWordOfMail();
   EXPECT_FALSE(IsInDatabase(password) || IsInDatabase(Encoded(password)));
   EXPECT_EQ(RefusalOf(_cleo, Login("player7", password)), "wrong password");
-  EXPECT_EQ(RefusalOf(_cleo, Login("Ada", "secret")), "none");
+  EXPECT_EQ(RefusalOf(_cleo, Login("Ada", "secret")), "");
   EXPECT_EQ(Await(_users.RequestLogin("Ada", password)).UserId, userId);
   EXPECT_EQ(RefusalOf(_cleo, Login("Ada", "secret")), "wrong password");
-  EXPECT_EQ(RefusalOf(_cleo, Login("Ada", password)), "none");
+  EXPECT_EQ(RefusalOf(_cleo, Login("Ada", password)), "");
   EXPECT_EQ(RefusalOf(thief, RequestGenerateAccountToken()), "wrong user");
 }
 
@@ -165,7 +165,7 @@ TEST_F(AccountsTest, TheGamesMailedPasswordShutsOutWhoeverElseWasIn) {
   account::RequestVexmoForgotPassword forgot;
   forgot.email = "ada@example.org";
   _cleo.Ask(forgot);
-  EXPECT_EQ(RefusalOf(thief, account::RequestVexmoLoginByDevice()), "none");
+  EXPECT_EQ(RefusalOf(thief, account::RequestVexmoLoginByDevice()), "");
 
   account::RequestVexmoLogin login;
   login.username = "Ada";

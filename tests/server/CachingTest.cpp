@@ -5,6 +5,7 @@
 #include "connector/records/Products.h"
 #include "engine/data/Folders.h"
 #include "server/core/Server.h"
+#include "tests/support/Await.h"
 #include "tests/support/GameClient.h"
 #include "tests/support/Player.h"
 
@@ -19,14 +20,9 @@ class CachingTest : public testing::Test {
   CachingTest() { EXPECT_TRUE(_game.LogIn()); }
 
   int64_t Ada() { return _game.hub.QueueExecutor().UserId; }
-  template <class T>
-  auto Await(const Promise<T>& promise) {
-    EXPECT_TRUE(_game.RunUntil([&] { return !promise.IsPending(); }));
-    return promise.Get();
-  }
   template <class R>
   auto Ask(const R& request) {
-    return Await(_game.hub.QueueExecutor().QueueRequest(request));
+    return support::Await(_game, _game.hub.QueueExecutor().QueueRequest(request));
   }
   // What the server says to these requests, before the cache has seen it.
   template <class R>
@@ -44,12 +40,13 @@ class CachingTest : public testing::Test {
 TEST_F(CachingTest, TheFriendsComeFromTheCacheUntilTheyChange) {
   auto& friends = Assets::Named<backend::FriendMethods>("FriendMethods");
   NoteStatuses<RequestListFriends>();
-  Await(friends.SendFriendRequest(7));
-  for (int i = 0; i < 2; ++i) EXPECT_TRUE(Await(friends.GetFriendshipList()).HasPendingFriendRequestsSent());
+  support::Await(_game, friends.SendFriendRequest(7));
+  for (int i = 0; i < 2; ++i)
+    EXPECT_TRUE(support::Await(_game, friends.GetFriendshipList()).HasPendingFriendRequestsSent());
   RequestAcceptFriendshipInvite accept;
   accept.friendUserId = Ada();
   _ben.Ask(accept);
-  for (int i = 0; i < 2; ++i) EXPECT_EQ(Await(friends.GetFriendshipList()).Friends.at(0).UserId, 7);
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(support::Await(_game, friends.GetFriendshipList()).Friends.at(0).UserId, 7);
   EXPECT_THAT(_statuses, ElementsAre("OK", "CACHE_OK", "OK", "CACHE_OK"));
 }
 
@@ -60,26 +57,26 @@ TEST_F(CachingTest, ChatsComeFromTheCacheUntilTheyChange) {
   start.recipientUserIds = {Ada()};
   start.tryFindExistingThread = true;
   start.message = "hello";
-  const auto thread = Await(chats.GetChatThread({_ben.Ask(start).chatThreadId}));
+  const auto thread = support::Await(_game, chats.GetChatThread({_ben.Ask(start).chatThreadId}));
 
   NoteStatuses<RequestAllMyChatThreads>();
   NoteStatuses<RequestGetChatThread>();
-  Await(chats.RefreshAll());
-  Await(chats.RefreshAll());
-  Await(thread->Refresh());
+  support::Await(_game, chats.RefreshAll());
+  support::Await(_game, chats.RefreshAll());
+  support::Await(_game, thread->Refresh());
   EXPECT_THAT(std::exchange(_statuses, {}), ElementsAre("OK", "CACHE_OK", "CACHE_OK"));
   EXPECT_THAT(chats.GetAllChatThreads(), ElementsAre(thread));
   EXPECT_EQ(thread->Messages().size(), 1);
 
   _ben.Ask(start);
-  Await(chats.RefreshAll());
+  support::Await(_game, chats.RefreshAll());
   ASSERT_TRUE(_game.RunUntil([&] { return thread->Messages().size() == 2; }));
   EXPECT_THAT(_statuses, ElementsAre("OK", "OK"));
 
   RequestMarkThreadAsRead elsewhere;  // no message is new, and yet the copy is out of date
   elsewhere.chatThreadId = thread->Id()->LongId;
   Ask(elsewhere);
-  Await(thread->Refresh());
+  support::Await(_game, thread->Refresh());
   EXPECT_EQ(thread->GetUnreadMessages(), 0);
 }
 

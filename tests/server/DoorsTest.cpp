@@ -57,7 +57,7 @@ TEST_F(DoorsTest, WhatIsMisshapenOrEndlessHarmsNobody) {
   write.userStateData = "{}";
   for (int count = 1; count <= 65; ++count) {
     write.userStateNamespace = std::to_string(count);
-    EXPECT_EQ(RefusalOf(_ben, write), count <= 64 ? "none" : "invalid request");
+    EXPECT_EQ(RefusalOf(_ben, write), count <= 64 ? "" : "invalid request");
   }
 }
 
@@ -98,7 +98,7 @@ TEST_F(DoorsTest, ABodyCannotGrowPastTheLimit) {
 
 TEST_F(DoorsTest, NobodyDrawsQuestionsWithoutEnd) {
   for (const auto& [kinds, each, refusal] :
-       {std::tuple(20, 3, "none"), {500, 1, "invalid request"}, {2, 9999, "invalid request"}}) {
+       {std::tuple(20, 3, ""), {500, 1, "invalid request"}, {2, 9999, "invalid request"}}) {
     QuestionsWithDifficultyRequest request;
     request.questionSpecs.assign(kinds, {.CategoryId = 1, .QuestionCount = each});
     EXPECT_EQ(RefusalOf(_ben, request), refusal) << kinds << " times " << each;
@@ -123,7 +123,7 @@ TEST_F(DoorsTest, ADeviceStopsThePushesAlsoWhenItsSessionIsGone) {
   _ben.queue.Logout(false, false);
   account::RequestUnregisterPushId farewell;
   farewell.user = PushToken("phone").user;
-  EXPECT_EQ(RefusalOf(_ben, farewell), "none");
+  EXPECT_EQ(RefusalOf(_ben, farewell), "");
   EXPECT_EQ(_server.WithDatabase([](Database& database) {
     return database.Value<std::string>("select group_concat(token) from push_tokens");
   }),
@@ -142,7 +142,7 @@ TEST_F(DoorsTest, ListenersLeaveRoomForRequests) {
       waiting();
     }
     EXPECT_TRUE(_game.RunUntil([&] { return waiting() <= (isOneDevice ? 1 : 24); }));
-    EXPECT_EQ(RefusalOf(_ben, InstallCountRequest()), "none");
+    EXPECT_EQ(RefusalOf(_ben, InstallCountRequest()), "");
   }
 }
 

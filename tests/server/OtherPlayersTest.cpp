@@ -65,8 +65,7 @@ TEST_F(OtherPlayersTest, OthersSeeWhatIsPublicAndNoMore) {
 
 TEST_F(OtherPlayersTest, ItTakesAnotherPlayerWhoExists) {
   const auto context = ReportContext::createBadProfileImageReport();
-  for (const auto& [userId, refusal] :
-       {std::pair(Nobody, "user_not_found"), {_ada, "invalid request"}, {Ben, "none"}}) {
+  for (const auto& [userId, refusal] : {std::pair(Nobody, "user_not_found"), {_ada, "invalid request"}, {Ben, ""}}) {
     EXPECT_EQ(Refusal(_friends.SendFriendRequest(userId)), refusal);
     EXPECT_EQ(Refusal(_friends.Follow(userId)), refusal);
     EXPECT_EQ(Refusal(_users.BlockUserRequest(userId)), refusal);
@@ -119,7 +118,7 @@ TEST_F(OtherPlayersTest, APlayerIsOnlineForAWhileAfterAnyRequest) {
   EXPECT_NEAR(statuses()[0].timeSinceLastSeen, 10 * Minute, Minute);
   _ben.queue.UpdateApplicationActivity({3, {{{"", 0}}}}, false);
   EXPECT_EQ(RefusalOf(_ben, RequestUpdateOnlinePresence()), "invalid request");
-  EXPECT_EQ(RefusalOf(_ben, InstallCountRequest()), "none");
+  EXPECT_EQ(RefusalOf(_ben, InstallCountRequest()), "");
   EXPECT_TRUE(statuses()[0].online);
 }
 

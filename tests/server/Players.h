@@ -6,26 +6,13 @@
 #include "engine/data/Folders.h"
 #include "server/core/Server.h"
 #include "tests/support/GameClient.h"
-#include "tests/support/Player.h"
+#include "tests/support/Refusal.h"
 
 namespace vexmo::server {
 
 constexpr int64_t Minute = 60'000;
 
-// The message of the server's refusal.
-inline std::string RefusalOf(const std::function<void()>& ask) {
-  try {
-    ask();
-    return "none";
-  } catch (const connector::ServerError& refusal) {
-    return refusal.ServerMessage;
-  }
-}
-
-template <class R>
-std::string RefusalOf(support::Player& player, const R& request) {
-  return RefusalOf([&] { player.Ask(request); });
-}
+using support::RefusalOf;
 
 inline HttpRequest Finish(HttpRequest request) {
   while (!request.Done()) HttpRequest::Wait(std::chrono::milliseconds(100));
@@ -48,12 +35,11 @@ class Players : public testing::Test {
   }
   template <class T>
   typename Promise<T>::Value Await(const Promise<T>& promise) {
-    EXPECT_TRUE(_game.RunUntil([&] { return !promise.IsPending(); }));
-    return promise.Get();
+    return support::Await(_game, promise);
   }
   template <class T>
   std::string Refusal(const Promise<T>& promise) {
-    return RefusalOf([&] { Await(promise); });
+    return RefusalOf(_game, promise);
   }
   template <class... Values>
   void Sql(std::string_view sql, const Values&... values) {

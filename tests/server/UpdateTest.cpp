@@ -87,7 +87,7 @@ TEST_F(UpdateTest, WhoPlayedBeforeGoesOnWithTheAccount) {
   account::RequestVexmoUpdateUser update;
   update.username = "Ada L";
   update.email = ada.email;  // which wouldn't be taken today
-  EXPECT_EQ(RefusalOf(phone, update), "none");
+  EXPECT_EQ(RefusalOf(phone, update), "");
 }
 
 // A table that is there isn't made again: whoever gives one a new column must add it to the old ones.

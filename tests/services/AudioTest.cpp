@@ -8,6 +8,7 @@
 #include "services/audio/AudioManager.h"
 #include "services/audio/KeyedAudio.h"
 #include "services/seams/GameSettings.h"
+#include "tests/support/Pass.h"
 
 namespace vexmo::services {
 namespace {
@@ -34,12 +35,7 @@ class Audio : public testing::Test {
   static AudioData& Make(const std::string& name, const char* settings) {
     return Assets::Make<AudioData>(name, ParseJson(settings));
   }
-  void Pass(double seconds) {
-    for (double end = clock.SinceStart() + seconds - 0.01; clock.SinceStart() < end;) {
-      clock.Advance(0.02);
-      RunFrame();
-    }
-  }
+  void Pass(double seconds) { support::Pass(clock, seconds, 0.02); }
   size_t PoolSize() const { return manager.Object().ChildCount(); }
 
   ManualClock clock;

@@ -7,6 +7,7 @@
 #include "engine/data/Folders.h"
 #include "server/core/Server.h"
 #include "tests/support/GameClient.h"
+#include "tests/support/Pass.h"
 #include "tracking/counters/StatisticSets.h"
 #include "tracking/counters/VXStatsService.h"
 #include "tracking/typed/TrackingApi.h"
@@ -42,12 +43,7 @@ class TypedEventsTest : public testing::Test {
     const auto answer = _game.hub.Get<backend::CommonMethods>()->RequestGetSettings();
     ASSERT_TRUE(_game.RunUntil([&] { return answer.IsResolved(); }));
   }
-  void Pass(int seconds) {
-    for (int frame = 0; frame < seconds * 4; ++frame) {
-      _game.clock.Advance(0.25);
-      RunFrame();
-    }
-  }
+  void Pass(double seconds) { support::Pass(_game.clock, seconds, 0.25); }
   // Each as "key=value key=value ".
   std::vector<std::string> Sent(std::string_view name) const {
     using Batch = std::shared_ptr<std::vector<connector::BatchedEventData>>;

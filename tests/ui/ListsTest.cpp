@@ -8,6 +8,7 @@
 #include "platform/ScreenReader.h"
 #include "services/images/CloudImageCache.h"
 #include "tests/support/Finger.h"
+#include "tests/support/Pass.h"
 #include "tests/support/PictureServer.h"
 #include "tests/support/Until.h"
 #include "ui/lists/BaseScrollerViewController.h"
@@ -144,12 +145,7 @@ class Lists : public testing::Test {
     page->GetComponent<PlayersView>()->SetModel(std::make_shared<PlayersModel>(count, isComplete, pictures));
   }
   ListView& List() const { return scroller->Scroller(); }
-  void Pass(double seconds) {
-    for (double left = seconds; left > 0.001; left -= 0.02) {
-      clock.Advance(0.02);
-      RunFrame();
-    }
-  }
+  void Pass(double seconds) { support::Pass(clock, seconds, 0.02); }
   // For a person to look at, in the folder that VEXMO_PICTURES names.
   static void Picture(const std::string& name) {
     if (const char* folder = std::getenv("VEXMO_PICTURES"))

@@ -7,6 +7,7 @@
 #include "engine/screen/Screen.h"
 #include "services/texts/Localisation.h"
 #include "tests/privacy/NotedAddresses.h"
+#include "tests/support/Pass.h"
 #include "ui/actions/GameActions.h"
 #include "ui/overlays/LoadingIndicatorFullscreen.h"
 #include "ui/texts/CountdownTimerText.h"
@@ -30,12 +31,7 @@ class Texts : public testing::Test {
     Templates::Add("Shown" + name, {{"Text", Json::object()}, {name, Json::object()}});
     return *Instantiate(Templates::Named("Shown" + name)).GetComponent<T>();
   }
-  void Pass(double seconds) {
-    for (double left = seconds; left > 0.001; left -= 0.05) {
-      clock.Advance(0.05);
-      RunFrame();
-    }
-  }
+  void Pass(double seconds) { support::Pass(clock, seconds, 0.05); }
 
   ManualClock clock;
 };

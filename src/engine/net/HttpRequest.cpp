@@ -5,6 +5,7 @@
 
 #include "engine/core/ProcessWide.h"
 #include "engine/core/Strings.h"
+#include "engine/net/TransfersUnderWay.h"
 
 namespace vexmo {
 
@@ -22,6 +23,19 @@ struct FreeWith {
 // Shared by all transfers, which keep it alive: connections are used again.
 struct Transfers {
   std::unique_ptr<CURLM, FreeWith<curl_multi_cleanup>> multi{curl_multi_init()};
+  struct UnderWay {
+    std::string url;
+    std::function<void(CURLcode)> end;
+  };
+  std::map<CURL*, UnderWay> underWay;
+
+  // All transfers at once; each learns of its own end.
+  void Advance() {
+    int running = 0;
+    curl_multi_perform(multi.get(), &running);
+    for (int left; const CURLMsg* message = curl_multi_info_read(multi.get(), &left);)
+      if (message->msg == CURLMSG_DONE) underWay.extract(message->easy_handle).mapped().end(message->data.result);
+  }
 };
 
 std::shared_ptr<Transfers> CurrentTransfers() {
@@ -49,7 +63,7 @@ bool IsAllowed(const std::string& url) {
 
 class HttpRequest::Transfer {
  public:
-  explicit Transfer(const std::string& url) {
+  explicit Transfer(const std::string& url) : _url(url) {
     Set(CURLOPT_URL, url.c_str());
     Set(CURLOPT_NOSIGNAL, 1L);
     Set(CURLOPT_TIMEOUT, LongestSeconds);
@@ -58,7 +72,6 @@ class HttpRequest::Transfer {
     Set(CURLOPT_REDIR_PROTOCOLS_STR, "https");
     Set(CURLOPT_MAXREDIRS, 5L);
     Set(CURLOPT_ERRORBUFFER, _problem);
-    Set(CURLOPT_PRIVATE, this);
     Set(CURLOPT_WRITEDATA, &_body);
     Set(
         CURLOPT_WRITEFUNCTION, +[](char* bytes, size_t, size_t count, std::string* body) {
@@ -70,7 +83,10 @@ class HttpRequest::Transfer {
   }
   Transfer(const Transfer&) = delete;
   Transfer& operator=(const Transfer&) = delete;
-  ~Transfer() { curl_multi_remove_handle(_transfers->multi.get(), _easy.get()); }
+  ~Transfer() {
+    curl_multi_remove_handle(_transfers->multi.get(), _easy.get());
+    _transfers->underWay.erase(_easy.get());
+  }
 
   template <class Value>
   void Set(CURLoption option, Value value) {
@@ -110,23 +126,15 @@ class HttpRequest::Transfer {
 
   void Start() {
     if (_isDone) return;
+    const auto end = [this](CURLcode result) {
+      Finish(result == CURLE_OK ? "" : *_problem ? _problem : curl_easy_strerror(result));
+    };
+    _transfers->underWay[_easy.get()] = {_url, end};
     curl_multi_add_handle(_transfers->multi.get(), _easy.get());
     Advance();
   }
 
-  // All transfers at once; each learns of its own end.
-  void Advance() {
-    CURLM* multi = _transfers->multi.get();
-    int running = 0;
-    curl_multi_perform(multi, &running);
-    for (int left; const CURLMsg* message = curl_multi_info_read(multi, &left);) {
-      if (message->msg != CURLMSG_DONE) continue;
-      Transfer* ended = nullptr;
-      curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &ended);
-      const CURLcode result = message->data.result;
-      ended->Finish(result == CURLE_OK ? "" : *ended->_problem ? ended->_problem : curl_easy_strerror(result));
-    }
-  }
+  void Advance() { _transfers->Advance(); }
 
   bool IsDone() const { return _isDone; }
   const std::string& ErrorMessage() const { return _errorMessage; }
@@ -154,6 +162,7 @@ class HttpRequest::Transfer {
   std::unique_ptr<curl_slist, FreeWith<curl_slist_free_all>> _headers;
   std::unique_ptr<curl_mime, FreeWith<curl_mime_free>> _form;
   char _problem[CURL_ERROR_SIZE] = "";
+  std::string _url;
   std::string _body;
   std::string _errorMessage;
   bool _isDone = false;
@@ -199,6 +208,14 @@ std::optional<std::string> HttpRequest::Header(std::string_view name) const {
 bool HttpRequest::IsOnThisMachine(const std::string& url) {
   const std::string host = PartOfUrl(url, CURLUPART_HOST);
   return host == "localhost" || host == "127.0.0.1" || host == "[::1]";
+}
+
+std::vector<std::string> TransfersUnderWay() {
+  const auto transfers = CurrentTransfers();
+  transfers->Advance();
+  std::vector<std::string> urls;
+  for (const auto& [handle, transfer] : transfers->underWay) urls.push_back(transfer.url);
+  return urls;
 }
 
 bool HttpRequest::Wait(std::chrono::milliseconds longest) {

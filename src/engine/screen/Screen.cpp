@@ -25,6 +25,7 @@ struct Display {
   bool isPainted = false;  // and not shown yet
   std::optional<FramePrint> shown;
   long picturesDrawn = 0;
+  bool isWatched = true;
   bool isQuitting = false;
   Vector2 reference = {1080, 1920};
   float match = 0;
@@ -91,7 +92,8 @@ struct Display {
   }
 
   bool IsSeen() const {
-    return renderer && !(window && SDL_GetWindowFlags(window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN));
+    return isWatched && renderer &&
+           !(window && SDL_GetWindowFlags(window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN));
   }
 
   bool HasChanged() {
@@ -184,6 +186,7 @@ void Screen::DrawFrame() {
   if (std::exchange(display.isPainted, false) && display.renderer) SDL_RenderPresent(display.renderer);
 }
 
+void Screen::DrawOnlyCaptures() { Get().isWatched = false; }
 long Screen::PicturesDrawn() { return Get().picturesDrawn; }
 
 // What was shown is no longer there to be read.

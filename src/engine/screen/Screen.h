@@ -37,6 +37,8 @@ class Screen {
   static Event<>& BeforeDrawing();
   static Event<>& AfterDrawing();
   static void DrawFrame();  // draws nothing while nothing changes, or the window is out of sight
+  // Where nobody watches: from now on a frame is drawn only when it is captured.
+  static void DrawOnlyCaptures();
   static long PicturesDrawn();
 
   // The last frame's picture, while it is drawn or afterwards.

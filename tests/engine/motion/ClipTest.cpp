@@ -7,6 +7,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/objects/Template.h"
+#include "tests/support/Pass.h"
 
 namespace vexmo {
 namespace {
@@ -29,10 +30,7 @@ struct ClipTest : testing::Test {
     Clock::Use(&clock);
     RunFrame();
   }
-  void Pass(double seconds) {
-    clock.Advance(seconds);
-    RunFrame();
-  }
+  void Pass(double seconds) { support::Pass(clock, seconds, seconds); }
   static GameObject& Make(const char* settings) {
     Templates::Add("Figure", ParseJson(settings));
     return Instantiate(Templates::Named("Figure"));

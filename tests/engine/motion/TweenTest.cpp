@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/core/Clock.h"
 #include "engine/motion/Tween.h"
+#include "tests/support/Pass.h"
 
 namespace vexmo {
 namespace {
@@ -17,10 +18,7 @@ struct TweenTest : testing::Test {
     Clock::Use(&clock);
     RunFrame();
   }
-  void Pass(double seconds) {
-    clock.Advance(seconds);
-    RunFrame();
-  }
+  void Pass(double seconds) { support::Pass(clock, seconds, seconds); }
   Action<> Write(const char* text) {
     return [this, text] { log += text; };
   }

@@ -11,6 +11,7 @@
 #include "engine/sound/AudioMixer.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/sound/SoundDevice.h"
+#include "tests/support/Pass.h"
 
 namespace vexmo {
 namespace {
@@ -23,10 +24,7 @@ struct SoundTest : testing::Test {
     Clock::Use(&clock);
     source.Sound = Sounds::Named("MusicWorldMap");
   }
-  void Pass(double seconds) {
-    clock.Advance(seconds);
-    RunFrame();
-  }
+  void Pass(double seconds) { support::Pass(clock, seconds, seconds); }
 };
 
 TEST_F(SoundTest, KeepsTimeWithoutALoudspeaker) {

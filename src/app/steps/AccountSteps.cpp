@@ -1,0 +1,41 @@
+#include "account/VexmoUserMethods.h"
+#include "account/state/PersistedState.h"
+#include "app/walk/Walk.h"
+#include "backend/Vantor.h"
+#include "engine/objects/Scenes.h"
+#include "login/screens/AppStore.h"
+
+namespace vexmo::app {
+
+namespace {
+
+using backend::Vantor;
+
+auto& PublicState() { return Assets::Named<account::VexmoPersistedPublicUserState>("PublicState"); }
+
+void ExpectStores(const Step& step) {
+  auto names = Vantor::Instance()->Persistence().Keys();
+  for (std::string& name : Vantor::Instance()->CachePersistence().Keys()) names.push_back(std::move(name));
+  if (step.Word(2) == "filled" && !names.empty()) return;
+  Expect(names.empty() ? "empty" : fmt::format("{}", fmt::join(names, ", ")), step.Word(2));
+}
+
+const Steps steps([](Walk& walk) {
+  walk.Teach("logout", [](const Step&) { Scenes::Load("LogoutScene"); });
+  walk.Teach("earn", [](const Step& step) {
+    Expect(step.Word(2), "stars");
+    PublicState().GrantStars(int(step.Number(1)));
+    PublicState().Save(true);
+  });
+  walk.Teach("expect stars",
+             [](const Step& step) { Expect(std::to_string(PublicState().Progress().stars), step.Word(2)); });
+  walk.Teach("expect player", [](const Step& step) {
+    Expect(Assets::Named<account::VexmoPersistedUserData>("UserData").GetUsername().value_or(""), step.Word(2));
+  });
+  walk.Teach("expect stores", ExpectStores);
+  walk.Teach("store", [](const Step& step) { Assets::Named<login::AppStore>("AppStore").Address = step.Word(1); });
+});
+
+}  // namespace
+
+}  // namespace vexmo::app

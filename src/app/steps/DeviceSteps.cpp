@@ -1,0 +1,51 @@
+#include "app/walk/Walk.h"
+#include "engine/Engine.h"
+#include "engine/data/Folders.h"
+#include "engine/screen/Screen.h"
+#include "platform/AddressOpener.h"
+
+namespace vexmo::app {
+
+namespace {
+
+using platform::AddressOpener;
+
+// A walk starts no browser.
+class NotingOpener : public AddressOpener {
+ public:
+  std::string last;
+
+ protected:
+  bool OpenAllowed(const std::string& address) override {
+    last = address;
+    return true;
+  }
+};
+
+void Restart(Walk& walk, const Step& step) {
+  EndProcess();
+  if (step.words.size() > 1) {
+    const auto device = Folders::Data().parent_path() / step.Word(1);
+    Folders::UseData(device / "data");
+    Folders::UseCache(device / "cache");
+  }
+  walk.StartGame();
+}
+
+const Steps steps([](Walk& walk) {
+  walk.OnEveryStart([] { AddressOpener::Use<NotingOpener>(); });
+  walk.Teach("expect opened",
+             [](const Step& step) { Expect(dynamic_cast<NotingOpener&>(AddressOpener::Get()).last, step.Word(2)); });
+  walk.Teach("restart", [&walk](const Step& step) { Restart(walk, step); });
+  walk.Teach("expect quit", [](const Step&) {
+    if (!Screen::IsQuitting()) throw std::runtime_error("the game goes on");
+  });
+  walk.Teach("log", [&walk](const Step& step) {
+    if (!walk.HasLogged(step.Word(1))) throw std::runtime_error("never logged: " + step.Word(1));
+  });
+  walk.Teach("allow error", [&walk](const Step& step) { walk.AllowError(step.Word(2)); });
+});
+
+}  // namespace
+
+}  // namespace vexmo::app

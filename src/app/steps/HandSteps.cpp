@@ -1,0 +1,48 @@
+#include "app/walk/Walk.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/input/Input.h"
+
+namespace vexmo::app {
+
+namespace {
+
+void Press(const Step& step) {
+  if (step.Word(1) != "back" && step.Word(1) != "enter") throw std::invalid_argument("no key is named " + step.Word(1));
+  Input::KeyDown(step.Word(1) == "back" ? Key::Escape : Key::Return);
+}
+
+void Erase(const Step&) {
+  Input::KeyDown(KeyPress{Key::A, false, true});
+  Input::KeyDown(Key::Backspace);
+}
+
+void Drag(Walk& walk, const Step& step, bool isFling) {
+  const GameObject* object = Target::At(step, 1).Find();
+  if (!object) throw std::runtime_error(step.Word(1) + " is not on the screen");
+  const auto towards = [&](const char* side) { return step.Word(2) == side ? float(step.Number(3)) : 0; };
+  const Vector2 way{towards("right") - towards("left"), towards("up") - towards("down")};
+  const Vector2 start = object->Transform.WorldBounds().Centre();
+  const int frames = isFling ? 4 : 15;
+  Input::PointerDown(start);
+  for (int i = 1; i <= frames; ++i) {
+    walk.PassFrame();
+    Input::PointerMove(start + way * (float(i) / frames));
+  }
+  if (!isFling) walk.PassTime(0.2);
+  Input::PointerUp(start + way);
+}
+
+const Steps steps([](Walk& walk) {
+  walk.Teach("tap", [&walk](const Step& step) { walk.Tap(Target::At(step, 1)); });
+  walk.Teach("tap beside", [&walk](const Step&) { walk.TapAt({CanvasSize().x / 2, CanvasSize().y - 100}); });
+  walk.Teach("hold", [&walk](const Step& step) { walk.Tap(Target::At(step, 1), 1); });
+  walk.Teach("drag", [&walk](const Step& step) { Drag(walk, step, false); });
+  walk.Teach("fling", [&walk](const Step& step) { Drag(walk, step, true); });
+  walk.Teach("type", [](const Step& step) { Input::Typed(step.Word(1)); });
+  walk.Teach("erase", Erase);
+  walk.Teach("press", Press);
+});
+
+}  // namespace
+
+}  // namespace vexmo::app

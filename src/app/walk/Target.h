@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+
+#include "app/walk/Step.h"
+#include "engine/objects/GameObject.h"
+
+namespace vexmo::app {
+
+// What a step means on the screen: in quotes a text or a spoken label, else an object's name or the end of its path.
+struct Target {
+  std::string name;
+  bool isText = false;
+
+  static Target At(const Step& step, size_t index) { return {step.Word(index), step.isQuoted[index]}; }
+
+  // Of those that are shown, the one in front; or none.
+  GameObject* Find() const;
+};
+
+}  // namespace vexmo::app

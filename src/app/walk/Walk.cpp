@@ -1,0 +1,172 @@
+#include "app/walk/Walk.h"
+
+#include "engine/Engine.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "engine/input/Input.h"
+#include "engine/net/HttpRequest.h"
+#include "engine/net/TransfersUnderWay.h"
+#include "engine/screen/Screen.h"
+
+namespace vexmo::app {
+
+using namespace std::chrono_literals;
+
+namespace {
+
+constexpr double FrameLength = 1.0 / 30;
+constexpr int FramesThatAwaitPushes = 5;
+
+std::vector<void (*)(Walk&)>& Teachers() {
+  static auto* teachers = new std::vector<void (*)(Walk&)>;
+  return *teachers;
+}
+
+// The long poll for pushes is always under way.
+bool AwaitsAnswer() {
+  return std::ranges::any_of(TransfersUnderWay(),
+                             [](const std::string& url) { return url.find("/push/poll") == url.npos; });
+}
+
+Vector2 CentreOf(const GameObject& object) { return object.Transform.WorldBounds().Centre(); }
+
+// Why a finger wouldn't reach it; empty when it would.
+std::string Obstacle(GameObject* object) {
+  if (!object) return "is not on the screen";
+  const auto hits = Canvas::HitAll(CentreOf(*object));
+  GameObject* front = hits.empty() ? nullptr : &hits.front()->Object();
+  if (pointer::TakerOf<ClickHandler>(front) == pointer::TakerOf<ClickHandler>(object)) return "";
+  return fmt::format("can't be touched: {} lies there", front ? front->Path() : "nothing");
+}
+
+}  // namespace
+
+Steps::Steps(void (*teach)(Walk&)) { Teachers().push_back(teach); }
+
+void Expect(const std::string& found, const std::string& wanted) {
+  if (found != wanted) throw std::runtime_error(fmt::format("it is \"{}\", not \"{}\"", found, wanted));
+}
+
+Walk::Walk(std::filesystem::path pictures) : _pictures(std::move(pictures)) {
+  for (const auto teach : Teachers()) teach(*this);
+}
+
+Walk::~Walk() { Log::SetHandler({}); }
+
+void Walk::Play(const std::filesystem::path& file) {
+  const std::vector<Step> steps = ReadSteps(file);
+  StartGame();
+  for (const Step& step : steps) {
+    try {
+      Do(step);
+      if (!step.Has(0, "allow")) RefuseUnexpectedErrors();
+    } catch (const std::exception& error) {
+      SavePicture(file.stem().string() + "-failed");
+      throw std::runtime_error(step.place + error.what());
+    }
+  }
+}
+
+void Walk::StartGame() {
+  Clock::Use(&Time);
+  Random::Seed(_seed++);
+  Log::SetHandler([this](LogLevel level, std::string_view line) {
+    _log.append(line) += '\n';
+    if (level == LogLevel::Error) _errors.emplace_back(line);
+    if (level != LogLevel::Information) fmt::print(stderr, "{}\n", line);
+  });
+  for (const auto& start : _starts) start();
+  Screen::DrawOnlyCaptures();
+  PassFrame();
+}
+
+void Walk::Seed(uint64_t seed) {
+  Random::Seed(seed);
+  _seed = seed + 1;
+}
+
+void Walk::RefuseUnexpectedErrors() {
+  for (const std::string& error : std::exchange(_errors, {}))
+    if (std::ranges::none_of(_allowedErrors, [&](const std::string& text) { return error.find(text) != error.npos; }))
+      throw std::runtime_error("the game logged an error: " + error);
+}
+
+void Walk::Teach(const std::string& beginning, std::function<void(const Step&)> deed) {
+  if (!_taught.emplace(beginning, std::move(deed)).second) throw std::logic_error("two steps begin with " + beginning);
+}
+
+void Walk::Do(const std::string& lines) {
+  for (const Step& step : ParseSteps(lines)) {
+    try {
+      Do(step);
+    } catch (const std::exception& error) {
+      throw std::runtime_error(step.place + error.what());
+    }
+  }
+}
+
+void Walk::Do(const Step& step) {
+  const bool hasSecondWord = step.words.size() > 1 && !step.isQuoted[1];
+  auto taught = _taught.find(hasSecondWord ? step.words[0] + " " + step.words[1] : step.words[0]);
+  if (taught == _taught.end()) taught = _taught.find(step.words[0]);
+  if (taught == _taught.end()) throw std::invalid_argument("unknown step " + step.words[0]);
+  _framesSinceTraffic = 0;  // it may steer the server
+  taught->second(step);
+  PassFrame();
+}
+
+// Nobody knows whether a push is coming, so it gets a moment of real time after whatever may have caused one.
+void Walk::AwaitNetwork() {
+  for (; !IsServerFrozen && AwaitsAnswer(); _framesSinceTraffic = 0) HttpRequest::Wait(5ms);
+  if (_framesSinceTraffic++ < FramesThatAwaitPushes) HttpRequest::Wait(2ms);
+}
+
+void Walk::PassFrame() {
+  AwaitNetwork();
+  Time.Advance(FrameLength);
+  RunFrame();
+}
+
+void Walk::PassTime(double seconds) {
+  for (const double end = Time.SinceStart() + seconds - FrameLength / 2; Time.SinceStart() < end;) PassFrame();
+}
+
+bool Walk::WaitUntil(const std::function<bool()>& isSo, double seconds) {
+  for (const double end = Time.SinceStart() + seconds; !isSo(); PassFrame())
+    if (Time.SinceStart() >= end) return false;
+  return true;
+}
+
+void Walk::Tap(const Target& target, double heldSeconds) {
+  TapWhenReady(
+      target.name, [&] { return target.Find(); }, heldSeconds);
+}
+
+void Walk::Tap(GameObject& object) {
+  TapWhenReady(
+      object.Path(), [held = Ref<GameObject>(object)] { return held.Get(); }, 0.05);
+}
+
+void Walk::TapWhenReady(const std::string& name, const std::function<GameObject*()>& find, double heldSeconds) {
+  const auto isReachable = [&] { return Obstacle(find()).empty(); };
+  std::optional<Vector2> last;
+  const auto rests = [&] {
+    if (!isReachable()) return false;
+    const Vector2 place = CentreOf(*find());
+    return std::exchange(last, place) == place;
+  };
+  if (WaitUntil(isReachable)) WaitUntil(rests, 1);  // some things never rest
+  if (const std::string obstacle = Obstacle(find()); !obstacle.empty()) throw std::runtime_error(name + " " + obstacle);
+  TapAt(CentreOf(*find()), heldSeconds);
+}
+
+void Walk::TapAt(Vector2 place, double heldSeconds) {
+  Input::PointerDown(place);
+  PassTime(heldSeconds);
+  Input::PointerUp(place);
+}
+
+void Walk::SavePicture(const std::string& name) const { Screen::SavePicture(_pictures / (name + ".png")); }
+
+}  // namespace vexmo::app

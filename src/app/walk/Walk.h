@@ -1,0 +1,79 @@
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "app/walk/Step.h"
+#include "app/walk/Target.h"
+#include "engine/core/Clock.h"
+
+namespace vexmo::app {
+
+// Plays the program as a person does, a step a line. The steps stand in app/steps, and docs/adding.md lists them.
+// Time is the walk's own and stands still while the network works, so nothing depends on how fast the machine is.
+class Walk {
+ public:
+  explicit Walk(std::filesystem::path pictures);
+  Walk(const Walk&) = delete;
+  Walk& operator=(const Walk&) = delete;
+  ~Walk();
+
+  // Starts the game and throws an error that names the line at which it did something else, or logged an error.
+  void Play(const std::filesystem::path& file);
+
+  // What starts the game, in this order.
+  void OnEveryStart(std::function<void()> start) { _starts.push_back(std::move(start)); }
+  void StartGame();
+
+  // A step, known by its first word or two. It throws when it fails.
+  void Teach(const std::string& beginning, std::function<void(const Step&)> deed);
+  void Do(const std::string& lines);
+
+  void PassFrame();
+  void PassTime(double seconds);
+  // False when so many seconds have passed in vain.
+  bool WaitUntil(const std::function<bool()>& isSo, double seconds = 20);
+  // Once it can be touched and has come to rest.
+  void Tap(const Target& target, double heldSeconds = 0.05);
+  void Tap(GameObject& object);
+  void TapAt(Vector2 place, double heldSeconds = 0.05);
+
+  void SavePicture(const std::string& name) const;
+  bool HasLogged(std::string_view text) const { return _log.find(text) != _log.npos; }
+  void AllowError(std::string text) { _allowedErrors.push_back(std::move(text)); }
+  // The game's chance from now on, and at each start.
+  void Seed(uint64_t seed);
+
+  ManualClock Time{Clock::UtcNow()};  // a game server would refuse another day
+  // As server::Server::Steer. None where the walk has no server of its own.
+  std::function<void(const std::vector<std::string>& words)> SteerServer;
+  bool IsServerFrozen = false;  // then time doesn't wait for its answers
+
+ private:
+  void Do(const Step& step);
+  void TapWhenReady(const std::string& name, const std::function<GameObject*()>& find, double heldSeconds);
+  void AwaitNetwork();
+  void RefuseUnexpectedErrors();
+
+  std::filesystem::path _pictures;
+  std::vector<std::function<void()>> _starts;
+  std::map<std::string, std::function<void(const Step&)>> _taught;
+  std::string _log;
+  std::vector<std::string> _errors, _allowedErrors;
+  uint64_t _seed = 1;
+  int _framesSinceTraffic = 0;
+};
+
+// The steps of a feature. Stands in its own file in app/steps and is known to every walk:
+//   const Steps steps([](Walk& walk) { walk.Teach("earn", [](const Step& step) { … }); });
+struct Steps {
+  explicit Steps(void (*teach)(Walk&));
+};
+
+// For steps that expect something: throws when the two differ.
+void Expect(const std::string& found, const std::string& wanted);
+
+}  // namespace vexmo::app
