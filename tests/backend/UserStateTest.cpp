@@ -60,7 +60,7 @@ class UserStateTest : public testing::Test {
     game.hub.Get<IUserMethods>()->LoginOrRegister();
     return game.RunUntil([&] {
       return isSo(_server.WithDatabase([](server::Database& database) {
-        return database.Value<std::string>("select group_concat(data) from user_states").value_or("");
+        return database.Value<std::string>("select group_concat(data) from user_states where user = 1").value_or("");
       }));
     });
   }
