@@ -1,5 +1,6 @@
 #include "multiplayer/game/RefreshService.h"
 
+#include "duel/lists/ClassicRefreshResultExtensions.h"
 #include "engine/core/Clock.h"
 #include "multiplayer/client/MultiplayerMethods.h"
 #include "services/bus/Broadcaster.h"
@@ -120,7 +121,9 @@ void RefreshService::ReplaceRoomInCurrentRefresh(RoomPtr room) {
 }
 
 void RefreshService::BroadcastRefreshResult() {
-  if (GetCurrentRefreshResult()) Broadcaster::Publish(RefreshRoomsCompleted{});
+  if (!GetCurrentRefreshResult()) return;
+  duel::ClassicRefreshResultExtensions::ClearFilteredCache();
+  Broadcaster::Publish(RefreshRoomsCompleted{});
 }
 
 }  // namespace vexmo::multiplayer

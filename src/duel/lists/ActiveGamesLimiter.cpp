@@ -1,0 +1,36 @@
+#include "duel/lists/ActiveGamesLimiter.h"
+
+#include "duel/lists/ClassicRefreshResultExtensions.h"
+#include "engine/core/DelayedCall.h"
+#include "engine/core/Strings.h"
+#include "multiplayer/game/RefreshService.h"
+#include "services/texts/ScriptLocalization.h"
+#include "shell/GameBalanceConfig.h"
+#include "ui/notifications/NotificationView.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::duel {
+
+bool ActiveGamesLimiter::NewGameAllowed(bool showError) {
+  const bool isAllowed = GetNumActiveRooms() < GetNumGamesLimit();
+  if (!isAllowed && showError) ShowLimitPopup();
+  return isAllowed;
+}
+
+int ActiveGamesLimiter::GetNumActiveRooms() {
+  const auto current = multiplayer::RefreshService::Instance().GetCurrentRefreshResult();
+  return int(ClassicRefreshResultExtensions::GetAllClassicPlayableRooms(current).size());
+}
+
+int ActiveGamesLimiter::GetDefaultLimit() { return shell::GameBalanceConfig::Get().DefaultNumGamesLimit; }
+
+void ActiveGamesLimiter::ShowLimitPopup() {
+  DelayedCall::After(0.05, [] {
+    const auto notice = std::make_shared<ui::NotificationViewModel>();
+    notice->text =
+        FillIn(services::ScriptLocalization::active_games_limit_popup_body(), {std::to_string(GetNumGamesLimit())});
+    if (auto* screens = ui::UISystem::Instance()) screens->ShowNotification(notice);
+  });
+}
+
+}  // namespace vexmo::duel

@@ -1,0 +1,44 @@
+#include "duel/session/MatchMakingModule.h"
+
+#include "duel/turn/Commands.h"
+#include "multiplayer/client/MultiplayerMethods.h"
+#include "services/bus/Broadcaster.h"
+#include "tracking/CrashReportModule.h"
+
+namespace vexmo::duel {
+
+using namespace multiplayer;
+using services::Broadcaster;
+
+namespace {
+void Note(const std::string& message, LogLevel level = LogLevel::Information) {
+  Log::Write(level, message);
+  tracking::CrashReportModule::Log(message);
+}
+}  // namespace
+
+Promise<MatchmakingResult> MatchMakingModule::StartMatchmaking(const MatchMakingParameters& parameters) {
+  const Promise<MatchmakingResult> matched("matchmaking");
+  const auto onAnswer = [this, matched](const CorvelResult<MatchmakingResult>& result) {
+    _isMatchMaking = false;
+    if (result.HasError()) {
+      Note("Matchmaking=failed " + result.Error(), LogLevel::Error);
+      Broadcaster::Publish(RefreshRoomsFailed{});
+      return matched.Reject(std::runtime_error("Random Opponent matchmaking: " + result.Error()));
+    }
+    Note("Matchmaking=completed");
+    _refreshService.BroadcastRefreshResult();
+    matched.Resolve(result.Result());
+  };
+  ParameterList game = parameters.ToClientParameters("chanceToGetImageQuestion");
+  game.push_back({"rankingTemplateName", "vx_classic_game_elo"});
+
+  _isMatchMaking = true;
+  Broadcaster::Publish(RefreshRoomsStarted{});
+  Note("Matchmaking=started");
+  MultiplayerMethods::Instance()->StartMatchmaking(
+      {parameters.matchmakerTemplateName, {{std::move(game), {JoinGameCommand::Create()}}}}, {this, onAnswer});
+  return matched;
+}
+
+}  // namespace vexmo::duel

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "duel/session/MatchMakingParameters.h"
+#include "multiplayer/client/MatchmakingResult.h"
+#include "multiplayer/game/RefreshService.h"
+
+namespace vexmo::duel {
+
+// Asks the server for a duel against a random opponent.
+class MatchMakingModule : public Owner {
+ public:
+  explicit MatchMakingModule(multiplayer::RefreshService& refreshService) : _refreshService(refreshService) {}
+
+  // The room is among the current ones when the promise is kept.
+  Promise<multiplayer::MatchmakingResult> StartMatchmaking(const MatchMakingParameters& parameters);
+  bool IsMatchMaking() const { return _isMatchMaking; }
+
+ private:
+  multiplayer::RefreshService& _refreshService;
+  bool _isMatchMaking = false;
+};
+
+}  // namespace vexmo::duel

@@ -1,0 +1,68 @@
+#include "duel/session/MultiplayerFrameworkProvider.h"
+
+#include "duel/DuelRules.h"
+#include "multiplayer/engine/PredictionMultiplayerEngine.h"
+#include "services/device/ApplicationPauseListener.h"
+#include "tracking/CrashReportModule.h"
+
+namespace vexmo::duel {
+
+using Provider = MultiplayerFrameworkProvider;
+using services::ApplicationPauseListener;
+
+namespace {
+
+const RegisterAsset<MultiplayerFrameworkProvider> registered("MultiplayerFrameworkProvider");
+
+// In seconds: rooms that came this recently are good enough.
+constexpr double LoginWindow = 30;
+constexpr double ResumeWindow = 10;
+
+// Every command just enters the history, from which all else about a duel follows.
+class QuizPredictionEngine : public multiplayer::PredictionMultiplayerEngine {};
+
+void ReportAvailable() { tracking::CrashReportModule::SetKey("ClassicMultiplayerService", "Available"); }
+
+}  // namespace
+
+Provider& Provider::Instance() { return Assets::Named<Provider>("MultiplayerFrameworkProvider"); }
+
+// The login that has started this is over: the handlers serve a later one.
+Routine Provider::Initialize() {
+  _framework.emplace(*_refreshService);
+  multiplayer::PredictionMultiplayerEngine::RegisterEngine<QuizPredictionEngine>(DuelRules::GameType);
+  ApplicationPauseListener::OnResumeEvent().Add({this, &Provider::OnResume});
+  const bool hasAccount = _userMethods->HasLocalUserData();
+  if (hasAccount) ReportAvailable();
+  _userMethods->OnLoginSuccess.Add(
+      {this, hasAccount ? &Provider::OnLoginCompletedWithLocalData : &Provider::OnLoginCompleted});
+  co_return;
+}
+
+void Provider::Dispose() {
+  StopListeningForLogin();
+  ApplicationPauseListener::OnResumeEvent().Remove({this, &Provider::OnResume});
+}
+
+void Provider::OnLoginCompleted(const backend::LoginResult&) {
+  StopListeningForLogin();
+  ReportAvailable();
+  Resolve();
+  _refreshService->Refresh(LoginWindow);
+}
+
+void Provider::OnLoginCompletedWithLocalData(const backend::LoginResult&) {
+  StopListeningForLogin();
+  _refreshService->Refresh(LoginWindow);
+  _roomService->ClearUnusedDismissedRooms();
+  _userState->Save(false);
+}
+
+void Provider::OnResume() { _refreshService->Refresh(ResumeWindow); }
+
+void Provider::StopListeningForLogin() {
+  _userMethods->OnLoginSuccess.Remove({this, &Provider::OnLoginCompleted});
+  _userMethods->OnLoginSuccess.Remove({this, &Provider::OnLoginCompletedWithLocalData});
+}
+
+}  // namespace vexmo::duel
