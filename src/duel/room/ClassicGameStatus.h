@@ -21,8 +21,16 @@ enum class ClassicGameStatusEnum {
 
 constexpr auto Enumerators(ClassicGameStatusEnum) {
   using enum ClassicGameStatusEnum;
-  return std::to_array<std::pair<std::string_view, ClassicGameStatusEnum>>(
-      {{"NotSet", NotSet}, {"Invite", Invite}, {"OnGoing", OnGoing}, {"Finished", Finished}, {"RandomUnstarted", RandomUnstarted}, {"RandomWaiting", RandomWaiting}, {"GiveUp", GiveUp}, {"TimedOut", TimedOut}, {"DeclinedInvite", DeclinedInvite}, {"BlockedInvite", BlockedInvite}});
+  return std::to_array<std::pair<std::string_view, ClassicGameStatusEnum>>({{"NotSet", NotSet},
+                                                                            {"Invite", Invite},
+                                                                            {"OnGoing", OnGoing},
+                                                                            {"Finished", Finished},
+                                                                            {"RandomUnstarted", RandomUnstarted},
+                                                                            {"RandomWaiting", RandomWaiting},
+                                                                            {"GiveUp", GiveUp},
+                                                                            {"TimedOut", TimedOut},
+                                                                            {"DeclinedInvite", DeclinedInvite},
+                                                                            {"BlockedInvite", BlockedInvite}});
 }
 
 struct ClassicGameStatus {

@@ -81,7 +81,9 @@ int DuelHistory::GetCurrentRoundIndex(const IRoom& room) {
   return isOver ? last->RoundIndex + 1 : last->RoundIndex;
 }
 
-bool DuelHistory::BothPlayersSubmitted(const IRoom& room, int roundIndex) { return CountSubmits(room, roundIndex) == 2; }
+bool DuelHistory::BothPlayersSubmitted(const IRoom& room, int roundIndex) {
+  return CountSubmits(room, roundIndex) == 2;
+}
 
 bool DuelHistory::IsRoundStarted(const IRoom& room, int roundIndex) { return CountSubmits(room, roundIndex) > 0; }
 

@@ -20,7 +20,8 @@ RoomParticipant LocalParticipant() {
   RoomParticipant participant;
   participant.UserId = user.userId;
   participant.Username = user.username.value_or("");
-  participant.PublicWriteState = ToText(Assets::Named<account::VexmoPersistedPublicUserState>("PublicState").Document());
+  participant.PublicWriteState =
+      ToText(Assets::Named<account::VexmoPersistedPublicUserState>("PublicState").Document());
   return participant;
 }
 

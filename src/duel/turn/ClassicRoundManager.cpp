@@ -79,7 +79,8 @@ void ClassicRoundManager::UpdateBehaviour(bool onRefresh) {
   _roundQuestionIndex = CountAnswersOfRound() % DuelRules::QuestionsPerRound;
   ReadFacts(*room);
   const Flow flow = DeriveFlow(*room);
-  _roundState = {flow, View::StatsView, flow == Flow::ClassicFinished ? Completion::MatchCompleted : Completion::Ongoing};
+  _roundState = {flow, View::StatsView,
+                 flow == Flow::ClassicFinished ? Completion::MatchCompleted : Completion::Ongoing};
 }
 
 void ClassicRoundManager::ReadFacts(const IRoom& room) {
@@ -145,8 +146,8 @@ void ClassicRoundManager::SelectCategoryById(const std::string& categoryId) {
 
 void ClassicRoundManager::PreAnswerCurrentQuestion(int answerIndex, float elapsedTime, int) {
   if (_roundQuestionIndex > LastQuestion)
-    return CrashReportModule::LogException(std::out_of_range(
-        fmt::format("Attempted to PreAnswerCurrentQuestion with an invalid RoundQuestionIndex: {}", _roundQuestionIndex)));
+    return CrashReportModule::LogException(std::out_of_range(fmt::format(
+        "Attempted to PreAnswerCurrentQuestion with an invalid RoundQuestionIndex: {}", _roundQuestionIndex)));
   const auto questionId = GetCurrentQuestionId();
   if (!questionId) {
     CrashReportModule::LogError("there is no question to answer: " + ToString());
@@ -170,7 +171,8 @@ std::optional<int> ClassicRoundManager::GetCurrentQuestionId() const {
   if (!room) return std::nullopt;
   try {
     const auto game = Duel::GetQuestionsData(*room);
-    const auto& position = game.rounds.at(_roundIndex).categories.at(GetCurrentCategory()).questions.at(_roundQuestionIndex);
+    const auto& position =
+        game.rounds.at(_roundIndex).categories.at(GetCurrentCategory()).questions.at(_roundQuestionIndex);
     const auto* shown = position.GetQuestion();
     if (!shown) shown = position.TryGetImageQuestion();
     return shown ? std::optional(int(shown->id)) : std::nullopt;
@@ -215,8 +217,9 @@ void ClassicRoundManager::SendTurn() {
   const auto [type, payloads] = [&]() -> std::pair<ClassicGamePayloadType, GamePayloads> {
     switch (_roundState.FlowState) {
       case Flow::ClassicChoosePlayFirst:
-        return {Ask(Room(), Duel::GetGameStatus) == Status::Invite ? DefaultAcceptInviteChoosePlay : DefaultChoosePlayFirst,
-                CopiesOf(_category, _first)};
+        return {
+            Ask(Room(), Duel::GetGameStatus) == Status::Invite ? DefaultAcceptInviteChoosePlay : DefaultChoosePlayFirst,
+            CopiesOf(_category, _first)};
       case Flow::ClassicPlayChoosePlay:
         return {DefaultPlayChoosePlay, CopiesOf(_first, _category, _second)};
       case Flow::ClassicChoosePlay:
@@ -306,8 +309,12 @@ void ClassicRoundManager::Restore(const IRoom& room) {
   ClassicRoundManager::UpdateBehaviour(false);
 }
 
-std::optional<account::VexmoUser> ClassicRoundManager::GetLocalUser() const { return Ask(Room(), Duel::GetLocalPlayer); }
-std::optional<account::VexmoUser> ClassicRoundManager::GetOpponentUser() const { return Ask(Room(), Duel::GetOpponent); }
+std::optional<account::VexmoUser> ClassicRoundManager::GetLocalUser() const {
+  return Ask(Room(), Duel::GetLocalPlayer);
+}
+std::optional<account::VexmoUser> ClassicRoundManager::GetOpponentUser() const {
+  return Ask(Room(), Duel::GetOpponent);
+}
 int64_t ClassicRoundManager::GetOpponentUserId() const { return Ask(Room(), Duel::GetOpponentId); }
 std::string ClassicRoundManager::GetOpponentName() const { return Ask(Room(), Duel::GetOpponentName); }
 bool ClassicRoundManager::DidLocalUserGiveUp() const { return Ask(Room(), Duel::DidLocalPlayerGiveUp); }

@@ -8,7 +8,20 @@ namespace vexmo::duel {
 
 namespace {
 // In the order of their enumerations.
-constexpr std::array FlowNames{"None", "Waiting", "ClassicPendingAcceptSentInvite", "ClassicPendingAcceptReceivedInvite", "ClassicChoosePlayFirst", "ClassicPlayChoosePlay", "ClassicPlay", "ClassicChoosePlay", "ClassicPlayFinal", "ClassicFinished", "ClassicInterrupted", "SpecialPlay", "SpecialPlayFinal", "SpecialFinished"};
+constexpr std::array FlowNames{"None",
+                               "Waiting",
+                               "ClassicPendingAcceptSentInvite",
+                               "ClassicPendingAcceptReceivedInvite",
+                               "ClassicChoosePlayFirst",
+                               "ClassicPlayChoosePlay",
+                               "ClassicPlay",
+                               "ClassicChoosePlay",
+                               "ClassicPlayFinal",
+                               "ClassicFinished",
+                               "ClassicInterrupted",
+                               "SpecialPlay",
+                               "SpecialPlayFinal",
+                               "SpecialFinished"};
 constexpr std::array ViewNames{"None", "Matching", "CategoryView", "QuestionView", "StatsView", "MatchResult"};
 constexpr std::array CompletionNames{"Ongoing", "StepCompleted", "RoundCompleted", "MatchCompleted"};
 }  // namespace

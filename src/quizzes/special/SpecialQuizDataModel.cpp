@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "account/VexmoUserExtensions.h"
 #include "backend/HubModules.h"
 #include "services/images/TextureDownloadUtils.h"
 #include "services/language/VXLanguageHelper.h"
@@ -11,6 +12,8 @@
 namespace vexmo::quizzes {
 
 using namespace questions;
+using duel::FullRoundModel;
+using duel::PlayerTurnModel;
 using services::TextureDownloadUtils;
 
 namespace {
@@ -104,6 +107,51 @@ CategoryDataModel SpecialQuizDataModel::GetCategoryForRound(int roundIndex) cons
   CategoryDataModel category("", name, color);
   for (const QuestionDataModel& question : GetQuestionsForRound(roundIndex)) category.questions.push_back({{question}});
   return category;
+}
+
+PlayerTurnModel SpecialQuizDataModel::GetOpponentTurn(int roundIndex) const {
+  PlayerTurnModel turn{.User = GetOpponentUser(), .RoundIndex = roundIndex};
+  for (int i = 0; i < QuestionsPerRound; ++i)
+    turn.Answers.push_back(
+        {.index = GetCustomAnswerIndexForIndex(roundIndex * QuestionsPerRound + i), .questionIndex = i});
+  return turn;
+}
+
+std::vector<PlayerTurnModel> SpecialQuizDataModel::GetOpponentTurns(int maxRoundIndex) const {
+  std::vector<PlayerTurnModel> turns;
+  for (int round = 0; round < maxRoundIndex; ++round) turns.push_back(GetOpponentTurn(round));
+  return turns;
+}
+
+std::vector<PlayerTurnModel> SpecialQuizDataModel::GetPlayedTurnsForBothPlayers() const {
+  std::vector<PlayerTurnModel> turns;
+  for (const FullRoundModel& round : GetFullRounds())
+    turns.insert(turns.end(), {*round.playerATurn, *round.playerBTurn});
+  return turns;
+}
+
+FullRoundModel SpecialQuizDataModel::GetFullRound(int roundIndex, std::vector<AnswerDataModel> ownAnswers) const {
+  return {HasCompleted() ? duel::ClassicGameStatusEnum::Finished : duel::ClassicGameStatusEnum::OnGoing,
+          PlayerTurnModel{.User = account::VexmoUserExtensions::GetLocalUser(),
+                          .RoundIndex = roundIndex,
+                          .Answers = std::move(ownAnswers)},
+          GetOpponentTurn(roundIndex)};
+}
+
+std::vector<FullRoundModel> SpecialQuizDataModel::GetFullRounds() const {
+  std::vector<FullRoundModel> rounds;
+  std::vector<AnswerDataModel> own;
+  for (const SpecialQuizAnswerDataModel& given : GetAnswers()) {
+    own.push_back({.index = given.answer, .questionIndex = int(own.size()), .elapsedTime = given.time});
+    if (own.size() == QuestionsPerRound) rounds.push_back(GetFullRound(int(rounds.size()), std::exchange(own, {})));
+  }
+  return rounds;
+}
+
+std::vector<FullRoundModel> SpecialQuizDataModel::GetFullRounds(const duel::PlayedTurnPayload& unsent) const {
+  std::vector<FullRoundModel> rounds = GetFullRounds();
+  if (unsent.RoundIndex > TryGetCurrentRoundIndex()) rounds.push_back(GetFullRound(unsent.RoundIndex, unsent.Answers));
+  return rounds;
 }
 
 }  // namespace vexmo::quizzes

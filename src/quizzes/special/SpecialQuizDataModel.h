@@ -2,6 +2,8 @@
 
 #include "account/VexmoUser.h"
 #include "duel/config/SpecialQuizConfig.h"
+#include "duel/room/PlayerTurnModel.h"
+#include "duel/turn/Payloads.h"
 #include "questions/models/CategoryDataModel.h"
 #include "questions/models/QuizPublicationRange.h"
 #include "questions/models/SpecialQuizAnswersDataModel.h"
@@ -73,6 +75,12 @@ class SpecialQuizDataModel {
   vexmo::questions::QuestionList GetQuestionsForRound(int roundIndex) const;  // all three or none
   vexmo::questions::CategoryDataModel GetCategoryForRound(int roundIndex) const;
 
+  std::vector<duel::PlayerTurnModel> GetOpponentTurns(int maxRoundIndex) const;  // of the rounds before it
+  // Of the rounds that the player has finished.
+  std::vector<duel::PlayerTurnModel> GetPlayedTurnsForBothPlayers() const;
+  std::vector<duel::FullRoundModel> GetFullRounds() const;
+  std::vector<duel::FullRoundModel> GetFullRounds(const duel::PlayedTurnPayload& unsent) const;
+
   static constexpr auto Fields() {
     using Q = SpecialQuizDataModel;
     return FieldTable(Field("quizId", &Q::quizId), Field("type", &Q::type), Field("color", &Q::color),
@@ -85,6 +93,9 @@ class SpecialQuizDataModel {
   }
 
  private:
+  duel::PlayerTurnModel GetOpponentTurn(int roundIndex) const;
+  duel::FullRoundModel GetFullRound(int roundIndex, std::vector<vexmo::questions::AnswerDataModel> ownAnswers) const;
+
   std::optional<duel::SpecialQuizCustomConfig> _customConfig;
 };
 

@@ -1,11 +1,14 @@
 #include "quizzes/special/VexmoSpecialQuizzesMethods.h"
 
+#include "account/VexmoUserExtensions.h"
 #include "account/state/PersistedState.h"
 #include "backend/HubModules.h"
 #include "quizzes/special/UnlockableQuizDataModel.h"
 #include "quizzes/special/VexmoSpecialQuizzesRequests.h"
 #include "services/language/VXLanguageHelper.h"
+#include "services/texts/ScriptLocalization.h"
 #include "shell/GameBalanceConfig.h"
+#include "shell/home/HomeViewGameCellData.h"
 
 namespace vexmo::quizzes {
 
@@ -158,6 +161,10 @@ bool VexmoSpecialQuizzesMethods::HasCompleted(const std::string& quizId) const {
   return quiz && quiz->HasCompleted();
 }
 
+duel::ClassicGameStatusEnum VexmoSpecialQuizzesMethods::GetGameStatus(const std::string& quizId) const {
+  return HasCompleted(quizId) ? duel::ClassicGameStatusEnum::Finished : duel::ClassicGameStatusEnum::OnGoing;
+}
+
 int VexmoSpecialQuizzesMethods::TryGetCurrentRoundIndex(const std::string& quizId) const {
   const QuizRef quiz = Find(quizId);
   return quiz ? quiz->TryGetCurrentRoundIndex() : -1;
@@ -167,6 +174,37 @@ std::optional<duel::SpecialQuizCustomConfig> VexmoSpecialQuizzesMethods::GetCust
     const std::string& quizName) const {
   using duel::SpecialQuizCustomConfigs;
   return backend::ClientProperty<SpecialQuizCustomConfigs>(SpecialQuizCustomConfigs::key).GetConfig(quizName);
+}
+
+std::optional<shell::HomeViewGameData> VexmoSpecialQuizzesMethods::GetGameData(const std::string& quizId,
+                                                                               Action<const std::string&> onClick,
+                                                                               shell::ClassicCellType cellType) const {
+  const QuizRef quiz = Find(quizId);
+  if (!quiz) return std::nullopt;
+  return shell::HomeViewGameData{.Type = duel::GameBehaviourType::ClassicSpecial,
+                                 .RoundIndex = quiz->TryGetCurrentRoundIndex(),
+                                 .LocalUser = account::VexmoUserExtensions::GetLocalUser(),
+                                 .OpponentUser = quiz->GetOpponentUser(),
+                                 .GameStatus = GetGameStatus(quizId),
+                                 .TimeText = quiz->GetExpiresInText(),
+                                 .HeaderText = quiz->name,
+                                 .InfoText = quiz->subName.value_or(services::ScriptLocalization::start_who_the_most()),
+                                 .IsLocalUserTurn = true,
+                                 .Action = std::move(onClick),
+                                 .IsExpired = quiz->IsExpired(),
+                                 .RoomID = quizId,
+                                 .CellType = cellType};
+}
+
+std::shared_ptr<shell::HomeViewGameCellData> VexmoSpecialQuizzesMethods::GetCellData(
+    const std::string& quizId, Action<const std::string&> onClick, Colour primaryColor, Colour secondaryColor,
+    shell::ClassicCellType cellType) const {
+  const auto game = GetGameData(quizId, std::move(onClick), cellType);
+  if (!game) return nullptr;
+  const auto cell = std::make_shared<shell::HomeViewGameCellData>(*game);
+  cell->PrimaryColor = primaryColor;
+  cell->SecondaryColor = secondaryColor;
+  return cell;
 }
 
 void VexmoSpecialQuizzesMethods::DismissCompleted() {

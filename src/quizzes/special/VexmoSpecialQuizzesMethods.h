@@ -5,6 +5,12 @@
 #include "quizzes/special/SpecialQuizDataModel.h"
 #include "services/caching/PromiseListCaching.h"
 
+namespace vexmo::shell {
+enum class ClassicCellType;
+struct HomeViewGameCellData;
+struct HomeViewGameData;
+}  // namespace vexmo::shell
+
 namespace vexmo::quizzes {
 
 struct GetQuizResponse;
@@ -39,8 +45,17 @@ class VexmoSpecialQuizzesMethods : public backend::VantorMethods {
 
   QuizAnswers TryGetCurrentAnswers(const std::string& quizId) const;
   bool HasCompleted(const std::string& quizId) const;
+  duel::ClassicGameStatusEnum GetGameStatus(const std::string& quizId) const;
   int TryGetCurrentRoundIndex(const std::string& quizId) const;
   std::optional<duel::SpecialQuizCustomConfig> GetCustomConfig(const std::string& quizName) const;
+
+  // A quiz as the lists show it; none for one that isn't kept. A tap is told the quiz's id.
+  std::optional<shell::HomeViewGameData> GetGameData(const std::string& quizId, Action<const std::string&> onClick,
+                                                     shell::ClassicCellType cellType) const;
+  std::shared_ptr<shell::HomeViewGameCellData> GetCellData(const std::string& quizId,
+                                                           Action<const std::string&> onClick, Colour primaryColor,
+                                                           Colour secondaryColor,
+                                                           shell::ClassicCellType cellType) const;
 
   void DismissCompleted();  // those that have expired
   static void LogQuizzes(const Quizzes& quizzes);

@@ -1,0 +1,53 @@
+#include "quizzes/special/SpecialQuizPayloadReadyListener.h"
+
+#include "account/state/PersistedState.h"
+#include "economy/levels/ProgressionManager.h"
+#include "quizzes/special/UnlockableQuizDataModel.h"
+#include "tracking/AttributionEventTracking.h"
+#include "tracking/Tracking.h"
+
+namespace vexmo::quizzes {
+
+using questions::SpecialQuizAnswerDataModel;
+using tracking::Tracking;
+
+namespace {
+
+void TrackStartOrEnd(const UnlockableQuizDataModel& quiz) {
+  const int level = economy::ProgressionManager::Instance().Level();
+  const bool playedBefore = quiz.answers && !quiz.answers->answers.empty();
+  const bool finishedBefore = quiz.answers && quiz.answers->HasCompleted();
+  if (quiz.GetAnswersCount() == 0)
+    Tracking::TrackProgressionQuizStarted(level, quiz.quizId, playedBefore, finishedBefore);
+  if (quiz.GetAnswersCount() == SpecialQuizDataModel::QuestionsPerQuiz)
+    Tracking::TrackProgressionQuizFinished(level, quiz.quizId, playedBefore, finishedBefore);
+}
+
+void StoreInProgress(const UnlockableQuizDataModel& quiz, const QuizAnswers& answers) {
+  if (!quiz.FindProgress()) return;
+  TrackStartOrEnd(quiz);
+  SetAnswers(*quiz.FindProgress(), answers);
+  Assets::Named<account::VexmoPersistedUserState>("PrivateState").Save(true);
+}
+
+}  // namespace
+
+void SpecialQuizPayloadReadyListener::OnPayloadsReady(duel::ClassicGamePayloadType payloadType,
+                                                      const duel::GamePayloads& gamePayloads) {
+  using enum duel::ClassicGamePayloadType;
+  if (payloadType != SpecialPlayRound && payloadType != SpecialPlayFinalRound) return Log::Error(InvalidTypeMessage);
+
+  QuizAnswers answers = _quizzes->TryGetCurrentAnswers(_quizId);
+  const std::string now = Clock::UtcNow().ToString(SpecialQuizAnswerDataModel::TimePattern);
+  for (const auto& answer : dynamic_cast<const duel::PlayedTurnPayload&>(*gamePayloads.at(0)).Answers)
+    answers.push_back({answer.index, answer.elapsedTime, now});
+
+  const QuizRef quiz = _quizzes->TryGetQuizFromCache(_quizId);
+  if (const auto* unlocked = dynamic_cast<const UnlockableQuizDataModel*>(quiz.get()))
+    StoreInProgress(*unlocked, answers);
+  else
+    _quizzes->SubmitQuizAnswers(_quizId, answers, false);
+  if (quiz && quiz->HasCompleted()) tracking::AttributionEventTracking::TrackRoundsPlayed();
+}
+
+}  // namespace vexmo::quizzes

@@ -1,0 +1,237 @@
+#include <gmock/gmock.h>
+
+#include "engine/core/Encoding.h"
+#include "engine/data/Folders.h"
+#include "multiplayer/backends/HappeningsBackend.h"
+#include "multiplayer/backends/MultiplayerEventBackend.h"
+#include "multiplayer/engine/JsonMultiplayerGameState.h"
+#include "multiplayer/rules/LeagueRules.h"
+#include "tests/multiplayer/SampleRooms.h"
+#include "tests/support/ScriptedHttp.h"
+#include "tests/support/Until.h"
+
+namespace vexmo::multiplayer {
+namespace {
+
+using namespace samples;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+class WatchedFiles : public connector::FilePersistence {
+ public:
+  using FilePersistence::FilePersistence;
+  bool PutRaw(const std::string& name, std::string_view text) override {
+    written.push_back(name);
+    return FilePersistence::PutRaw(name, text);
+  }
+
+  std::vector<std::string> written;
+};
+
+struct ScoreRoom : HappeningsRoom<LeagueScoreReport, ScoreRoom, Json> {
+  using MultiplayerEventRoom::MultiplayerEventRoom;
+};
+
+class MultiplayerMethodsTest : public testing::Test {
+ protected:
+  MultiplayerMethodsTest() {
+    Clock::Use(&_clock);
+    RegisterGameRules();
+    _queue.UserId = 7;
+    _queue.Session = "s";
+    Restart();
+  }
+
+  void Restart() {
+    _files = std::make_shared<WatchedFiles>(Folders::Cache() / "rooms");
+    _client.emplace(_queue, _cache.emplace(_files));
+  }
+
+  // Notes how the call ended.
+  template <class T = RoomPtr>
+  ResultCallback<T> Outcome(T* value = nullptr) {
+    _error = "no outcome";
+    return [this, value](const CorvelResult<T>& result) {
+      _error = result.Error();
+      if (!result.HasError() && value) *value = result.Result();
+    };
+  }
+  void Answer(const Json& answer, int status = 200) {
+    _http->replies.push_back({status, JsonText(answer)});
+    ASSERT_TRUE(support::RunUntil(
+        _clock, [&] { return _queue.IsIdle(); }, [&] { _queue.Update(); }));
+  }
+  void Refresh(const Json& answer) {
+    _client->Refresh(Outcome<RefreshResultPtr>());
+    Answer(answer);
+  }
+
+  RefreshResultPtr Current() const { return _client->CurrentRefreshResult(); }
+  std::vector<std::string> RoomIds() const {
+    std::vector<std::string> ids;
+    for (const RoomPtr& room : Current()->Rooms) ids.push_back(room->Id);
+    return ids;
+  }
+  static std::vector<std::string> History(const RoomPtr& room) {
+    std::vector<std::string> commands;
+    for (const auto& each : room->GameState()->CommandInvocationStack().GetAllAvailableInvocations())
+      commands.push_back(each.Command);
+    return commands;
+  }
+  const Json& LastSent() const { return _http->sent.back().json; }
+
+  ManualClock _clock;
+  std::shared_ptr<support::ScriptedHttp> _http = std::make_shared<support::ScriptedHttp>();
+  connector::QueueExecutor _queue{"http://127.0.0.1/api/", "vexmo", nullptr, _http};
+  std::shared_ptr<WatchedFiles> _files;
+  std::optional<connector::CorvelCache> _cache;
+  std::optional<MultiplayerMethods> _client;
+  std::string _error;
+};
+
+TEST_F(MultiplayerMethodsTest, ADeltaIsCompletedFromWhatWasKeptOverARestart) {
+  const Json kept = {{"userId", 7}, {"byteState", "YQ=="}}, added = {{"userId", 10}, {"byteState", "Yg=="}};
+  Refresh(Rooms({Room("r1", State({Invocation("first", 1000)}, {{"rounds", 6}}, {kept}), {7, 8, 9}), Room("r2")}));
+  Restart();
+  EXPECT_THAT(RoomIds(), ElementsAre("r1", "r2"));
+
+  Json delta = Room("r1", State({Invocation("again", 1000), Invocation("second", 1001)}, {}, {added}), {10});
+  delta["participantHistory"] = {Participant(9)};
+  Refresh(Rooms({delta}));
+  const Json& claimed = LastSent()["roomCacheEntries"][0];
+  EXPECT_EQ(claimed["cachedParticipants"][1], (Json{{"userId", 8}, {"timestamp", 80}}));
+  EXPECT_EQ(claimed["gameDataCacheTimestamps"]["latestCommandInvocationTimestamp"], 1000);
+
+  _client->OnLogout();  // forgets what is parsed: the next room comes from its text
+  Restart();
+  ASSERT_THAT(RoomIds(), ElementsAre("r1"));
+  EXPECT_FALSE(_files->Contains("cache_MultiplayerRoom_r2"));
+  const RoomPtr room = Current()->Rooms[0];
+  EXPECT_THAT(History(room), ElementsAre("first", "second"));
+  EXPECT_EQ(ToText(room->GameState()->GenericState()), R"({"rounds":6})");
+  EXPECT_EQ(room->GameState()->ParticipantStates().GetParticipantState(7)->State.GetByteArray(), "a");
+  EXPECT_EQ(room->GameState()->ParticipantStates().GetParticipantState(10)->State.GetByteArray(), "b");
+  const auto hasId = [](int64_t id) { return testing::Field(&RoomParticipant::UserId, id); };
+  EXPECT_THAT(room->Participants, ElementsAre(hasId(10), hasId(7), hasId(8)));
+}
+
+TEST_F(MultiplayerMethodsTest, OnlyWhatChangedIsWritten) {
+  Refresh(Rooms({Room("r1"), Room("r2")}));
+  const GameStatePtr state = Current()->Rooms[0]->GameState();
+  _files->written.clear();
+  Refresh(Rooms({Unchanged("r1"), Unchanged("r2")}));
+  Refresh({{"status", "CACHE_OK"}});
+  EXPECT_THAT(_files->written, IsEmpty());
+  Refresh(Rooms({Unchanged("r1"), Room("r2", State({Invocation("move", 5)}))}));
+  EXPECT_THAT(_files->written, ElementsAre("cache_MultiplayerRoom_r2"));
+  EXPECT_EQ(Current()->Rooms[0]->GameState(), state);
+}
+
+TEST_F(MultiplayerMethodsTest, ABadRoomIsLeftOutAndFetchedWholeNextTime) {
+  Refresh(Rooms({Room("known")}));
+  Json known = Room("known"), fresh = Room("fresh"), stateless = Room("stateless");
+  known["gameState"] = {{"json", "{"}, {"md5Hex", "1"}};
+  fresh["gameState"] = {{"json", "[]"}, {"md5Hex", "2"}};
+  stateless["gameState"] = nullptr;
+  Refresh({{"rooms", {known, fresh, nullptr, Unchanged("lost"), Room("../good"), stateless}},
+           {"receivedInvites", {{{"inviter", Participant(8)}}}}});
+  EXPECT_EQ(_error, "");
+  EXPECT_THAT(RoomIds(), ElementsAre("../good"));
+  EXPECT_THAT(Current()->ReceivedInvites, IsEmpty());
+  Refresh(Rooms({}));
+  EXPECT_THAT(JsonText(LastSent()["roomCacheEntries"]), testing::Not(HasSubstr("known")));
+}
+
+TEST_F(MultiplayerMethodsTest, CommandsShowAtOnceAndTheirAnswerIsMerged) {
+  Refresh(Rooms({Room("r1", State({Invocation("first", 1000)}))}));
+  const RefreshResultPtr before = Current();
+  RoomPtr answered;
+  _client->InvokeEngineCommands({"r1", {{{"second"}}}}, Outcome(&answered));
+  EXPECT_THAT(History(Current()->Rooms[0]), ElementsAre("first", "second"));
+  EXPECT_THAT(History(before->Rooms[0]), ElementsAre("first"));
+
+  Answer({{"room", Room("r1", State({Invocation("second", 1001), Invocation("outcome", 1002)}))}});
+  EXPECT_EQ(LastSent()["roomCacheEntry"]["roomId"], "r1");
+  EXPECT_THAT(History(answered), ElementsAre("first", "second", "outcome"));
+  Refresh(Rooms({Unchanged("r1")}));
+  EXPECT_THAT(History(Current()->Rooms[0]), ElementsAre("first", "second", "outcome"));
+}
+
+TEST_F(MultiplayerMethodsTest, EveryCallerHearsAnOutcome) {
+  Json room = Room("r1");
+  room["gameType"] = "without rules";
+  Refresh(Rooms({room}));
+  const auto response = std::make_shared<AsyncEngineCommandResponse>();
+  _client->InvokeEngineCommands({"r1", {{{"move"}, response}}}, Outcome());
+  EXPECT_THAT(History(Current()->Rooms[0]), IsEmpty());
+  Answer({{"message", "internal error"}}, 500);
+  EXPECT_THAT(_error, HasSubstr("internal error"));
+  EXPECT_TRUE(response->Received && response->Rejected);
+  EXPECT_EQ(response->RejectedReason, "connector error: " + _error);
+
+  for (const Json& answer : {Json::object(), Json{{"room", Room("other")}}}) {
+    _client->InvokeEngineCommands({"r1"}, Outcome());
+    Answer(answer);
+    EXPECT_THAT(_error, HasSubstr("the answer holds"));
+  }
+}
+
+TEST_F(MultiplayerMethodsTest, InvitationsComeAndGoBeforeTheServerAnswers) {
+  const auto invite = [](const char* id) { return Json{{"room", Room(id)}, {"inviter", Participant(8)}}; };
+  Refresh({{"rooms", {Room("own"), Room("left")}}, {"receivedInvites", {invite("joined"), invite("declined")}}});
+  RoomParticipant guest;
+  guest.UserId = 9;
+  _client->InviteToRoom({"own", {guest, guest, UserIdParticipant{10}}});
+  _client->JoinRoom({"joined", {{{"join_game"}}}});
+  _client->DeclineInviteToRoom({"declined", 9});
+  EXPECT_EQ(Current()->ReceivedInvites.size(), 1u);
+  _client->DeclineInviteToRoom({"declined", 8});
+  _client->LeaveRoom({"left"});
+
+  EXPECT_THAT(RoomIds(), ElementsAre("own", "joined"));
+  EXPECT_THAT(History(Current()->Rooms[1]), ElementsAre("join_game"));
+  EXPECT_THAT(Current()->ReceivedInvites, IsEmpty());
+  ASSERT_EQ(Current()->SentInvites.size(), 1u);
+  EXPECT_EQ(Current()->SentInvites[0].Room, Current()->Rooms[0]);
+}
+
+TEST_F(MultiplayerMethodsTest, AHappeningIsJoinedPlayedAndRead) {
+  HappeningsBackend<LeagueScoreReport, ScoreRoom, Json> happenings(*_client);
+  EXPECT_THROW(happenings.JoinHappening("e7", "en_GB", "en_GB", {{"locale", "de_DE"}}), std::invalid_argument);
+
+  const auto state = [](int64_t id, const char* text) { return Json{{"userId", id}, {"byteState", ToBase64(text)}}; };
+  const Json joined = State({Invocation("end_event", 5, -1)}, {}, {state(8, R"({"score":4})"), state(9, "broken")});
+  std::shared_ptr<ScoreRoom> room;
+  happenings.JoinHappening("e7", "en_GB", "en_GB-l:gold", {{"league", "gold"}}, Outcome(&room));
+  Answer({{"roomId", "r2"}, {"updatedRooms", {Room("r1"), Room("r2", joined, {7, 8, 9, 10})}}});
+  EXPECT_EQ(LastSent()["matchmakerParameters"]["clientParameters"].size(), 4u);
+  ASSERT_TRUE(room && room->Equals(*happenings.GetRoom("r2")));
+  EXPECT_EQ(room->GetEventId(), "e7");
+  EXPECT_EQ(room->GetStatus(), EventStatus::Ended);
+
+  room->UpdateMyPlayerState({12}, Outcome<std::shared_ptr<ScoreRoom>>());
+  Answer({{"message", "internal error"}}, 500);
+  EXPECT_THAT(_error, HasSubstr("internal error"));
+  const auto players = room->GetAllParticipants();
+  ASSERT_EQ(players.size(), 2u);
+  EXPECT_EQ(players[0].State.Score, 12);
+  EXPECT_EQ(players[1].RoomParticipant.Username, "player8");
+}
+
+TEST_F(MultiplayerMethodsTest, AMatchWithoutItsRoomIsAnErrorAndAPeekMayFindNone) {
+  MultiplayerEventBackend<LeagueScoreReport, ScoreRoom, Json> events(*_client);
+  std::shared_ptr<ScoreRoom> room;
+  events.CustomJoinMultiplayerEventAndUpdateState("matchmaker", "e7", 20, {1}, Outcome(&room));
+  Answer({{"roomId", "r2"}, {"updatedRooms", Json::array()}});
+  EXPECT_THAT(_error, HasSubstr("r2"));
+  EXPECT_EQ(LastSent()["matchmakerParameters"]["commands"][0]["bytePayload"], ToBase64(R"({"score":1})"));
+
+  events.CustomPeekMultiplayerEvent("matchmaker", "e7", Outcome(&room));
+  Answer(Json::object());
+  EXPECT_EQ(_error, "");
+  EXPECT_FALSE(room);
+}
+
+}  // namespace
+}  // namespace vexmo::multiplayer
