@@ -27,6 +27,10 @@ class AttributionDiary : public Attribution {
     Send(fmt::format("session parameter {}={}", key, value));
   }
   void TrackEvent(const std::string& eventToken) override { Send("event " + eventToken); }
+  void TrackAdRevenue(const AdRevenue& paid) override {
+    Send(fmt::format("ad revenue {} {} from {} by {} for {} at {}", paid.revenue, paid.currency, paid.network,
+                     paid.source, paid.adUnit, paid.placement));
+  }
 
  private:
   static constexpr std::string_view DeferredLinkFile = "deferred-link";

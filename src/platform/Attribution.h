@@ -23,6 +23,12 @@ struct PartnerSharing {
   std::vector<Option> options;
 };
 
+struct AdRevenue {
+  std::string source;
+  double revenue = 0;
+  std::string currency, network, adUnit, placement;
+};
+
 // Relates installations and milestones to the campaign that brought the player. On a desktop what it would send stands
 // in the diary attribution.log, and an installer leaves the deferred link as the file "device/deferred-link".
 class Attribution : public Replaceable<Attribution> {
@@ -33,6 +39,7 @@ class Attribution : public Replaceable<Attribution> {
   virtual void SetOffline(bool isOffline) = 0;  // nothing leaves the device meanwhile
   virtual void AddSessionParameter(const std::string& key, const std::string& value) = 0;
   virtual void TrackEvent(const std::string& eventToken) = 0;
+  virtual void TrackAdRevenue(const AdRevenue& revenue) = 0;
 
   static std::unique_ptr<Attribution> Make();
 };

@@ -2,7 +2,6 @@
 
 #include "account/seams/Attribution.h"
 #include "account/seams/LoginTracking.h"
-#include "account/seams/PlayerAds.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/net/HttpRequest.h"
 #include "engine/objects/Scenes.h"
@@ -104,20 +103,18 @@ TEST_F(FirstStartTest, WhereTheServerWantsConsentItIsAskedForBeforeAnythingElse)
   EXPECT_TRUE(ZephCenter::Instance()->IsConsentFlowCompleted());
 }
 
-TEST_F(FirstStartTest, ThoseWhoCountAndAdvertiseHearOfANewPlayerOnce) {
-  struct Listener : account::LoginTracking, account::PlayerAds, account::Attribution {
+TEST_F(FirstStartTest, ThoseWhoCountHearOfANewPlayerOnce) {
+  struct Listener : account::LoginTracking, account::Attribution {
     explicit Listener(std::vector<std::string>& heard) : heard(heard) {}
     void TrackFirstLaunch() override { heard.push_back("first launch"); }
     void TrackGuiInteraction(const std::string& view, const std::string& element) override {
       heard.push_back(view + " " + element);
     }
-    void AddLimitation(double hours, int skips) override { heard.push_back(fmt::format("{} h, {}", hours, skips)); }
     std::vector<std::string>& heard;
   };
   std::vector<std::string> heard;
   const auto listen = [&] {
     services::Seam<account::LoginTracking>::Fill(std::make_unique<Listener>(heard));
-    services::Seam<account::PlayerAds>::Fill(std::make_unique<Listener>(heard));
     services::Seam<account::Attribution>::Fill(std::make_unique<Listener>(heard));
   };
   listen();
@@ -133,8 +130,8 @@ TEST_F(FirstStartTest, ThoseWhoCountAndAdvertiseHearOfANewPlayerOnce) {
   _game.Do("restart");
   listen();
   ASSERT_TRUE(ReachesGame());
-  EXPECT_THAT(heard, ElementsAre("first launch", "TermsOfService terms_browser_page_from_popup",
-                                 "TermsOfService Accept", "24 h, 0", "48 h, 1"));
+  EXPECT_THAT(heard,
+              ElementsAre("first launch", "TermsOfService terms_browser_page_from_popup", "TermsOfService Accept"));
 }
 
 }  // namespace

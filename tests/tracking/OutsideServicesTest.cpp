@@ -31,7 +31,9 @@ struct SlowServices : platform::OutsideServices {
 };
 
 struct NotedAnalytics : platform::Analytics {
-  void LogEvent(const std::string& name, const Json& parameters) override { heard.push_back(parameters.empty() ? name : name + JsonText(parameters)); }
+  void LogEvent(const std::string& name, const Json& parameters) override {
+    heard.push_back(parameters.empty() ? name : name + JsonText(parameters));
+  }
   void SetUserId(const std::string& userId) override { heard.push_back("user " + userId); }
   void SetCollection(bool) override {}
   Lines heard;
@@ -48,6 +50,7 @@ struct NotedCrashes : platform::CrashReporter {
 };
 
 struct NotedAttribution : platform::Attribution {
+  void TrackAdRevenue(const platform::AdRevenue&) override {}
   void RecordPartnerSharing(const platform::PartnerSharing&) override { heard.push_back("sharing"); }
   void RecordMeasurementConsent(bool) override { heard.push_back("consent"); }
   void Start(const platform::AttributionConfig&) override { heard.push_back("start"); }
@@ -157,10 +160,12 @@ TEST_F(OutsideServicesTest, AttributionStaysOfflineWithoutConsent) {
   Start();
   Instantiate(Templates::Named("ZephCenter"));
   Frames();
-  Assets::Named<backend::SettingsPersistedData>("SettingsData").Set(backend::SettingsData{.Properties = {{"AdsConfig", R"({"CmpEnabled": true})"}}});
+  Assets::Named<backend::SettingsPersistedData>("SettingsData")
+      .Set(backend::SettingsData{.Properties = {{"AdsConfig", R"({"CmpEnabled": true})"}}});
   EXPECT_TRUE(_attribution.isOffline);
   for (const bool isGiven : {false, true}) {
-    privacy::ZephCenter::Instance()->ConsentApi().ApplyConsent({{.templateId = std::string(privacy::ConsentApi::AttributionTemplateId), .status = isGiven}});
+    privacy::ZephCenter::Instance()->ConsentApi().ApplyConsent(
+        {{.templateId = std::string(privacy::ConsentApi::AttributionTemplateId), .status = isGiven}});
     EXPECT_EQ(_attribution.isOffline, !isGiven);
   }
 }

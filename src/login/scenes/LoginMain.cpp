@@ -1,11 +1,12 @@
 #include "login/scenes/LoginMain.h"
 
 #include "account/seams/LoginTracking.h"
-#include "account/seams/PlayerAds.h"
 #include "account/seams/PrivacyCentre.h"
 #include "account/seams/SocialNetwork.h"
 #include "account/seams/TermsOfService.h"
 #include "account/state/VexmoUserStateMethods.h"
+#include "ads/AdsConfig.h"
+#include "ads/AdsUserState.h"
 #include "backend/HubModules.h"
 #include "engine/data/Preferences.h"
 #include "engine/input/Input.h"
@@ -34,19 +35,6 @@ using PopupResult = GenericPopupData::PopupResult;
 const RegisterComponent<LoginMain> registration("LoginMain");
 
 namespace {
-
-// What the server says of adverts for new players.
-struct AdsConfig {
-  double NewUserGraceTimeHours = 0;
-  int NewUserEaseInSkips = 0;
-  bool CmpEnabled = false;
-
-  static constexpr auto Fields() {
-    return FieldTable(Field("NewUserGraceTimeHours", &AdsConfig::NewUserGraceTimeHours),
-                      Field("NewUserEaseInSkips", &AdsConfig::NewUserEaseInSkips),
-                      Field("CmpEnabled", &AdsConfig::CmpEnabled));
-  }
-};
 
 CommonMethods& Common() { return *backend::FindModule<CommonMethods>(); }
 bool HaveTermsBeenAccepted() { return Preferences::GetInt(LoginMain::HasAcceptedTermsSettingsKey) == 1; }
@@ -340,8 +328,7 @@ Routine LoginMain::LoadNextScene() {
   while (asksForConsent && !Common().SettingsAge()) co_await NextFrame();
   // No sooner: what has been waited for never comes from a server that wants a newer game.
   if (!ForceUpdateController::Instance()->Pause()) co_return;
-  if (asksForConsent && backend::ClientProperty<AdsConfig>("AdsConfig").CmpEnabled)
-    account::Neighbour<account::PrivacyCentre>().StartCmp();
+  if (asksForConsent && ads::AdsConfig::GetConfig().CmpEnabled) account::Neighbour<account::PrivacyCentre>().StartCmp();
   while (!load->isDone && load->Progress() < 0.9f) co_await NextFrame();
   if (load->isDone) co_return;
   load->mayActivate = true;
@@ -349,11 +336,12 @@ Routine LoginMain::LoadNextScene() {
 }
 
 void LoginMain::GiveAdsGracePeriod() const {
-  const auto config = backend::ClientProperty<AdsConfig>("AdsConfig");
+  const auto config = ads::AdsConfig::GetConfig();
   if (config.NewUserGraceTimeHours <= 0) return;
-  account::Neighbour<account::PlayerAds>().AddLimitation(config.NewUserGraceTimeHours, 0);
+  ads::AdsUserState::AddLimitation(*_persistedUserState, config.NewUserGraceTimeHours, 0, true);
   if (config.NewUserEaseInSkips > 0)
-    account::Neighbour<account::PlayerAds>().AddLimitation(2 * config.NewUserGraceTimeHours, config.NewUserEaseInSkips);
+    ads::AdsUserState::AddLimitation(*_persistedUserState, 2 * config.NewUserGraceTimeHours, config.NewUserEaseInSkips,
+                                     true);
 }
 
 // The back key.

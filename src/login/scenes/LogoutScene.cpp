@@ -1,6 +1,6 @@
 #include "login/scenes/LogoutScene.h"
 
-#include "account/seams/PlayerAds.h"
+#include "ads/mediation/AdMediatorApi.h"
 #include "backend/Vantor.h"
 #include "engine/core/Guarded.h"
 #include "engine/data/Preferences.h"
@@ -22,7 +22,7 @@ Routine LogoutScene::LogOut() {
   CrashReporter::Get().SetKey("Logout", "Start");
   _userMethods->LogoutStarted();
   co_await EndOfFrame();  // the push token still says goodbye
-  Guarded("adverts at logout", [] { account::Neighbour<account::PlayerAds>().Unsubscribe(); });
+  Guarded("adverts at logout", [] { ads::AdMediatorApi::Unsubscribe(); });
   backend::Vantor::Instance()->Logout({}, {this, &LogoutScene::OnLoggedOut});
   Tween::StopAll();
   ClearPreferences();

@@ -6,6 +6,7 @@
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
 #include "engine/screen/Screen.h"
+#include "platform/AdNetwork.h"
 #include "services/texts/ScriptLocalization.h"
 #include "ui/blur/FullScreenAnimatedBlur.h"
 #include "ui/displayers/UIStackDisplayer.h"
@@ -61,6 +62,7 @@ void UISystem::Awake() {
 
 void UISystem::Update() {
   if (!Input::WentDown(Key::Escape) || !_androidBackEnabled || IsConsentCentreOpen()) return;
+  if (platform::AdNetwork::Get().CoversTheGame()) return;
   if (_popupLayer->IsActive()) return _popupLayer->GetDisplayer()->OnAndroidBackPressed();
   if (_fullscreenLayer->IsActive()) return _fullscreenLayer->GetDisplayer()->OnAndroidBackPressed();
   OnQuit();

@@ -1,0 +1,75 @@
+#include "ads/handlers/AdUnitHandler.h"
+
+#include "ads/AdsService.h"
+#include "ads/units/IAdUnit.h"
+#include "backend/Vantor.h"
+#include "services/time/CommonHelper.h"
+
+namespace vexmo::ads {
+
+namespace {
+connector::IPersistence& Store() { return backend::Vantor::Instance()->Persistence(); }
+}  // namespace
+
+AdUnitHandler::AdUnitHandler() = default;
+AdUnitHandler::~AdUnitHandler() = default;
+
+void AdUnitHandler::Begin(AdsService& service, std::unique_ptr<IAdUnit> unit) {
+  Unit = std::move(unit);
+  _service = &service;
+  Load();
+}
+
+void AdUnitHandler::Dispose() {
+  if (const auto unit = std::move(Unit)) unit->Dispose();
+}
+
+void AdUnitHandler::Load() {
+  if (!IsEnabled()) return;
+  if (!Unit->IsInitialized()) Unit->Init(AdsConfig::GetConfig().GetAppKey());
+  Unit->Load();
+}
+
+bool AdUnitHandler::TryShow(const std::string& placement) {
+  if (!IsEnabled()) return false;
+  const double now = Clock::SinceStart();
+  if (_lastClickedTime && now - *_lastClickedTime < MinClickTimeDelay) return false;
+  _lastClickedTime = now;
+  if (!Unit->TryShow(placement)) {
+    Log::Warning("[AdService] Ad failed to show for {}", placement);
+    return false;
+  }
+  TryResetWatchedCountPersistence();
+  Store().Put(GetPlacementKey(placement), Store().Get(GetPlacementKey(placement), 0) + 1);
+  return true;
+}
+
+bool AdUnitHandler::IsInitialized() const { return Unit && _service->GetState() == PromiseState::Resolved; }
+
+bool AdUnitHandler::IsReady(const std::string& placement) const {
+  return IsEnabled() && Unit->IsReady() && !IsCapped(placement);
+}
+
+AdUnitState AdUnitHandler::GetState(const std::string& placement) const {
+  if (!IsEnabled()) return AdUnitState::ServiceNotAvailable;
+  if (IsCapped(placement)) return AdUnitState::ReachedCap;
+  return Unit->IsReady() ? AdUnitState::Ready : AdUnitState::NoFillOrLoading;
+}
+
+int AdUnitHandler::GetRemainingUntilCap(const std::string& placement) const {
+  TryResetWatchedCountPersistence();
+  const AdsConfig config = AdsConfig::GetConfig();
+  for (const PlacementCap& cap : config.PlacementCaps)
+    if (cap.Placement == placement) return cap.Cap - Store().Get(GetPlacementKey(placement), 0);
+  return -1;
+}
+
+void AdUnitHandler::TryResetWatchedCountPersistence() {
+  const int day = services::CommonHelper::GetCurrentServerTime().DayOfYear();
+  if (Store().Get(WatchedCountDayOfYearKey, -1) == day) return;
+  Store().Put(WatchedCountDayOfYearKey, day);
+  const AdsConfig config = AdsConfig::GetConfig();
+  for (const PlacementCap& cap : config.PlacementCaps) Store().Put(GetPlacementKey(cap.Placement), 0);
+}
+
+}  // namespace vexmo::ads

@@ -1,0 +1,67 @@
+#include "ads/units/RewardedVideo.h"
+
+#include "ads/mediation/AdMediatorApi.h"
+
+namespace vexmo::ads {
+
+namespace {
+struct Events {
+  Event<const std::string&> rewardReceived;
+  Event<> loaded;
+  Event<> dismissed;
+  Event<> clicked;
+};
+}  // namespace
+
+Event<const std::string&>& RewardedVideo::OnRewardReceivedEvent() { return ProcessWide<Events>().rewardReceived; }
+Event<>& RewardedVideo::OnLoadedEvent() { return ProcessWide<Events>().loaded; }
+Event<>& RewardedVideo::OnDismissedEvent() { return ProcessWide<Events>().dismissed; }
+Event<>& RewardedVideo::OnClickedEvent() { return ProcessWide<Events>().clicked; }
+void RewardedVideo::ClearEvents() { ProcessWide<Events>() = {}; }
+
+void RewardedVideo::Attach() {
+  Rewarded& unit = *AdMediatorApi::Rewarded();
+  Listen(unit.OnAdLoaded, [this] { Note("OnAdLoaded"); });
+  Listen(unit.OnAdLoadFailed, [this] { Note("OnAdLoadFailed"); });
+  Listen(unit.OnAdAvailabilityChanged, [this](bool isAvailable) {
+    Note(isAvailable ? "Availability changed to: True" : "Availability changed to: False");
+    if (!isAvailable) return;
+    Track("loaded");
+    OnLoadedEvent()();
+  });
+  Listen(unit.OnAdClicked, [this] {
+    Note("Clicked on a RV");
+    OnClickedEvent()();
+  });
+  Listen(unit.OnAdHidden, [this] {
+    Track("closed");
+    OnDismissedEvent()();
+  });
+  Listen(unit.OnAdDisplayFailed, [] { OnDismissedEvent()(); });
+  Listen(unit.OnAdReceivedReward, [this] {
+    const std::string placement = _placement;  // a listener may load the next one, which clears it
+    OnRewardReceivedEvent()(placement);
+    _placement = placement;
+    Track("rewarded", true);
+    TrackImpression("rewarded", Random::Guid());
+  });
+}
+
+bool RewardedVideo::IsReady() const {
+  return RequireInitialized("IsReady") && LogReadiness(AdMediatorApi::IsRewardedAdAvailable());
+}
+
+void RewardedVideo::Load() {
+  if (!RequireInitialized("Load")) return;
+  _placement.clear();
+  Note("Loading");
+  AdMediatorApi::LoadRewarded();
+}
+
+bool RewardedVideo::TryShow(const std::string& placement) {
+  if (!BeginShowing(placement)) return false;
+  AdMediatorApi::ShowRewardedVideo(placement, false);
+  return true;
+}
+
+}  // namespace vexmo::ads

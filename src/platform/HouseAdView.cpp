@@ -1,0 +1,45 @@
+#include "platform/HouseAdView.h"
+
+#include <cmath>
+
+#include "engine/core/Clock.h"
+#include "engine/input/Input.h"
+
+namespace vexmo::platform {
+
+namespace {
+const RegisterComponent<HouseAdView> registered("HouseAdView");
+}
+
+void HouseAdView::Play(size_t turn, double seconds) {
+  _seconds = seconds;
+  _slides.at(turn % _slides.size())->SetActive(true);
+  _video->SetActive(seconds > 0);
+  _action->SetActive(seconds <= 0);
+  if (seconds > 0) ShowTime();
+}
+
+void HouseAdView::Update() {
+  if (Input::WentDown(Key::Escape)) return Close();
+  if (_seconds <= 0) return;
+  _played = std::min(_played + Clock::UnscaledDeltaTime(), _seconds);
+  ShowTime();
+  if (_played >= _seconds) Close();
+}
+
+void HouseAdView::ShowTime() {
+  _countdown->Content = std::to_string(int(std::ceil(_seconds - _played)));
+  _progress->SetFillAmount(float(_played / _seconds));
+}
+
+void HouseAdView::Click() {
+  OnClicked();
+  Close();
+}
+
+void HouseAdView::Close() {
+  Object().Destroy();
+  std::exchange(OnClosed, {})(_seconds > 0 && _played >= _seconds);
+}
+
+}  // namespace vexmo::platform
