@@ -1,7 +1,10 @@
 #include "tests/support/PictureServer.h"
 
 #include "engine/canvas/Sprite.h"
+#include "engine/data/Files.h"
+#include "engine/data/Folders.h"
 #include "engine/screen/PictureFiles.h"
+#include "server/content/Pictures.h"
 
 namespace vexmo::support {
 
@@ -15,6 +18,10 @@ PictureServer::PictureServer() {
   });
   _server.Get(R"(/face/(\d+)\.png)", [this](const httplib::Request& request, httplib::Response& response) {
     response.set_content(_faces[std::stoul(request.matches[1]) % _faces.size()], "image/png");
+  });
+  _server.Get(R"(/picture/([a-z-]+)\.png)", [](const httplib::Request& request, httplib::Response& response) {
+    const auto file = Folders::Assets().parent_path() / "server/data/pictures" / (request.matches[1].str() + ".svg");
+    response.set_content(server::DrawAsPng(Files::Read(file), 1000), "image/png");
   });
   _server.Get("/words.png", [](const httplib::Request&, httplib::Response& response) {
     response.set_content("no picture at all", "image/png");

@@ -9,6 +9,7 @@ namespace vexmo::support {
 
 // Stands for the servers that pictures come from:
 //   /face/N.png  one of a few faces      /missing.png  an error      /words.png  no picture
+//   /picture/NAME.png  that of a picture question
 class PictureServer {
  public:
   PictureServer();

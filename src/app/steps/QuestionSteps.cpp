@@ -1,0 +1,41 @@
+#include "app/walk/Walk.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/objects/World.h"
+#include "questions/answers/QuestionAnswerButton.h"
+#include "questions/models/QuestionDataModel.h"
+
+namespace vexmo::app {
+
+namespace {
+
+using questions::QuestionAnswerButton;
+
+QuestionAnswerButton* FindOpenAnswer(bool isRight) {
+  for (QuestionAnswerButton* button : World::Get().FindAll<QuestionAnswerButton>())
+    if (button->AwaitsTap() && (button->AnswerIndex() == questions::AnswerIndex::Correct) == isRight) return button;
+  return nullptr;
+}
+
+void Answer(Walk& walk, bool isRight) {
+  if (!walk.WaitUntil([=] { return FindOpenAnswer(isRight) != nullptr; }))
+    throw std::runtime_error("no question waits for an answer");
+  walk.Tap(FindOpenAnswer(isRight)->Object());
+}
+
+// No frame passes in the background.
+void GoToBackground(Walk& walk, double seconds) {
+  World::Get().Pause(true);
+  walk.Time.Advance(seconds);
+  walk.PassFrame();
+  World::Get().Pause(false);
+}
+
+const Steps steps([](Walk& walk) {
+  walk.Teach("answer right", [&walk](const Step&) { Answer(walk, true); });
+  walk.Teach("answer wrong", [&walk](const Step&) { Answer(walk, false); });
+  walk.Teach("background", [&walk](const Step& step) { GoToBackground(walk, step.Number(1)); });
+});
+
+}  // namespace
+
+}  // namespace vexmo::app

@@ -1,0 +1,18 @@
+#include "questions/answers/QuestionAnswerPercentageComponent.h"
+
+namespace vexmo::questions {
+
+const RegisterComponent<QuestionAnswerPercentageComponent> percentageComponent("QuestionAnswerPercentageComponent");
+
+void QuestionAnswerPercentageComponent::Show(int percentage) {
+  _text->Content = std::to_string(percentage) + "%";
+  const float picture = _avatarImage->Sprite() ? _avatarImage->Transform().Size().x : 0;
+  Transform().SetWidth(_text->PreferredSize().x + picture + _padding);
+}
+
+void QuestionAnswerPercentageComponent::SetAvatarSprite(SpriteRef picture) {
+  _avatarImage->Object().SetActive(picture != nullptr);
+  _avatarImage->SetSprite(std::move(picture));
+}
+
+}  // namespace vexmo::questions

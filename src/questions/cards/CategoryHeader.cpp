@@ -1,0 +1,16 @@
+#include "questions/cards/CategoryHeader.h"
+
+#include "engine/core/Strings.h"
+#include "engine/objects/Palette.h"
+
+namespace vexmo::questions {
+
+const RegisterComponent<CategoryHeader> categoryHeader("CategoryHeader");
+
+void CategoryHeader::Show(std::string_view name, Colour colour) {
+  _categoryText->Content = _categoryText->Wraps ? std::string(name) : Replace(Replace(name, "-\n", "-"), "\n", " ");
+  _categoryText->SetColour(Palette::TextOn(colour));
+  _categoryBackground->SetColour(colour);
+}
+
+}  // namespace vexmo::questions

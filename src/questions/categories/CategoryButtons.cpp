@@ -1,0 +1,27 @@
+#include "questions/categories/CategoryButtons.h"
+
+#include <numbers>
+
+namespace vexmo::questions {
+
+const RegisterComponent<CategoryOptionButton> categoryOption("CategoryOptionButton");
+const RegisterComponent<CategoryButtons> categoryButtons("CategoryButtons");
+
+int CategoryButtons::GetSectorForVector(Vector2 fromCentre) {
+  if (fromCentre.x == 0) return 1;
+  const float degreesFromUp = std::atan2(std::abs(fromCentre.x), fromCentre.y) * 180 / std::numbers::pi_v<float>;
+  if (degreesFromUp >= 120) return 1;
+  return fromCentre.x > 0 ? 0 : 2;
+}
+
+void CategoryButtons::BuildUI(const std::vector<CategoryDataModel>& categories, Action<int> click) {
+  _buttonClick = std::move(click);
+  for (size_t place = 0; place < _options.size(); ++place)
+    _options[place]->Init(categories.at(place).name, categories[place].GetColor());
+}
+
+void CategoryButtons::OnPointerClick(const PointerEvent& event) {
+  _buttonClick(GetSectorForVector(Transform().ToLocal(event.position) - Transform().Rect().Centre()));
+}
+
+}  // namespace vexmo::questions

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/input/PointerHandlers.h"
+#include "questions/cards/CategoryHeader.h"
+#include "questions/models/CategoryDataModel.h"
+
+namespace vexmo::questions {
+
+// One third of the picker.
+class CategoryOptionButton : public CategoryHeader {
+ public:
+  void Init(std::string_view text, Colour colour) { Show(text, colour); }
+};
+
+// A round picker of three categories, to the right, below and to the left: the template "CategoryPicker".
+class CategoryButtons : public Component, public ClickHandler {
+ public:
+  static int GetSectorForVector(Vector2 fromCentre);
+
+  void BuildUI(const std::vector<CategoryDataModel>& categories, Action<int> click);  // called with the place of one
+
+  void OnPointerClick(const PointerEvent& event) override;
+
+  static constexpr auto Fields() { return FieldTable(Field("options", &CategoryButtons::_options)); }
+
+ private:
+  std::vector<Ref<CategoryOptionButton>> _options;
+  Action<int> _buttonClick;
+};
+
+using OldCategoryButtons = CategoryButtons;
+
+}  // namespace vexmo::questions

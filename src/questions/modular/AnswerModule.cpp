@@ -1,0 +1,62 @@
+#include "questions/modular/AnswerModule.h"
+
+#include "account/CosmeticsData.h"
+#include "engine/motion/Tween.h"
+
+namespace vexmo::questions {
+
+const RegisterComponent<AnswerModule> answerModule("AnswerModule");
+
+void AnswerModule::SetQuestion(const QuestionDataModel& question, const Action<int>& click) {
+  _answers->SetQuestion(question, click);
+}
+
+void AnswerModule::RevealResults(int selectedIndex) {
+  _answers->ShowResult(selectedIndex);
+  _answers->SpeakResult(selectedIndex);
+  std::exchange(_markAnswer, nullptr)();
+}
+
+void AnswerModule::MarkUserAnswer(int answerIndex, const account::CosmeticsData& cosmetics, bool correct, float delay) {
+  _markAnswer = {this, [=, this] {
+                   if (auto* button = _answers->ButtonOf(answerIndex))
+                     button->MarkUserAnswer(cosmetics, correct, delay);
+                 }};
+}
+
+void AnswerModule::AnimateShowAnswers(int alternatives, Action<> shown) {
+  _answers->SetButtonsActive(true);
+  _answers->AnimateIn(alternatives, std::move(shown));
+}
+
+void AnswerModule::Show() { FadeTo(1); }
+void AnswerModule::Hide() { FadeTo(0); }
+
+void AnswerModule::FadeTo(float alpha) {
+  Tween::StopAllOf(_answers->Group());
+  Tween::Alpha(_answers->Group(), alpha, 0.25);
+}
+
+void AnswerModule::OnStateChange(const QuestionData& data) {
+  using enum QuestionContainerState;
+  switch (data.State) {
+    case PreGame:
+      _answers->SetInteraction(false);
+      return _answers->SetButtonsActive(false);
+    case Playing:
+      return _answers->SetInteraction(true);
+    case AnswerSelected:
+      _answers->DisableAll();
+      _answers->SetInteraction(false);
+      return RevealResults(data.LastAnswerIndex);
+    case TransitionOut:
+      return Hide();
+    case TransitionIn:
+      Show();
+      return AnimateShowAnswers(AnswerIndex::Count);
+    default:
+      return;
+  }
+}
+
+}  // namespace vexmo::questions

@@ -1,0 +1,35 @@
+#include "questions/timer/TimerUI.h"
+
+#include <numbers>
+
+namespace vexmo::questions {
+
+namespace {
+
+const RegisterComponent<TimerUIBar> bar("TimerUIBar");
+const RegisterComponent<TimerUICircle> circle("TimerUICircle");
+
+constexpr float AlarmSwings = 12;
+constexpr float AlarmDegrees = 18;
+
+}  // namespace
+
+void TimerUIBar::UpdateTimer(float normalizedTime) {
+  _timerBarFillImage->SetColour(_gradient.At(normalizedTime));
+
+  RectTransform& fill = _timerBarFillImage->Transform();
+  const Vector2 room = fill.ParentRect().Size();
+  const float width = room.x * normalizedTime;
+  const float end = width < room.y ? std::max(width, 0.f) / room.y : 1;
+  const float scale = end * end * (3 - 2 * end);
+  // By its anchors, so that it keeps its share when the window gets another size.
+  fill.AnchorMax.x = end < 1 ? 0 : normalizedTime;
+  fill.SetOffsets({0, 0}, {end < 1 ? room.y : 0, 0});
+  fill.Scale = {scale, scale, 1};
+
+  if (!_alarm) return;
+  const float urgency = std::max(0.f, 1 - normalizedTime / _alarmBelow);
+  _alarm->Transform.Rotation.z = AlarmDegrees * std::sin(urgency * AlarmSwings * 2 * std::numbers::pi_v<float>);
+}
+
+}  // namespace vexmo::questions

@@ -1,0 +1,103 @@
+#include "questions/view/QuestionContainerBase.h"
+
+#include "questions/PlayClip.h"
+#include "services/audio/GameSounds.h"
+
+namespace vexmo::questions {
+
+using services::GameSounds;
+
+void QuestionContainerBase::Init(const std::string& roomId, int roundIndex, QuestionList questions,
+                                 CategoryList categories, bool alwaysDownload, int questionIndex) {
+  _roundIndex = roundIndex;
+  _questions = std::move(questions);
+  _categoriesData = std::move(categories);
+  _attemptsOnThisQuestion = 0;
+  _currentQuestionIndex = questionIndex - 1;
+  _opponentAnswerIndex = {};
+
+  _card->Clear();
+  _card->SetTapAction({this, &QuestionContainerBase::CardButtonClick});
+  _card->Downloads().TryDownloadAllImageQuestionsForRound(_questions, roomId, roundIndex, alwaysDownload);
+  SetAnswerUIActive(false);
+}
+
+void QuestionContainerBase::DoAnimation(const ClipRef& clip, Action<> onComplete) {
+  auto* player = GetComponent<ClipPlayer>();
+  StartRoutine(PlayClip(player ? player : &Object().AddComponent<ClipPlayer>(), clip, std::move(onComplete)));
+}
+
+void QuestionContainerBase::ShowNextQuestionWithFlip(Action<> onFlipStart, Action<> onFlipComplete) {
+  StartRoutine(ShowNextQuestionRoutine(std::move(onFlipStart), std::move(onFlipComplete)));
+}
+
+Routine QuestionContainerBase::ShowNextQuestionRoutine(Action<> onFlipStart, Action<> onFlipComplete) {
+  OnQuestionWillShow(++_currentQuestionIndex);
+  const QuestionDataModel question = CurrentQuestion();
+  const Action<bool, const std::string&> showWaiting(this, &QuestionContainerBase::SetLoadingTextureUIEnabled);
+  co_await _card->WaitForPicture(question.IsImageQuestion(), _currentQuestionIndex, showWaiting);
+
+  const BaseCategoryDataModel* own = CardStack::FindCategory(_categoriesData, question);
+  _card->ShowHeader(own ? *own : _categoriesData.at(0));
+  _card->ResetQuestionCardTransform();
+  SetQuestionCardLayout(question);
+  OnSetAnswerLayout();
+  _card->Flip(std::move(onFlipStart), std::move(onFlipComplete));
+}
+
+void QuestionContainerBase::SetQuestionCardLayout(const QuestionDataModel& question) {
+  _card->Back().SetQuestion(question);
+  if (question.IsImageQuestion())
+    SetImageQuestionTexture(_card->Downloads().GetTextureForQuestionIndex(_currentQuestionIndex));
+}
+
+void QuestionContainerBase::SetLoadingTextureUIEnabled(bool enable, const std::string& text) {
+  _card->SetLoadingText(enable, text);
+  EnableContinueButton(!enable);
+}
+
+void QuestionContainerBase::AnimateHideQuestion(bool animateNextCategoryFromBehind, Action<> onHidden) {
+  const BaseCategoryDataModel* next = nullptr;
+  if (animateNextCategoryFromBehind && !IsLastQuestion()) {
+    const QuestionDataModel& question = _questions.at(std::min(_currentQuestionIndex + 1, int(_questions.size()) - 1));
+    next = &CardStack::CategoryOrFirst(_categoriesData, question, "[QS] Can't find category in _categoriesData");
+  }
+  ShowTimer(false, true);
+  _answers->AnimateOut();
+  _card->HideQuestion(next, std::move(onHidden));
+}
+
+void QuestionContainerBase::AnimateShowAnswers(int alternatives, Action<> onShown) {
+  SetAnswerUIActive(true);
+  _answers->AnimateIn(alternatives, std::move(onShown));
+}
+
+void QuestionContainerBase::OnAnswerButtonClick(int answerIndex) {
+  DisableAllButtons();
+  GameSounds::StopQuestionTimerCountdown();
+  OnPreAnswer(answerIndex, _currentQuestionIndex, _attemptsOnThisQuestion);
+  StopTimer();
+  RevealResults(answerIndex);
+  const auto confirm = [this, answerIndex] {
+    GameSounds::StopQuestionTimerCountdown();
+    OnAnswer(answerIndex, _currentQuestionIndex);
+  };
+  OnAnswerSelected(answerIndex, _currentQuestionIndex, {this, confirm});
+}
+
+QuestionAnswerButton* QuestionContainerBase::GetCorrectAnswerButton() const {
+  return GetAnswerButtonByAnswerIndex(AnswerIndex::Correct);
+}
+
+void QuestionContainerBase::RevealResults(int selectedAnswerIndex) {
+  ShowCorrectAnswerAlternative(selectedAnswerIndex);
+  OnShowOpponentAnswers(selectedAnswerIndex);
+  AccessibilityReadAnswer(selectedAnswerIndex);
+}
+
+void QuestionContainerBase::SetAnswerUIActive(bool active) {
+  _answers->SetButtonsActive(active);
+  SetAnswerUIInteraction(active);
+}
+
+}  // namespace vexmo::questions
