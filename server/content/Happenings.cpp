@@ -1,7 +1,6 @@
-#include "connector/records/Happenings.h"
+#include "server/content/Happenings.h"
 
-#include "engine/core/DateTime.h"
-#include "server/core/Handlers.h"
+#include "engine/core/Numbers.h"
 #include "server/core/Limits.h"
 #include "server/core/Zone.h"
 
@@ -12,29 +11,6 @@ using namespace connector;
 namespace {
 
 constexpr int64_t LongestSearch = 60 * 24 * 3600, LastSecond = int64_t(8000) * 365 * 24 * 3600;
-
-// One line of the calendar. It comes up again and again, each time for a while, after which rewards can be claimed.
-struct Happening {
-  int64_t happeningId = 0;
-  std::string name;
-  std::string baseType;
-  std::string type;
-  int priority = 0;
-  DateTime start;
-  TimeSpan every, lasts, claim;
-  std::string roomTemplateName;
-  std::vector<KeyValue> resources;
-  Json custom = Json::object();
-
-  static constexpr auto Fields() {
-    using H = Happening;
-    return FieldTable(Field("happeningId", &H::happeningId), Field("name", &H::name), Field("baseType", &H::baseType),
-                      Field("type", &H::type), Field("priority", &H::priority), Field("start", &H::start),
-                      Field("every", &H::every), Field("lasts", &H::lasts), Field("claim", &H::claim),
-                      Field("roomTemplateName", &H::roomTemplateName), Field("resources", &H::resources),
-                      Field("custom", &H::custom));
-  }
-};
 
 int64_t Milliseconds(TimeSpan span) { return span.Ticks() / TimeSpan::TicksPerMillisecond; }
 
@@ -58,8 +34,8 @@ ScheduledHappeningInstance InstanceOf(const Happening& happening, int64_t index,
 }
 
 const Area happenings([](Handlers& handlers) {
-  const auto calendar = handlers.DataFile<std::vector<Happening>>("happenings.json");
-  handlers.Answer<ListHappeningsRequest>([calendar](const ListHappeningsRequest& request, Call& call) {
+  const auto& calendar = handlers.Shared<Happenings>().All();
+  handlers.Answer<ListHappeningsRequest>([&calendar](const ListHappeningsRequest& request, Call& call) {
     const int64_t start = request.searchStartEpochSecondsClientTimeZone;
     if (request.searchDurationSeconds < 0 || request.searchDurationSeconds > LongestSearch || start < 0 ||
         start > LastSecond)
@@ -83,4 +59,19 @@ const Area happenings([](Handlers& handlers) {
 });
 
 }  // namespace
+
+Happenings::Happenings(const Handlers& handlers) : _all(handlers.DataFile<std::vector<Happening>>("happenings.json")) {}
+
+std::optional<Happenings::Occasion> Happenings::Find(const std::string& instanceId) const {
+  const auto index = ParseInteger<uint16_t>(std::string_view(instanceId).substr(instanceId.find('n') + 1));
+  if (!index) return std::nullopt;
+  for (const Happening& happening : _all) {
+    const ScheduledHappeningInstance instance = InstanceOf(happening, *index, 0);
+    const int64_t end = instance.startTimeUtcEpochMs + instance.msDuration;
+    if (instance.id == instanceId)
+      return Occasion{happening, instance.startTimeUtcEpochMs, end, end + instance.msRewardClaimDuration};
+  }
+  return std::nullopt;
+}
+
 }  // namespace vexmo::server

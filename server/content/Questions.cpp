@@ -46,7 +46,7 @@ const Area questions([](Handlers& handlers) {
   handlers.Table(
       "question_answers (revision integer primary key, correct integer, wrong1 integer, wrong2 integer, wrong3 "
       "integer)");
-  const auto pool = std::make_shared<const QuestionPool>(handlers);
+  const QuestionPool* pool = &handlers.Shared<QuestionPool>();
 
   handlers.Answer<QuestionsWithDifficultyRequest>([pool](const QuestionsWithDifficultyRequest& request, Call& call) {
     Drawing drawing(*pool, call);

@@ -32,4 +32,16 @@ struct Call {
   std::vector<std::pair<int64_t, std::string>> notices = {};
 };
 
+// While it lives, the call is another player's: a synthesised one's, or that of a test's second player.
+class ActingAs {
+ public:
+  ActingAs(Call& call, int64_t userId) : _call(call), _before(std::exchange(call.userId, userId)) {}
+  ActingAs(const ActingAs&) = delete;
+  ~ActingAs() { _call.userId = _before; }
+
+ private:
+  Call& _call;
+  int64_t _before;
+};
+
 }  // namespace vexmo::server

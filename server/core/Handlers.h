@@ -4,6 +4,7 @@
 #include <map>
 #include <string>
 #include <string_view>
+#include <typeindex>
 #include <vector>
 
 #include "connector/Errors.h"
@@ -63,6 +64,14 @@ class Handlers {
     _database.Run(sql, values...);
   }
 
+  // The one T of this server, made from the handlers when a field first asks for it.
+  template <class T>
+  T& Shared() {
+    std::shared_ptr<void>& object = _shared[typeid(T)];
+    if (!object) object = std::make_shared<T>(*this);
+    return *static_cast<T*>(object.get());
+  }
+
   // A file of server/data, read at the start.
   template <class T>
   T DataFile(const std::string& name) const {
@@ -94,6 +103,7 @@ class Handlers {
   std::map<std::string, Work> _jobs;
   std::map<std::string, Deed> _deeds;
   std::vector<std::function<void(Call&)>> _starts;
+  std::map<std::type_index, std::shared_ptr<void>> _shared;
 };
 
 // One field of what the server can do. Stands in its own .cpp and is there when the server starts:

@@ -34,9 +34,10 @@ constexpr int64_t LongestMemory = int64_t(90) * 24 * 3600 * 1000;
 constexpr const char* DataFolder = VEXMO_SERVER_DATA_FOLDER;
 
 // What stands in the file, and over it what this server is told.
-Json ReadSettings(const Json& chosen) {
+Json ReadSettings(const ServerOptions& options) {
   Json settings = ParseJson(Files::Read(std::filesystem::path(DataFolder) / "settings.json"), "settings.json");
-  settings.update(chosen);
+  settings.update(options.settings);
+  settings["isSteered"] = options.isSteered;
   return settings;
 }
 
@@ -74,7 +75,7 @@ std::string Fingerprint(Json request) {
 Server::Server(const ServerOptions& options)
     : _secrets(Secrets::Get()),
       _database(options.folder / "server.db"),
-      _handlers(_database, DataFolder, ReadSettings(options.settings)),
+      _handlers(_database, DataFolder, ReadSettings(options)),
       _jobs(_handlers, std::bind_front(&Server::InTransaction, this, 0)),
       _pushes(MostWaitingForPushes),
       _clockTolerance(_handlers.Setting("clockToleranceHours", int64_t(48)) * 3600 * 1000),

@@ -108,4 +108,12 @@ void NotePresence(Call& call, const Json& request) {
         call.userId, nameSpace, value, call.now, NotedEvery);
 }
 
+std::vector<int64_t> PeopleOnline(Call& call) {
+  std::vector<int64_t> people;
+  for (const auto& [userId] : call.database.Rows<int64_t>("select user from presences where seen > ? and user < ?",
+                                                          call.now - OnlineFor, FirstCastId))
+    people.push_back(userId);
+  return people;
+}
+
 }  // namespace vexmo::server

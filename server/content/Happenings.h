@@ -1,0 +1,50 @@
+#pragma once
+
+#include "connector/records/Happenings.h"
+#include "engine/core/DateTime.h"
+#include "server/core/Handlers.h"
+
+namespace vexmo::server {
+
+// One line of the calendar. It comes up again and again, each time for a while, after which rewards can be claimed.
+struct Happening {
+  int64_t happeningId = 0;
+  std::string name;
+  std::string baseType;
+  std::string type;
+  int priority = 0;
+  DateTime start;
+  TimeSpan every, lasts, claim;
+  std::string roomTemplateName;
+  std::vector<connector::KeyValue> resources;
+  int bestScore = 100;  // that a synthesised player can reach
+  Json custom = Json::object();
+
+  static constexpr auto Fields() {
+    using H = Happening;
+    return FieldTable(Field("happeningId", &H::happeningId), Field("name", &H::name), Field("baseType", &H::baseType),
+                      Field("type", &H::type), Field("priority", &H::priority), Field("start", &H::start),
+                      Field("every", &H::every), Field("lasts", &H::lasts), Field("claim", &H::claim),
+                      Field("roomTemplateName", &H::roomTemplateName), Field("resources", &H::resources),
+                      Field("bestScore", &H::bestScore), Field("custom", &H::custom));
+  }
+};
+
+// The calendar of server/data/happenings.json.
+class Happenings {
+ public:
+  struct Occasion {
+    const Happening& happening;
+    int64_t start, end, endOfClaims;
+  };
+
+  explicit Happenings(const Handlers& handlers);
+
+  const std::vector<Happening>& All() const { return _all; }
+  std::optional<Occasion> Find(const std::string& instanceId) const;
+
+ private:
+  std::vector<Happening> _all;
+};
+
+}  // namespace vexmo::server

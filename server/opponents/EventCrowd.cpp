@@ -1,0 +1,61 @@
+#include "engine/core/Encoding.h"
+#include "server/opponents/Cast.h"
+#include "server/rooms/events/HappeningGame.h"
+
+namespace vexmo::server {
+namespace {
+
+constexpr const char* ScoreJob = "crowd/score";
+constexpr size_t CrowdSize = 20;
+constexpr std::chrono::minutes ScoreEvery(10);
+
+// A party counts the best attempt, which is decent from the first one on; an event adds up. The quick get ahead early.
+Json StateOf(const CastMember& member, const Room& room, int64_t now) {
+  const bool isParty = room.gameType == HappeningGame::PartyType;
+  const double form = 0.75 + double((member.userId * 7 + room.number * 13) % 26) / 100;
+  const double over = std::pow(EventGame::ShareOver(room, now), 0.7 + 0.6 * member.pace);
+  const double share = member.skill * form * std::lerp(isParty ? 0.6 : 0.1, 1.0, over);
+  const int score = std::max(1, int(share * NumberOf(room.State().serverParameters, "bestScore", 0)));
+  if (!isParty) return {{"Score", score}, {"Highscore", score}, {"CustomState", "{}"}, {"Claimed", false}};
+  return {{"Score", score},
+          {"CorrectRatio", member.skill},
+          {"TimeRatio", 0.75 - member.pace / 2},
+          {"Attempts", 1 + int(6 * over)},
+          {"Level", 0}};
+}
+
+// They come with the first person, and their scores creep up until the end.
+void Score(Call& call, Lobby& lobby, HappeningGame& game, Room& room) {
+  const bool isOver = EventGame::ShareOver(room, call.now) >= 1;
+  std::vector<CastMember> crowd = Cast(call);
+  if (room.seats.size() < CrowdSize) {
+    call.chance.Shuffle(crowd);
+    crowd.resize(std::min(crowd.size(), CrowdSize));
+  } else {
+    if (isOver) return;
+    std::erase_if(crowd, [&](const CastMember& member) { return !room.SeatOf(member.userId); });
+  }
+  for (const CastMember& member : crowd) {
+    const ActingAs acting(call, member.userId);
+    room.Place(member.userId, Seat::Role::Seated);
+    const std::string state = ToBase64(JsonText(StateOf(member, room, call.now)));
+    const auto& players = room.State().players;
+    const auto known = std::ranges::find(players, member.userId, &PlayerState::userId);
+    if (known == players.end() || known->bytes != state)
+      game.Apply(call, room, {EventGame::UpdateState, nullptr, state});
+  }
+  if (!isOver) call.Schedule(ScoreJob, room.Id(), ScoreEvery);
+  lobby.Commit(call, room);
+}
+
+const Area eventCrowd([](Handlers& handlers) {
+  Lobby& lobby = handlers.Shared<Lobby>();
+  HappeningGame& game = handlers.Shared<HappeningGame>();
+  game.Populate = [&](Call& call, Room& room) { Score(call, lobby, game, room); };
+  handlers.Job(ScoreJob, [&](Call& call, const std::string& roomId) {
+    if (auto room = Room::Find(call, roomId)) Score(call, lobby, game, *room);
+  });
+});
+
+}  // namespace
+}  // namespace vexmo::server

@@ -1,0 +1,208 @@
+#include "server/rooms/duel/DuelGame.h"
+
+#include "server/accounts/Accounts.h"
+#include "server/core/Limits.h"
+#include "server/rooms/duel/DuelResult.h"
+#include "server/social/OtherUsers.h"
+
+namespace vexmo::server {
+
+using enum Seat::Role;
+
+namespace {
+
+constexpr const char* TimeOutJob = "duels/timeOut";
+
+int64_t Number(const Json& payload, std::string_view name) {
+  const Json* member = FindMember(payload, name);
+  if (!member || !member->is_number_integer()) throw InvalidRequest(fmt::format("{} is missing", name));
+  return *member;
+}
+
+int RoundOf(const Json& payload) {
+  const int64_t round = Number(payload, "roundIndex");
+  Require(round >= 0 && round < Duel::Rounds, "there is no such round");
+  return int(round);
+}
+
+void RequireRunning(const Room& room) { Require(room.status != RoomStatus::Finished, "the duel is over"); }
+
+void RequireTurn(Call& call, const Room& room, const Duel& duel, int round) {
+  RequireRunning(room);
+  Require(duel.PlayerToMove() == call.userId, "it is not your turn");
+  Require(duel.CurrentRound() == round, "another round is being played");
+}
+
+// There is a result only where two have played.
+void Finish(Call& call, Room& room, int64_t loser) {
+  room.SetStatus(RoomStatus::Finished);
+  if (const Duel duel(room); duel.joined.size() == 2) BookResult(call, room, duel, loser);
+  RoomQuestions::Release(call, room);
+}
+
+void Invite(Call& call, Room& room, const Duel& duel, int64_t invitee) {
+  if (duel.invitee && duel.invitee == invitee) return;
+  Require(duel.HasJoined(call.userId) && duel.rounds.empty() && room.Has(invitee, Invited),
+          "an invitation names the room's invitee, before the first round");
+  room.Append({"invite_to_game", {{"invitee", invitee}}, std::nullopt, call.userId});
+}
+
+void Decline(Call& call, Room& room) {
+  Require(room.Has(call.userId, Invited), "there is no invitation to decline");
+  if (room.status == RoomStatus::Finished) return;
+  room.Append({.command = "decline_invite", .userId = call.userId});
+  Finish(call, room, 0);
+}
+
+void Resign(Call& call, Room& room) {
+  if (room.status == RoomStatus::Finished) return;
+  room.Append({.command = "resign", .userId = call.userId});
+  Finish(call, room, call.userId);
+}
+
+void Select(Call& call, Room& room, const Duel& duel, const Json& payload) {
+  const int round = RoundOf(payload);
+  if (duel.IsOpened(round) && duel.rounds[round].opener == call.userId) return;
+  RequireTurn(call, room, duel, round);
+  Require(duel.HasJoined(call.userId) && !duel.IsOpened(round), "the round is not yours to open");
+  const int64_t categoryId = Number(payload, "categoryId");
+  Require(std::ranges::count(duel.CategoriesOf(round), categoryId) > 0, "this category isn't offered in this round");
+  room.Append({"select_category", {{"roundIndex", round}, {"categoryId", categoryId}}, std::nullopt, call.userId});
+}
+
+void Submit(Call& call, Room& room, const Duel& duel, const Json& payload) {
+  const int round = RoundOf(payload);
+  if (duel.IsOpened(round) && duel.rounds[round].scores.contains(call.userId)) return;
+  RequireTurn(call, room, duel, round);
+  Require(duel.IsOpened(round), "the round has no category yet");
+  const Json& questions = duel.QuestionsOf(round, duel.rounds[round].categoryId);
+  const Json* sent = FindMember(payload, "answers");
+  Require(sent && sent->is_array() && sent->size() == questions.size(), "each question takes one answer");
+
+  Json answers = Json::array();
+  for (size_t i = 0; i < questions.size(); ++i) {
+    const int64_t code = Number(sent->at(i), "answer"), id = Number(sent->at(i), "questionRevisionId");
+    const Json& backup = questions[i].at("backup");
+    Require((code >= 0 && code <= 3) || code == 8 || code == 9, "there is no such answer");
+    Require(questions[i].at("id") == id || (!backup.is_null() && backup.at("id") == id), "another question was asked");
+    answers.push_back({{"answer", code}, {"questionRevisionId", id}});
+    if (call.userId < FirstCastId) RoomQuestions::NoteMet(call, call.userId, int(id));
+  }
+  room.Append({"submit_answers", {{"roundIndex", round}, {"answers", std::move(answers)}}, std::nullopt, call.userId});
+
+  const Duel after(room);
+  if (after.CurrentRound() < Duel::Rounds) return;
+  const int64_t rival = after.OpponentOf(call.userId);
+  const int lead = after.ScoreOf(call.userId) - after.ScoreOf(rival);
+  Finish(call, room, lead > 0 ? rival : lead < 0 ? call.userId : 0);
+}
+
+const Area duels([](Handlers& handlers) { handlers.Shared<DuelGame>(); });
+
+}  // namespace
+
+DuelGame::DuelGame(Handlers& handlers)
+    : _lobby(handlers.Shared<Lobby>()),
+      _dealer(handlers),
+      _timeToMove(std::chrono::seconds(handlers.Setting("duelTimeOutSeconds", 0))),
+      _mostUnmatched(handlers.Setting("mostUnmatchedDuels", 0)) {
+  _lobby.Offer(*this, {Duel::GameType}, Duel::RoomTemplate, Duel::Matchmaker);
+  handlers.Job(TimeOutJob, std::bind_front(&DuelGame::TimeOut, this));
+}
+
+Room DuelGame::Open(Call& call, const Parameters& sent, const std::vector<int64_t>& players) {
+  Parameters parameters = sent;
+  const std::string locale = TextOf(parameters, "locale");
+  for (const char* name : {"poolId", "rankingNamespace"}) {
+    const std::string& value = parameters.try_emplace(name, locale).first->second;
+    Require(!value.empty() && value.size() <= 32 && value.find('/') == value.npos, "a duel has a locale");
+  }
+  const auto unmatched = call.database.Value<int>(
+      "select count(*) from seats as own join rooms on id = own.room where own.user = ? and game_type = ? and status = "
+      "? "
+      "and updated > ? and (select count(*) from seats where room = id) = 1",
+      call.userId, Duel::GameType, RoomStatus::Open, call.now - _timeToMove.count());
+  if (players.size() == 1 && *unmatched >= _mostUnmatched)
+    throw connector::ServerError("too_many_unmatched", "too many of your duels have no opponent yet");
+
+  Room room = Room::Create(call, Duel::RoomTemplate, Duel::GameType, parameters);
+  room.pool = parameters.at("poolId");
+  _dealer.Deal(call, room, players);
+  return room;
+}
+
+// Never one whose first round is still to be played: there it would be nobody's turn. People's rooms come first.
+std::optional<Room> DuelGame::FindMatch(Call& call, const Parameters& parameters) {
+  for (const auto& [number, creator] : call.database.Rows<int64_t, int64_t>(
+           "select id, user from rooms join seats on room = id where game_type = ? and pool = ? and status = ? "
+           "group by id having count(*) = 1 and user != ? order by user >= ?, id",
+           Duel::GameType, TextOf(parameters, parameters.contains("poolId") ? "poolId" : "locale"), RoomStatus::Open,
+           call.userId, FirstCastId)) {
+    Room room = Room::Load(call, number);
+    if (!IsBlockedBetween(call, call.userId, creator) && Duel(room).WaitsForOpponent()) return room;
+  }
+  return std::nullopt;
+}
+
+Room DuelGame::OpenForMatch(Call& call, const Parameters& parameters) {
+  auto standIn = FindStandIn ? FindStandIn(call, parameters) : std::nullopt;
+  return standIn ? std::move(*standIn) : Open(call, parameters, {call.userId});
+}
+
+void DuelGame::Apply(Call& call, Room& room, const Invocation& invocation) {
+  const Duel duel(room);
+  const std::string& command = invocation.command;
+  if (command == "join_game") return Join(call, room, duel);
+  if (command == "invite_to_game") return Invite(call, room, duel, Number(invocation.payload, "invitee"));
+  if (command == "decline_invite") return Decline(call, room);
+  if (command == "reroll") return Reroll(call, room, duel);
+  if (command == "select_category") return Select(call, room, duel, invocation.payload);
+  if (command == "submit_answers") return Submit(call, room, duel, invocation.payload);
+  if (command == "resign") return Resign(call, room);
+  throw InvalidRequest("a duel has no command " + command);
+}
+
+void DuelGame::Join(Call& call, Room& room, const Duel& duel) {
+  if (duel.HasJoined(call.userId)) return;
+  RequireRunning(room);
+  Require(room.Has(call.userId, Seated), "join the room first");
+  room.Append({.command = "join_game", .userId = call.userId});
+  if (duel.WaitsForOpponent()) _dealer.DealAgainFor(call, room, call.userId);
+}
+
+// An invitee chooses the first category before joining, and so may reroll before that too.
+void DuelGame::Reroll(Call& call, Room& room, const Duel& duel) {
+  const int round = duel.CurrentRound();
+  RequireTurn(call, room, duel, round);
+  Require(!duel.IsOpened(round), "the round has its category");
+  room.Append({.command = "reroll", .userId = call.userId});
+  room.Append({"reroll_outcome", {{"roundIndex", round}, {"data", _dealer.Reroll(call, room)}}});
+}
+
+void DuelGame::Settle(Call& call, Room& room) {
+  const Duel duel(room);
+  Require(room.seats.size() <= 2, "a duel has two players");
+  Require(duel.rounds.empty() || !duel.rounds.back().scores.empty(), "a category comes with its answers");
+  for (const Seat& seat : room.seats) {
+    if (seat.role == Seated) Require(duel.HasJoined(seat.userId), "whoever takes a seat joins the game");
+    if (seat.role == Invited) Require(duel.invitee == seat.userId, "an invitation comes with its command");
+    if (seat.role != Gone || room.status == RoomStatus::Finished) continue;
+    // Walking out is giving up, or turning the invitation down.
+    room.Append({.command = duel.HasJoined(seat.userId) ? "resign" : "decline_invite", .userId = seat.userId});
+    Finish(call, room, seat.userId);
+  }
+
+  if (room.status == RoomStatus::Finished) return call.Cancel(TimeOutJob, room.Id());
+  if (duel.joined.size() == 2) room.SetStatus(RoomStatus::Closed);
+  call.Schedule(TimeOutJob, room.Id(), _timeToMove - std::chrono::milliseconds(call.now - duel.lastActivity));
+}
+
+void DuelGame::TimeOut(Call& call, const std::string& roomId) {
+  Room room = Room::Find(call, roomId).value();
+  const Duel duel(room);
+  room.Append({"timeout_round", {{"roundIndex", duel.CurrentRound()}}});
+  Finish(call, room, duel.PlayerToMove());
+  _lobby.Commit(call, room);
+}
+
+}  // namespace vexmo::server

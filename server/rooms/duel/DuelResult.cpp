@@ -1,0 +1,51 @@
+#include "server/rooms/duel/DuelResult.h"
+
+#include <cmath>
+
+#include "connector/records/Rankings.h"
+#include "engine/core/Numbers.h"
+#include "server/statistics/Counting.h"
+#include "server/statistics/Rankings.h"
+
+namespace vexmo::server {
+
+namespace {
+
+constexpr double FirstRating = 1000, LargestStep = 32;
+
+// Elo's rule; `outcome` is 1 for a win and 0.5 for a draw.
+double RatingAfter(double own, double other, double outcome) {
+  const double expected = 1 / (1 + std::pow(10, (other - own) / 400));
+  const double rating = RoundHalfToEven(own + LargestStep * (outcome - expected));
+  if (rating != FirstRating) return rating;
+  return rating + (outcome > 0 ? 1 : -1);  // to the game, the first rating means "has never played"
+}
+
+}  // namespace
+
+void BookResult(Call& call, Room& room, const Duel& duel, int64_t loser) {
+  const std::string nameSpace = TextOf(room.State().clientParameters, "rankingNamespace");
+  std::map<int64_t, double> before;
+  for (const int64_t userId : duel.joined) before[userId] = DuelRatingOf(call, userId, nameSpace).value_or(FirstRating);
+
+  std::vector<connector::RankingUpdate> updates;
+  for (const int64_t userId : duel.joined) {
+    const int64_t rival = duel.OpponentOf(userId);
+    const auto [outcome, word] = loser == rival ? std::pair(1.0, "Won")
+                                 : loser        ? std::pair(0.0, "Lost")
+                                                : std::pair(0.5, "Tied");
+    const double rating = RatingAfter(before[userId], before[rival], outcome);
+    updates.push_back({1, std::to_string(userId), "user", nameSpace, DuelRanking, before[userId], rating});
+    SetDuelRating(call, userId, nameSpace, rating);
+    call.database.Run("update players set rating = ? where user = ?", int(rating), userId);
+    Count(call, userId, "ClassicRank:" + nameSpace, int(rating));
+    Count(call, userId, "NumberOfGames:default", 1);
+    Count(call, userId, fmt::format("{}Games:default", word), 1);
+    Count(call, userId, fmt::format("RivalGames{}:default", word), 1, rival);
+    if (duel.ScoreOf(userId) == Duel::Rounds * Duel::QuestionsOfRound)
+      Count(call, userId, "GamesWithMaxScore:default", 1);
+  }
+  room.Append({"ranking_updates", {{"updatedRankings", ToJson(updates)}}});
+}
+
+}  // namespace vexmo::server

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "server/rooms/duel/Duel.h"
+
+namespace vexmo::server {
+
+// Writes ratings, the ranking and the counts of both players, and tells the room. The loser is 0 after a draw.
+void BookResult(Call& call, Room& room, const Duel& duel, int64_t loser);
+
+}  // namespace vexmo::server

@@ -1,0 +1,70 @@
+#include "server/rooms/events/HappeningGame.h"
+
+#include "engine/core/Encoding.h"
+#include "engine/core/Numbers.h"
+#include "questions/models/ImageDataModel.h"
+#include "server/core/Limits.h"
+#include "server/rooms/RoomQuestions.h"
+
+namespace vexmo::server {
+
+namespace {
+
+constexpr int64_t ClocksDifferBy = 5 * 60'000;
+
+Json Write(const connector::QuestionWithDifficulty& question) {
+  const Json written = {
+      {"type", question.Type},         {"id", question.RevisionId},
+      {"question", question.Question}, {"correct", question.Correct},
+      {"wrong1", question.Wrong1},     {"wrong2", question.Wrong2},
+      {"wrong3", question.Wrong3},     {"image", ToJson(questions::ImageDataModel::FromQuestionImage(question.Image))}};
+  return {{"question", written}, {"questionStatistics", {{"percentCorrect", question.Stats->PercentCorrect}}}};
+}
+
+const Area happeningRooms([](Handlers& handlers) { handlers.Shared<HappeningGame>(); });
+
+}  // namespace
+
+HappeningGame::HappeningGame(Handlers& handlers)
+    : _calendar(handlers.Shared<Happenings>()), _pool(handlers.Shared<QuestionPool>()) {
+  handlers.Shared<Lobby>().Offer(*this, {EventType, PartyType}, "", Matchmaker);
+}
+
+std::string HappeningGame::EventIdOf(const Parameters& parameters) const {
+  return TextOf(parameters, "happeningsInstanceId") + "-" + TextOf(parameters, "namespace");
+}
+
+Room HappeningGame::Open(Call& call, const Parameters& parameters, const std::vector<int64_t>& players) {
+  RequireWord(TextOf(parameters, "namespace"), "the namespace");
+  const auto occasion = _calendar.Find(TextOf(parameters, "happeningsInstanceId"));
+  if (!occasion || call.now < occasion->start - ClocksDifferBy || call.now >= occasion->endOfClaims)
+    throw connector::ServerError(connector::ServerError::EntityNotFound, "no such happening is on");
+
+  const std::string& roomTemplate = occasion->happening.roomTemplateName;
+  const bool isParty = roomTemplate != "EventGameRoom" && roomTemplate != "event_game_room_template";
+  Room room = OpenEvent(call, roomTemplate, isParty ? PartyType : EventType, parameters,
+                        {occasion->start, occasion->end, occasion->endOfClaims});
+  room.SetServerParameter("bestScore", std::to_string(occasion->happening.bestScore));
+  if (isParty) room.SetShared(room.State().dictionary, ToBase64(DealQuestions(call, room, players)));
+  if (Populate) Populate(call, room);
+  return room;
+}
+
+std::string HappeningGame::DealQuestions(Call& call, const Room& room, const std::vector<int64_t>& players) const {
+  const Parameters& parameters = room.State().clientParameters;
+  connector::QuestionsWithDifficulty wanted;
+  wanted.CategoryId = NumberOf(parameters, "categoryId", 0);
+  if (parameters.contains("categoryTag")) wanted.Tag = parameters.at("categoryTag");
+  wanted.QuestionCount = std::clamp(NumberOf(parameters, "numberOfQuestions", 30), 1, int(LongestList));
+  wanted.QuestionLevel = {0, 100};
+  const std::string ratio = TextOf(parameters, "textToImageRatio");  // such as "0.9f"
+  const double textShare = ParseDouble(ratio.substr(0, ratio.find('f'))).value_or(1);
+
+  Json questions = Json::array();
+  for (const RoomQuestion& drawn : RoomQuestions(call, _pool, room, players).Draw(wanted, 1 - textShare))
+    questions.push_back(Write(drawn.question));
+  RoomQuestions::Release(call, room);  // the server never learns which of them a player is shown
+  return JsonText({{"questions", std::move(questions)}});
+}
+
+}  // namespace vexmo::server

@@ -1,0 +1,269 @@
+#include <set>
+
+#include "server/accounts/Accounts.h"
+#include "server/rooms/duel/Duel.h"
+#include "tests/server/Rooms.h"
+
+namespace vexmo::server {
+namespace {
+
+using namespace connector;
+using testing::EndsWith;
+
+// Of the last reroll, where there was one.
+Json Offers(const Seen& room, int round) {
+  const GameState state = StateIn(room);
+  Json offers = state.dictionary["rounds"][round]["categories"];
+  for (const Invocation& each : state.history)
+    if (each.command == "reroll_outcome" && each.payload["roundIndex"] == round)
+      offers = each.payload["data"]["categories"];
+  return offers;
+}
+
+EngineCommand Select(const Seen& room, int round) {
+  return Command("select_category", {{"roundIndex", round}, {"categoryId", Offers(room, round)[0]["id"]}});
+}
+
+Json Answers(const Seen& room, int round, int right = 3, int category = 0) {
+  const Json offers = Offers(room, round);
+  Json answers = Json::array();
+  for (const Json& question : offers[category]["questions"])
+    answers.push_back({{"answer", right-- > 0 ? 0 : 9}, {"questionRevisionId", question["id"]}});
+  return {{"roundIndex", round}, {"answers", answers}};
+}
+
+EngineCommand Submit(const Seen& room, int round, int right = 3) {
+  return Command("submit_answers", Answers(room, round, right));
+}
+
+std::string History(const Seen& room) {
+  std::string text;
+  for (const Invocation& each : StateIn(room).history)
+    text += fmt::format("{}{}:{}", text.empty() ? "" : " ", each.command.substr(0, each.command.find('_')),
+                        each.userId >= FirstCastId ? "cast" : std::to_string(each.userId));
+  return text;
+}
+
+class Duels : public Rooms {
+ protected:
+  using Rooms::Rooms;
+
+  Seen Search(support::Player& player, const std::string& locale = "en_GB") {
+    return Match(player, Duel::Matchmaker, {{"locale", locale}, {"poolId", locale}}, {Command("join_game")});
+  }
+  Seen Begin(support::Player& player) {
+    const Seen room = Search(player);
+    return Invoke(player, room, {Select(room, 0), Submit(room, 0)});
+  }
+  Seen Invite(support::Player& player, int64_t invitee) {
+    RequestMultiplayerCreateRoom request;
+    request.roomTemplateName = Duel::RoomTemplate;
+    request.invitees = {invitee};
+    request.initEngineParameters.emplace().clientParameters = std::vector<KeyValue>{{"locale", "en_GB"}};
+    request.commands = {Command("join_game"), Command("invite_to_game", {{"invitee", invitee}})};
+    return player.Ask(request).room;
+  }
+  int64_t Statistic(int64_t userId, const std::string& name) {
+    return Number(
+        fmt::format("select value from statistics where user = {} and name = '{}' and start = 0", userId, name));
+  }
+};
+
+TEST_F(Duels, TwoPeoplePlayToTheEndInBothFlowsAndTheResultIsBookedOnce) {
+  Begin(_ada);
+  Seen room = Search(_ben);
+  EXPECT_EQ(room->roomStatus, "closed");
+  for (int round = 0; round < 5; round += 2) {
+    Invoke(_ben, room, {Submit(room, round, 1), Select(room, round + 1), Submit(room, round + 1, 1)});
+    Invoke(_ada, room, {Submit(room, round + 1)});
+    if (round < 4) Invoke(_ada, room, {Select(room, round + 2), Submit(room, round + 2)});
+  }
+  room = Invoke(_ada, room, {Submit(room, 5)});
+
+  EXPECT_EQ(room->roomStatus, "finished");
+  EXPECT_THAT(History(room), EndsWith("select:7 submit:7 submit:6 ranking:-1"));
+  const auto history = StateIn(room).history;
+  EXPECT_EQ(std::ranges::adjacent_find(history, std::greater_equal(), &Invocation::time), history.end());
+  EXPECT_EQ(history.back().payload["updatedRankings"][0]["ratingAfter"], 1016);
+  EXPECT_EQ(Number("select rating from rankings where user = 7 and namespace = 'en_GB'"), 984);
+  for (const char* name : {"NumberOfGames", "WonGames", "RivalGamesWon", "GamesWithMaxScore"})
+    EXPECT_EQ(Statistic(Ada, name + std::string(":default")), 1) << name;
+  EXPECT_EQ(Statistic(Ben, "LostGames:default"), 1);
+  EXPECT_EQ(Statistic(Ben, "ClassicRank:en_GB"), 984);
+
+  _server.ShiftClock(8 * 24 * Hour);
+  EXPECT_TRUE(Refresh(_ada).rooms->empty());
+}
+
+TEST_F(Duels, ABatchThatBreaksARuleIsRefusedWhole) {
+  Begin(_ada);
+  const Seen room = Search(_ben);
+  const auto changed = [&](const char* pointer, const Json& value) {
+    Json answers = Answers(room, 0);
+    answers[Json::json_pointer(pointer)] = value;
+    return Command("submit_answers", answers);
+  };
+  const std::vector<std::tuple<const char*, support::Player*, Sent>> cases{
+      {"out of turn", &_ada, {Select(room, 1), Submit(room, 1)}},
+      {"a round skipped", &_ben, {Select(room, 1), Submit(room, 1)}},
+      {"another category's questions", &_ben, {Command("submit_answers", Answers(room, 0, 3, 1))}},
+      {"no such answer", &_ben, {changed("/answers/1/answer", 4)}},
+      {"no answers", &_ben, {changed("/answers", Json::array())}},
+      {"no such round", &_ben, {changed("/roundIndex", 6)}},
+      {"no payload", &_ben, {Command("submit_answers")}},
+      {"a category that isn't offered",
+       &_ben,
+       {Submit(room, 0), Command("select_category", {{"roundIndex", 1}, {"categoryId", 99}}), Submit(room, 1)}},
+      {"a category without answers", &_ben, {Submit(room, 0), Select(room, 1)}},
+      {"a reroll of an opened round", &_ben, {Command("reroll")}},
+      {"the server's command", &_ben, {Submit(room, 0), Command("timeout_round")}},
+  };
+  for (const auto& each : cases) {
+    EXPECT_EQ(RefusalOf([&] { Invoke(*std::get<1>(each), room, std::get<2>(each)); }), "invalid request")
+        << std::get<0>(each);
+    EXPECT_EQ(Newest(_ben)->gameState->md5Hex, room->gameState->md5Hex) << std::get<0>(each);
+  }
+  EXPECT_EQ(RefusalOf([&] { Invoke(_cleo, room, {}); }), ServerError::EntityNotFound);
+  EXPECT_EQ(RefusalOf([&] { Ask<RequestMultiplayerJoinRoom>(_cleo, room); }), ServerError::EntityNotFound);
+  EXPECT_TRUE(Refresh(_cleo, {room}).rooms->empty());
+}
+
+TEST_F(Duels, ARefreshSendsOnlyWhatTheCopyLacks) {
+  const Seen copy = Begin(_ada);
+  const Seen unchanged = Refresh(_ada, {copy}).rooms->at(0);
+  EXPECT_EQ(unchanged->status, "CACHE_OK");
+  EXPECT_FALSE(unchanged->gameState);
+
+  const Seen joined = Search(_ben);
+  const Seen moved = Invoke(_ben, joined, {Submit(joined, 0)});
+  const Seen delta = Refresh(_ada, {joined}).rooms->at(0);
+  EXPECT_EQ(History(delta), "submit:7");
+  EXPECT_TRUE(StateIn(delta).dictionary.is_null());
+  EXPECT_TRUE(delta->participants->empty());
+  EXPECT_EQ(delta->gameState->md5Hex, moved->gameState->md5Hex);
+
+  _server.WithCall(Ben, [](Call& call) { Rename(call, Ben, "Benno"); });
+  EXPECT_EQ(Refresh(_ada, {moved}).rooms->at(0)->participants->back().username, "Benno");
+}
+
+TEST_F(Duels, AnInvitationIsAcceptedDeclinedOrWithdrawn) {
+  Seen room = Invite(_ada, Ben);
+  EXPECT_EQ(room->participantHistory->at(0).userId, Ben);
+  EXPECT_EQ(Refresh(_ada).sentInvites->at(0).invitee->userId, Ben);
+  EXPECT_EQ(Refresh(_ben).receivedInvites->at(0).inviter->userId, Ada);
+  EXPECT_TRUE(Refresh(_ben).rooms->empty());
+  EXPECT_EQ(RefusalOf([&] { Invoke(_ben, room, {Select(room, 0), Submit(room, 0)}); }), "invalid request");
+  const Json before = Offers(room, 0);
+  room = Invoke(_ben, room, {Command("reroll")});
+  for (const Json& offer : before) EXPECT_NE(Offers(room, 0)[0]["id"], offer["id"]);
+  for (int twice = 0; twice < 2; ++twice)
+    room = Ask<RequestMultiplayerJoinRoom>(_ben, room, {Command("join_game"), Select(room, 0), Submit(room, 0)});
+  EXPECT_EQ(History(room), "join:6 invite:6 reroll:7 reroll:-1 join:7 select:7 submit:7");
+
+  room = Ask<RequestMultiplayerDeclineRoomInvite>(_cleo, Invite(_ada, Cleo), {Command("decline_invite")});
+  EXPECT_EQ(History(Newest(_ada)), "join:6 invite:6 decline:8");
+  EXPECT_EQ(room->roomStatus, "finished");
+
+  room = Ask<RequestMultiplayerLeaveRoom>(_ada, Invite(_ada, Cleo));
+  EXPECT_TRUE(Refresh(_cleo).GetAllRooms().empty());
+  EXPECT_EQ(Refresh(_ada).GetAllRooms().size(), 2u);
+  EXPECT_EQ(RefusalOf([&] { Ask<RequestMultiplayerJoinRoom>(_cleo, room, {Command("join_game")}); }),
+            "invalid request");
+  EXPECT_EQ(Statistic(Ada, "NumberOfGames:default"), -1);
+
+  _server.WithDatabase([](Database& database) { database.Run("insert into blocked_users values (8, 6)"); });
+  EXPECT_EQ(RefusalOf([&] { Invite(_ada, Cleo); }), "invitees_blocked_inviter");
+}
+
+TEST_F(Duels, WhoGivesUpWalksOutOrStaysAwayLoses) {
+  Begin(_ada);
+  EXPECT_THAT(History(Invoke(_ben, Search(_ben), {Command("resign")})), EndsWith("resign:7 ranking:-1"));
+  Begin(_ada);
+  EXPECT_THAT(History(Ask<RequestMultiplayerLeaveRoom>(_ben, Search(_ben))), EndsWith("resign:7 ranking:-1"));
+  Begin(_ada);
+  const Seen room = Search(_ben);
+  _server.ShiftClock(47 * Hour);
+  Invoke(_ben, room, {Submit(room, 0)});
+  _server.ShiftClock(47 * Hour);
+  EXPECT_EQ(Newest(_ada)->roomStatus, "closed");
+  _server.ShiftClock(Hour);
+  EXPECT_THAT(History(Newest(_ada)), EndsWith("timeout:-1 ranking:-1"));
+  EXPECT_EQ(RefusalOf([&] { Invoke(_ben, room, {Select(room, 1), Submit(room, 1)}); }), "invalid request");
+  EXPECT_EQ(Statistic(Ben, "LostGames:default"), 3);
+  EXPECT_EQ(Statistic(Ada, "RivalGamesWon:default"), 3);
+}
+
+TEST_F(Duels, ASearchFindsAPersonWhoHasPlayedBeforeOneOfTheCast) {
+  const Seen unstarted = Search(_ada);
+  EXPECT_NE(Search(_ben)->id, unstarted->id);
+  _server.Steer({"do", "wait", "Grete", "player8"});
+  Invoke(_ada, unstarted, {Select(unstarted, 0), Submit(unstarted, 0)});
+  EXPECT_EQ(Search(_cleo, "de_DE")->participants->size(), 1u);
+  EXPECT_EQ(Search(_cleo)->id, unstarted->id);
+  EXPECT_EQ(Search(_cleo)->participants->at(0).username, "Grete");
+}
+
+TEST_F(Duels, AnOpponentComesWithinSecondsAndMovesAfterAWhile) {
+  Seen room = Begin(_ada);
+  _server.ShiftClock(5000);
+  EXPECT_THAT(History(Newest(_ada)), EndsWith("submit:6 join:cast"));
+  _server.ShiftClock(5000);
+  EXPECT_THAT(History(Newest(_ada)), EndsWith("join:cast"));
+  _server.ShiftClock(35'000);
+  EXPECT_THAT(History(Newest(_ada)), EndsWith("join:cast submit:cast select:cast submit:cast"));
+
+  Invite(_ada, FirstCastId);
+  _server.Hurry("opponents/");
+  _server.Hurry("opponents/");
+  EXPECT_EQ(History(Newest(_ada)), "join:6 invite:6 join:cast select:cast submit:cast");
+}
+
+TEST_F(Duels, ATestLetsASecondPlayerAct) {
+  _server.Steer({"do", "invite", "player7"});
+  const Seen room = Refresh(_ada).receivedInvites->at(0).room;
+  Ask<RequestMultiplayerJoinRoom>(_ada, room, {Command("join_game"), Select(room, 0), Submit(room, 0)});
+  _server.Steer({"do", "move", "player7", "2"});
+  EXPECT_THROW(_server.Steer({"do", "move", "player7", "2"}), ServerError);
+  _server.Steer({"do", "resign", "player7"});
+  _server.WithCall(0, [&](Call& call) { EXPECT_EQ(Duel(*Room::Find(call, room->id)).ScoreOf(Ben), 4); });
+  EXPECT_EQ(Statistic(Ada, "WonGames:default"), 1);
+}
+
+TEST_F(Duels, NobodyIsDealtAQuestionThatTheyHaveMet) {
+  _server.WithDatabase([](Database& database) {  // all but a few of each category
+    database.Run(
+        "with recursive numbers(n) as (select 1 union all select n + 1 from numbers where n < 38) "
+        "insert into known_questions select 7, category.n * 10000 + place.n, null from numbers category, numbers "
+        "place");
+  });
+  const auto freshIn = [](const Seen& room, int firstRound) {
+    std::set<int> fresh;
+    for (int round = firstRound; round < Duel::Rounds; ++round)
+      for (const Json& category : Offers(room, round))
+        for (const Json& question : category["questions"])
+          if (int(question["id"]) % 1000 > 38) fresh.insert(int(question["id"]));
+    return fresh.size();
+  };
+  EXPECT_EQ(freshIn(Invite(_ada, Ben), 0), 54u);
+  Begin(_cleo);
+  EXPECT_EQ(freshIn(Search(_ben), 1), 45u);
+}
+
+class UnsteeredDuels : public Duels {
+ protected:
+  UnsteeredDuels() : Duels({{"opponentsWait", true}, {"opponentsInvite", true}, {"mostUnmatchedDuels", 1}}) {}
+};
+
+TEST_F(UnsteeredDuels, SomebodyAloneHasAnOpponentAtOnceAndIsInvitedLater) {
+  const Seen room = Search(_ada);
+  EXPECT_EQ(History(room), "join:cast select:cast submit:cast join:6");
+  Invoke(_ada, room, {Command("resign")});
+  _server.Hurry("invitations/");
+  EXPECT_GE(Refresh(_ada).receivedInvites->at(0).inviter->userId, FirstCastId);
+
+  EXPECT_EQ(History(Search(_ben)), "join:7");
+  EXPECT_EQ(RefusalOf([&] { Search(_ben); }), "too_many_unmatched");
+}
+
+}  // namespace
+}  // namespace vexmo::server

@@ -1,0 +1,76 @@
+#include "engine/core/Encoding.h"
+#include "server/rooms/events/HappeningGame.h"
+#include "tests/server/Rooms.h"
+
+namespace vexmo::server {
+namespace {
+
+using namespace connector;
+
+class EventRooms : public Rooms {
+ protected:
+  // Moves the clock an hour into the next time that this weekly happening comes up.
+  std::string Await(int happeningId, DateTime firstStart) {
+    constexpr int64_t week = 7 * 24 * Hour;
+    const int64_t index = (_server.Now() - firstStart.EpochMilliseconds()) / week + 1;
+    _server.ShiftClock(firstStart.EpochMilliseconds() + index * week + Hour - _server.Now());
+    return fmt::format("h{}n{}", happeningId, index);
+  }
+  Seen Join(support::Player& player, const std::string& instance, const std::string& nameSpace = "en_GB") {
+    return Match(player, HappeningGame::Matchmaker,
+                 {{"happeningsInstanceId", instance},
+                  {"namespace", nameSpace},
+                  {"numberOfQuestions", "12"},
+                  {"categoryId", "3"},
+                  {"textToImageRatio", "0.9f"}});
+  }
+  static EngineCommand Update(const std::string& state) {
+    return {std::nullopt, ToBase64(state), EventGame::UpdateState};
+  }
+  static int TotalScore(const Seen& room) {
+    int total = 0;
+    for (const PlayerState& each : StateIn(room).players) total += int(ParseJson(FromBase64(*each.bytes))["Score"]);
+    return total;
+  }
+};
+
+TEST_F(EventRooms, PeopleShareOneWithACrowdWhoseScoresGrowUntilItsEnd) {
+  const std::string instance = Await(3, DateTime(2025, 1, 4));
+  const Seen room = Join(_ada, instance);
+  EXPECT_EQ(room->gameType, "happenings");
+  EXPECT_EQ(StateIn(room).clientParameters["eventId"], instance + "-en_GB");
+  EXPECT_EQ(room->participants->size(), 21u);
+  EXPECT_NE(Join(_cleo, instance, "de_DE")->id, room->id);
+  const Seen copy = Join(_ben, instance);
+  EXPECT_EQ(copy->id, room->id);
+
+  const Seen scored = Invoke(_ada, room, {Update(R"({"Score":3})")});
+  EXPECT_EQ(TotalScore(scored), TotalScore(room) + 3);
+  EXPECT_TRUE(StateIn(scored).history.empty());
+  EXPECT_EQ(StateIn(Refresh(_ben, {copy}).rooms->at(0)).players.size(), 1u);
+  EXPECT_EQ(RefusalOf([&] { Invoke(_ada, room, {Update("{broken")}); }), "invalid request");
+
+  _server.ShiftClock(5 * 24 * Hour);
+  const int late = TotalScore(Newest(_ada));
+  EXPECT_GT(late, TotalScore(scored));
+  _server.ShiftClock(24 * Hour);
+  EXPECT_EQ(StateIn(Newest(_ada)).history.at(0).command, "end_event");
+  EXPECT_EQ(TotalScore(Newest(_ada)), late);
+
+  Ask<RequestMultiplayerLeaveRoom>(_ada, room);
+  EXPECT_TRUE(Refresh(_ada).rooms->empty());
+  _server.ShiftClock(24 * Hour);
+  EXPECT_EQ(Newest(_ben)->roomStatus, "finished");
+  EXPECT_EQ(Newest(_ben)->participantHistory->at(0).userId, Ada);
+  EXPECT_EQ(RefusalOf([&] { Join(_ada, instance); }), ServerError::EntityNotFound);
+}
+
+TEST_F(EventRooms, APartyHoldsItsQuestions) {
+  const Seen room = Join(_ada, Await(10, DateTime(2025, 1, 6).AddDays(0.5)));
+  EXPECT_EQ(room->gameType, "question_based_event_engine");
+  EXPECT_EQ(ParseJson(FromBase64(*StateIn(room).bytes))["questions"].size(), 12u);
+  EXPECT_EQ(RefusalOf([&] { Join(_ada, "h99n1"); }), ServerError::EntityNotFound);
+}
+
+}  // namespace
+}  // namespace vexmo::server
