@@ -1,0 +1,19 @@
+#include "platform/AppLinks.h"
+#include "shell/links/DeepLinkingService.h"
+
+namespace vexmo::shell {
+
+namespace {
+
+// Hands over the links that the system opens while the game runs, from before the first login.
+class DeepLinkWarmup : public Component {
+ public:
+  void Awake() override {
+    platform::AppLinks::Get().Activated.Add({&DeepLinkingService::Instance(), &DeepLinkingService::OnDeferredDeeplink});
+  }
+};
+const RegisterComponent<DeepLinkWarmup> deepLinkWarmup("DeepLinkWarmup");
+
+}  // namespace
+
+}  // namespace vexmo::shell

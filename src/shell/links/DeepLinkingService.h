@@ -1,0 +1,49 @@
+#pragma once
+
+#include <set>
+
+#include "services/container/AbstractService.h"
+#include "shell/links/DeepLinkAction.h"
+
+namespace vexmo::platform {
+struct DynamicLink;
+}
+
+namespace vexmo::shell {
+
+// Runs the actions of the links that reach the game. Links from before the home page is up wait for it and for the
+// server's settings; the same link runs once a login.
+class DeepLinkingService : public services::AbstractService {
+ public:
+  static DeepLinkingService& Instance();
+
+  void OnDeferredDeeplink(const std::string& url);
+  void OnDynamicLinkReceived(const platform::DynamicLink& link);
+  // These drop a link that comes too early. A forced one never does, and may repeat a prefix.
+  void OnDeepLinkActivated(const std::string& url) { InvokeDeepLink(url, false); }
+  void InvokeDeepLink(const std::string& url, bool force);
+
+  static constexpr auto Fields() { return FieldTable(Field("actions", &DeepLinkingService::_deepLinkActions)); }
+
+ protected:
+  Routine Initialize() override;
+  void Dispose() override;
+
+ private:
+  using Links = std::vector<DeepLinkParameters>;
+
+  void RunWaitingLinksWhenReady();
+  void TryRunDeepLinkActions(const DeepLinkParameters& link, bool force);
+  Links::iterator FindUsed(const DeepLinkAction& action, const DeepLinkParameters& link);
+  void OnActionRan(DeepLinkAction::Result result, const DeepLinkAction& action, const DeepLinkParameters& link);
+
+  std::vector<Ref<DeepLinkAction>> _deepLinkActions;
+  Links _delayedActions, _usedActions, _logoutPersistedActions;
+  std::set<std::string> _prefixesCalled;  // in lower case
+  std::optional<Owner> _listening;        // from a login to its reset
+  bool _gameStarted = false;
+  bool _hasReceivedSettings = false;
+  bool _hasTriedToRunDeepLink = false;
+};
+
+}  // namespace vexmo::shell

@@ -1,0 +1,75 @@
+#include "engine/core/Strings.h"
+#include "services/texts/ScriptLocalization.h"
+#include "social/network/FacebookIntegration.h"
+#include "ui/lists/CellView.h"
+#include "ui/lists/cells/CellDataKinds.h"
+#include "ui/overlays/LoadingIndicatorFullscreen.h"
+#include "ui/popups/GenericPopupData.h"
+#include "ui/system/UISystem.h"
+#include "ui/widgets/buttons/VXButton.h"
+
+namespace vexmo::social {
+
+using services::ScriptLocalization;
+using ui::LoadingIndicatorFullscreen;
+
+namespace {
+
+void Inform(const std::string& text) {
+  if (auto* system = ui::UISystem::Instance())
+    system->ShowPopup(std::make_shared<ui::GenericPopupData>()->SetInformation(ScriptLocalization::FACEBOOK_DESC(), text));
+}
+
+// The row that links the account to the social network.
+class CellFacebookLogin : public ui::CellView<ui::FacebookLoginCellData> {
+ public:
+  void Init() override {}
+  void Start() override { _button->OnClick.Add({this, &CellFacebookLogin::Connect}); }
+  void OnDestroy() override { EndLoading(); }
+
+  static constexpr auto Fields() { return ExtendFields<ListCell>(Field("button", &CellFacebookLogin::_button)); }
+
+ private:
+  void Connect() { FacebookIntegration::Init({this, &CellFacebookLogin::LogIn}); }
+
+  void LogIn() {
+    if (FacebookIntegration::IsLoggedIn()) return OnLoginComplete(true);
+    FacebookIntegration::Login({this, &CellFacebookLogin::OnLoginComplete});
+  }
+
+  void OnLoginComplete(bool isLoggedIn) {
+    isLoggedIn ? Load() : Inform(ScriptLocalization::facebook_connect_failed());
+    if (_data) _data->OnLoginCompleteCallback(isLoggedIn);
+  }
+
+  void Load() {
+    if (std::exchange(_isLoading, true)) return;
+    LoadingIndicatorFullscreen::Show(true, ui::LoadingTextPosition::Bottom);
+    FacebookIntegration::OnFacebookReceivedAllDataDone().Add({this, &CellFacebookLogin::EndLoading});
+    FacebookIntegration::Load({this, &CellFacebookLogin::OnLoadFailed});
+  }
+
+  void EndLoading() {
+    if (!std::exchange(_isLoading, false)) return;
+    FacebookIntegration::OnFacebookReceivedAllDataDone().Remove({this, &CellFacebookLogin::EndLoading});
+    LoadingIndicatorFullscreen::Hide();
+  }
+
+  void OnLoadFailed(bool isRefusedLink, const std::string& message) {
+    EndLoading();
+    if (message.empty())
+      Inform(ScriptLocalization::facebook_connect_failed());
+    else if (isRefusedLink)
+      Inform(FillIn(ScriptLocalization::facebook_connect_tied_up(), {EscapeMarkup(message)}));
+    else
+      Inform(ScriptLocalization::facebook_connect_failed() + " [" + EscapeMarkup(message) + "]");
+  }
+
+  Ref<ui::VXButton> _button;
+  bool _isLoading = false;
+};
+const RegisterComponent<CellFacebookLogin> cellFacebookLogin("CellFacebookLogin");
+
+}  // namespace
+
+}  // namespace vexmo::social

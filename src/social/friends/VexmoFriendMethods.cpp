@@ -1,0 +1,144 @@
+#include "social/friends/VexmoFriendMethods.h"
+
+#include "engine/core/Clock.h"
+#include "social/friends/FriendRequests.h"
+#include "tracking/counters/VXStatsService.h"
+
+namespace vexmo::social {
+
+using account::VexmoUserResponse;
+using Users = VexmoFriendMethods::Users;
+
+namespace {
+
+const RegisterAsset<VexmoFriendMethods> registered("VexmoFriendMethods");
+
+constexpr double RefreshLimitSeconds = 3;
+
+Users UsersIn(const account::VexmoUserListResponse& answer) { return answer.Users.Items(); }
+
+std::optional<VexmoUser> UserIn(const VexmoUserResponse& answer) {
+  return answer.User.userId == 0 ? std::nullopt : std::optional(answer.User);
+}
+
+auto UserInOr(const VexmoUser& given) {
+  return [given](const VexmoUserResponse& answer) { return UserIn(answer).value_or(given); };
+}
+
+bool Holds(const Users& users, int64_t userId) { return std::ranges::count(users, userId, &VexmoUser::userId) > 0; }
+
+bool TakeOut(Users& users, int64_t userId) {
+  return std::erase_if(users, [userId](const VexmoUser& each) { return each.userId == userId; }) > 0;
+}
+
+void LogFailure(const std::exception& error) { Log::Warning("[FriendsService] {}", error.what()); }
+
+}  // namespace
+
+VexmoFriendMethods& VexmoFriendMethods::Instance() { return Assets::Named<VexmoFriendMethods>("VexmoFriendMethods"); }
+
+bool VexmoFriendMethods::UserIsFriend(int64_t userId) const { return Holds(_friends, userId); }
+bool VexmoFriendMethods::UserIsBlocked(int64_t userId) const { return Holds(_blocked, userId); }
+
+void VexmoFriendMethods::OnLogin(const backend::LoginResult&) {
+  LoadFriends().Then(Login(), [this](const Users&) { _hasFriends = true; }).Catch(LogFailure);
+  const auto keep = [this](const Users& blocked) {
+    _blocked = blocked;
+    _hasBlocked = true;
+  };
+  ListBlocked().Then(Login(), keep).Catch(LogFailure);
+}
+
+void VexmoFriendMethods::OnLogout(bool clearPersistence) {
+  SocialModule::OnLogout(clearPersistence);
+  _friends.clear();
+  _blocked.clear();
+  _lastRefresh.reset();
+  _hasFriends = _hasBlocked = _isRefreshing = false;
+}
+
+Promise<Users> VexmoFriendMethods::RefreshFriendsList(bool forceRefresh) {
+  if (_isRefreshing) return Promise<Users>::Rejected(std::runtime_error("Already refreshing")).Catch([](const auto&) {});
+  if (!_friends.empty() && !forceRefresh && _lastRefresh && Clock::SinceStart() - *_lastRefresh < RefreshLimitSeconds) {
+    Log::Information("[FriendsService] <color=#ff9900>Too soon to refresh friends list again</color>");
+    return Promise<Users>::Resolved(_friends);
+  }
+  _lastRefresh = Clock::SinceStart();
+  return LoadFriends();
+}
+
+Promise<Users> VexmoFriendMethods::LoadFriends() {
+  UpdateFriendsRequest(true);
+  return ListFriends()
+      .Then(Login(), [this](const Users& friends) { _friends = friends; })
+      .Finally(Login(), [this] { UpdateFriendsRequest(false); });
+}
+
+void VexmoFriendMethods::UpdateFriendsRequest(bool isRefreshing) {
+  _isRefreshing = isRefreshing;
+  FriendRequestUpdated();
+}
+
+Promise<Users> VexmoFriendMethods::ListFriends() { return SendLocalised(RequestVexmoGetFriends()).Then(UsersIn); }
+Promise<Users> VexmoFriendMethods::ListBlocked() { return Send(RequestVexmoGetBlocked()).Then(UsersIn); }
+
+Promise<std::optional<VexmoUser>> VexmoFriendMethods::FindUser(const std::string& username) {
+  return SendLocalised(account::RequestVexmoFindUser{{}, username}).Then(UserIn);
+}
+
+Promise<VexmoUser> VexmoFriendMethods::AddFriend(const VexmoUser& friendToAdd) {
+  return Send(RequestVexmoAddFriend{{}, friendToAdd.userId})
+      .Then(UserInOr(friendToAdd))
+      .Then(Login(), [this](const VexmoUser& user) { KeepFriend(user); });
+}
+
+Promise<std::optional<VexmoUser>> VexmoFriendMethods::AddFriend(int64_t friendToAdd) {
+  return Send(RequestVexmoAddFriend{{}, friendToAdd}).Then(UserIn).Then(Login(), [this](const auto& user) {
+    if (user) KeepFriend(*user);
+  });
+}
+
+void VexmoFriendMethods::KeepFriend(const VexmoUser& user) {
+  if (UserIsFriend(user)) return;
+  _friends.push_back(user);
+  FriendsListChanged();
+  tracking::VXStatsService::Instance().TrackFriends();
+}
+
+Promise<VexmoUser> VexmoFriendMethods::RemoveFriend(const VexmoUser& friendToRemove) {
+  return Send(RequestVexmoRemoveFriend{{}, friendToRemove.userId})
+      .Then(UserInOr(friendToRemove))
+      .Then(Login(), [this](const VexmoUser& user) {
+        if (TakeOut(_friends, user.userId)) FriendsListChanged();
+      });
+}
+
+Promise<VexmoUser> VexmoFriendMethods::BlockUser(VexmoUser userToBlock) {
+  const bool isChanged = SetBlocked(userToBlock, true);
+  return Send(RequestVexmoBlockUser{{}, userToBlock.userId})
+      .Then(UserInOr(userToBlock))
+      .Catch(Login(), [this, userToBlock, isChanged](const std::exception&) {
+        if (isChanged) SetBlocked(userToBlock, false);
+      });
+}
+
+Promise<VexmoUser> VexmoFriendMethods::UnblockUser(VexmoUser userToUnblock) {
+  const bool isChanged = SetBlocked(userToUnblock, false);
+  return Send(RequestVexmoUnblockUser{{}, userToUnblock.userId})
+      .Then(UserInOr(userToUnblock))
+      .Catch(Login(), [this, userToUnblock, isChanged](const std::exception&) {
+        if (isChanged) SetBlocked(userToUnblock, true);
+      });
+}
+
+bool VexmoFriendMethods::SetBlocked(const VexmoUser& user, bool isBlocked) {
+  if (UserIsBlocked(user) == isBlocked) return false;
+  if (isBlocked)
+    _blocked.push_back(user);
+  else
+    TakeOut(_blocked, user.userId);
+  BlockedListChanged();
+  return true;
+}
+
+}  // namespace vexmo::social

@@ -1,0 +1,27 @@
+#include "social/invites/ShareInvite.h"
+
+#include "account/VexmoUserExtensions.h"
+#include "engine/core/Strings.h"
+#include "services/device/SharingHelper.h"
+#include "services/extensions/StringExtensions.h"
+#include "services/texts/ScriptLocalization.h"
+#include "social/invites/StoreLinks.h"
+#include "tracking/typed/TrackingApi.h"
+#include "tracking/typed/TrackingApiHelper.h"
+
+namespace vexmo::social {
+
+using services::ScriptLocalization;
+
+void ShareInvite() {
+  const std::string id = tracking::TrackingApiHelper::ShortGuid();
+  const std::string text = FillIn(services::ConvertToCSharpFormat(ScriptLocalization::SHARE_MAIL_MESS()),
+                                  {account::VexmoUserExtensions::GetLocalUser().username.value_or(""), ""});
+  const auto report = [id](bool isShared, const std::string& target) {
+    tracking::TrackingApi::Tracksocial(id, isShared, "friend_invite_sent", target);
+  };
+  Assets::Named<services::SharingHelper>("SharingHelper")
+      .ShareText(ScriptLocalization::SHARE_INVITE_FRIENDS(), text, StoreLinks::DuelInviteURL(id), report);
+}
+
+}  // namespace vexmo::social
