@@ -5,8 +5,8 @@
 
 namespace vexmo::server {
 
-// There is no social network to ask whose token this is. The table "social_tokens" stands in for it, and is empty until
-// whoever runs the server fills it. An id counts only together with a token that stands there for it.
+// There is no social network to ask whose token this is: the table "social_tokens" stands in for it, filled by
+// SocialNetworkSite.cpp. An id counts only together with a token that stands there for it.
 
 connector::OptionalText SocialTokenOf(const connector::SessionUser& user);  // of either kind
 std::optional<int64_t> AccountBySocialNetwork(Call& call, const connector::OptionalText& id,

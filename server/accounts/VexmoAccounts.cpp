@@ -1,3 +1,5 @@
+#include "server/accounts/VexmoAccounts.h"
+
 #include "account/Requests.h"
 #include "engine/core/Strings.h"
 #include "server/accounts/Accounts.h"
@@ -146,7 +148,7 @@ VexmoUserResponse Update(const RequestVexmoUpdateUser& request, Call& call) {
   change(request.vexmoLocale, [&](const std::string& locale) {
     call.database.Run("update players set locale = ? where user = ?", locale, call.userId);
   });
-  if (!request.facebookAccessToken.value_or("").empty())
+  if (!request.facebookAccessToken.value_or("").empty() && request.facebookId != SessionUserOf(call, call.userId).facebookId)
     LinkToSocialNetwork(call, call.userId, request.facebookId, request.facebookAccessToken);
   return TellOf(call, call.userId, true);
 }
@@ -195,7 +197,7 @@ const Area vexmoAccounts([](Handlers& handlers) {
     VexmoUserListResponse answer;
     answer.Users.emplace();
     for (const int64_t userId : AccountsLinkedTo(call, request.facebookIds))
-      answer.Users->push_back(Describe<VexmoUser>(call, userId, false));
+      answer.Users->emplace_back(DescribePlayer(call, userId)).facebookId = SessionUserOf(call, userId).facebookId;
     return answer;
   });
   handlers.Answer<RequestFacebookDisconnect>([](const RequestFacebookDisconnect&, Call& call) {
@@ -218,4 +220,7 @@ const Area vexmoAccounts([](Handlers& handlers) {
 });
 
 }  // namespace
+
+VexmoUser DescribePlayer(Call& call, int64_t userId) { return Describe<VexmoUser>(call, userId, false); }
+
 }  // namespace vexmo::server

@@ -134,4 +134,8 @@ std::optional<CastMember> CastMemberOf(Call& call, int64_t userId) {
   return std::nullopt;
 }
 
+std::optional<int64_t> CastMemberNamed(Call& call, const std::string& name) {
+  return call.database.Value<int64_t>("select user from cast_members join accounts on id = user where name = ?", name);
+}
+
 }  // namespace vexmo::server

@@ -21,5 +21,6 @@ struct CastMember {
 
 std::vector<CastMember> Cast(Call& call);
 std::optional<CastMember> CastMemberOf(Call& call, int64_t userId);  // none for a person
+std::optional<int64_t> CastMemberNamed(Call& call, const std::string& name);
 
 }  // namespace vexmo::server

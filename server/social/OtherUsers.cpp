@@ -52,13 +52,11 @@ const Area otherUsers([](Handlers& handlers) {
     return users.front();
   });
   handlers.Answer<RequestBlockUser>([](const RequestBlockUser& request, Call& call) {
-    RequireOtherPlayer(call, request.user.userId);
-    call.database.Run("insert or ignore into blocked_users values (?, ?)", call.userId, request.user.userId);
-    EndInvites(call, call.userId, request.user.userId);
+    Block(call, request.user.userId);
     return SessionUserOf(call, call.userId);
   });
   handlers.Answer<RequestUnblockUser>([](const RequestUnblockUser& request, Call& call) {
-    call.database.Run("delete from blocked_users where user = ? and blocked = ?", call.userId, request.user.userId);
+    Unblock(call, request.user.userId);
     return SessionUserOf(call, call.userId);
   });
   handlers.Answer<ReportUserRequest>(Report);
@@ -75,6 +73,16 @@ bool IsBlockedBetween(Call& call, int64_t one, int64_t other) {
 
 void RefuseBlocked(Call& call, int64_t other) {
   if (IsBlockedBetween(call, call.userId, other)) throw ServerError("blocked", "one of the two has blocked the other");
+}
+
+void Block(Call& call, int64_t other) {
+  RequireOtherPlayer(call, other);
+  call.database.Run("insert or ignore into blocked_users values (?, ?)", call.userId, other);
+  EndInvites(call, call.userId, other);
+}
+
+void Unblock(Call& call, int64_t other) {
+  call.database.Run("delete from blocked_users where user = ? and blocked = ?", call.userId, other);
 }
 
 }  // namespace vexmo::server

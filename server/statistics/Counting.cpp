@@ -23,4 +23,9 @@ void CountForAllTime(Call& call, int64_t userId, const std::string& name, int va
   CountIn({call, name, StatisticPeriod::Of(StatisticAggregationPeriod::AllTime, 0, call.now)}, userId, value);
 }
 
+int CountedForAllTime(Call& call, int64_t userId, const std::string& name, int64_t rival) {
+  const auto period = StatisticPeriod::Of(StatisticAggregationPeriod::AllTime, 0, call.now);
+  return StatisticBoard(call, name, period, rival).Read(userId).value;
+}
+
 }  // namespace vexmo::server

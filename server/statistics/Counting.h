@@ -8,5 +8,6 @@ namespace vexmo::server {
 // unless it is counted against one.
 void Count(Call& call, int64_t userId, const std::string& name, int value, int64_t rival = 0);
 void CountForAllTime(Call& call, int64_t userId, const std::string& name, int value);  // and in no shorter period
+int CountedForAllTime(Call& call, int64_t userId, const std::string& name, int64_t rival = 0);
 
 }  // namespace vexmo::server

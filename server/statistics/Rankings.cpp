@@ -43,6 +43,10 @@ std::optional<double> DuelRatingOf(Call& call, int64_t userId, const std::string
   return RatingOf(call, DuelRanking, nameSpace, userId);
 }
 
+int ShownDuelRatingOf(Call& call, int64_t userId, const std::string& nameSpace) {
+  return ToInt(std::round(DuelRatingOf(call, userId, nameSpace).value_or(1000)));
+}
+
 void SetDuelRating(Call& call, int64_t userId, const std::string& nameSpace, double rating) {
   call.database.Run("insert or replace into rankings values (?, ?, ?, ?)", DuelRanking, nameSpace, userId, rating);
 }

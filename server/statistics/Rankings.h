@@ -8,6 +8,7 @@ constexpr const char* DuelRanking = "vx_classic_game_infinite_ranking";
 
 // None before the player's first duel in this namespace, which is a locale.
 std::optional<double> DuelRatingOf(Call& call, int64_t userId, const std::string& nameSpace);
+int ShownDuelRatingOf(Call& call, int64_t userId, const std::string& nameSpace);  // whole, and 1000 for none
 void SetDuelRating(Call& call, int64_t userId, const std::string& nameSpace, double rating);
 
 }  // namespace vexmo::server

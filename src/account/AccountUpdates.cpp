@@ -2,6 +2,7 @@
 #include "account/VexmoUserMethods.h"
 #include "account/state/VexmoUserStateMethods.h"
 #include "backend/HubModules.h"
+#include "platform/SocialNetwork.h"
 #include "services/bus/Broadcaster.h"
 #include "services/language/VXLanguageHelper.h"
 #include "services/time/CommonHelper.h"
@@ -40,6 +41,9 @@ Promise<VexmoUser> VexmoUserMethods::UpdateUser() {
   RequestVexmoUpdateUser changes;
   changes.username = _userData->GetUsername();
   changes.email = _userData->GetEmail();
+  // The server takes a new link to the social network only with its proof.
+  if (!_userData->GetFacebookId().value_or("").empty())
+    changes.facebookAccessToken = platform::SocialNetwork::Get().AccessToken();
   return SendUpdate(std::move(changes));
 }
 

@@ -1,5 +1,6 @@
 #include "app/Neighbours.h"
 
+#include "social/Start.h"
 #include "account/Seams.h"
 #include "backend/HubModules.h"
 #include "backend/VantorConfig.h"
@@ -46,6 +47,7 @@ void FillSeams() {
   Seam<ui::BackendInfo>::Fill(std::make_unique<BackendInfo>());
   privacy::FillSeams();
   tracking::Start();
+  social::Start();
   platform::PushMessaging::Get().Connect(backend::VantorConfig::Instance().GetServerUrl());
 }
 

@@ -2,7 +2,7 @@
 
 #include "account/seams/LoginTracking.h"
 #include "account/seams/PrivacyCentre.h"
-#include "account/seams/SocialNetwork.h"
+#include "social/network/FacebookIntegration.h"
 #include "account/seams/TermsOfService.h"
 #include "account/state/VexmoUserStateMethods.h"
 #include "ads/AdsConfig.h"
@@ -62,9 +62,8 @@ void LoginMain::Start() {
   SetUpProcess();
   _wait->OnTryAgain.Add({this, &LoginMain::TryAgain});
   _wait->Begin();
-  account::SocialNetwork& network = account::Neighbour<account::SocialNetwork>();
-  network.Init([&network] {
-    if (network.IsLoggedIn()) network.Load();
+  social::FacebookIntegration::Init([] {
+    if (social::FacebookIntegration::IsLoggedIn()) social::FacebookIntegration::Load();
   });
   if (auto* states = backend::FindModule<account::VexmoUserStateMethods>())
     states->LoginReadFailed.Add({this, &LoginMain::OnStateReadFailed});

@@ -1,6 +1,6 @@
 #include "login/screens/CreateAccountViewController.h"
 
-#include "account/seams/AvatarChoice.h"
+#include "social/avatar/catalogue/AvatarSource.h"
 #include "account/seams/LoginTracking.h"
 #include "account/state/VexmoUserStateMethods.h"
 #include "engine/core/Strings.h"
@@ -59,9 +59,7 @@ void CreateAccountViewController::Awake() {
   setUp(*_passwordField, &InputFieldValidations::PasswordValidation, &Self::OnPasswordChanged);
 
   _createUserButton->OnClick.Add({this, &Self::Create});
-  _changeAvatarButton->OnClick.Add({this, &Self::ChangeAvatar});
-  _changeAvatarButton->Object().SetActive(account::Neighbour<account::AvatarChoice>().HasEditor());
-  ShowAvatar(account::Neighbour<account::AvatarChoice>().CreateDefaultAvatarData());
+  ShowAvatar(social::AvatarSource::Instance().CreateDefaultAvatarData());
 
   Broadcaster::Subscribe<UserCosmeticsDataUpdatedMessage>().Do({this, &Self::OnCosmeticsUpdated});
   _userMethods->OnCreateUserFailed.Add({this, &Self::OnCreateUserFailed});
@@ -122,13 +120,9 @@ void CreateAccountViewController::Create() {
 
 void CreateAccountViewController::OnCreateUserFailed(const std::exception&) { Main().Wait().End(); }
 
-void CreateAccountViewController::ChangeAvatar() {
-  account::Neighbour<account::AvatarChoice>().OpenEditor(Displayer(), _avatar);
-}
-
 void CreateAccountViewController::ShowAvatar(const services::CosmeticsAvatarPublicData& avatar) {
   _avatar = avatar;
-  account::Neighbour<account::AvatarChoice>().Show(*_userAvatar, avatar);
+  _userAvatar->SetAvatar(avatar, std::nullopt);
 }
 
 void CreateAccountViewController::OnCosmeticsUpdated(const UserCosmeticsDataUpdatedMessage& message) {

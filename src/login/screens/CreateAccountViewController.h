@@ -1,5 +1,6 @@
 #pragma once
 
+#include "social/avatar/UserAvatar.h"
 #include "login/screens/LoginScreen.h"
 #include "services/bus/Messages.h"
 #include "services/texts/ScriptLocalization.h"
@@ -35,13 +36,12 @@ class CreateAccountViewController : public LoginScreen {
   bool IsComplete() const;
   void Create();
   void OnCreateUserFailed(const std::exception&);
-  void ChangeAvatar();
   void ShowAvatar(const services::CosmeticsAvatarPublicData& avatar);
   void OnCosmeticsUpdated(const services::UserCosmeticsDataUpdatedMessage& message);
 
   Ref<ui::VXInputField> _usernameField, _emailField, _passwordField;
   Ref<ui::VXButton> _changeAvatarButton, _createUserButton;
-  Ref<Image> _userAvatar;
+  Ref<social::UserAvatar> _userAvatar;
   Ref<Text> _debugText;
   services::CosmeticsAvatarPublicData _avatar;
   ValidationResult _usernameValidation = ValidationResult::FailEmpty;

@@ -1,6 +1,6 @@
 #include "login/screens/LoginStartScreenViewController.h"
 
-#include "account/seams/AvatarChoice.h"
+#include "social/avatar/catalogue/AvatarSource.h"
 #include "account/seams/LoginTracking.h"
 #include "account/seams/PrivacyCentre.h"
 #include "account/state/VexmoUserStateMethods.h"
@@ -87,7 +87,7 @@ void LoginStartScreenViewController::PlayAsGuest() {
   TrackTap("GuestButton");
   account::Tracking().TrackFunnelBegin(account::FirstTimeFunnel, 2, 2, true);
   account::VexmoUserStateMethods::TemporaryCreateUserCosmeticsData() =
-      account::Neighbour<account::AvatarChoice>().CreateDefaultAvatarData();
+      social::AvatarSource::Instance().CreateDefaultAvatarData();
   Main().ContinueAsGuest();
 }
 

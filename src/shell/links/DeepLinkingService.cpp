@@ -10,31 +10,42 @@
 
 namespace vexmo::shell {
 
+using services::Broadcaster;
+
 const RegisterAsset<DeepLinkingService> deepLinkingService("DeepLinkingService");
 
 DeepLinkingService& DeepLinkingService::Instance() { return Assets::Named<DeepLinkingService>("DeepLinkingService"); }
 
+// A returning player's home page may be up before the login has been answered.
+void DeepLinkingService::OnLoad() {
+  Broadcaster::Unsubscribe(this, &DeepLinkingService::OnGameStarted);
+  Broadcaster::Subscribe<multiplayer::GameStartCompleted>().Do({this, &DeepLinkingService::OnGameStarted});
+}
+
 Routine DeepLinkingService::Initialize() {
-  const auto noting = [this](bool& flag) {
-    return [this, &flag](const auto&) {
-      flag = true;
-      RunWaitingLinksWhenReady();
-    };
-  };
-  Owner* const listener = &_listening.emplace();
-  backend::Vantor::Instance()->QueueExecutor().ListenToRequests<connector::RequestSettings>(
-      {listener, noting(_hasReceivedSettings)});
-  services::Broadcaster::Subscribe<multiplayer::GameStartCompleted>().Do({listener, noting(_gameStarted)});
+  OnLoad();  // a logout ends all subscriptions
+  auto& queue = backend::Vantor::Instance()->QueueExecutor();
+  queue.UnsubscribeFromRequests<connector::RequestSettings>({this, &DeepLinkingService::OnSettings});
+  queue.ListenToRequests<connector::RequestSettings>({this, &DeepLinkingService::OnSettings});
   Resolve();
   co_return;
 }
 
 void DeepLinkingService::Dispose() {
-  _listening.reset();
   _delayedActions = std::exchange(_logoutPersistedActions, {});
   _usedActions.clear();
   _prefixesCalled.clear();
   _gameStarted = _hasReceivedSettings = _hasTriedToRunDeepLink = false;
+}
+
+void DeepLinkingService::OnGameStarted(const multiplayer::GameStartCompleted&) {
+  _gameStarted = true;
+  RunWaitingLinksWhenReady();
+}
+
+void DeepLinkingService::OnSettings(const connector::Settings&) {
+  _hasReceivedSettings = true;
+  RunWaitingLinksWhenReady();
 }
 
 void DeepLinkingService::RunWaitingLinksWhenReady() {

@@ -5,6 +5,12 @@
 #include "services/container/AbstractService.h"
 #include "shell/links/DeepLinkAction.h"
 
+namespace vexmo::connector {
+struct Settings;
+}
+namespace vexmo::multiplayer {
+struct GameStartCompleted;
+}
 namespace vexmo::platform {
 struct DynamicLink;
 }
@@ -23,6 +29,8 @@ class DeepLinkingService : public services::AbstractService {
   void OnDeepLinkActivated(const std::string& url) { InvokeDeepLink(url, false); }
   void InvokeDeepLink(const std::string& url, bool force);
 
+  void OnLoad() override;
+
   static constexpr auto Fields() { return FieldTable(Field("actions", &DeepLinkingService::_deepLinkActions)); }
 
  protected:
@@ -32,6 +40,8 @@ class DeepLinkingService : public services::AbstractService {
  private:
   using Links = std::vector<DeepLinkParameters>;
 
+  void OnGameStarted(const multiplayer::GameStartCompleted&);
+  void OnSettings(const connector::Settings&);
   void RunWaitingLinksWhenReady();
   void TryRunDeepLinkActions(const DeepLinkParameters& link, bool force);
   Links::iterator FindUsed(const DeepLinkAction& action, const DeepLinkParameters& link);
@@ -40,7 +50,6 @@ class DeepLinkingService : public services::AbstractService {
   std::vector<Ref<DeepLinkAction>> _deepLinkActions;
   Links _delayedActions, _usedActions, _logoutPersistedActions;
   std::set<std::string> _prefixesCalled;  // in lower case
-  std::optional<Owner> _listening;        // from a login to its reset
   bool _gameStarted = false;
   bool _hasReceivedSettings = false;
   bool _hasTriedToRunDeepLink = false;

@@ -76,7 +76,7 @@ void ExplainRefusedLink(const std::string& facebookId, const ErrorCallback& onEr
 void ConnectUserToFacebook(const FacebookProfile& profile, const ErrorCallback& onError) {
   Account().UserData().SetFacebookId(profile.id);
   Account()
-      .UpdateUser(SocialNetwork::Get().AccessToken())
+      .UpdateUser()
       .Catch(ThisLogin(), [=](const std::exception&) { ExplainRefusedLink(profile.id, onError); })
       .Then(ThisLogin(), [=](const VexmoUser&) { MapFacebookFriendsToUsers(profile.friends, onError); });
 }

@@ -1,5 +1,6 @@
 #include "tracking/attribution/AttributionInitializer.h"
 
+#include "shell/links/DeepLinkingService.h"
 #include "privacy/hub/ZephCenter.h"
 #include "tracking/AttributionEventTracking.h"
 #include "tracking/attribution/AttributionTokens.h"
@@ -9,6 +10,7 @@ namespace vexmo::tracking {
 
 using platform::Attribution;
 using privacy::ZephCenter;
+using shell::DeepLinkingService;
 
 namespace {
 
@@ -29,7 +31,8 @@ void AttributionInitializer::Start() {
   ZephAttributionSetupManager({.appToken = account.AppToken,
                                .environment = account.Environment,
                                .sendsInBackground = true,
-                               .startDelaySeconds = StartDelaySeconds})
+                               .startDelaySeconds = StartDelaySeconds,
+.onDeferredLink = {&DeepLinkingService::Instance(), &DeepLinkingService::OnDeferredDeeplink}})
       .StartAttribution();
   Attribution::Get().SetOffline(true);
   _commonMethods->OnSettingsUpdated.Add({this, &AttributionInitializer::OnSettingsUpdated});

@@ -1,0 +1,109 @@
+#include "server/social/VexmoFriends.h"
+
+#include "server/accounts/Accounts.h"
+#include "server/accounts/VexmoAccounts.h"
+#include "server/core/Limits.h"
+#include "server/opponents/Cast.h"
+#include "server/social/OtherUsers.h"
+#include "server/statistics/Rankings.h"
+#include "social/friends/FriendRequests.h"
+
+namespace vexmo::server {
+
+using namespace social;
+using account::VexmoUser;
+using account::VexmoUserListResponse;
+using account::VexmoUserResponse;
+
+namespace {
+
+constexpr std::chrono::milliseconds DormantAfter = std::chrono::days(14);
+
+// Names of the cast.
+struct FirstFriends {
+  std::vector<std::string> active, dormant;
+
+  static constexpr auto Fields() {
+    return FieldTable(Field("active", &FirstFriends::active), Field("dormant", &FirstFriends::dormant));
+  }
+};
+
+void Follow(Call& call, int64_t other) {
+  call.database.Run("insert or ignore into followed_users values (?, ?)", call.userId, other);
+}
+
+// Once, so that a new player has somebody to challenge and to compare with.
+void GiveFirstFriends(Call& call, const FirstFriends& first) {
+  if (call.database.Value<int>("select 1 from first_friends_given where user = ?", call.userId)) return;
+  call.database.Run("insert into first_friends_given values (?)", call.userId);
+  for (const auto* names : {&first.active, &first.dormant})
+    for (const std::string& name : *names)
+      if (const auto member = CastMemberNamed(call, name)) Follow(call, *member);
+}
+
+bool IsDormant(Call& call, const VexmoUser& user, const FirstFriends& first) {
+  if (CastMemberOf(call, user.userId)) return std::ranges::count(first.dormant, user.username) > 0;
+  const auto lastLogin = call.database.Value<int64_t>("select since from sessions where user = ? order by since desc", user.userId);
+  return lastLogin && call.now - *lastLogin > DormantAfter.count();
+}
+
+VexmoUserResponse TellOf(Call& call, int64_t userId) {
+  return {{}, HasAccount(call, userId) ? DescribePlayer(call, userId) : VexmoUser()};
+}
+
+VexmoUserResponse AddFriend(const RequestVexmoAddFriend& request, Call& call) {
+  RequireOtherPlayer(call, request.friendIdToAdd);
+  RefuseBlocked(call, request.friendIdToAdd);
+  Follow(call, request.friendIdToAdd);
+  // The results against all of them are read in one request.
+  RequireAtMost(*call.database.Value<size_t>("select count(*) from followed_users where user = ?", call.userId),
+                LongestList, "friends");
+  return TellOf(call, request.friendIdToAdd);
+}
+
+const Area vexmoFriends([](Handlers& handlers) {
+  handlers.Table("first_friends_given (user integer primary key)");
+
+  handlers.Answer<RequestVexmoGetFriends>(
+      [first = handlers.DataFile<FirstFriends>("firstFriends.json")](const RequestVexmoGetFriends& request, Call& call) {
+        GiveFirstFriends(call, first);
+        auto friends = FriendsOfCaller(call, request.vexmoLocale.value_or(""));
+        for (VexmoUser& each : friends) each.reactivationCandidate = IsDormant(call, each, first);
+        return VexmoUserListResponse{{}, friends};
+      });
+  handlers.Answer<RequestVexmoAddFriend>(AddFriend);
+  handlers.Answer<RequestVexmoRemoveFriend>([](const RequestVexmoRemoveFriend& request, Call& call) {
+    call.database.Run("delete from followed_users where user = ? and followed = ?", call.userId, request.friendIdToRemove);
+    return TellOf(call, request.friendIdToRemove);
+  });
+
+  handlers.Answer<RequestVexmoGetBlocked>([](const RequestVexmoGetBlocked&, Call& call) {
+    std::vector<VexmoUser> blocked;
+    for (const auto& [userId] : call.database.Rows<int64_t>(
+             "select blocked from blocked_users b join accounts on id = blocked where user = ? order by b.rowid", call.userId))
+      blocked.push_back(DescribePlayer(call, userId));
+    return VexmoUserListResponse{{}, blocked};
+  });
+  handlers.Answer<RequestVexmoBlockUser>([](const RequestVexmoBlockUser& request, Call& call) {
+    Block(call, request.userIdToBlock);
+    return TellOf(call, request.userIdToBlock);
+  });
+  handlers.Answer<RequestVexmoUnblockUser>([](const RequestVexmoUnblockUser& request, Call& call) {
+    Unblock(call, request.userIdToUnblock);
+    return TellOf(call, request.userIdToUnblock);
+  });
+});
+
+}  // namespace
+
+std::vector<VexmoUser> FriendsOfCaller(Call& call, const std::string& locale) {
+  std::vector<VexmoUser> friends;
+  for (const auto& [userId] : call.database.Rows<int64_t>(
+           "select followed from followed_users f join accounts on id = followed where user = ? order by f.rowid", call.userId)) {
+    VexmoUser& user = friends.emplace_back(DescribePlayer(call, userId));
+    user.rating = ShownDuelRatingOf(call, userId, locale);
+  }
+  return friends;
+}
+
+}  // namespace vexmo::server

@@ -1,0 +1,70 @@
+#include "server/accounts/Accounts.h"
+#include "server/accounts/VexmoAccounts.h"
+#include "server/core/Limits.h"
+#include "server/social/VexmoFriends.h"
+#include "server/statistics/Counting.h"
+#include "server/statistics/Rankings.h"
+#include "social/statistics/StatisticsRequests.h"
+
+namespace vexmo::server {
+
+using namespace social;
+using connector::ServerError;
+
+namespace {
+
+VexmoUserStatisticsClassic OfPlayer(const RequestVexmoUserStatistics& request, Call& call) {
+  const int64_t userId = request.queryUserId;
+  const std::string locale = request.vexmoLocale.value_or("");
+  if (!HasAccount(call, userId)) throw ServerError(ServerError::UserNotFound, "there is no such player");
+
+  VexmoUserStatisticsClassic answer;
+  answer.numberOfGamesWon = CountedForAllTime(call, userId, "WonGames:default");
+  answer.numberOfGamesTied = CountedForAllTime(call, userId, "TiedGames:default");
+  answer.numberOfGamesLost = CountedForAllTime(call, userId, "LostGames:default");
+  answer.numberOfGamesPlayed = answer.numberOfGamesWon + answer.numberOfGamesTied + answer.numberOfGamesLost;
+  answer.numberOfPerfectGames = CountedForAllTime(call, userId, "GamesWithMaxScore:default");
+  answer.numberOfQuestionsAnswered = CountedForAllTime(call, userId, "QuestionsAnswered:default");
+  answer.numberOfQuestionsCorrect = CountedForAllTime(call, userId, "QuestionsAnsweredCorrect:default");
+  answer.publicUserState = DescribePlayer(call, userId).publicUserState;
+
+  // Who hasn't played yet stands where the first rating would.
+  answer.rating = ShownDuelRatingOf(call, userId, locale);
+  const auto [others, ahead] = call.database.Rows<int, int>(
+      "select count(*), total(round(rating) > ?) from rankings where template = ? and namespace = ? and user != ?",
+      answer.rating, DuelRanking, locale, userId).front();
+  answer.numberOfUsers = others + 1;
+  answer.rank = ahead + 1;
+  return answer;
+}
+
+VexmoFriendsStatistics AgainstFriends(const RequestVexmoFriendsStatistics& request, Call& call) {
+  VexmoFriendsStatistics answer;
+  for (const auto& each : FriendsOfCaller(call, request.vexmoLocale.value_or(""))) {
+    auto& results = answer.apiStatisticsResponse->emplace_back(VexmoFriendStatistics::Of(each));
+    results.gamesWon = CountedForAllTime(call, call.userId, "RivalGamesWon:default", each.userId);
+    results.gamesTied = CountedForAllTime(call, call.userId, "RivalGamesTied:default", each.userId);
+    results.gamesLost = CountedForAllTime(call, call.userId, "RivalGamesLost:default", each.userId);
+  }
+  return answer;
+}
+
+connector::Response CountThumbs(const RequestReportQuestionRating& request, Call& call) {
+  RequireAtMost(request.questionData.size(), LongestList, "ratings");
+  for (const auto& [revisionId, thumbs] : request.questionData) {
+    Require(thumbs == "UP" || thumbs == "DOWN", "a thumb points UP or DOWN");
+    call.database.Run("insert into question_thumbs values (?, ?, 1) on conflict do update set count = count + 1",
+                      revisionId, thumbs);
+  }
+  return {};
+}
+
+const Area playerStatistics([](Handlers& handlers) {
+  handlers.Table("question_thumbs (revision integer, thumbs text, count integer, primary key (revision, thumbs))");
+  handlers.Answer<RequestVexmoUserStatistics>(OfPlayer);
+  handlers.Answer<RequestVexmoFriendsStatistics>(AgainstFriends);
+  handlers.Answer<RequestReportQuestionRating>(CountThumbs);
+});
+
+}  // namespace
+}  // namespace vexmo::server
