@@ -23,7 +23,7 @@ void DeepLinkingService::OnLoad() {
 }
 
 Routine DeepLinkingService::Initialize() {
-  OnLoad();  // a logout ends all subscriptions
+  OnLoad();
   auto& queue = backend::Vantor::Instance()->QueueExecutor();
   queue.UnsubscribeFromRequests<connector::RequestSettings>({this, &DeepLinkingService::OnSettings});
   queue.ListenToRequests<connector::RequestSettings>({this, &DeepLinkingService::OnSettings});

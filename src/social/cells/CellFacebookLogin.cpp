@@ -3,7 +3,7 @@
 #include "social/network/FacebookIntegration.h"
 #include "ui/lists/CellView.h"
 #include "ui/lists/cells/CellDataKinds.h"
-#include "ui/overlays/LoadingIndicatorFullscreen.h"
+#include "ui/overlays/LoadingOverlay.h"
 #include "ui/popups/GenericPopupData.h"
 #include "ui/system/UISystem.h"
 #include "ui/widgets/buttons/VXButton.h"
@@ -11,7 +11,6 @@
 namespace vexmo::social {
 
 using services::ScriptLocalization;
-using ui::LoadingIndicatorFullscreen;
 
 namespace {
 
@@ -43,16 +42,15 @@ class CellFacebookLogin : public ui::CellView<ui::FacebookLoginCellData> {
   }
 
   void Load() {
-    if (std::exchange(_isLoading, true)) return;
-    LoadingIndicatorFullscreen::Show(true, ui::LoadingTextPosition::Bottom);
+    EndLoading();
+    _overlay.emplace(true, ui::LoadingTextPosition::Bottom);
     FacebookIntegration::OnFacebookReceivedAllDataDone().Add({this, &CellFacebookLogin::EndLoading});
     FacebookIntegration::Load({this, &CellFacebookLogin::OnLoadFailed});
   }
 
   void EndLoading() {
-    if (!std::exchange(_isLoading, false)) return;
     FacebookIntegration::OnFacebookReceivedAllDataDone().Remove({this, &CellFacebookLogin::EndLoading});
-    LoadingIndicatorFullscreen::Hide();
+    _overlay.reset();
   }
 
   void OnLoadFailed(bool isRefusedLink, const std::string& message) {
@@ -66,7 +64,7 @@ class CellFacebookLogin : public ui::CellView<ui::FacebookLoginCellData> {
   }
 
   Ref<ui::VXButton> _button;
-  bool _isLoading = false;
+  std::optional<ui::LoadingOverlay> _overlay;
 };
 const RegisterComponent<CellFacebookLogin> cellFacebookLogin("CellFacebookLogin");
 

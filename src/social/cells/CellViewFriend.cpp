@@ -19,7 +19,7 @@ void CellViewFriend::Start() {
 
 void CellViewFriend::Init() {
   if (!_data) return;
-  _headerText->Content = EscapeMarkup(_data->User.username.value_or(""));
+  _headerText->Content = _data->User.username.value_or("");
   _infoText->Content = InfoText();
   _avatarBackground->SetColour(_data->Color);
   _avatar->SetAvatar(_data->User.GetCosmeticsData());

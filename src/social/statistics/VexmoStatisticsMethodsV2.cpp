@@ -1,7 +1,9 @@
 #include "social/statistics/VexmoStatisticsMethodsV2.h"
 
 #include "backend/statistics/StatisticMethods.h"
-#include "questions/CategorySpriteMapper.h"
+#include "engine/core/Numbers.h"
+#include "questions/categories/CategoriesHelper.h"
+#include "questions/categories/CategorySpriteMapper.h"
 #include "social/friends/VexmoFriendMethods.h"
 
 namespace vexmo::social {
@@ -69,10 +71,10 @@ VexmoUserStatisticsClassic VexmoStatisticsMethodsV2::ToRecord(const VexmoUserSta
   record.numberOfGamesLost = stats.LostGames.Value;
   record.numberOfGamesPlayed = record.numberOfGamesWon + record.numberOfGamesTied + record.numberOfGamesLost;
   record.numberOfPerfectGames = stats.GamesWithMaxScore.Value;
-  for (const auto& category : CATEGORIES) {
-    const int answered = ValueOf(stats, "QuestionsAnswered", CATID);
-    const int correct = ValueOf(stats, "QuestionsAnsweredCorrect", CATID);
-    record.playerCategoryStatistics->push_back({CATNUM, CATNAME, answered == 0 ? 0 : static_cast<double>(correct) / answered});
+  for (const auto* category : questions::CategorySpriteMapper::Instance().GetAllCategoryMapsForLanguage()) {
+    const int answered = ValueOf(stats, "QuestionsAnswered", category->ID);
+    const int correct = ValueOf(stats, "QuestionsAnsweredCorrect", category->ID);
+    record.playerCategoryStatistics->push_back({ParseInteger<int64_t>(category->ID).value_or(0), questions::CategoriesHelper::GetCategoryName(category->ID), answered == 0 ? 0 : static_cast<double>(correct) / answered});
     record.numberOfQuestionsAnswered += answered;
     record.numberOfQuestionsCorrect += correct;
   }
