@@ -37,7 +37,8 @@ WebAnswer LogIn(const WebRequest& request, Call& call) {
 
 WebAnswer Profile(const WebRequest& request, Call& call, const std::vector<Person>& people) {
   const auto holders = call.database.Rows<std::string, std::string>(
-      "select id, name from social_tokens where hash = ? and expiration > ?", HashOf(request.Value("accessToken")), call.now);
+      "select id, name from social_tokens where hash = ? and expiration > ?", HashOf(request.Value("accessToken")),
+      call.now);
   if (holders.empty()) return Refusal("The access token is not valid");
   Json friends = Json::array();
   for (const Person& each : people) {

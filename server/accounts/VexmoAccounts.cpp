@@ -148,7 +148,8 @@ VexmoUserResponse Update(const RequestVexmoUpdateUser& request, Call& call) {
   change(request.vexmoLocale, [&](const std::string& locale) {
     call.database.Run("update players set locale = ? where user = ?", locale, call.userId);
   });
-  if (!request.facebookAccessToken.value_or("").empty() && request.facebookId != SessionUserOf(call, call.userId).facebookId)
+  if (!request.facebookAccessToken.value_or("").empty() &&
+      request.facebookId != SessionUserOf(call, call.userId).facebookId)
     LinkToSocialNetwork(call, call.userId, request.facebookId, request.facebookAccessToken);
   return TellOf(call, call.userId, true);
 }

@@ -43,7 +43,8 @@ void GiveFirstFriends(Call& call, const FirstFriends& first) {
 
 bool IsDormant(Call& call, const VexmoUser& user, const FirstFriends& first) {
   if (CastMemberOf(call, user.userId)) return std::ranges::count(first.dormant, user.username) > 0;
-  const auto lastLogin = call.database.Value<int64_t>("select since from sessions where user = ? order by since desc", user.userId);
+  const auto lastLogin =
+      call.database.Value<int64_t>("select since from sessions where user = ? order by since desc", user.userId);
   return lastLogin && call.now - *lastLogin > DormantAfter.count();
 }
 
@@ -64,23 +65,25 @@ VexmoUserResponse AddFriend(const RequestVexmoAddFriend& request, Call& call) {
 const Area vexmoFriends([](Handlers& handlers) {
   handlers.Table("first_friends_given (user integer primary key)");
 
-  handlers.Answer<RequestVexmoGetFriends>(
-      [first = handlers.DataFile<FirstFriends>("firstFriends.json")](const RequestVexmoGetFriends& request, Call& call) {
-        GiveFirstFriends(call, first);
-        auto friends = FriendsOfCaller(call, request.vexmoLocale.value_or(""));
-        for (VexmoUser& each : friends) each.reactivationCandidate = IsDormant(call, each, first);
-        return VexmoUserListResponse{{}, friends};
-      });
+  handlers.Answer<RequestVexmoGetFriends>([first = handlers.DataFile<FirstFriends>("firstFriends.json")](
+                                              const RequestVexmoGetFriends& request, Call& call) {
+    GiveFirstFriends(call, first);
+    auto friends = FriendsOfCaller(call, request.vexmoLocale.value_or(""));
+    for (VexmoUser& each : friends) each.reactivationCandidate = IsDormant(call, each, first);
+    return VexmoUserListResponse{{}, friends};
+  });
   handlers.Answer<RequestVexmoAddFriend>(AddFriend);
   handlers.Answer<RequestVexmoRemoveFriend>([](const RequestVexmoRemoveFriend& request, Call& call) {
-    call.database.Run("delete from followed_users where user = ? and followed = ?", call.userId, request.friendIdToRemove);
+    call.database.Run("delete from followed_users where user = ? and followed = ?", call.userId,
+                      request.friendIdToRemove);
     return TellOf(call, request.friendIdToRemove);
   });
 
   handlers.Answer<RequestVexmoGetBlocked>([](const RequestVexmoGetBlocked&, Call& call) {
     std::vector<VexmoUser> blocked;
     for (const auto& [userId] : call.database.Rows<int64_t>(
-             "select blocked from blocked_users b join accounts on id = blocked where user = ? order by b.rowid", call.userId))
+             "select blocked from blocked_users b join accounts on id = blocked where user = ? order by b.rowid",
+             call.userId))
       blocked.push_back(DescribePlayer(call, userId));
     return VexmoUserListResponse{{}, blocked};
   });
@@ -99,7 +102,8 @@ const Area vexmoFriends([](Handlers& handlers) {
 std::vector<VexmoUser> FriendsOfCaller(Call& call, const std::string& locale) {
   std::vector<VexmoUser> friends;
   for (const auto& [userId] : call.database.Rows<int64_t>(
-           "select followed from followed_users f join accounts on id = followed where user = ? order by f.rowid", call.userId)) {
+           "select followed from followed_users f join accounts on id = followed where user = ? order by f.rowid",
+           call.userId)) {
     VexmoUser& user = friends.emplace_back(DescribePlayer(call, userId));
     user.rating = ShownDuelRatingOf(call, userId, locale);
   }

@@ -30,9 +30,12 @@ VexmoUserStatisticsClassic OfPlayer(const RequestVexmoUserStatistics& request, C
 
   // Who hasn't played yet stands where the first rating would.
   answer.rating = ShownDuelRatingOf(call, userId, locale);
-  const auto [others, ahead] = call.database.Rows<int, int>(
-      "select count(*), total(round(rating) > ?) from rankings where template = ? and namespace = ? and user != ?",
-      answer.rating, DuelRanking, locale, userId).front();
+  const auto [others, ahead] = call.database
+                                   .Rows<int, int>(
+                                       "select count(*), total(round(rating) > ?) from rankings where template = ? and "
+                                       "namespace = ? and user != ?",
+                                       answer.rating, DuelRanking, locale, userId)
+                                   .front();
   answer.numberOfUsers = others + 1;
   answer.rank = ahead + 1;
   return answer;

@@ -22,9 +22,10 @@ VexmoUserListResponse BestFirst(std::vector<VexmoUser> users) {
 VexmoUserListResponse BestPlayers(const RequestVexmoGlobalTopList& request, Call& call) {
   const std::string locale = request.vexmoLocale.value_or("");
   std::vector<VexmoUser> best;
-  for (const auto& [userId] : call.database.Rows<int64_t>(
-           "select user from rankings join accounts on id = user where template = ? and namespace = ? and not is_banned "
-           "order by rating desc, user limit ?", DuelRanking, locale, Length))
+  for (const auto& [userId] : call.database.Rows<int64_t>("select user from rankings join accounts on id = user where "
+                                                          "template = ? and namespace = ? and not is_banned "
+                                                          "order by rating desc, user limit ?",
+                                                          DuelRanking, locale, Length))
     best.emplace_back(DescribePlayer(call, userId)).rating = ShownDuelRatingOf(call, userId, locale);
   return {{}, best};
 }
@@ -39,7 +40,8 @@ const Area topLists([](Handlers& handlers) {
       [written = handlers.DataFile<std::map<std::string, int>>("questionWriters.json")](const auto&, Call& call) {
         std::vector<VexmoUser> writers;
         for (const auto& [name, count] : written)
-          if (const auto member = CastMemberNamed(call, name)) writers.emplace_back(DescribePlayer(call, *member)).rating = count;
+          if (const auto member = CastMemberNamed(call, name))
+            writers.emplace_back(DescribePlayer(call, *member)).rating = count;
         return BestFirst(writers);
       });
 });

@@ -1,6 +1,5 @@
 #include "app/Neighbours.h"
 
-#include "social/Start.h"
 #include "account/Seams.h"
 #include "backend/HubModules.h"
 #include "backend/VantorConfig.h"
@@ -9,6 +8,7 @@
 #include "platform/PushMessaging.h"
 #include "privacy/Seams.h"
 #include "services/seams/ServerSettings.h"
+#include "social/Start.h"
 #include "tracking/Start.h"
 #include "ui/seams/BackendInfo.h"
 

@@ -22,7 +22,9 @@ struct Person {
 
 class LocalNetwork : public SocialNetwork {
  public:
-  void Connect(const std::string& serverUrl) override { _url = serverUrl + (serverUrl.ends_with('/') ? "network" : "/network"); }
+  void Connect(const std::string& serverUrl) override {
+    _url = serverUrl + (serverUrl.ends_with('/') ? "network" : "/network");
+  }
   bool IsInitialised() const override { return _person.has_value(); }
   void Initialise(Action<> onComplete) override {
     _person = Recall<Person>(FileName);
@@ -41,7 +43,9 @@ class LocalNetwork : public SocialNetwork {
 
   void LogOut() override { SetAccessToken(""); }
 
-  Promise<Result> Graph(const std::string& query) override { return Post(query, "accessToken=" + EscapeUrl(AccessToken())); }
+  Promise<Result> Graph(const std::string& query) override {
+    return Post(query, "accessToken=" + EscapeUrl(AccessToken()));
+  }
 
  private:
   void SetAccessToken(const std::string& token) {

@@ -74,8 +74,8 @@ TEST_F(DeepLinks, EarlyOnesWaitForTheHomePageAndTheSettings) {
 
 TEST_F(DeepLinks, ALinkRunsOnceUnlessItsActionSaysOtherwise) {
   ArriveAtHome();
-  for (const char* link : {"once", "once?n=1", "ONCE?n=2", "unknown?n=3", "often?n=4", "often/else?n=4", "often/rerun?n=5",
-                           "often/rerun?n=5"})
+  for (const char* link : {"once", "once?n=1", "ONCE?n=2", "unknown?n=3", "often?n=4", "often/else?n=4",
+                           "often/rerun?n=5", "often/rerun?n=5"})
     links->OnDeepLinkActivated(std::string("app://") + link);
   links->InvokeDeepLink("app://once?n=1", true);
   links->InvokeDeepLink("app://once?n=6", true);

@@ -87,8 +87,9 @@ TEST_F(Friends, AnAnswerAfterTheLogoutFillsNothing) {
 
 TEST_F(Friends, TopListsAreSortedAndKeptForAMinute) {
   auto& lists = VexmoLeaderboardMethods::Instance();
-  for (const auto get : {&VexmoLeaderboardMethods::GetGlobalLeaderboard, &VexmoLeaderboardMethods::GetFriendsLeaderboard,
-                         &VexmoLeaderboardMethods::GetWritersLeaderboard}) {
+  for (const auto get :
+       {&VexmoLeaderboardMethods::GetGlobalLeaderboard, &VexmoLeaderboardMethods::GetFriendsLeaderboard,
+        &VexmoLeaderboardMethods::GetWritersLeaderboard}) {
     const auto users = Await(game, (lists.*get)(1, false));
     EXPECT_GE(users.size(), 5u);
     EXPECT_TRUE(std::ranges::is_sorted(users, std::greater(), &VexmoUser::rating));
@@ -112,13 +113,15 @@ TEST_F(Friends, StatisticsTellWhatWasPlayed) {
   const auto own = Await(game, VexmoStatisticsWrapper::GetV1UserStatistics(self, true));
   EXPECT_EQ(std::tie(own.rating, own.rank, own.numberOfUsers, own.numberOfGamesPlayed), std::tuple(2000, 1, 41, 4));
   EXPECT_EQ(account::VexmoUserExtensions::GetLocalUser().rating, 2000);
-  EXPECT_EQ(Await(game, VexmoStatisticsWrapper::GetV2ClassicRank(bjarke)).ClassicRank.Value, friends.CachedFriendList()[1].rating);
+  EXPECT_EQ(Await(game, VexmoStatisticsWrapper::GetV2ClassicRank(bjarke)).ClassicRank.Value,
+            friends.CachedFriendList()[1].rating);
 
   const auto results = Await(game, VexmoStatisticsWrapper::GetFriendsStatistics()).value();
   std::vector<int> won;
   for (const auto& each : results.apiStatisticsResponse.Items()) won.push_back(each.gamesWon);
   EXPECT_THAT(won, ElementsAre(0, 2, 0, 0, 0));
-  EXPECT_EQ(ToText(Await(game, VexmoStatisticsWrapper::UserStatisticsV1().GetFriendsStatistics(true))), ToText(results));
+  EXPECT_EQ(ToText(Await(game, VexmoStatisticsWrapper::UserStatisticsV1().GetFriendsStatistics(true))),
+            ToText(results));
 }
 
 TEST_F(Friends, AThumbPointsUpOrDown) {
@@ -129,7 +132,8 @@ TEST_F(Friends, AThumbPointsUpOrDown) {
 TEST_F(Friends, AnInviteLinkNamesThePlayer) {
   ASSERT_TRUE(game.RunUntil([] { return StoreLinks::InviteStoreURL() != ExternalLinkConstants::ZEPHFallback; }));
   EXPECT_THAT(StoreLinks::DuelInviteURL("abc"),
-              EndsWith(fmt::format("/links/vkz/duel/{}/{}/abc", services::VXLanguageHelper::GetCurrentLocale(), game.UserId())));
+              EndsWith(fmt::format("/links/vkz/duel/{}/{}/abc", services::VXLanguageHelper::GetCurrentLocale(),
+                                   game.UserId())));
 }
 
 TEST(Statistics, BelowAHundredAnswersTheCategoriesAreAddedUp) {

@@ -49,7 +49,8 @@ TEST_F(SocialNetworkLink, AProfileOfAnotherAccountIsRefusedWithItsName) {
   ASSERT_TRUE(Link());
   FacebookIntegration::Logout();
   Assets::Named<account::VexmoPersistedUserData>("UserData").SetFacebookId(std::nullopt);
-  Run(fmt::format("update social_accounts set user = (select id from accounts where name = 'Grete') where user = {}", game.UserId()));
+  Run(fmt::format("update social_accounts set user = (select id from accounts where name = 'Grete') where user = {}",
+                  game.UserId()));
   game.Pass(1);
   game.Do("tap \"Social network\"\nwait for \"This profile is already connected to another player: Grete\"");
   EXPECT_FALSE(FacebookIntegration::IsLoggedIn());
@@ -60,7 +61,9 @@ TEST_F(SocialNetworkLink, AnErrorOfTheNetworkIsShown) {
   ASSERT_TRUE(Link());
   Run("delete from social_tokens");
   game.Pass(1);
-  game.Do("tap \"Social network\"\nwait for \"We couldn't connect your account. Please try again. [The access token is not valid]\"");
+  game.Do(
+      "tap \"Social network\"\nwait for \"We couldn't connect your account. Please try again. [The access token is not "
+      "valid]\"");
 }
 
 }  // namespace

@@ -2,7 +2,6 @@
 
 #include "account/seams/LoginTracking.h"
 #include "account/seams/PrivacyCentre.h"
-#include "social/network/FacebookIntegration.h"
 #include "account/seams/TermsOfService.h"
 #include "account/state/VexmoUserStateMethods.h"
 #include "ads/AdsConfig.h"
@@ -17,6 +16,7 @@
 #include "platform/Device.h"
 #include "platform/ScreenReader.h"
 #include "services/texts/ScriptLocalization.h"
+#include "social/network/FacebookIntegration.h"
 #include "ui/blur/FullScreenAnimatedBlur.h"
 #include "ui/overlays/LoadingIndicatorFullscreen.h"
 #include "ui/popups/AccessibilityTermsOfServicePopup.h"

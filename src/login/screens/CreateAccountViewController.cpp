@@ -1,11 +1,11 @@
 #include "login/screens/CreateAccountViewController.h"
 
-#include "social/avatar/catalogue/AvatarSource.h"
 #include "account/seams/LoginTracking.h"
 #include "account/state/VexmoUserStateMethods.h"
 #include "engine/core/Strings.h"
 #include "login/scenes/LoginMain.h"
 #include "services/bus/Broadcaster.h"
+#include "social/avatar/catalogue/AvatarSource.h"
 
 namespace vexmo::login {
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "social/avatar/UserAvatar.h"
 #include "login/screens/LoginScreen.h"
 #include "services/bus/Messages.h"
 #include "services/texts/ScriptLocalization.h"
+#include "social/avatar/UserAvatar.h"
 #include "ui/widgets/buttons/VXButton.h"
 #include "ui/widgets/fields/VXInputField.h"
 

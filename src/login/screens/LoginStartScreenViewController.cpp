@@ -1,12 +1,12 @@
 #include "login/screens/LoginStartScreenViewController.h"
 
-#include "social/avatar/catalogue/AvatarSource.h"
 #include "account/seams/LoginTracking.h"
 #include "account/seams/PrivacyCentre.h"
 #include "account/state/VexmoUserStateMethods.h"
 #include "login/scenes/LoginMain.h"
 #include "login/screens/NewPlayerFlow.h"
 #include "services/texts/LocalisedText.h"
+#include "social/avatar/catalogue/AvatarSource.h"
 
 namespace vexmo::login {
 

@@ -24,7 +24,8 @@ std::optional<DeepLinkParameters> DeepLinkParameters::FromUrl(std::string_view u
   link._route = Split(halves[0], "/");
   if (halves.size() > 1) link._rawParameters = halves[1];
   for (const std::string& parameter : Split(link._rawParameters, "&"))
-    if (const auto sides = Split(parameter, "="); sides.size() > 1) link._parameters.emplace(LowerCase(sides[0]), sides[1]);
+    if (const auto sides = Split(parameter, "="); sides.size() > 1)
+      link._parameters.emplace(LowerCase(sides[0]), sides[1]);
   return link;
 }
 

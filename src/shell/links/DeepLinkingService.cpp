@@ -91,7 +91,8 @@ void DeepLinkingService::TryRunDeepLinkActions(const DeepLinkParameters& link, b
       continue;
     }
     _usedActions.push_back(link);
-    action->Run(link, {this, [this, action, link](DeepLinkAction::Result result) { OnActionRan(result, *action, link); }});
+    action->Run(link,
+                {this, [this, action, link](DeepLinkAction::Result result) { OnActionRan(result, *action, link); }});
   }
   if (!isKnown) Log::Error("Prefix doesn't have any associated calls " + link.OriginalUrl());
   if (isAccepted && isOnce) _prefixesCalled.insert(prefix);

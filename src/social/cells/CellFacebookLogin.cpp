@@ -16,7 +16,8 @@ namespace {
 
 void Inform(const std::string& text) {
   if (auto* system = ui::UISystem::Instance())
-    system->ShowPopup(std::make_shared<ui::GenericPopupData>()->SetInformation(ScriptLocalization::FACEBOOK_DESC(), text));
+    system->ShowPopup(
+        std::make_shared<ui::GenericPopupData>()->SetInformation(ScriptLocalization::FACEBOOK_DESC(), text));
 }
 
 // The row that links the account to the social network.

@@ -58,7 +58,8 @@ void VexmoFriendMethods::OnLogout(bool clearPersistence) {
 }
 
 Promise<Users> VexmoFriendMethods::RefreshFriendsList(bool forceRefresh) {
-  if (_isRefreshing) return Promise<Users>::Rejected(std::runtime_error("Already refreshing")).Catch([](const auto&) {});
+  if (_isRefreshing)
+    return Promise<Users>::Rejected(std::runtime_error("Already refreshing")).Catch([](const auto&) {});
   if (!_friends.empty() && !forceRefresh && _lastRefresh && Clock::SinceStart() - *_lastRefresh < RefreshLimitSeconds) {
     Log::Information("[FriendsService] <color=#ff9900>Too soon to refresh friends list again</color>");
     return Promise<Users>::Resolved(_friends);
@@ -69,9 +70,9 @@ Promise<Users> VexmoFriendMethods::RefreshFriendsList(bool forceRefresh) {
 
 Promise<Users> VexmoFriendMethods::LoadFriends() {
   UpdateFriendsRequest(true);
-  return ListFriends()
-      .Then(Login(), [this](const Users& friends) { _friends = friends; })
-      .Finally(Login(), [this] { UpdateFriendsRequest(false); });
+  return ListFriends().Then(Login(), [this](const Users& friends) { _friends = friends; }).Finally(Login(), [this] {
+    UpdateFriendsRequest(false);
+  });
 }
 
 void VexmoFriendMethods::UpdateFriendsRequest(bool isRefreshing) {

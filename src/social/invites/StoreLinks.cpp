@@ -18,7 +18,9 @@ struct InviteStoreLinksConfig {
   }
 };
 
-InviteStoreLinksConfig GetServerConfig() { return backend::ClientProperty<InviteStoreLinksConfig>(StoreLinks::ConfigKey); }
+InviteStoreLinksConfig GetServerConfig() {
+  return backend::ClientProperty<InviteStoreLinksConfig>(StoreLinks::ConfigKey);
+}
 
 }  // namespace
 

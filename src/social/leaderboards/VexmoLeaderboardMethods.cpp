@@ -21,7 +21,8 @@ Promise<Users> VexmoLeaderboardMethods::GetCached(Cache& cache, int deltaDays, b
   const auto fetch = [&] {
     Request request;
     request.deltaDays = deltaDays;
-    return SendLocalised(request).Then(Login(), [](const auto& answer) { return std::make_shared<Users>(UsersIn(answer)); });
+    return SendLocalised(request).Then(Login(),
+                                       [](const auto& answer) { return std::make_shared<Users>(UsersIn(answer)); });
   };
   return cache.Get(forceRefresh, fetch).Then([](const Cache::List& users) { return *users; });
 }
@@ -38,7 +39,8 @@ Promise<Users> VexmoLeaderboardMethods::GetWritersLeaderboard(int deltaDays, boo
   return GetCached<RequestVexmoQuestionWritersTopList>(_writers, deltaDays, forceRefresh);
 }
 
-Promise<Users> VexmoLeaderboardMethods::GetSpecialQuizFriendsLeaderboard(const std::string& quizId, const Ids& facebookIds) {
+Promise<Users> VexmoLeaderboardMethods::GetSpecialQuizFriendsLeaderboard(const std::string& quizId,
+                                                                         const Ids& facebookIds) {
   return SendLocalised(RequestSpecialQuizFriendsTopList{{{}, quizId, facebookIds}}).Then(UsersIn);
 }
 

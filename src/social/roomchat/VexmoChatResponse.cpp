@@ -19,7 +19,8 @@ TimeSpan ChatMessage::GetElapsedTime() const { return Clock::UtcNow() - messageT
 std::string VexmoChatResponse::CacheIdentifier() const {
   if (cacheKey && !cacheKey->empty()) return *cacheKey;
   const auto environment = backend::VantorConfig::Instance().GetEnvironment();
-  return fmt::format("{}_{}_{}", environment == decltype(environment)::Production ? ProductionApplication : TestApplication,
+  return fmt::format("{}_{}_{}",
+                     environment == decltype(environment)::Production ? ProductionApplication : TestApplication,
                      account::VexmoUserExtensions::GetLocalUserId(), roomId);
 }
 

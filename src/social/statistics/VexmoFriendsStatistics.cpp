@@ -15,7 +15,8 @@ account::CosmeticsData VexmoFriendStatistics::GetCosmeticsData() const {
 }
 
 std::string VexmoFriendStatistics::ToString() const {
-  return fmt::format("<color=#ff9900>[FriendStatistics]</color> won:{0} tied:{1} lost:{2}", gamesWon, gamesTied, gamesLost);
+  return fmt::format("<color=#ff9900>[FriendStatistics]</color> won:{0} tied:{1} lost:{2}", gamesWon, gamesTied,
+                     gamesLost);
 }
 
 std::string VexmoFriendsStatistics::ToString() const {

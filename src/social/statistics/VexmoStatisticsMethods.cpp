@@ -32,7 +32,8 @@ Promise<VexmoFriendsStatistics> VexmoStatisticsMethods::GetFriendsStatistics(boo
   });
 }
 
-Promise<connector::Response> VexmoStatisticsMethods::ReportQuestionRating(int64_t revisionId, const std::string& rating) {
+Promise<connector::Response> VexmoStatisticsMethods::ReportQuestionRating(int64_t revisionId,
+                                                                          const std::string& rating) {
   return Send(RequestReportQuestionRating{{}, {{revisionId, rating}}});
 }
 

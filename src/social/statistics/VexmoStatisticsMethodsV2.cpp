@@ -29,7 +29,8 @@ int ValueOf(const VexmoUserStats& stats, std::string_view prefix, std::string_vi
   return entry ? entry->Value : 0;
 }
 
-FriendsResults ResultsAgainst(const std::vector<VexmoUser>& friends, const std::vector<std::vector<VexmoFriendStats>>& sets) {
+FriendsResults ResultsAgainst(const std::vector<VexmoUser>& friends,
+                              const std::vector<std::vector<VexmoFriendStats>>& sets) {
   if (sets.size() != friends.size()) return std::nullopt;
   VexmoFriendsStatistics all;
   for (size_t i = 0; i < friends.size(); ++i) {
@@ -46,7 +47,8 @@ Promise<FriendsResults> ReadResultsAgainst(int64_t userId, const std::vector<Vex
   if (friends.empty()) return Promise<FriendsResults>::Resolved();
   std::vector<GetUserStatsParameters> queries;
   for (const VexmoUser& each : friends)
-    queries.push_back({.StatisticOwner = StatisticOwner::FromUserId(userId), .Rival = StatisticOwner::FromUserId(each.userId)});
+    queries.push_back(
+        {.StatisticOwner = StatisticOwner::FromUserId(userId), .Rival = StatisticOwner::FromUserId(each.userId)});
   Promise<FriendsResults> results;
   Counters()
       .GetUserStatistics<VexmoFriendStats>(queries)
@@ -74,7 +76,9 @@ VexmoUserStatisticsClassic VexmoStatisticsMethodsV2::ToRecord(const VexmoUserSta
   for (const auto* category : questions::CategorySpriteMapper::Instance().GetAllCategoryMapsForLanguage()) {
     const int answered = ValueOf(stats, "QuestionsAnswered", category->ID);
     const int correct = ValueOf(stats, "QuestionsAnsweredCorrect", category->ID);
-    record.playerCategoryStatistics->push_back({ParseInteger<int64_t>(category->ID).value_or(0), questions::CategoriesHelper::GetCategoryName(category->ID), answered == 0 ? 0 : static_cast<double>(correct) / answered});
+    record.playerCategoryStatistics->push_back({ParseInteger<int64_t>(category->ID).value_or(0),
+                                                questions::CategoriesHelper::GetCategoryName(category->ID),
+                                                answered == 0 ? 0 : static_cast<double>(correct) / answered});
     record.numberOfQuestionsAnswered += answered;
     record.numberOfQuestionsCorrect += correct;
   }

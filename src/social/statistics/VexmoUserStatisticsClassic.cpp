@@ -21,7 +21,9 @@ float VexmoUserStatisticsClassic::GetAnswerSuccessRatio() const {
   return std::min(Share(numberOfQuestionsCorrect, numberOfQuestionsAnswered), 1.f);
 }
 
-float VexmoUserStatisticsClassic::GetAveragePerfectGames() const { return Share(numberOfPerfectGames, numberOfGamesPlayed); }
+float VexmoUserStatisticsClassic::GetAveragePerfectGames() const {
+  return Share(numberOfPerfectGames, numberOfGamesPlayed);
+}
 float VexmoUserStatisticsClassic::GetWinsPercentage() const { return Share(numberOfGamesWon, numberOfGamesPlayed); }
 float VexmoUserStatisticsClassic::GetTiesPercentage() const { return Share(numberOfGamesTied, numberOfGamesPlayed); }
 float VexmoUserStatisticsClassic::GetLossesPercentage() const { return Share(numberOfGamesLost, numberOfGamesPlayed); }

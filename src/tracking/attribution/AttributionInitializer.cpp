@@ -1,7 +1,7 @@
 #include "tracking/attribution/AttributionInitializer.h"
 
-#include "shell/links/DeepLinkingService.h"
 #include "privacy/hub/ZephCenter.h"
+#include "shell/links/DeepLinkingService.h"
 #include "tracking/AttributionEventTracking.h"
 #include "tracking/attribution/AttributionTokens.h"
 #include "tracking/attribution/ZephAttributionSetupManager.h"
@@ -28,11 +28,12 @@ struct ConsentSwitch {
 
 void AttributionInitializer::Start() {
   const AttributionTokens& account = AttributionTokens::Instance();
-  ZephAttributionSetupManager({.appToken = account.AppToken,
-                               .environment = account.Environment,
-                               .sendsInBackground = true,
-                               .startDelaySeconds = StartDelaySeconds,
-.onDeferredLink = {&DeepLinkingService::Instance(), &DeepLinkingService::OnDeferredDeeplink}})
+  ZephAttributionSetupManager(
+      {.appToken = account.AppToken,
+       .environment = account.Environment,
+       .sendsInBackground = true,
+       .startDelaySeconds = StartDelaySeconds,
+       .onDeferredLink = {&DeepLinkingService::Instance(), &DeepLinkingService::OnDeferredDeeplink}})
       .StartAttribution();
   Attribution::Get().SetOffline(true);
   _commonMethods->OnSettingsUpdated.Add({this, &AttributionInitializer::OnSettingsUpdated});
