@@ -23,7 +23,7 @@ struct Person {
 class LocalNetwork : public SocialNetwork {
  public:
   void Connect(const std::string& serverUrl) override {
-    _url = serverUrl + (serverUrl.ends_with('/') ? "network" : "/network");
+    _url = serverUrl.substr(0, serverUrl.find('/', serverUrl.find("//") + 2)) + "/network";
   }
   bool IsInitialised() const override { return _person.has_value(); }
   void Initialise(Action<> onComplete) override {
