@@ -1,17 +1,38 @@
-// vexmo-server [PORT [SETTINGS]]: the game server, until it is told to end.
-//   SETTINGS   a JSON object, in place of those in server/data/settings.json; a walk adds "isSteered": true
 #include <signal.h>
 
 #include <cstdio>
 
 #include "engine/Engine.h"
 #include "engine/core/Numbers.h"
+#include "engine/data/FolderLock.h"
 #include "engine/data/Folders.h"
 #include "server/core/Server.h"
 
+namespace {
+
+constexpr const char* Usage = R"(Usage: vexmo-server [PORT [SETTINGS]]
+Runs the game server for this machine until it is told to end.
+  PORT       8371 unless another is given; 0 for the one that it had, or any free one
+  SETTINGS   a JSON object, in place of those in server/data/settings.json
+  --help, --version
+)";
+
+int Say(int status, const char* text) {
+  std::fputs(text, status == 0 ? stdout : stderr);
+  return status;
+}
+
+}  // namespace
+
 int main(int count, char** arguments) {
   using namespace vexmo;
-  constexpr int usualPort = 8371;
+  const std::string first = count > 1 ? arguments[1] : "8371";
+  if (first == "--help") return Say(0, Usage);
+  if (first == "--version") return Say(0, "vexmo-server " VEXMO_VERSION "\n");
+  const int port = ParseInteger(first).value_or(-1);
+  const Json settings = Json::parse(count > 2 ? arguments[2] : "{}", nullptr, false);
+  if (port < 0 || port > 65535 || !settings.is_object() || count > 3) return Say(2, Usage);
+
   signal(SIGXFSZ, SIG_IGN);  // a file that may not grow is a failed write, not the end
   sigset_t endings;
   sigemptyset(&endings);
@@ -19,12 +40,10 @@ int main(int count, char** arguments) {
   sigaddset(&endings, SIGTERM);
   pthread_sigmask(SIG_BLOCK, &endings, nullptr);  // on every thread, so that they come here
   try {
-    const int port = count > 1 ? ParseInteger(arguments[1]).value_or(usualPort) : usualPort;
-    const Json settings = ParseJson(count > 2 ? arguments[2] : "{}", "the settings");
-    const server::Server server({.folder = Folders::Data() / "server",
-                                 .port = port,
-                                 .settings = settings,
-                                 .isSteered = settings.value("isSteered", false)});
+    const auto folder = Folders::Data() / "server";
+    const FolderLock lock(folder, "Another server runs on " + folder.string() + " already.");
+    const server::Server server(
+        {.folder = folder, .port = port, .settings = settings, .isSteered = settings.value("isSteered", false)});
     std::printf("vexmo-server listens on %s\n", server.ApiUrl().c_str());
     std::fflush(stdout);
     int signal = 0;

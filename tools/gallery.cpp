@@ -5,5 +5,5 @@
 
 int main(int count, char** arguments) {
   vexmo::gallery::Stage stage;
-  return vexmo::app::Run(count, arguments, "Gallery");
+  return vexmo::app::Run(vexmo::app::Options::Read(count, arguments), "Gallery");
 }

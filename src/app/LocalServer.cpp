@@ -30,6 +30,14 @@ LocalServer::~LocalServer() {
   close(_reservation);
 }
 
+std::optional<std::string> LocalServer::FindRunning() {
+  const int port = server::KeptPort(Folders::Data() / "server");
+  if (port == 0) return std::nullopt;
+  HttpRequest request = HttpRequest::Get(AddressAt(port));
+  while (!request.Done()) HttpRequest::Wait(std::chrono::milliseconds(100));
+  return request.Error() ? std::nullopt : std::optional(AddressAt(port) + "api/");
+}
+
 // A socket that never listens: while the server is away its port refuses callers, and nobody else is given it.
 bool LocalServer::ReservePort(int wanted) {
   _reservation = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
@@ -67,7 +75,7 @@ void LocalServer::Start(const std::string& settings) {
   char greeting[256];  // it says nothing before it listens
   const bool isUp = read(news[0], greeting, sizeof greeting) > 0;
   close(news[0]);
-  if (!isUp) throw std::runtime_error("the game server doesn't start");
+  if (!isUp) throw std::runtime_error("The game server doesn't start.");
 }
 
 void LocalServer::Stop() {
@@ -84,7 +92,8 @@ void LocalServer::Freeze(bool isFrozen) {
 }
 
 void LocalServer::Steer(const std::vector<std::string>& words) {
-  HttpRequest request = HttpRequest::Post(Address() + "steer", ToText(words), {{"Content-Type", "application/json"}});
+  HttpRequest request =
+      HttpRequest::Post(AddressAt(_port) + "steer", ToText(words), {{"Content-Type", "application/json"}});
   while (!request.Done()) HttpRequest::Wait(std::chrono::milliseconds(100));
   if (request.Error()) throw std::runtime_error(request.ErrorMessage());
   if (request.Status() != 200) throw std::runtime_error("the server says: " + request.Body());

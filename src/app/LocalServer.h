@@ -2,6 +2,7 @@
 
 #include <sys/types.h>
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -16,7 +17,10 @@ class LocalServer {
   LocalServer& operator=(const LocalServer&) = delete;
   ~LocalServer();
 
-  std::string ApiUrl() const { return Address() + "api/"; }
+  // The API of the server that another process runs over this data folder.
+  static std::optional<std::string> FindRunning();
+
+  std::string ApiUrl() const { return AddressAt(_port) + "api/"; }
 
   // Again and at the same address. The settings are a JSON object, in place of those in its file.
   void Start(const std::string& settings = "{}");
@@ -27,7 +31,7 @@ class LocalServer {
   void Steer(const std::vector<std::string>& words);  // as server::Server::Steer; done when it returns
 
  private:
-  std::string Address() const { return "http://127.0.0.1:" + std::to_string(_port) + "/"; }
+  static std::string AddressAt(int port) { return "http://127.0.0.1:" + std::to_string(port) + "/"; }
   bool ReservePort(int wanted);
 
   bool _isSteered;

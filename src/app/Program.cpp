@@ -19,30 +19,12 @@ namespace vexmo::app {
 
 namespace {
 
-struct Options {
-  std::filesystem::path walk;
-  std::filesystem::path pictures = ".";
-  std::string link;
-  Screen::Settings screen{.title = "Vexmo"};
-};
-
-Options ReadOptions(int count, char** arguments) {
-  Options options;
-  for (int i = 1; i < count; ++i) {
-    const std::string name = arguments[i];
-    if (i + 1 == count) throw std::invalid_argument(name + " needs a value");
-    const std::string value = arguments[++i];
-    if (name == "--walk")
-      options.walk = value;
-    else if (name == "--link")
-      options.link = value;
-    else if (name == "--pictures")
-      options.pictures = value;
-    else if (name != "--size" ||
-             std::sscanf(value.c_str(), "%dx%d", &options.screen.width, &options.screen.height) != 2)
-      throw std::invalid_argument("unknown option " + name + " " + value);
-  }
-  return options;
+void OpenDevices(const Options& options) {
+  const std::string title = options.player.empty() ? "Vexmo" : "Vexmo (" + options.player + ")";
+  Screen::Open({title, options.width, options.height, !options.walk.empty()});
+  if (!options.walk.empty()) return;
+  if (!Screen::HasWindow()) throw std::runtime_error("The game can't open a window: there is no display.");
+  SoundDevice::Open();
 }
 
 void PlayUntilLeft() {
@@ -56,18 +38,16 @@ void PlayUntilLeft() {
 
 }  // namespace
 
-int Run(int count, char** arguments, const std::string& firstScene, const std::function<void()>& prepare,
+int Run(const Options& options, const std::string& firstScene, const std::function<void()>& prepare,
         const std::function<void(Walk&)>& teach) {
   std::signal(SIGXFSZ, SIG_IGN);  // a file that may not grow is a failed write, not the end
   int result = 0;
   try {
-    Options options = ReadOptions(count, arguments);
-    options.screen.isInMemory = !options.walk.empty();
+    std::string link = options.link;
     const auto start = [&] {
-      Screen::Open(options.screen);
-      if (options.walk.empty()) SoundDevice::Open();
+      OpenDevices(options);
       if (prepare) prepare();
-      if (!options.link.empty()) platform::AppLinks::Get().Open(std::exchange(options.link, {}));
+      if (!link.empty()) platform::AppLinks::Get().Open(std::exchange(link, {}));
       Scenes::Load(firstScene);
     };
     if (options.walk.empty()) {

@@ -1,6 +1,3 @@
-// vexmo [--server ADDRESS] and the options of app::Run
-//   --server http://127.0.0.1:8371/api/   the game server in place of the configured one; `own` starts one for this run
-// A walk plays with a server and a data folder of its own.
 #include <cstdlib>
 #include <optional>
 
@@ -9,36 +6,54 @@
 #include "app/Program.h"
 #include "app/walk/Walk.h"
 #include "backend/VantorConfig.h"
-#include "engine/Engine.h"
+#include "engine/data/Files.h"
+#include "engine/data/FolderLock.h"
+#include "engine/data/Folders.h"
+
+namespace vexmo::app {
 
 namespace {
 
-// Removes the option and answers its value.
-std::string Take(std::vector<char*>& arguments, std::string_view option) {
-  const auto found = std::find(arguments.begin(), arguments.end(), option);
-  if (found == arguments.end() || found + 1 == arguments.end()) return {};
-  const std::string value = found[1];
-  arguments.erase(found, found + 2);
-  return value;
+using std::filesystem::path;
+
+// Also in the environment, which outlives a restart within a walk and reaches the server.
+void UseFolders(const path& data, const path& cache) {
+  setenv("VEXMO_DATA", data.c_str(), true);
+  setenv("VEXMO_CACHE", cache.c_str(), true);
+  Folders::UseData(data);
+  Folders::UseCache(cache);
 }
 
 class FreshFolder {
  public:
   FreshFolder() {
     std::string name = std::filesystem::temp_directory_path() / "vexmo-walk-XXXXXX";
-    _folder = mkdtemp(name.data());
-    setenv("VEXMO_DATA", (_folder / "data").c_str(), true);
-    setenv("VEXMO_CACHE", (_folder / "cache").c_str(), true);
+    if (!mkdtemp(name.data())) throw std::runtime_error("The folder " + name + " can't be made.");
+    _folder = name;
+    UseFolders(_folder / "data", _folder / "cache");
     setenv("VEXMO_SECRETS", (_folder / "secrets.json").c_str(), true);
   }
   ~FreshFolder() { std::filesystem::remove_all(_folder); }
 
  private:
-  std::filesystem::path _folder;
+  path _folder;
 };
 
-void HandToWalk(vexmo::app::LocalServer& server, vexmo::app::Walk& walk) {
-  using vexmo::app::Step;
+// It shares the server and its secrets with the first phone, and nothing else.
+void BecomeSecondPhone(Options& options) {
+  if (options.server.empty() || options.server == "own") {
+    const auto running = LocalServer::FindRunning();
+    if (!running)
+      throw std::runtime_error("No game runs that " + options.player +
+                               " could join: start one without --player first.");
+    options.server = *running;
+  }
+  setenv("VEXMO_SECRETS", (Folders::Data() / "secrets.json").c_str(), false);
+  const path own = path("players") / Files::EscapeName(options.player);
+  UseFolders(Folders::Data() / own, Folders::Cache() / own);
+}
+
+void HandToWalk(LocalServer& server, Walk& walk) {
   walk.SteerServer = [&server](const std::vector<std::string>& words) { server.Steer(words); };
   server.Steer({"seed", "1"});
   const auto teach = [&](const std::string& beginning, std::function<void(const Step&)> deed) {
@@ -53,29 +68,35 @@ void HandToWalk(vexmo::app::LocalServer& server, vexmo::app::Walk& walk) {
   teach("server thaw", [&server](const Step&) { server.Freeze(false); });
 }
 
+int Play(Options options) {
+  const bool isWalk = !options.walk.empty();
+  std::optional<FreshFolder> folder;
+  if (isWalk)
+    folder.emplace();
+  else if (!options.player.empty())
+    BecomeSecondPhone(options);
+  const FolderLock lock(Folders::Data(), "The game runs already. Somebody else can join it with --player NAME.");
+
+  std::optional<LocalServer> server;
+  if (options.server == "own" || (isWalk && options.server.empty())) options.server = server.emplace(isWalk).ApiUrl();
+  const auto prepare = [&] {
+    if (!options.server.empty()) backend::VantorConfig::Instance().UseServer(options.server);
+    FillSeams();
+  };
+  return Run(options, "BaseSplashScene", prepare, [&](Walk& walk) {
+    if (server) HandToWalk(*server, walk);
+  });
+}
+
 }  // namespace
 
-int main(int count, char** arguments) {
-  using namespace vexmo;
-  std::vector<char*> options(arguments, arguments + count);
-  std::string address = Take(options, "--server");
-  const bool isWalk = std::find(options.begin(), options.end(), std::string_view("--walk")) != options.end();
+}  // namespace vexmo::app
 
-  std::optional<FreshFolder> folder;
-  if (isWalk) folder.emplace();
-  std::optional<app::LocalServer> server;
+int main(int count, char** arguments) {
   try {
-    if (address == "own" || (isWalk && address.empty())) address = server.emplace(isWalk).ApiUrl();
+    return vexmo::app::Play(vexmo::app::Options::Read(count, arguments));
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
     return 1;
   }
-  const auto prepare = [&] {
-    if (!address.empty()) backend::VantorConfig::Instance().UseServer(address);
-    app::FillSeams();
-  };
-  const auto teach = [&](app::Walk& walk) {
-    if (server) HandToWalk(*server, walk);
-  };
-  return app::Run(int(options.size()), options.data(), "BaseSplashScene", prepare, teach);
 }

@@ -42,15 +42,20 @@ struct Identity {
   static constexpr auto Fields() { return FieldTable(Field("id", &Identity::id)); }
 };
 
+// Nothing else opens a guest's account, so it is kept twice, and each file restores the other.
+Identity KeptIdentity() {
+  constexpr std::string_view first = "identity.json", second = "identity-copy.json";
+  const auto original = Recall<Identity>(first), copy = Recall<Identity>(second);
+  Identity identity = original.id.empty() ? copy : original;
+  if (identity.id.empty()) identity.id = Random::Guid();
+  if (original.id != identity.id) Remember(first, identity);
+  if (copy.id != identity.id) Remember(second, identity);
+  return identity;
+}
+
 class Computer : public Device {
  public:
-  Computer() {
-    if (_identity.id.empty()) {
-      _identity.id = Random::Guid();
-      Remember("identity.json", _identity);
-    }
-    DelayedCall::Every(MemoryInterval, MemoryInterval, {this, &Computer::WatchMemory});
-  }
+  Computer() { DelayedCall::Every(MemoryInterval, MemoryInterval, {this, &Computer::WatchMemory}); }
 
   std::string Id() override { return _identity.id; }
 
@@ -113,7 +118,7 @@ class Computer : public Device {
     _isMemoryLow = isLow;
   }
 
-  Identity _identity = Recall<Identity>("identity.json");
+  Identity _identity = KeptIdentity();
   bool _isMemoryLow = false;
   bool _isServerHere = false;
 };

@@ -19,6 +19,7 @@
 #include "platform/Clipboard.h"
 #include "platform/CrashReporter.h"
 #include "platform/Device.h"
+#include "platform/DeviceFiles.h"
 #include "platform/DynamicLinks.h"
 #include "platform/LocalNotifications.h"
 #include "platform/ScreenReader.h"
@@ -72,6 +73,11 @@ TEST(Device, KeepsItsId) {
   EXPECT_EQ(id.size(), 36u);
   ResetProcess();
   EXPECT_EQ(Device::Get().Id(), id);
+  for (const char* file : {"identity.json", "identity-copy.json", "identity.json"}) {
+    ResetProcess();
+    WriteDeviceFile(file, R"({"id": "dam)");
+    EXPECT_EQ(Device::Get().Id(), id) << "after damage to " << file;
+  }
 }
 
 TEST(Device, KnowsItself) {

@@ -21,13 +21,15 @@ using namespace connector;
 // vexmo-server itself, which writes all that it says into a file.
 class Program {
  public:
-  Program(const std::string& name, const std::string& port) : _output(Folders::Data() / name) {
+  Program(const std::string& name, const std::string& port, const std::filesystem::path& data = Folders::Data())
+      : _output(Folders::Data() / name) {
     Secrets::Get();
     Files::Write(_output, "");
     const auto program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("vexmo-server");
     _process = fork();
     if (_process != 0) return;
     prctl(PR_SET_PDEATHSIG, SIGKILL);
+    setenv("VEXMO_DATA", data.c_str(), true);
     if (std::freopen(_output.c_str(), "w", stdout) && dup2(STDOUT_FILENO, STDERR_FILENO) >= 0)
       execl(program.c_str(), program.c_str(), port.c_str(), nullptr);
     _exit(127);
@@ -109,7 +111,7 @@ TEST_F(ProgramTest, SaysWhereItListensAndEndsOnASignalWhileADeviceWaits) {
 
 TEST_F(ProgramTest, SaysThatItsPortIsTaken) {
   Program first("first", "0");
-  Program second("second", PortOf(LastWordOf(first)));
+  Program second("second", PortOf(LastWordOf(first)), Folders::Data() / "other");
   EXPECT_EQ(LastWordOf(second), "taken");
   EXPECT_EQ(second.End(0), 1);
 }

@@ -19,20 +19,26 @@ class Store {
       Log::Warning("The preferences are lost: {}", error.what());
     }
   }
-  ~Store() { Save(); }
+  ~Store() { Save(); }  // what couldn't be written so far
 
   const Json* Find(const std::string& name) const {
     const auto found = _values.find(name);
     return found == _values.end() ? nullptr : &*found;
   }
   void Set(const std::string& name, Json value) {
+    const Json* known = Find(name);
+    _isChanged |= !known || known->type() != value.type() || *known != value;
     _values[name] = std::move(value);
-    _isChanged = true;
+    Save();
   }
-  void Delete(const std::string& name) { _isChanged |= _values.erase(name) > 0; }
+  void Delete(const std::string& name) {
+    _isChanged |= _values.erase(name) > 0;
+    Save();
+  }
   void DeleteAll() {
     _isChanged |= !_values.empty();
     _values = Json::object();
+    Save();
   }
 
   void Save() {

@@ -4,7 +4,7 @@
 
 namespace vexmo {
 
-// Small settings that the device keeps by name. Changes reach the disk with Save, at the latest when the process ends.
+// Small settings that the device keeps by name. Each change is written at once; Save tries again where that failed.
 // One that is missing or of another type reads as the fallback.
 class Preferences {
  public:

@@ -4,8 +4,10 @@
 
 #include "engine/canvas/Camera.h"
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/Sprite.h"
 #include "engine/core/Log.h"
 #include "engine/core/ProcessWide.h"
+#include "engine/core/QuietLibraries.h"
 #include "engine/data/Files.h"
 #include "engine/objects/World.h"
 #include "engine/screen/Bitmaps.h"
@@ -15,6 +17,26 @@
 namespace vexmo {
 
 namespace {
+
+constexpr int LeastWidth = 270, LeastHeight = 480;
+
+// Without a display the library falls back on a driver that shows nothing, which only counts when it was asked for.
+bool StartVideo() {
+  const QuietLibraries quiet;
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+  const std::string_view driver = SDL_GetCurrentVideoDriver();
+  if (SDL_GetHint(SDL_HINT_VIDEODRIVER) || (driver != "offscreen" && driver != "dummy")) return true;
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  return false;
+}
+
+void SetIcon(SDL_Window* window) {
+  Bitmap icon = Sprite::Named("App/icon")->Picture(128, 128)->Pixels();
+  SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(icon.pixels.data(), icon.width, icon.height, 32,
+                                                            icon.width * 4, SDL_PIXELFORMAT_ARGB8888);
+  SDL_SetWindowIcon(window, surface);
+  SDL_FreeSurface(surface);
+}
 
 struct Display {
   SDL_Window* window = nullptr;
@@ -51,7 +73,7 @@ struct Display {
   }
 
   bool OpenWindow(const Screen::Settings& settings) {
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+    if (!StartVideo()) return false;
     SDL_Rect room{0, 0, 1080, 1920};
     SDL_GetDisplayUsableBounds(0, &room);
     int width = settings.width, height = settings.height;
@@ -64,7 +86,11 @@ struct Display {
     window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                               SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (window) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
-    if (renderer) return true;
+    if (renderer) {
+      SDL_SetWindowMinimumSize(window, LeastWidth, LeastHeight);
+      SetIcon(window);
+      return true;
+    }
     if (window) SDL_DestroyWindow(window);
     window = nullptr;
     SDL_QuitSubSystem(SDL_INIT_VIDEO);

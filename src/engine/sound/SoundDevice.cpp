@@ -8,6 +8,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/ProcessWide.h"
+#include "engine/core/QuietLibraries.h"
 
 namespace vexmo {
 
@@ -88,13 +89,18 @@ std::shared_ptr<const Recording> Decode(const std::string& file) {
   return chunk ? std::make_shared<Recording>(chunk) : nullptr;
 }
 
+bool OpenQuietly() {
+  const QuietLibraries quiet;
+  return Mix_OpenAudioDevice(rate, AUDIO_F32SYS, 2, 1024, nullptr, 0) == 0;
+}
+
 }  // namespace
 
 bool SoundDevice::Open() {
   Output& output = ProcessWide<Output>();
   if (output.isOpen) return true;
   Mix_Init(MIX_INIT_OGG);  // else the first decodings would set the library up, each on a thread of its own
-  if (Mix_OpenAudioDevice(rate, AUDIO_F32SYS, 2, 1024, nullptr, 0) != 0) {
+  if (!OpenQuietly()) {
     Log::Warning("no sound: {}", Mix_GetError());
     return false;
   }

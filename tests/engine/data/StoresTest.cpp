@@ -20,13 +20,12 @@ TEST(Preferences, OutliveTheProcess) {
   Preferences::SetText("CurrentLocale", "sv_SE");
   Preferences::SetInt("FramerateSetting", 30);
   Preferences::SetFloat("Volume", 0.25f);
-  Preferences::Save();
-  Preferences::SetInt("Unsaved", 1);
+  EXPECT_NE(Files::Read(Folders::Data() / "preferences.json").find("Volume"), std::string::npos)
+      << "should it be killed";
   ResetProcess();
   EXPECT_EQ(Preferences::GetText("CurrentLocale"), "sv_SE");
   EXPECT_EQ(Preferences::GetInt("FramerateSetting", 60), 30);
   EXPECT_EQ(Preferences::GetFloat("Volume"), 0.25f);
-  EXPECT_EQ(Preferences::GetInt("Unsaved"), 1);
   EXPECT_EQ(Preferences::GetText("FramerateSetting", "none"), "none") << "another type";
 
   Preferences::Delete("Volume");

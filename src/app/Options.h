@@ -1,0 +1,21 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+
+namespace vexmo::app {
+
+// The command line of the game, and of the tools that run like it.
+struct Options {
+  std::string server;
+  std::string player;
+  std::string link;
+  std::filesystem::path walk;
+  std::filesystem::path pictures = ".";
+  int width = 0, height = 0;
+
+  // Ends the process after --help, --version and a wrong option.
+  static Options Read(int count, char** arguments);
+};
+
+}  // namespace vexmo::app
