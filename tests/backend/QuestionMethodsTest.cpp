@@ -139,5 +139,17 @@ TEST_F(QuestionMethodsTest, EveryAnswerIsReportedOnce) {
   EXPECT_THAT(counts(), testing::ElementsAre(std::tuple(1, 0, 1, 0)));
 }
 
+TEST_F(QuestionMethodsTest, AnswersWhoseReportALogoutDroppedGoWithTheNext) {
+  _questions.AnswerQuestion(Fetch(1).at(0), 0);
+  _questions.ReportUserAnswersToQuestions();
+  _game.hub.Logout({});
+  ASSERT_TRUE(_game.LogIn());
+  Await(_questions.ReportUserAnswersToQuestions());
+  EXPECT_EQ(_server.WithDatabase([](server::Database& database) {
+    return database.Value<int>("select sum(correct) from question_answers");
+  }),
+            1);
+}
+
 }  // namespace
 }  // namespace vexmo::backend
