@@ -143,8 +143,8 @@ TEST_F(QuestionMethodsTest, AnswersWhoseReportALogoutDroppedGoWithTheNext) {
   _questions.AnswerQuestion(Fetch(1).at(0), 0);
   _questions.ReportUserAnswersToQuestions();
   _game.hub.Logout({});
-  ASSERT_TRUE(_game.LogIn());
-  Await(_questions.ReportUserAnswersToQuestions());
+  _game.hub.Get<IUserMethods>()->LoginOrRegister();
+  support::Await(_game, _questions.ReportUserAnswersToQuestions());
   EXPECT_EQ(_server.WithDatabase([](server::Database& database) {
     return database.Value<int>("select sum(correct) from question_answers");
   }),
