@@ -1,0 +1,72 @@
+#include "party/model/PartyProgressionManager.h"
+
+#include "backend/settings/SettingsPersistedData.h"
+#include "party/model/ArenaConfigCommon.h"
+#include "tracking/Tracking.h"
+
+namespace vexmo::party {
+
+using account::PartyProgressionData;
+
+namespace {
+const RegisterAsset<PartyProgressionManager> registered("PartyProgressionManager");
+
+constexpr int FallbackRequirement = 1000;
+}  // namespace
+
+PartyProgressionManager& PartyProgressionManager::Instance() { return Assets::Named<PartyProgressionManager>("PartyProgressionManager"); }
+
+PartyProgressionData* PartyProgressionManager::GetProgressionData(const std::string& key) {
+  if (key.empty()) {
+    Log::Error("PartyProgressionManager: Tried to fetch progression with null or empty key. Returning null.");
+    return nullptr;
+  }
+  auto& categories = GetCategoryProgressions();
+  const auto known = std::ranges::find(categories, key, &PartyProgressionData::Key);
+  if (known != categories.end()) return &*known;
+  categories.push_back({.Key = key});
+  Save(false);
+  return &GetCategoryProgressions().back();
+}
+
+void PartyProgressionManager::ProgressEvent(const std::string& key, const std::string& title, int position) {
+  PartyProgressionData* category = GetProgressionData(key);
+  if (!category) return;
+  category->Title = title;
+  if (position >= 0 && position < std::ssize(category->Medals)) ++category->Medals[position];
+  Save(true);
+}
+
+PartyXPChangeData PartyProgressionManager::ProgressMainProgression(int xp, bool writeToServer) {
+  const PartyXPChangeData change = ProgressMain(GetMainProgressionData(), xp);
+  Save(writeToServer);
+  if (change.newLevel > change.oldLevel) tracking::Tracking::TrackPartyLevelUp(KEY_MAIN_PROGRESS, change.oldLevel, change.newLevel);
+  return change;
+}
+
+PartyXPChangeData PartyProgressionManager::ProgressMain(account::PartyProgressionDataMain& progression, int xp) {
+  const account::PartyProgressionDataMain old = progression;
+  const std::string key = progression.Key.value_or("");
+  int required = GetTotalRequiredXpForLevel(key, progression.Level);
+  int earned = ToInt(progression.LevelProgress * float(required)) + xp;
+  while (earned > required) {
+    earned -= required;
+    required = GetTotalRequiredXpForLevel(key, ++progression.Level);
+  }
+  progression.Title = "Arena";
+  progression.LevelProgress = float(earned) / float(required);
+  progression.XP += xp;
+  return {old.Level, old.LevelProgress, old.XP, progression.Level, progression.LevelProgress, progression.XP};
+}
+
+int PartyProgressionManager::GetTotalRequiredXpForLevel(std::string_view key, int level) {
+  if (key.empty() || !Assets::Named<backend::SettingsPersistedData>("SettingsData").IsSet()) {
+    Log::Error("Failed to get xp level requirement from config. Key: '{}'", key);
+    return FallbackRequirement;
+  }
+  const auto config = ArenaConfigCommon::Read();
+  const int required = key == KEY_MAIN_PROGRESS ? config.MainFirstLevelXp + level * config.MainAdditionalXpRequirementPerLevel : config.CategoryFirstLevelXp + level * config.CategoryAdditionalXpRequirementPerLevel;
+  return required < 1 ? FallbackRequirement : required;
+}
+
+}  // namespace vexmo::party
