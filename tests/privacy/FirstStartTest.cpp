@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "account/seams/Attribution.h"
-#include "account/seams/LoginTracking.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/net/HttpRequest.h"
 #include "engine/objects/Scenes.h"
@@ -104,24 +103,18 @@ TEST_F(FirstStartTest, WhereTheServerWantsConsentItIsAskedForBeforeAnythingElse)
 }
 
 TEST_F(FirstStartTest, ThoseWhoCountHearOfANewPlayerOnce) {
-  struct Listener : account::LoginTracking, account::Attribution {
+  struct Listener : account::Attribution {
     explicit Listener(std::vector<std::string>& heard) : heard(heard) {}
     void TrackFirstLaunch() override { heard.push_back("first launch"); }
-    void TrackGuiInteraction(const std::string& view, const std::string& element) override {
-      heard.push_back(view + " " + element);
-    }
     std::vector<std::string>& heard;
   };
   std::vector<std::string> heard;
   const auto listen = [&] {
-    services::Seam<account::LoginTracking>::Fill(std::make_unique<Listener>(heard));
     services::Seam<account::Attribution>::Fill(std::make_unique<Listener>(heard));
   };
   listen();
-  platform::AddressOpener::Use<NotedAddresses>();
   ASSERT_TRUE(BecomeGuest());
   ASSERT_TRUE(_game.RunUntil([&] { return !heard.empty(); }));
-  TapInTerms("Read");
   TapInTerms("Accept");
   ASSERT_TRUE(ReachesGame());
   EXPECT_FALSE(ConsentManagement::Get().IsShowing());
@@ -130,8 +123,7 @@ TEST_F(FirstStartTest, ThoseWhoCountHearOfANewPlayerOnce) {
   _game.Do("restart");
   listen();
   ASSERT_TRUE(ReachesGame());
-  EXPECT_THAT(heard,
-              ElementsAre("first launch", "TermsOfService terms_browser_page_from_popup", "TermsOfService Accept"));
+  EXPECT_THAT(heard, ElementsAre("first launch"));
 }
 
 }  // namespace

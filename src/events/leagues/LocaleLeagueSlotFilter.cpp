@@ -1,6 +1,7 @@
 #include "events/leagues/LocaleLeagueSlotFilter.h"
 
 #include <algorithm>
+
 #include "engine/core/Clock.h"
 #include "engine/core/Strings.h"
 

@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 #include <vector>
+
 #include "engine/core/DateTime.h"
 #include "engine/data/Fields.h"
 
@@ -20,7 +21,8 @@ struct OverrideFilter {
 
   static constexpr auto Fields() {
     using F = OverrideFilter;
-    return FieldTable(Field("Locales", &F::Locales), Field("Leagues", &F::Leagues), Field("Slots", &F::Slots), Field("Weeks", &F::Weeks), Field("TrackingId", &F::TrackingId));
+    return FieldTable(Field("Locales", &F::Locales), Field("Leagues", &F::Leagues), Field("Slots", &F::Slots),
+                      Field("Weeks", &F::Weeks), Field("TrackingId", &F::TrackingId));
   }
 };
 
@@ -28,7 +30,9 @@ template <class T>
 struct LocaleLeagueSlotFilter : OverrideFilter {
   T Config{};
 
-  static constexpr auto Fields() { return ExtendFields<OverrideFilter>(Field("Config", &LocaleLeagueSlotFilter::Config)); }
+  static constexpr auto Fields() {
+    return ExtendFields<OverrideFilter>(Field("Config", &LocaleLeagueSlotFilter::Config));
+  }
 };
 
 }  // namespace vexmo::events

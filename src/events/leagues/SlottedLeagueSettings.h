@@ -2,6 +2,7 @@
 
 #include <string>
 #include <vector>
+
 #include "engine/core/DateTime.h"
 #include "engine/data/Fields.h"
 
@@ -18,7 +19,8 @@ struct SlottedSchedule {
 
   static constexpr auto Fields() {
     using S = SlottedSchedule;
-    return FieldTable(Field("Enabled", &S::Enabled), Field("StartDate", &S::StartDate), Field("Interval", &S::Interval), Field("Count", &S::Count));
+    return FieldTable(Field("Enabled", &S::Enabled), Field("StartDate", &S::StartDate), Field("Interval", &S::Interval),
+                      Field("Count", &S::Count));
   }
 };
 
@@ -29,7 +31,8 @@ struct LeagueInstance {
 
   static constexpr auto Fields() {
     using L = LeagueInstance;
-    return FieldTable(Field("Id", &L::Id), Field("PromotionThreshold", &L::PromotionThreshold), Field("DemotionThreshold", &L::DemotionThreshold));
+    return FieldTable(Field("Id", &L::Id), Field("PromotionThreshold", &L::PromotionThreshold),
+                      Field("DemotionThreshold", &L::DemotionThreshold));
   }
 };
 
@@ -38,7 +41,10 @@ struct League {
   bool AutoRestartEnabled = false;
   std::vector<LeagueInstance> Instances;  // the lowest first
 
-  static constexpr auto Fields() { return FieldTable(Field("Enabled", &League::Enabled), Field("AutoRestartEnabled", &League::AutoRestartEnabled), Field("Instances", &League::Instances)); }
+  static constexpr auto Fields() {
+    return FieldTable(Field("Enabled", &League::Enabled), Field("AutoRestartEnabled", &League::AutoRestartEnabled),
+                      Field("Instances", &League::Instances));
+  }
 };
 
 // The client property that an event's ClientGameSettingsKey names.
@@ -46,7 +52,10 @@ struct SlottedLeagueSettings {
   SlottedSchedule PermanentSchedule;
   League Leagues;
 
-  static constexpr auto Fields() { return FieldTable(Field("PermanentSchedule", &SlottedLeagueSettings::PermanentSchedule), Field("Leagues", &SlottedLeagueSettings::Leagues)); }
+  static constexpr auto Fields() {
+    return FieldTable(Field("PermanentSchedule", &SlottedLeagueSettings::PermanentSchedule),
+                      Field("Leagues", &SlottedLeagueSettings::Leagues));
+  }
 };
 
 }  // namespace vexmo::events

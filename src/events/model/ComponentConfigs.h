@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 #include <vector>
+
 #include "engine/data/Fields.h"
 
 namespace vexmo::events {
@@ -14,7 +15,9 @@ struct LocalisedCustom {
   std::string Locale;  // or "default"
   std::string Custom;
 
-  static constexpr auto Fields() { return FieldTable(Field("Locale", &LocalisedCustom::Locale), Field("Custom", &LocalisedCustom::Custom)); }
+  static constexpr auto Fields() {
+    return FieldTable(Field("Locale", &LocalisedCustom::Locale), Field("Custom", &LocalisedCustom::Custom));
+  }
 };
 
 struct FetchQuestionParams {
@@ -24,7 +27,9 @@ struct FetchQuestionParams {
 
   static constexpr auto Fields() {
     using P = FetchQuestionParams;
-    return FieldTable(Field("QuestionIds", &P::QuestionIds), Field("TaggedCategoryNames", &P::TaggedCategoryNames), Field("MaxQuestions", &P::MaxQuestions), Field("QuestionsToFetch", &P::QuestionsToFetch), Field("MinDifficulties", &P::MinDifficulties), Field("MaxDifficulties", &P::MaxDifficulties));
+    return FieldTable(Field("QuestionIds", &P::QuestionIds), Field("TaggedCategoryNames", &P::TaggedCategoryNames),
+                      Field("MaxQuestions", &P::MaxQuestions), Field("QuestionsToFetch", &P::QuestionsToFetch),
+                      Field("MinDifficulties", &P::MinDifficulties), Field("MaxDifficulties", &P::MaxDifficulties));
   }
 };
 
@@ -38,7 +43,10 @@ struct MetaConfig {
 
   static constexpr auto Fields() {
     using C = MetaConfig;
-    return FieldTable(Field("ComponentName", &C::ComponentName), Field("EnergyCap", &C::EnergyCap), Field("IncreaseEnergyMinutes", &C::IncreaseEnergyMinutes), Field("PurchaseOneEnergyCost", &C::PurchaseOneEnergyCost), Field("LocalisedCustoms", &C::LocalisedCustoms), Field("Custom", &C::Custom));
+    return FieldTable(Field("ComponentName", &C::ComponentName), Field("EnergyCap", &C::EnergyCap),
+                      Field("IncreaseEnergyMinutes", &C::IncreaseEnergyMinutes),
+                      Field("PurchaseOneEnergyCost", &C::PurchaseOneEnergyCost),
+                      Field("LocalisedCustoms", &C::LocalisedCustoms), Field("Custom", &C::Custom));
   }
 };
 
@@ -54,7 +62,12 @@ struct GlobalGameModeConfig {
 
   static constexpr auto Fields() {
     using C = GlobalGameModeConfig;
-    return FieldTable(Field("ComponentName", &C::ComponentName), Field("ChanceToGetContinuePopup", &C::ChanceToGetContinuePopup), Field("ContinuePopupViewCap", &C::ContinuePopupViewCap), Field("ContinueCost", &C::ContinueCost), Field("StandardQuestionParams", &C::StandardQuestionParams), Field("LocalisedCustoms", &C::LocalisedCustoms), Field("Custom", &C::Custom), Field("RVEntryPlacement", &C::RVEntryPlacement), Field("RVContinuePlacement", &C::RVContinuePlacement));
+    return FieldTable(
+        Field("ComponentName", &C::ComponentName), Field("ChanceToGetContinuePopup", &C::ChanceToGetContinuePopup),
+        Field("ContinuePopupViewCap", &C::ContinuePopupViewCap), Field("ContinueCost", &C::ContinueCost),
+        Field("StandardQuestionParams", &C::StandardQuestionParams), Field("LocalisedCustoms", &C::LocalisedCustoms),
+        Field("Custom", &C::Custom), Field("RVEntryPlacement", &C::RVEntryPlacement),
+        Field("RVContinuePlacement", &C::RVContinuePlacement));
   }
 };
 
@@ -69,7 +82,9 @@ struct LevelConfig {
 
   static constexpr auto Fields() {
     using C = LevelConfig;
-    return FieldTable(Field("SpecialCategory", &C::SpecialCategory), Field("QuestionParams", &C::QuestionParams), Field("LocalisedCustoms", &C::LocalisedCustoms), Field("Custom", &C::Custom), Field("ScoreGoal", &C::ScoreGoal), Field("Highscore", &C::Highscore));
+    return FieldTable(Field("SpecialCategory", &C::SpecialCategory), Field("QuestionParams", &C::QuestionParams),
+                      Field("LocalisedCustoms", &C::LocalisedCustoms), Field("Custom", &C::Custom),
+                      Field("ScoreGoal", &C::ScoreGoal), Field("Highscore", &C::Highscore));
   }
 };
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+
 #include "engine/core/Enumeration.h"
 
 namespace vexmo::events {
@@ -10,7 +11,11 @@ enum class EventEntryPoint { NewGameMenu, EventPopup, HomeView, AutoEntry, Claim
 
 constexpr auto Enumerators(EventEntryPoint) {
   using enum EventEntryPoint;
-  return std::to_array<std::pair<std::string_view, EventEntryPoint>>({{"NewGameMenu", NewGameMenu}, {"EventPopup", EventPopup}, {"HomeView", HomeView}, {"AutoEntry", AutoEntry}, {"ClaimAutoEntry", ClaimAutoEntry}});
+  return std::to_array<std::pair<std::string_view, EventEntryPoint>>({{"NewGameMenu", NewGameMenu},
+                                                                      {"EventPopup", EventPopup},
+                                                                      {"HomeView", HomeView},
+                                                                      {"AutoEntry", AutoEntry},
+                                                                      {"ClaimAutoEntry", ClaimAutoEntry}});
 }
 
 }  // namespace vexmo::events

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+
 #include "engine/data/Fields.h"
 
 namespace vexmo::events {
@@ -19,7 +20,11 @@ struct EventPlayerState {
 
   static constexpr auto Fields() {
     using S = EventPlayerState;
-    return FieldTable(Field("Score", &S::Score), Field("Highscore", &S::Highscore), Field("NextEnergy", &S::NextEnergy), Field("NrEnergy", &S::NrEnergy), Field("StaggeredPurchaseCostIndex", &S::StaggeredPurchaseCostIndex), Field("CostIndexResetTimestamp", &S::CostIndexResetTimestamp), Field("CustomState", &S::CustomState), Field("Claimed", &S::Claimed));
+    return FieldTable(Field("Score", &S::Score), Field("Highscore", &S::Highscore), Field("NextEnergy", &S::NextEnergy),
+                      Field("NrEnergy", &S::NrEnergy),
+                      Field("StaggeredPurchaseCostIndex", &S::StaggeredPurchaseCostIndex),
+                      Field("CostIndexResetTimestamp", &S::CostIndexResetTimestamp),
+                      Field("CustomState", &S::CustomState), Field("Claimed", &S::Claimed));
   }
 };
 

@@ -1,6 +1,5 @@
 #include "login/scenes/LoginMain.h"
 
-#include "account/seams/LoginTracking.h"
 #include "account/seams/PrivacyCentre.h"
 #include "account/seams/TermsOfService.h"
 #include "account/state/VexmoUserStateMethods.h"
@@ -17,6 +16,8 @@
 #include "platform/ScreenReader.h"
 #include "services/texts/ScriptLocalization.h"
 #include "social/network/FacebookIntegration.h"
+#include "tracking/AttributionEventTracking.h"
+#include "tracking/Tracking.h"
 #include "ui/blur/FullScreenAnimatedBlur.h"
 #include "ui/overlays/LoadingIndicatorFullscreen.h"
 #include "ui/popups/AccessibilityTermsOfServicePopup.h"
@@ -28,6 +29,8 @@ using backend::CommonMethods;
 using connector::SessionUser;
 using services::ScriptLocalization;
 using services::VXLanguageHelper;
+using tracking::FirstTimeFunnel;
+using tracking::Tracking;
 using ui::GenericPopupData;
 using ui::LoadingIndicatorFullscreen;
 using PopupResult = GenericPopupData::PopupResult;
@@ -71,7 +74,7 @@ void LoginMain::Start() {
   if (IsReturningPlayer()) {
     VXLanguageHelper::SetLocale(_userMethods->UserData().GetLocale());
     StartRoutine(LoadNextScene());
-    return account::Tracking().TrackStartupTime("LoginScreen", "Skipped");
+    return Tracking::TrackStartupTime("LoginScreen", "Skipped");
   }
   if (HaveTermsBeenAccepted()) ForgetAcceptance();
   ListenToAccount(true);
@@ -81,7 +84,7 @@ void LoginMain::Start() {
 
 void LoginMain::SetUpProcess() {
   if (Scenes::IsLoaded("SplashScene")) Scenes::Unload("SplashScene");
-  account::Tracking().TrackAppOpen();
+  tracking::AttributionEventTracking::TrackAppOpen();
   ScaleDragThreshold();
   VXLanguageHelper::SetDefaultLocale();
   ForceUpdateController::Instance()->Init();
@@ -150,13 +153,13 @@ void LoginMain::ShowLoginStart() {
 }
 
 void LoginMain::ShowLogin() {
-  account::Tracking().TrackFunnel(account::FirstTimeFunnel, 2, 1);
+  Tracking::TrackFunnel(FirstTimeFunnel, 2, 1);
   if (!_displayer->HasActiveViews()) ShowLoginStart();
   if (!_displayer->Stack().IsCurrentView(*_login)) ShowScreen(_login);
 }
 
 void LoginMain::ShowCreateAccount() {
-  account::Tracking().TrackFunnel(account::FirstTimeFunnel, 2, 1);
+  Tracking::TrackFunnel(FirstTimeFunnel, 2, 1);
   ShowScreen(_createAccount);
 }
 
@@ -173,7 +176,7 @@ void LoginMain::ShowAccountPicker(const std::vector<SessionUser>& accounts, cons
 
 void LoginMain::TryLoginUser(const SessionUser& account, const AccountList& accounts, const Action<>& onDismissed) {
   if (IsLanguageEnabled(account.locale.value_or(""))) {
-    account::Tracking().TrackFunnel(account::FirstTimeFunnel, 2, 2);
+    Tracking::TrackFunnel(FirstTimeFunnel, 2, 2);
     return LoginUser(account);
   }
   const auto sorry = std::make_shared<GenericPopupData>()->SetForced(
@@ -209,14 +212,14 @@ void LoginMain::OnRegistrationRequired() {
   _wait->End();
   ShowLoginStart();
   if (!_userMethods->IsLoggedOut() && _userMethods->UserData().GetLocale().empty()) ShowChooseCountry(true);
-  account::Tracking().TrackStartupTime("LoginScreen", "Ready");
+  Tracking::TrackStartupTime("LoginScreen", "Ready");
 }
 
 void LoginMain::OnShowAccountPicker(const std::vector<SessionUser>& accounts) {
-  account::Tracking().TrackFunnelBegin(account::FirstTimeFunnel, 6, 1, false);
+  Tracking::TrackFunnelBegin(FirstTimeFunnel, 6, 1, false);
   _wait->End();
   ShowAccountPicker(accounts, {this, &LoginMain::ShowLoginStart});
-  account::Tracking().TrackStartupTime("LoginScreen", "Ready");
+  Tracking::TrackStartupTime("LoginScreen", "Ready");
 }
 
 void LoginMain::OnLoginStarted() { _wait->Begin(); }
@@ -247,15 +250,15 @@ void LoginMain::Inform(const std::string& message, const Action<>& closed) {
 }
 
 void LoginMain::OnViewShown(ui::UIViewController* view) {
-  account::Tracking().TrackGuiShown(view->GetTag(), view->GetTrackingValue());
+  Tracking::TrackGuiShown(view->GetTag(), view->GetTrackingValue());
 }
 
 void LoginMain::OnLoginCompleted(const backend::LoginResult&) {
-  account::Tracking().TrackFunnelBegin(account::FirstTimeFunnel, 5, 1, false);
+  Tracking::TrackFunnelBegin(FirstTimeFunnel, 5, 1, false);
   _wait->Begin();
   _displayer->PopAll();
   _popupHelper->PopAll();
-  account::Tracking().TrackFunnel(account::FirstTimeFunnel, 3, 0);
+  Tracking::TrackFunnel(FirstTimeFunnel, 3, 0);
   if (Common().SettingsData().IsSet()) return ContinueWithTerms(HaveTermsBeenAccepted());
   Common()
       .RequestGetSettings()
@@ -286,8 +289,8 @@ void LoginMain::ContinueWithTerms(bool haveBeenAccepted) {
 
 void LoginMain::RequestTerms() {
   const auto language = VXLanguageHelper::GetCurrentLanguage();
-  account::Tracking().TrackGuiShown("TermsOfService", std::string(NameOf(language)));
-  account::Tracking().TrackFunnel(account::FirstTimeFunnel, 3, 1);
+  Tracking::TrackGuiShown("TermsOfService", std::string(NameOf(language)));
+  Tracking::TrackFunnel(FirstTimeFunnel, 3, 1);
   account::Neighbour<account::PrivacyCentre>().OnInteraction.Add({this, &LoginMain::OnTermsInteraction});
   if (platform::ScreenReader::Get().IsActive()) {
     _wait->End();
@@ -305,15 +308,15 @@ void LoginMain::RequestTerms() {
 }
 
 void LoginMain::OnTermsInteraction(const std::string& element) {
-  account::Tracking().TrackGuiInteraction("TermsOfService", element);
+  Tracking::TrackGuiInteraction("TermsOfService", {}, element);
 }
 
 void LoginMain::OnTermsAccepted() {
   account::Neighbour<account::PrivacyCentre>().OnInteraction.Remove({this, &LoginMain::OnTermsInteraction});
   _isNew = true;
   _wait->Begin(ui::LoadingTextPosition::None);
-  account::Tracking().TrackGuiInteraction("TermsOfService", "Accept");
-  account::Tracking().TrackFunnel(account::FirstTimeFunnel, 3, 2);
+  Tracking::TrackGuiInteraction("TermsOfService", {}, "Accept");
+  Tracking::TrackFunnel(FirstTimeFunnel, 3, 2);
   StartRoutine(LoadNextScene());
 }
 
@@ -331,7 +334,7 @@ Routine LoginMain::LoadNextScene() {
   while (!load->isDone && load->Progress() < 0.9f) co_await NextFrame();
   if (load->isDone) co_return;
   load->mayActivate = true;
-  account::Tracking().TrackStartupTime("HomeScreen", "Loaded");
+  Tracking::TrackStartupTime("HomeScreen", "Loaded");
 }
 
 void LoginMain::GiveAdsGracePeriod() const {

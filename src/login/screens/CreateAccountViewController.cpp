@@ -1,11 +1,11 @@
 #include "login/screens/CreateAccountViewController.h"
 
-#include "account/seams/LoginTracking.h"
 #include "account/state/VexmoUserStateMethods.h"
 #include "engine/core/Strings.h"
 #include "login/scenes/LoginMain.h"
 #include "services/bus/Broadcaster.h"
 #include "social/avatar/catalogue/AvatarSource.h"
+#include "tracking/Tracking.h"
 
 namespace vexmo::login {
 
@@ -112,7 +112,7 @@ void CreateAccountViewController::Create() {
       if (!field->Accepts(field->Text())) field->PingValidationErrorFeedback();
     return;
   }
-  account::Tracking().TrackFunnel(account::FirstTimeFunnel, 2, 2);
+  tracking::Tracking::TrackFunnel(tracking::FirstTimeFunnel, 2, 2);
   Main().Wait().Begin(ui::LoadingTextPosition::None);
   account::VexmoUserStateMethods::TemporaryCreateUserCosmeticsData() = _avatar;
   _userMethods->CreateUser(_usernameField->Text(), _passwordField->Text(), _emailField->Text());

@@ -1,7 +1,7 @@
 #include "login/screens/LoginScreen.h"
 
-#include "account/seams/LoginTracking.h"
 #include "login/scenes/LoginMain.h"
+#include "tracking/Tracking.h"
 
 namespace vexmo::login {
 
@@ -21,7 +21,7 @@ void LoginScreen::ShowFlag() {
 void LoginScreen::ChooseLanguage() { Push(_chooseCountry); }
 
 void LoginScreen::TrackTap(const std::string& element) const {
-  account::Tracking().TrackGuiInteraction(GetTag(), element);
+  tracking::Tracking::TrackGuiInteraction(GetTag(), {}, element);
 }
 
 void LoginScreen::Push(const Ref<UIViewController>& view) const {

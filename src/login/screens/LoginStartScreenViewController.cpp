@@ -1,14 +1,17 @@
 #include "login/screens/LoginStartScreenViewController.h"
 
-#include "account/seams/LoginTracking.h"
 #include "account/seams/PrivacyCentre.h"
 #include "account/state/VexmoUserStateMethods.h"
 #include "login/scenes/LoginMain.h"
 #include "login/screens/NewPlayerFlow.h"
 #include "services/texts/LocalisedText.h"
 #include "social/avatar/catalogue/AvatarSource.h"
+#include "tracking/Tracking.h"
 
 namespace vexmo::login {
+
+using tracking::FirstTimeFunnel;
+using tracking::Tracking;
 
 const RegisterComponent<LoginStartScreenViewController> registration("LoginStartScreenViewController");
 
@@ -44,9 +47,7 @@ void LoginStartScreenViewController::SetUp(ui::VXButton& button, LoginAction act
   }
 }
 
-void LoginStartScreenViewController::EnterFunnel() {
-  account::Tracking().TrackFunnelBegin(account::FirstTimeFunnel, 0, 1, false);
-}
+void LoginStartScreenViewController::EnterFunnel() { Tracking::TrackFunnelBegin(FirstTimeFunnel, 0, 1, false); }
 
 void LoginStartScreenViewController::Login() {
   TrackTap("LoginButton");
@@ -68,24 +69,24 @@ void LoginStartScreenViewController::Login() {
 }
 
 void LoginStartScreenViewController::ShowLoginForm() {
-  account::Tracking().TrackFunnelBegin(account::FirstTimeFunnel, 4, 2, true);
+  Tracking::TrackFunnelBegin(FirstTimeFunnel, 4, 2, true);
   Main().ShowLogin();
 }
 
 void LoginStartScreenViewController::PickAccount(const std::vector<connector::SessionUser>& accounts) {
-  account::Tracking().TrackFunnelBegin(account::FirstTimeFunnel, 3, 2, true);
+  Tracking::TrackFunnelBegin(FirstTimeFunnel, 3, 2, true);
   Main().ShowAccountPicker(accounts, {this, &LoginStartScreenViewController::ShowLoginForm});
 }
 
 void LoginStartScreenViewController::CreateAccount() {
   TrackTap("CreateButton");
-  account::Tracking().TrackFunnelBegin(account::FirstTimeFunnel, 1, 2, true);
+  Tracking::TrackFunnelBegin(FirstTimeFunnel, 1, 2, true);
   Main().ShowCreateAccount();
 }
 
 void LoginStartScreenViewController::PlayAsGuest() {
   TrackTap("GuestButton");
-  account::Tracking().TrackFunnelBegin(account::FirstTimeFunnel, 2, 2, true);
+  Tracking::TrackFunnelBegin(FirstTimeFunnel, 2, 2, true);
   account::VexmoUserStateMethods::TemporaryCreateUserCosmeticsData() =
       social::AvatarSource::Instance().CreateDefaultAvatarData();
   Main().ContinueAsGuest();

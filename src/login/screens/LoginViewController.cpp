@@ -1,7 +1,7 @@
 #include "login/screens/LoginViewController.h"
 
-#include "account/seams/LoginTracking.h"
 #include "engine/core/Strings.h"
+#include "tracking/Tracking.h"
 
 namespace vexmo::login {
 
@@ -45,7 +45,7 @@ void LoginViewController::LogIn() {
   if (!isNameValid) _usernameField->PingValidationErrorFeedback();
   if (!isPasswordValid) _passwordField->PingValidationErrorFeedback();
   if (!isNameValid || !isPasswordValid) return;
-  account::Tracking().TrackFunnel(account::FirstTimeFunnel, 2, 2);
+  tracking::Tracking::TrackFunnel(tracking::FirstTimeFunnel, 2, 2);
   _userMethods->LoginWithPassword(name, password);
 }
 

@@ -2,6 +2,7 @@
 
 #include <string>
 #include <vector>
+
 #include "engine/data/Fields.h"
 
 namespace vexmo::party {
@@ -30,7 +31,22 @@ struct ArenaConfigCommon {
 
   static constexpr auto Fields() {
     using C = ArenaConfigCommon;
-    return FieldTable(Field("RoomRefreshDelayMinutes", &C::RoomRefreshDelayMinutes), Field("RoomRefreshDelayUntilTimeLeft", &C::RoomRefreshDelayUntilTimeLeft), Field("TagIconsURL", &C::TagIconsURL), Field("UpcomingEventsPeekTimeCapHours", &C::UpcomingEventsPeekTimeCapHours), Field("RoundBonus", &C::RoundBonus), Field("RoundXP", &C::RoundXP), Field("MainFirstLevelXp", &C::MainFirstLevelXp), Field("MainAdditionalXpRequirementPerLevel", &C::MainAdditionalXpRequirementPerLevel), Field("CategoryFirstLevelXp", &C::CategoryFirstLevelXp), Field("CategoryAdditionalXpRequirementPerLevel", &C::CategoryAdditionalXpRequirementPerLevel), Field("LevelUpRewardPerXP", &C::LevelUpRewardPerXP), Field("LevelUpTicketRewardCap", &C::LevelUpTicketRewardCap), Field("TicketScoreBoosterEnabled", &C::TicketScoreBoosterEnabled), Field("TicketScoreBoosterTicketPrice", &C::TicketScoreBoosterTicketPrice), Field("TicketScoreBoosterBonusModifier", &C::TicketScoreBoosterBonusModifier), Field("PartyStartTimeoutInSeconds", &C::PartyStartTimeoutInSeconds), Field("WelcomeTicketReward", &C::WelcomeTicketReward));
+    return FieldTable(Field("RoomRefreshDelayMinutes", &C::RoomRefreshDelayMinutes),
+                      Field("RoomRefreshDelayUntilTimeLeft", &C::RoomRefreshDelayUntilTimeLeft),
+                      Field("TagIconsURL", &C::TagIconsURL),
+                      Field("UpcomingEventsPeekTimeCapHours", &C::UpcomingEventsPeekTimeCapHours),
+                      Field("RoundBonus", &C::RoundBonus), Field("RoundXP", &C::RoundXP),
+                      Field("MainFirstLevelXp", &C::MainFirstLevelXp),
+                      Field("MainAdditionalXpRequirementPerLevel", &C::MainAdditionalXpRequirementPerLevel),
+                      Field("CategoryFirstLevelXp", &C::CategoryFirstLevelXp),
+                      Field("CategoryAdditionalXpRequirementPerLevel", &C::CategoryAdditionalXpRequirementPerLevel),
+                      Field("LevelUpRewardPerXP", &C::LevelUpRewardPerXP),
+                      Field("LevelUpTicketRewardCap", &C::LevelUpTicketRewardCap),
+                      Field("TicketScoreBoosterEnabled", &C::TicketScoreBoosterEnabled),
+                      Field("TicketScoreBoosterTicketPrice", &C::TicketScoreBoosterTicketPrice),
+                      Field("TicketScoreBoosterBonusModifier", &C::TicketScoreBoosterBonusModifier),
+                      Field("PartyStartTimeoutInSeconds", &C::PartyStartTimeoutInSeconds),
+                      Field("WelcomeTicketReward", &C::WelcomeTicketReward));
   }
 };
 

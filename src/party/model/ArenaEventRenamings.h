@@ -2,6 +2,7 @@
 
 #include <string>
 #include <vector>
+
 #include "engine/data/Fields.h"
 
 namespace vexmo::party {
@@ -10,7 +11,9 @@ namespace vexmo::party {
 struct ArenaEventRenaming {
   std::string oldKey, newKey;
 
-  static constexpr auto Fields() { return FieldTable(Field("oldKey", &ArenaEventRenaming::oldKey), Field("newKey", &ArenaEventRenaming::newKey)); }
+  static constexpr auto Fields() {
+    return FieldTable(Field("oldKey", &ArenaEventRenaming::oldKey), Field("newKey", &ArenaEventRenaming::newKey));
+  }
 };
 
 // The client property of this name.

@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <vector>
+
 #include "party/model/PartyAnswerData.h"
 
 namespace vexmo::party {

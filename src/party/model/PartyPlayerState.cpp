@@ -1,6 +1,7 @@
 #include "party/model/PartyPlayerState.h"
 
 #include <cmath>
+
 #include "engine/core/Log.h"
 #include "engine/core/Numbers.h"
 
@@ -15,7 +16,8 @@ void PartyPlayerState::GameCompleted(int score, float correctRatio, float timerR
   TimeRatio = weight == 0 ? 0 : ToRatio((correctRatio * timerRatio + earlierWeight * TimeRatio) / weight);
   Score += score;
   ++Attempts;
-  Log::Information("CorrectRatio = {}, TimeRatio = {}, gameCorrectRatio = {}, gameTimerRatio = {}", CorrectRatio, TimeRatio, correctRatio, timerRatio);
+  Log::Information("CorrectRatio = {}, TimeRatio = {}, gameCorrectRatio = {}, gameTimerRatio = {}", CorrectRatio,
+                   TimeRatio, correctRatio, timerRatio);
 }
 
 }  // namespace vexmo::party

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+
 #include "engine/data/Fields.h"
 
 namespace vexmo::party {
@@ -17,7 +18,8 @@ struct PartyPlayerState {
 
   static constexpr auto Fields() {
     using S = PartyPlayerState;
-    return FieldTable(Field("Score", &S::Score), Field("CorrectRatio", &S::CorrectRatio), Field("TimeRatio", &S::TimeRatio), Field("Attempts", &S::Attempts), Field("Level", &S::Level));
+    return FieldTable(Field("Score", &S::Score), Field("CorrectRatio", &S::CorrectRatio),
+                      Field("TimeRatio", &S::TimeRatio), Field("Attempts", &S::Attempts), Field("Level", &S::Level));
   }
 };
 

@@ -14,7 +14,9 @@ const RegisterAsset<PartyProgressionManager> registered("PartyProgressionManager
 constexpr int FallbackRequirement = 1000;
 }  // namespace
 
-PartyProgressionManager& PartyProgressionManager::Instance() { return Assets::Named<PartyProgressionManager>("PartyProgressionManager"); }
+PartyProgressionManager& PartyProgressionManager::Instance() {
+  return Assets::Named<PartyProgressionManager>("PartyProgressionManager");
+}
 
 PartyProgressionData* PartyProgressionManager::GetProgressionData(const std::string& key) {
   if (key.empty()) {
@@ -40,7 +42,8 @@ void PartyProgressionManager::ProgressEvent(const std::string& key, const std::s
 PartyXPChangeData PartyProgressionManager::ProgressMainProgression(int xp, bool writeToServer) {
   const PartyXPChangeData change = ProgressMain(GetMainProgressionData(), xp);
   Save(writeToServer);
-  if (change.newLevel > change.oldLevel) tracking::Tracking::TrackPartyLevelUp(KEY_MAIN_PROGRESS, change.oldLevel, change.newLevel);
+  if (change.newLevel > change.oldLevel)
+    tracking::Tracking::TrackPartyLevelUp(KEY_MAIN_PROGRESS, change.oldLevel, change.newLevel);
   return change;
 }
 
@@ -65,7 +68,9 @@ int PartyProgressionManager::GetTotalRequiredXpForLevel(std::string_view key, in
     return FallbackRequirement;
   }
   const auto config = ArenaConfigCommon::Read();
-  const int required = key == KEY_MAIN_PROGRESS ? config.MainFirstLevelXp + level * config.MainAdditionalXpRequirementPerLevel : config.CategoryFirstLevelXp + level * config.CategoryAdditionalXpRequirementPerLevel;
+  const int required = key == KEY_MAIN_PROGRESS
+                           ? config.MainFirstLevelXp + level * config.MainAdditionalXpRequirementPerLevel
+                           : config.CategoryFirstLevelXp + level * config.CategoryAdditionalXpRequirementPerLevel;
   return required < 1 ? FallbackRequirement : required;
 }
 

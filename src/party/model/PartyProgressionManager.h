@@ -23,7 +23,9 @@ class PartyProgressionManager : public backend::VantorMethods {
   static PartyProgressionManager& Instance();
 
   account::PartyProgressionDataMain& GetMainProgressionData() const { return _userState->GetPartyMainProgression(); }
-  std::vector<account::PartyProgressionData>& GetCategoryProgressions() const { return _userState->GetPartyCategoryProgressions(); }
+  std::vector<account::PartyProgressionData>& GetCategoryProgressions() const {
+    return _userState->GetPartyCategoryProgressions();
+  }
   account::PartyProgressionData* GetProgressionData(const std::string& key);  // made if need be; none for no key
 
   // A party was claimed. The positions 0 to 2 win a medal.

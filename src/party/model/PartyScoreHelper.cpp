@@ -1,6 +1,7 @@
 #include "party/model/PartyScoreHelper.h"
 
 #include <cmath>
+
 #include "engine/core/Numbers.h"
 #include "engine/core/Random.h"
 #include "party/model/PartyPlayerState.h"
@@ -13,11 +14,16 @@ constexpr float Spread = 1.05f;
 int RoundUp(float value) { return ToInt(std::ceil(value)); }
 }  // namespace
 
-int PartyScoreHelper::GetScoreForNormalizedValue(float timeLeft, int maxTimerScore) { return RoundUp(float(maxTimerScore) * timeLeft); }
+int PartyScoreHelper::GetScoreForNormalizedValue(float timeLeft, int maxTimerScore) {
+  return RoundUp(float(maxTimerScore) * timeLeft);
+}
 
-float PartyScoreHelper::GetTimerNormForScore(int score, int maxTimerScore) { return maxTimerScore == 0 ? 0 : float(score) / float(maxTimerScore); }
+float PartyScoreHelper::GetTimerNormForScore(int score, int maxTimerScore) {
+  return maxTimerScore == 0 ? 0 : float(score) / float(maxTimerScore);
+}
 
-std::vector<PartyAnswerData> PartyScoreHelper::CreateOpponentGameWithSkill(int questionCount, float correctRatio, float timerRatio, int maxTimerScore) {
+std::vector<PartyAnswerData> PartyScoreHelper::CreateOpponentGameWithSkill(int questionCount, float correctRatio,
+                                                                           float timerRatio, int maxTimerScore) {
   if (questionCount <= 0) return {};
   // Other players' devices wrote the ratios.
   correctRatio = ToRatio(correctRatio);
@@ -29,12 +35,16 @@ std::vector<PartyAnswerData> PartyScoreHelper::CreateOpponentGameWithSkill(int q
   const float expectedCorrect = correctRatio * float(questionCount);
   const int correctCount = RoundUp(expectedCorrect);
   const int total = RoundUp(Random::Between(1 / Spread, Spread) * std::trunc(expectedCorrect * float(pointsPerAnswer)));
-  std::vector<int> scores = GetRandomNumbersWithTotal(std::min(total, correctCount * maxTimerScore), correctCount, maxTimerScore);
+  std::vector<int> scores =
+      GetRandomNumbersWithTotal(std::min(total, correctCount * maxTimerScore), correctCount, maxTimerScore);
   scores.resize(questionCount);
 
   std::vector<PartyAnswerData> answers;
   for (const int score : scores)
-    answers.push_back({.score = score, .answerIndex = score > 0 ? 0 : Random::Whole(1, 3), .correct = score > 0, .timerNormVal = GetTimerNormForScore(score, maxTimerScore)});
+    answers.push_back({.score = score,
+                       .answerIndex = score > 0 ? 0 : Random::Whole(1, 3),
+                       .correct = score > 0,
+                       .timerNormVal = GetTimerNormForScore(score, maxTimerScore)});
   Random::Shuffle(answers);
   return answers;
 }

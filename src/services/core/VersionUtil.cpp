@@ -1,7 +1,9 @@
 #include "services/core/VersionUtil.h"
 
 #include <fmt/format.h>
+
 #include <stdexcept>
+
 #include "engine/core/Version.h"
 #include "platform/Device.h"
 
@@ -9,7 +11,8 @@ namespace vexmo::services {
 
 bool VersionUtil::IsValidVersion(std::string_view minVersion) {
   const auto minimum = Version::Parse(minVersion);
-  if (!minimum || minimum->Build() < 0) throw std::invalid_argument(fmt::format("\"{}\" is no version of three or four parts", minVersion));
+  if (!minimum || minimum->Build() < 0)
+    throw std::invalid_argument(fmt::format("\"{}\" is no version of three or four parts", minVersion));
   return minimum->ToThreeParts() <= Version::Parse(platform::Device::Get().AppVersion());
 }
 

@@ -1,6 +1,7 @@
 #include "services/language/TranslationConfig.h"
 
 #include <algorithm>
+
 #include "engine/core/Log.h"
 #include "services/language/VXLanguageHelper.h"
 

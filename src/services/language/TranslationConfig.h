@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 #include <vector>
+
 #include "engine/data/Fields.h"
 
 namespace vexmo::services {
@@ -11,7 +12,9 @@ struct LocaleData {
   std::string Locale;
   std::vector<std::string> Messages;
 
-  static constexpr auto Fields() { return FieldTable(Field("Locale", &LocaleData::Locale), Field("Messages", &LocaleData::Messages)); }
+  static constexpr auto Fields() {
+    return FieldTable(Field("Locale", &LocaleData::Locale), Field("Messages", &LocaleData::Messages));
+  }
 };
 
 // Texts that come with a configuration, in several locales.

@@ -1,0 +1,23 @@
+#include "events/global/GlobalLeaderboardParticipant.h"
+
+#include "account/VexmoUserExtensions.h"
+#include "engine/core/Numbers.h"
+
+namespace vexmo::events {
+
+int64_t GlobalLeaderboardParticipant::UserId() const { return ParseInteger<int64_t>(_entry.Owner.Id).value_or(0); }
+
+std::string GlobalLeaderboardParticipant::Username() const {
+  if (const auto named = _entry.ValueMetadata.find("username"); named != _entry.ValueMetadata.end()) return named->second;
+  return _entry.LeaderboardUser ? _entry.LeaderboardUser->Username : "";
+}
+
+bool GlobalLeaderboardParticipant::IsLocalUser() const { return account::VexmoUserExtensions::IsLocalUser(UserId()); }
+
+std::shared_ptr<const account::VexmoPublicUserState> GlobalLeaderboardParticipant::PublicUserState() const {
+  if (!_publicUserState && _entry.LeaderboardUser)
+    _publicUserState = account::PublicUserState(_entry.LeaderboardUser->PublicClientReadWriteState, {}).GetUserState();
+  return _publicUserState;
+}
+
+}  // namespace vexmo::events

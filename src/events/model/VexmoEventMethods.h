@@ -1,0 +1,56 @@
+#pragma once
+
+#include "backend/happenings/HappeningsMethods.h"
+#include "backend/settings/SettingsPersistedData.h"
+#include "events/model/EventData.h"
+
+namespace vexmo::multiplayer {
+struct RefreshRoomsCompleted;
+}
+
+namespace vexmo::events {
+
+// Keeps the list of events: the server's happenings, each with the player's room. With the screen reader on at the
+// login there are none.
+class VexmoEventMethods : public backend::VantorMethods {
+ public:
+  using Rooms = std::vector<std::shared_ptr<EventRoom>>;
+
+  static VexmoEventMethods& Instance();
+
+  Event<> EventsUpdated;  // the list was built anew
+
+  bool HasEvents() const { return _events.has_value(); }  // false before the first build
+  EventList GetEvents() const { return _events.value_or(EventList()); }
+  EventList GetEventsToShow() const;  // those that run, and those with a reward to claim
+  Rooms GetRooms() const { return _rooms.value_or(Rooms()); }
+
+  Promise<std::shared_ptr<EventRoom>> JoinEvent(const EventData& event) const;  // the caller gives it the room
+  void RefreshRoom(const EventRoom& room);                                      // after a game or a claim
+
+  void OnLogin(const backend::LoginResult&) override;
+  void OnLogout(bool clearPersistence) override;
+
+  static constexpr auto Fields() {
+    return FieldTable(Field("happeningsMethods", &VexmoEventMethods::_happeningsMethods), Field("settingsData", &VexmoEventMethods::_settingsData));
+  }
+
+ private:
+  void StopListening();
+  void OnSettings(const connector::Settings&);
+  void ProcessHappeningsData(const std::vector<backend::HappeningData>& happenings);
+  void OnRoomsReceived(const multiplayer::RefreshRoomsCompleted&);
+  void TryGetRooms(bool force);
+  void GotData(bool force);
+  std::shared_ptr<EventData> BuildEvent(const EventConfig& config) const;
+  void DescribeForCrashReport(const EventConfig& config) const;
+
+  Ref<backend::HappeningsMethods> _happeningsMethods;
+  Ref<backend::SettingsPersistedData> _settingsData;
+  std::optional<std::vector<EventConfig>> _happeningConfigs;
+  std::optional<Rooms> _rooms;
+  std::optional<EventList> _events;
+  std::optional<double> _lastRefresh;  // none: the next build isn't held back
+};
+
+}  // namespace vexmo::events

@@ -1,0 +1,121 @@
+#include "party/model/PartyEventData.h"
+
+#include "party/model/PartyProgressionManager.h"
+#include "party/model/PartyStorage.h"
+#include "questions/categories/CategorySpriteMapper.h"
+#include "services/language/VXLanguageHelper.h"
+#include "services/time/CommonHelper.h"
+
+namespace vexmo::party {
+
+using services::CommonHelper;
+using services::VXLanguageHelper;
+
+PartyEventData::PartyEventData(PartyConfig config, std::shared_ptr<PartyStorage> storage)
+    : _config(std::move(config)), _storage(std::move(storage)) {
+  auto& categories = questions::CategorySpriteMapper::Instance();
+  const ArenaEventCategory& category = _config.Category;
+  _map = HasCategoryTag() ? &categories.GetOrCreateTaggedMap(category.tag, category.title, _config.Common.TagIconsURL) : categories.GetMap(category.id);
+  if (!_map) Log::Error("No mapping for category: {}", category.id);
+
+  const DateTime start = _config.Happening.StartDate;
+  _legacyEventId = fmt::format("{}:{}:{}:{}:{}:{}", GetEventType(), int(GetGameType()), VXLanguageHelper::GetCurrentLocale(), start.Year(), start.DayOfYear(), GetCategoryId());
+}
+
+std::string PartyEventData::GetEventId() const { return GetHappeningsInstanceId() + "-" + VXLanguageHelper::GetCurrentLocale(); }
+
+std::string PartyEventData::GetEventName() const { return _map ? _map->GetName() : ""; }
+
+const std::string& PartyEventData::GetCategoryId(bool forceClassicCategory) const {
+  return forceClassicCategory || !HasCategoryTag() ? _config.Category.id : GetCategoryTag();
+}
+
+account::PartyProgressionData* PartyEventData::GetProgressionData() const { return PartyProgressionManager::Instance().GetProgressionData(GetCategoryId()); }
+
+ui::EventState PartyEventData::GetEventState() const {
+  const DateTime now = CommonHelper::GetCurrentServerTime();
+  if (now < GetAdjustedStartDateTime()) return ui::EventState::Upcoming;
+  return now > GetAdjustedEndDateTime() ? ui::EventState::Ended : ui::EventState::Active;
+}
+
+int PartyEventData::GetDuration() const { return ToInt((GetAdjustedEndDateTime() - GetAdjustedStartDateTime()).TotalMinutes()); }
+
+TimeSpan PartyEventData::GetRemaining() const { return GetAdjustedEndDateTime() - CommonHelper::GetCurrentServerTime(); }
+
+std::string PartyEventData::GetTextToImageRatio() const { return _config.Template.TextToImageRatio.empty() ? "1.0" : _config.Template.TextToImageRatio; }
+
+std::string PartyEventData::GetRoomId() const { return _room ? _room->GetRoomId() : ""; }
+
+questions::QuestionList PartyEventData::GetQuestions() const { return _storage->GetQuestions(GetEventId(), _room.get()); }
+
+int PartyEventData::GetRoomRefreshDelayMinutes() const {
+  const ArenaConfigCommon& common = _config.Common;
+  return GetRemaining().TotalMinutes() > common.RoomRefreshDelayUntilTimeLeft ? common.RoomRefreshDelayMinutes : 0;
+}
+
+PartyParticipants PartyEventData::GetAllParticipants() const {
+  return _room ? _storage->GetParticipants(*_room, GetRoomRefreshDelayMinutes()) : PartyParticipants();
+}
+
+PartyParticipants PartyEventData::GetAllParticipantsSorted() const {
+  PartyParticipants participants = GetAllParticipants();
+  std::ranges::stable_sort(participants, std::greater(), [](const auto& each) { return each->State.Score; });
+  return participants;
+}
+
+std::shared_ptr<PartyParticipant> PartyEventData::GetLocalPlayer() const {
+  const auto player = _room ? _room->GetLocalPlayer() : nullptr;
+  if (player) player->State = _storage->GetState(*_room);
+  return player;
+}
+
+int PartyEventData::GetScoreForEvent() const {
+  const auto player = GetLocalPlayer();
+  return player ? player->Score() : 0;
+}
+
+int PartyEventData::GetCurrentPositionInEvent() const {
+  const PartyParticipants participants = GetAllParticipantsSorted();
+  if (!UserHasPlayed()) return int(participants.size());
+  for (int index = 0, position = 0; index < std::ssize(participants); ++index) {
+    if (index > 0 && participants[index]->Score() != participants[index - 1]->Score()) ++position;
+    if (participants[index]->IsLocalUser()) return position;
+  }
+  return 0;
+}
+
+void PartyEventData::UpdateRewardBadges() {
+  if (GetRewards().empty()) Log::Error("Not able to set rewards. Event reward congfig and default reward config are missing.");
+  for (PartyRewardBundle& bundle : _config.Template.Rewards) bundle.TrySetEventIcon(_map);
+}
+
+bool PartyEventData::UserHasClaimedReward() const { return HasClaimedRoom(_room.get()); }
+
+void PartyEventData::StartNewGame() {
+  const int available = int(GetQuestions().size());
+  const int questionCount = available > 0 ? std::min(GetQuestionsPerGame(), available) : GetQuestionsPerGame();
+  _gameData = std::make_shared<PartyGameData>(GetAllParticipants(), questionCount, GetTimerScore());
+}
+
+int PartyEventData::GetBonusForPosition(int positionInRound) const {
+  // Empty seats count as the best places, so that the last player always gets the last bonus.
+  const int opponents = _gameData ? int(_gameData->GetOpponents().size()) : PartyGameData::numOpponents;
+  const int index = positionInRound - 1 + PartyGameData::numOpponents - opponents;
+  const std::vector<int>& bonuses = _config.Common.RoundBonus;
+  return index >= 0 && index < std::ssize(bonuses) ? bonuses[index] : 0;
+}
+
+void PartyEventData::SetGameCompleted() {
+  if (!_gameData) return;
+  PartyGameData& round = *_gameData;
+  round.SetBonus(GetBonusForPosition(round.GetFinalPositionForLocalPlayer()));
+  const int score = round.GetFinalScoreWithBonus();
+  round.SetTicketScoreBonus(_hasTicketScoreBoost ? score * (ArenaConfigCommon::Read().TicketScoreBoosterBonusModifier - 1) : 0);
+
+  round.LeaderboardAnimationModel.ScoreBeforeGame = GetScoreForEvent();
+  const PartyGamePlayerData& answers = round.GetLocalPlayerGameData();
+  if (_room) _storage->UpdateState(*_room, {score + round.GetTicketScoreBonus(), answers.GetCorrectRatio(), answers.GetTimerRatio()});
+  round.LeaderboardAnimationModel.ScoreAfterGame = GetScoreForEvent();
+}
+
+}  // namespace vexmo::party

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "party/model/PartyEventData.h"
+#include "ui/views/ILoadableModel.h"
+
+namespace vexmo::party {
+
+// The parties, grouped as their home page lists them.
+struct PartyHomeViewModel : ui::ILoadableModel {
+  explicit PartyHomeViewModel(PartyEvents events) : Events(std::move(events)) { Refresh(); }
+
+  void Refresh();  // groups them anew, by the time and the claims
+  bool IsFullyLoaded() const override { return true; }
+  bool HasContentToShow() const { return !activeEvents.empty() || !upcomingEvents.empty() || !rewardsToClaim.empty(); }
+
+  PartyEvents Events;
+  PartyEvents activeEvents, upcomingEvents, rewardsToClaim;
+};
+
+}  // namespace vexmo::party

@@ -1,0 +1,126 @@
+#include "party/model/VexmoPartyMethods.h"
+
+#include "account/seams/ConnectedPartyRooms.h"
+#include "backend/HubModules.h"
+#include "backend/happenings/HappeningsMethods.h"
+#include "multiplayer/game/Messages.h"
+#include "party/model/PartyEventBackend.h"
+#include "party/model/PartyStorage.h"
+#include "questions/categories/CategorySpriteMapper.h"
+#include "services/bus/Broadcaster.h"
+#include "services/language/VXLanguageHelper.h"
+
+namespace vexmo::party {
+
+using multiplayer::RefreshRoomsCompleted;
+using questions::CategorySpriteMapper;
+using services::Broadcaster;
+
+namespace {
+
+const RegisterAsset<VexmoPartyMethods> registered("VexmoPartyMethods");
+
+constexpr double SecondsBetweenBuilds = 30;
+
+class ConnectedRooms : public account::ConnectedPartyRooms {
+ public:
+  std::vector<std::string> Ids() const override {
+    std::vector<std::string> ids;
+    if (multiplayer::MultiplayerMethods::Instance())
+      for (const auto& room : PartyEventBackend().GetConnectedRooms()) ids.push_back(room->GetRoomId());
+    return ids;
+  }
+};
+
+DateTime InWholeSeconds(DateTime time) { return time - TimeSpan(time.Ticks() % TimeSpan::TicksPerSecond); }
+
+// Happenings of every kind pass here. Those that are no parties name no template, or can't be read as one.
+std::optional<PartyConfigSpecific> ReadConfig(const backend::HappeningData& happening) {
+  try {
+    return PartyConfigSpecific{FromText<EventCustomJsonData>(happening.CustomJson, happening.Name), happening.Id, InWholeSeconds(happening.StartTimeUtc), InWholeSeconds(happening.EndTimeUtc())};
+  } catch (const std::exception&) {
+    return std::nullopt;
+  }
+}
+
+}  // namespace
+
+VexmoPartyMethods& VexmoPartyMethods::Instance() { return Assets::Named<VexmoPartyMethods>("VexmoPartyMethods"); }
+
+std::optional<PartyEventTemplates> VexmoPartyMethods::GetPartyTemplate(std::string_view key) {
+  const auto templates = backend::ClientProperty<std::vector<PartyEventTemplates>>("ArenaEventTemplates");
+  const auto found = std::ranges::find(templates, key, &PartyEventTemplates::Key);
+  return found == templates.end() ? std::nullopt : std::optional(*found);
+}
+
+bool VexmoPartyMethods::IsSpecialCategory(std::string_view key) { return CategorySpriteMapper::Instance().IsSpecialCategory(key); }
+
+void VexmoPartyMethods::Init(const backend::VantorMethodsParams& params) {
+  VantorMethods::Init(params);
+  _storage = std::make_shared<PartyStorage>();
+  services::Seam<account::ConnectedPartyRooms>::Fill(std::make_unique<ConnectedRooms>());
+}
+
+void VexmoPartyMethods::OnLogin(const backend::LoginResult&) {
+  Broadcaster::Subscribe<RefreshRoomsCompleted>().Do({this, &VexmoPartyMethods::OnRoomsReceived});
+  QueueExecutor().UnsubscribeFromRequests<connector::RequestSettings>({this, &VexmoPartyMethods::OnSettings});
+  QueueExecutor().ListenToRequests<connector::RequestSettings>({this, &VexmoPartyMethods::OnSettings});
+}
+
+void VexmoPartyMethods::OnLogout(bool) {
+  _rooms.reset();
+  _events.reset();
+  _storage->Clear();
+}
+
+void VexmoPartyMethods::OnSettings(const connector::Settings&) {
+  if (!backend::FindModule<backend::CommonMethods>()->SettingsData().IsSet()) return;
+  _partyConfig = ArenaConfigCommon::Read();
+  backend::FindModule<backend::HappeningsMethods>()->RequestListHappenings()
+      .Then(this, [this](const std::vector<backend::HappeningData>& happenings) { OnHappenings(happenings); })
+      .Catch([](const std::exception& error) { Log::Warning("The parties stay as they were: {}", error.what()); });
+}
+
+void VexmoPartyMethods::OnHappenings(const std::vector<backend::HappeningData>& happenings) {
+  _configs.emplace();
+  for (const auto& happening : happenings)
+    if (auto config = ReadConfig(happening)) _configs->push_back(std::move(*config));
+  GotData(true);
+}
+
+void VexmoPartyMethods::OnRoomsReceived(const RefreshRoomsCompleted&) {
+  _rooms = PartyEventBackend().GetConnectedRooms();
+  GotData(false);
+}
+
+void VexmoPartyMethods::GotData(bool force) {
+  if (!_configs || !_rooms) return;
+  if (!force && _events && Clock::SinceStart() - _lastRefresh < SecondsBetweenBuilds) return;
+  PartyEvents events;
+  for (const PartyConfigSpecific& happening : *_configs) AddEvents(happening, events);
+  _events = std::make_shared<PartyHomeViewModel>(std::move(events));
+  _lastRefresh = Clock::SinceStart();
+  EventsUpdated();
+}
+
+void VexmoPartyMethods::AddEvents(const PartyConfigSpecific& happening, PartyEvents& list) const {
+  const auto partyTemplate = happening.Categories.empty() ? std::nullopt : GetPartyTemplate(happening.Template);
+  if (!partyTemplate) return;
+  if (partyTemplate->GameType != PartyModeGameType::Accumulator) return Log::Information("GameType: {} not supported.", int(partyTemplate->GameType));
+
+  for (const ArenaEventCategory& category : happening.Categories) {
+    if (!category.loc.empty() && category.loc != services::VXLanguageHelper::GetCurrentLocale()) continue;
+    if (category.tag.empty() && !CategorySpriteMapper::Instance().IsCategorySupportedforLanguage(category.id)) return;
+    const auto event = std::make_shared<PartyEventData>(PartyConfig{happening, category, *partyTemplate, _partyConfig}, _storage);
+    event->SetRoom(FindRoom(*event));
+    list.push_back(event);
+  }
+}
+
+std::shared_ptr<PartyModeRoom> VexmoPartyMethods::FindRoom(const PartyEventData& event) const {
+  for (const auto& room : *_rooms)
+    if (const std::string id = room->GetEventId(); id == event.GetEventId() || id == event.GetLegacyEventId()) return room;
+  return nullptr;
+}
+
+}  // namespace vexmo::party

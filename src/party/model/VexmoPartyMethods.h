@@ -1,0 +1,49 @@
+#pragma once
+
+#include "backend/VantorMethods.h"
+#include "party/model/PartyHomeViewModel.h"
+
+namespace vexmo::backend {
+struct HappeningData;
+}
+namespace vexmo::connector {
+struct Settings;
+}
+namespace vexmo::multiplayer {
+struct RefreshRoomsCompleted;
+}
+
+namespace vexmo::party {
+
+// Keeps the list of parties: the server's happenings, each with its template and the player's room.
+class VexmoPartyMethods : public backend::VantorMethods {
+ public:
+  static VexmoPartyMethods& Instance();
+
+  Event<> EventsUpdated;  // the list was built anew
+
+  const std::shared_ptr<PartyHomeViewModel>& GetEvents() const { return _events; }  // none before the first build
+  static std::optional<PartyEventTemplates> GetPartyTemplate(std::string_view key);
+  static bool IsSpecialCategory(std::string_view key);
+
+  void Init(const backend::VantorMethodsParams& params) override;
+  void OnLogin(const backend::LoginResult&) override;
+  void OnLogout(bool clearPersistence) override;
+
+ private:
+  void OnSettings(const connector::Settings&);
+  void OnHappenings(const std::vector<backend::HappeningData>& happenings);
+  void OnRoomsReceived(const multiplayer::RefreshRoomsCompleted&);
+  void GotData(bool force);
+  void AddEvents(const PartyConfigSpecific& happening, PartyEvents& list) const;
+  std::shared_ptr<PartyModeRoom> FindRoom(const PartyEventData& event) const;
+
+  std::optional<std::vector<PartyConfigSpecific>> _configs;
+  std::optional<std::vector<std::shared_ptr<PartyModeRoom>>> _rooms;
+  std::shared_ptr<PartyHomeViewModel> _events;
+  ArenaConfigCommon _partyConfig;
+  std::shared_ptr<PartyStorage> _storage;
+  double _lastRefresh = 0;
+};
+
+}  // namespace vexmo::party
