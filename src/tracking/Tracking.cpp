@@ -4,6 +4,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/ProcessWide.h"
+#include "events/model/EventData.h"
 #include "services/time/CommonHelper.h"
 #include "tracking/events/AssertedTrackingVariables.h"
 #include "tracking/events/Funnel.h"
@@ -20,13 +21,9 @@ using Text = Tracking::Text;
 
 constexpr Text DailyQuizName = "StarStreak", StreakName = "Stars";
 
-struct EventTrackingState {
-  NullableText gameMode, eventName, eventId, currentChallenge;
-  int leaderboardPosition = -1;  // from 0
-};
-
 struct State {
-  EventTrackingState event;
+  std::shared_ptr<const events::EventData> event;  // the one entered last
+  NullableText currentChallenge;
   int paidContinues = 0, rewardedVideoContinues = 0;
   bool canProgressBeforeRound = false;
   bool isStarted = false;
@@ -45,10 +42,16 @@ NullableText LastOf(const Tracking::CategoryIds& ids) { return ids.empty() ? Nul
 void Send(Text eventName, const Variables& variables) { TrackingMethods::EvaluateEvent(eventName, variables); }
 
 void SendWithEventContext(Text eventName, Variables variables) {
-  const EventTrackingState& event = Shared().event;
-  variables.insert(variables.end(), {Word("game_mode", event.gameMode), Word("events_event_name", event.eventName),
-                                     Word("events_event_id", event.eventId),
-                                     Count("events_leaderboard_position", event.leaderboardPosition + 1)});
+  NullableText gameMode, name, id;
+  int place = 0;
+  if (const auto event = Shared().event) {
+    gameMode = NullIfEmpty(event->CustomData().GlobalGameModeConfig.ComponentName);
+    name = NullIfEmpty(event->CustomData().TrackingName);
+    id = event->StartTimeUtc().ToString("yyyyMMdd");
+    Guarded(eventName, [&] { place = event->GetCurrentPositionInEvent() + 1; });
+  }
+  variables.insert(variables.end(), {Word("game_mode", gameMode), Word("events_event_name", name),
+                                     Word("events_event_id", id), Count("events_leaderboard_position", place)});
   Send(eventName, variables);
 }
 
@@ -71,8 +74,13 @@ void SendBalanceChange(Text eventName, Text view, int amount, Text reason) {
 
 }  // namespace
 
+void Tracking::TrackEventEntered(std::shared_ptr<const events::EventData> event, Text entryPoint) {
+  Shared().event = std::move(event);
+  SendWithEventContext("events_event_entered", {Word("entry_point", entryPoint)});
+}
+
 void Tracking::TrackEventChallengeStart(const CategoryIds& categoryIds) {
-  Shared().event.currentChallenge = LastOf(categoryIds);
+  Shared().currentChallenge = LastOf(categoryIds);
   SendWithEventContext("events_challenge_start", {Word("event_challenge_category", LastOf(categoryIds))});
 }
 
@@ -82,21 +90,21 @@ void Tracking::TrackEventAttemptStart(const CategoryIds& categoryIds, EventPurch
   state.paidContinues = state.rewardedVideoContinues = 0;
   state.canProgressBeforeRound = canProgress;
   const Text costType = purchaseType == EventPurchaseType::RV ? "video" : "currency";
-  SendWithEventContext("events_attempt_start",
-                       {Word("event_attempt_category", LastOf(categoryIds)),
-                        Word("event_challenge_category", state.event.currentChallenge),
-                        Word("events_challenge_currency_name", NameOf(purchaseType)),
-                        Count("event_challenge_cost", cost), Word("event_challenge_cost_type", costType)});
+  SendWithEventContext(
+      "events_attempt_start",
+      {Word("event_attempt_category", LastOf(categoryIds)), Word("event_challenge_category", state.currentChallenge),
+       Word("events_challenge_currency_name", NameOf(purchaseType)), Count("event_challenge_cost", cost),
+       Word("event_challenge_cost_type", costType)});
 }
 
 void Tracking::TrackEventAttemptEnd(const CategoryIds& categoryIds, int score, bool canProgressNow) {
   const State& state = Shared();
-  SendWithEventContext("events_attempt_end",
-                       {Word("event_attempt_category", LastOf(categoryIds)),
-                        Word("event_challenge_category", state.event.currentChallenge),
-                        Flag("event_attempt_success", canProgressNow && !state.canProgressBeforeRound),
-                        Count("event_attempt_score", score), Count("paid_continues", state.paidContinues),
-                        Count("rewarded_video_continues", state.rewardedVideoContinues)});
+  SendWithEventContext(
+      "events_attempt_end",
+      {Word("event_attempt_category", LastOf(categoryIds)), Word("event_challenge_category", state.currentChallenge),
+       Flag("event_attempt_success", canProgressNow && !state.canProgressBeforeRound),
+       Count("event_attempt_score", score), Count("paid_continues", state.paidContinues),
+       Count("rewarded_video_continues", state.rewardedVideoContinues)});
 }
 
 void Tracking::TrackEventContinuePurchased(EventPurchaseType purchaseType, int price, int questionNumber) {

@@ -1,12 +1,17 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "tracking/EventPurchaseType.h"
+
+namespace vexmo::events {
+class EventData;
+}
 
 namespace vexmo::tracking {
 
@@ -22,6 +27,7 @@ class Tracking {
   using QuestionIds = std::vector<int64_t>;
 
   // Event modes. Each describes the event that was entered last.
+  static void TrackEventEntered(std::shared_ptr<const events::EventData> event, Text entryPoint);
   static void TrackEventChallengeStart(const CategoryIds& categoryIds);
   static void TrackEventAttemptStart(const CategoryIds& categoryIds, EventPurchaseType purchaseType, int cost,
                                      bool canProgress);

@@ -12,7 +12,7 @@ namespace vexmo::social {
 namespace {
 
 void SetPartyLevel(int level) {
-  Assets::Named<account::VexmoPersistedUserState>("PrivateState").GetPartyMainProgression().Level = level;
+  Assets::Named<account::VexmoPersistedPublicUserState>("PublicState").GetPartyMainProgression().Level = level;
 }
 
 TEST(Cosmetics, AStoredAvatarHoldsOneEntryATypeInItsFixedForm) {

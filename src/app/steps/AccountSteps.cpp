@@ -15,6 +15,7 @@ auto& PublicState() { return Assets::Named<account::VexmoPersistedPublicUserStat
 
 void ExpectStores(const Step& step) {
   auto names = Vantor::Instance()->Persistence().Keys();
+  std::erase(names, "adjust");  // the device's counters, written again as soon as the login opens
   for (std::string& name : Vantor::Instance()->CachePersistence().Keys()) names.push_back(std::move(name));
   if (step.Word(2) == "filled" && !names.empty()) return;
   Expect(names.empty() ? "empty" : fmt::format("{}", fmt::join(names, ", ")), step.Word(2));

@@ -19,8 +19,10 @@ constexpr int TopEntries = 50;
 
 template <class T>
 backend::StatEntries<T> BestScore() {
-  return {{{.Prefix = "Score", .AggregateType = backend::StatisticAggregateType::Max}, &T::Score,
-           backend::StatFetchOptions{.FetchStatisticUpdates = true, .FetchLeaderboardUpdates = true, .Aggregations = {Period::Monthly}}}};
+  return {{{.Prefix = "Score", .AggregateType = backend::StatisticAggregateType::Max},
+           &T::Score,
+           backend::StatFetchOptions{
+               .FetchStatisticUpdates = true, .FetchLeaderboardUpdates = true, .Aggregations = {Period::Monthly}}}};
 }
 
 struct EventLeaderboard : backend::Stats {
@@ -41,7 +43,9 @@ auto& Cache() { return ProcessWide<std::map<std::string, std::shared_ptr<GlobalL
 backend::StatisticMethods& Statistics() { return *backend::FindModule<backend::StatisticMethods>(); }
 
 void Report(const Promise<>& outcome, Action<> onSuccess, Action<> onError) {
-  outcome.OnSettled([onSuccess, onError](const std::exception_ptr& error) { Guarded("global leaderboard", error ? onError : onSuccess); });
+  outcome.OnSettled([onSuccess, onError](const std::exception_ptr& error) {
+    Guarded("global leaderboard", error ? onError : onSuccess);
+  });
 }
 
 }  // namespace
@@ -70,14 +74,19 @@ party::LeaderboardParticipants GlobalLeaderboard::GetParticipants() const {
   party::LeaderboardParticipants participants;
   std::set<std::string> listed;
   for (const backend::LeaderboardEntry& entry : entries)
-    if (entry.Rank != -1 && listed.insert(entry.Owner.Id).second) participants.push_back(std::make_shared<GlobalLeaderboardParticipant>(entry));
+    if (entry.Rank != -1 && listed.insert(entry.Owner.Id).second)
+      participants.push_back(std::make_shared<GlobalLeaderboardParticipant>(entry));
   return participants;
 }
 
 void GlobalLeaderboard::GetScores(Action<> onScoreReceived, Action<> onError) {
   if (!Updating()) {
-    const backend::GetUserStatisticLeaderboardParameters query{.Retention = Period::Monthly, .Suffix = {_leaderboardId}, .TopEntriesLimit = TopEntries};
-    _fetch = Statistics().GetLeaderboards<EventLeaderboard>(query).Then(this, [this](const std::vector<EventLeaderboard>& answers) { TakeView(answers.at(0).View); }).WithoutValue();
+    const backend::GetUserStatisticLeaderboardParameters query{
+        .Retention = Period::Monthly, .Suffix = {_leaderboardId}, .TopEntriesLimit = TopEntries};
+    _fetch = Statistics()
+                 .GetLeaderboards<EventLeaderboard>(query)
+                 .Then(this, [this](const std::vector<EventLeaderboard>& answers) { TakeView(answers.at(0).View); })
+                 .WithoutValue();
   }
   Report(*_fetch, std::move(onScoreReceived), std::move(onError));
 }
@@ -85,8 +94,12 @@ void GlobalLeaderboard::GetScores(Action<> onScoreReceived, Action<> onError) {
 void GlobalLeaderboard::UpdateScore(int score, Action<> onUpdate, Action<> onError) {
   auto transaction = Statistics().CreateNewStatisticTransaction<EventStatsTransaction>({.Suffix = {_leaderboardId}});
   StatisticEntry& entry = transaction.GetStatTransaction().Score;
-  entry = entry + StatisticEntry::Create(score, backend::StatisticMetadata{{"username", VexmoUserExtensions::GetLocalUser().username.value_or("")}});
-  const auto updated = transaction.OnMonthlyUpdated<EventLeaderboard>().Then(this, [this](const backend::UpdateGetResponse<EventLeaderboard>& month) { TakeView(month.After.View); });
+  entry =
+      entry +
+      StatisticEntry::Create(
+          score, backend::StatisticMetadata{{"username", VexmoUserExtensions::GetLocalUser().username.value_or("")}});
+  const auto updated = transaction.OnMonthlyUpdated<EventLeaderboard>().Then(
+      this, [this](const backend::UpdateGetResponse<EventLeaderboard>& month) { TakeView(month.After.View); });
   Report(updated.WithoutValue(), std::move(onUpdate), std::move(onError));
   transaction.Commit().OnSettled([](const std::exception_ptr&) {});  // the month's promise fails with it
 }
@@ -95,14 +108,19 @@ void GlobalLeaderboard::GetClaimPosition(const EventData& event, Action<int> onS
   const auto fullId = event.RoomIsSet() ? event.Room()->GlobalLeaderboardFullId() : std::nullopt;
   const auto owner = backend::StatisticOwner::FromUserId(VexmoUserExtensions::GetLocalUserId());
   const auto position = std::make_shared<int>(-1);
-  const auto answered = Statistics().GetLeaderboardPosition(fullId.value_or(""), owner.Id, owner.Type).Then([position](const connector::GetLeaderboardPositionResponse& answer) {
-    if (answer.positions && answer.positions->entry) *position = std::max(int(answer.positions->entry->rank) - 1, -1);
-  });
-  Report(answered.WithoutValue(), [position, onSuccess] { onSuccess(*position); }, std::move(onError));
+  const auto answered = Statistics()
+                            .GetLeaderboardPosition(fullId.value_or(""), owner.Id, owner.Type)
+                            .Then([position](const connector::GetLeaderboardPositionResponse& answer) {
+                              if (answer.positions && answer.positions->entry)
+                                *position = std::max(int(answer.positions->entry->rank) - 1, -1);
+                            });
+  Report(
+      answered.WithoutValue(), [position, onSuccess] { onSuccess(*position); }, std::move(onError));
 }
 
 void GlobalLeaderboard::TakeView(const std::optional<backend::LeaderboardView>& view) {
-  if (!view || !view->IsOnline() || !view->DoesExist()) throw std::runtime_error("the leaderboard " + _leaderboardId + " is missing or offline");
+  if (!view || !view->IsOnline() || !view->DoesExist())
+    throw std::runtime_error("the leaderboard " + _leaderboardId + " is missing or offline");
   _view = view;
 }
 

@@ -8,7 +8,8 @@ namespace vexmo::events {
 
 class EventData;
 
-// The monthly ranking of all players of one locale, by their best game. Of each pair of callbacks exactly one is called.
+// The monthly ranking of all players of one locale, by their best game. Of each pair of callbacks exactly one is
+// called.
 class GlobalLeaderboard : public Owner {
  public:
   explicit GlobalLeaderboard(std::string leaderboardId) : _leaderboardId(std::move(leaderboardId)) {}

@@ -7,19 +7,25 @@ namespace vexmo::events {
 
 using party::PartyRewardBundle;
 
-GlobalLeaderboardData::GlobalLeaderboardData(bool hasHeader, const party::LeaderboardParticipants& participants, const std::vector<PartyRewardBundle>& rewards, bool showRewardSubheaders, int forcedLocalUserPosition) {
+GlobalLeaderboardData::GlobalLeaderboardData(bool hasHeader, const party::LeaderboardParticipants& participants,
+                                             const std::vector<PartyRewardBundle>& rewards, bool showRewardSubheaders,
+                                             int forcedLocalUserPosition) {
   for (const auto& each : Init(hasHeader, participants, forcedLocalUserPosition)) {
     const auto player = std::dynamic_pointer_cast<GlobalLeaderboardParticipant>(each);
     if (!player) continue;
     const int rank = player->Position();
     const PartyRewardBundle* reward = PartyRewardBundle::ForPosition(rewards, rank);
-    const bool showsReward = player->IsLocalUser() ? reward && reward->Covers(rank) : !showRewardSubheaders || rank < TopEntriesWithReward;
+    const bool showsReward =
+        player->IsLocalUser() ? reward && reward->Covers(rank) : !showRewardSubheaders || rank < TopEntriesWithReward;
     AddEntry(rank, player, showsReward ? reward : nullptr);
   }
-  AddSubHeader(std::make_shared<party::LeaderboardInfoData>(services::ScriptLocalization::global_leaderboard_top_header(), 0), 0);
+  AddSubHeader(
+      std::make_shared<party::LeaderboardInfoData>(services::ScriptLocalization::global_leaderboard_top_header(), 0),
+      0);
   if (showRewardSubheaders)
     for (size_t index = TopEntriesWithReward; index < rewards.size(); ++index)
-      AddSubHeader(std::make_shared<party::PartyLeaderboardRewardCellData>(rewards[index]), rewards[index].FromPos, rewards[index].ToPos);
+      AddSubHeader(std::make_shared<party::PartyLeaderboardRewardCellData>(rewards[index]), rewards[index].FromPos,
+                   rewards[index].ToPos);
 }
 
 }  // namespace vexmo::events

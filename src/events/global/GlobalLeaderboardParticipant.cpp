@@ -8,7 +8,8 @@ namespace vexmo::events {
 int64_t GlobalLeaderboardParticipant::UserId() const { return ParseInteger<int64_t>(_entry.Owner.Id).value_or(0); }
 
 std::string GlobalLeaderboardParticipant::Username() const {
-  if (const auto named = _entry.ValueMetadata.find("username"); named != _entry.ValueMetadata.end()) return named->second;
+  if (const auto named = _entry.ValueMetadata.find("username"); named != _entry.ValueMetadata.end())
+    return named->second;
   return _entry.LeaderboardUser ? _entry.LeaderboardUser->Username : "";
 }
 

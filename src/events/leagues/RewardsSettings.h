@@ -10,7 +10,10 @@ struct RewardsSettings {
   std::vector<party::PartyRewardBundle> BaseRewards;
   std::vector<LocaleLeagueSlotFilter<std::vector<party::PartyRewardBundle>>> RewardsOverrides;  // the last match holds
 
-  static constexpr auto Fields() { return FieldTable(Field("BaseRewards", &RewardsSettings::BaseRewards), Field("RewardsOverrides", &RewardsSettings::RewardsOverrides)); }
+  static constexpr auto Fields() {
+    return FieldTable(Field("BaseRewards", &RewardsSettings::BaseRewards),
+                      Field("RewardsOverrides", &RewardsSettings::RewardsOverrides));
+  }
 };
 
 struct LeagueChestData {

@@ -23,19 +23,27 @@ int IndexOfRoomLeague(const std::vector<LeagueInstance>& ladder, const EventData
 }
 }  // namespace
 
-SlottedLeagueSettings SlottedLeagueHelpers::GetSettings(const EventData& event) { return ClientProperty<SlottedLeagueSettings>(event.CustomData().ClientGameSettingsKey); }
+SlottedLeagueSettings SlottedLeagueHelpers::GetSettings(const EventData& event) {
+  return ClientProperty<SlottedLeagueSettings>(event.CustomData().ClientGameSettingsKey);
+}
 
-bool SlottedLeagueHelpers::EnabledLeagues(const EventData* event) { return event && event->CustomData().UseAppSettings && GetSettings(*event).Leagues.Enabled; }
+bool SlottedLeagueHelpers::EnabledLeagues(const EventData* event) {
+  return event && event->CustomData().UseAppSettings && GetSettings(*event).Leagues.Enabled;
+}
 
-bool SlottedLeagueHelpers::AutoRestartLeagueEnabled(const EventData* event) { return event && event->CustomData().UseAppSettings && GetSettings(*event).Leagues.AutoRestartEnabled; }
+bool SlottedLeagueHelpers::AutoRestartLeagueEnabled(const EventData* event) {
+  return event && event->CustomData().UseAppSettings && GetSettings(*event).Leagues.AutoRestartEnabled;
+}
 
 LeagueId SlottedLeagueHelpers::GetPlayerLeague(const EventData& event) {
-  const auto& leagues = Assets::Named<account::VexmoPersistedPublicUserState>("PublicState").Document().LeagueProgresses;
+  const auto& leagues =
+      Assets::Named<account::VexmoPersistedPublicUserState>("PublicState").Document().LeagueProgresses;
   const auto found = leagues.find(event.CustomData().TrackingName);
   return found == leagues.end() ? std::nullopt : found->second.CurrentLeague;
 }
 
-LeagueId SlottedLeagueHelpers::GetCurrentLeagueOrDefault(const SlottedLeagueSettings& settings, const LeagueId& playerLeague) {
+LeagueId SlottedLeagueHelpers::GetCurrentLeagueOrDefault(const SlottedLeagueSettings& settings,
+                                                         const LeagueId& playerLeague) {
   const auto& ladder = settings.Leagues.Instances;
   return playerLeague || ladder.empty() ? playerLeague : ladder.front().Id;
 }
@@ -52,12 +60,17 @@ std::optional<LeagueInstance> SlottedLeagueHelpers::GetRoomLeague(const EventDat
 }
 
 std::string SlottedLeagueHelpers::GetLeagueDisplayName(const std::string& leagueId) {
-  return FillIn(services::ScriptLocalization::question_streak_leagues(), {services::Localisation::Text("question_streak_leagues_" + leagueId)});
+  return FillIn(services::ScriptLocalization::question_streak_leagues(),
+                {services::Localisation::Text("question_streak_leagues_" + leagueId)});
 }
 
-int SlottedLeagueHelpers::GetSlot(const SlottedLeagueSettings& settings, const EventData& event) { return settings.PermanentSchedule.SlotAt(event.StartTimeUtc()); }
+int SlottedLeagueHelpers::GetSlot(const SlottedLeagueSettings& settings, const EventData& event) {
+  return settings.PermanentSchedule.SlotAt(event.StartTimeUtc());
+}
 
-std::string SlottedLeagueHelpers::GetConfigId(const LeagueId& league, int slot) { return fmt::format("{}/{}-base", league.value_or(""), slot); }
+std::string SlottedLeagueHelpers::GetConfigId(const LeagueId& league, int slot) {
+  return fmt::format("{}/{}-base", league.value_or(""), slot);
+}
 
 std::vector<party::PartyRewardBundle> SlottedLeagueHelpers::GetRewardBundle(const EventData& event) {
   const SlottedLeagueSettings settings = GetSettings(event);
@@ -73,7 +86,8 @@ std::vector<party::PartyRewardBundle> SlottedLeagueHelpers::GetRewardBundle(cons
       bundles = &each.Config;
     }
 
-  const std::string key = fmt::format("{}-{}-RewardsConfigId", event.CustomData().TrackingName, event.StartTimeUtc().ToString());
+  const std::string key =
+      fmt::format("{}-{}-RewardsConfigId", event.CustomData().TrackingName, event.StartTimeUtc().ToString());
   Log::Information("{}: {}", key, configId);
   tracking::CrashReportModule::SetKey(key, configId);
   return *bundles;
@@ -81,7 +95,8 @@ std::vector<party::PartyRewardBundle> SlottedLeagueHelpers::GetRewardBundle(cons
 
 std::optional<LeagueChestData> SlottedLeagueHelpers::GetChestData(const EventData& event) {
   const LeagueId league = GetRoomLeagueOrDefault(event);
-  for (const LeagueChestData& chest : ClientProperty<LeagueChestConfig>(event.CustomData().ClientChestRewardsSettingsKey).Chests)
+  for (const LeagueChestData& chest :
+       ClientProperty<LeagueChestConfig>(event.CustomData().ClientChestRewardsSettingsKey).Chests)
     if (chest.League == league.value_or("")) return chest;
   return std::nullopt;
 }
@@ -98,10 +113,14 @@ LeagueResult SlottedLeagueHelpers::GetNextPlayerLeague(const EventData& event, i
     const LeagueInstance own{.Id = GetCurrentLeagueOrDefault(GetSettings(event), GetPlayerLeague(event)).value_or("")};
     return {own, own};
   }
-  const int direction = position + 1 >= current->DemotionThreshold ? -1 : position < current->PromotionThreshold ? +1 : 0;
+  const int direction = position + 1 >= current->DemotionThreshold ? -1
+                        : position < current->PromotionThreshold   ? +1
+                                                                   : 0;
   return {*NextLeague(event, direction), *current, direction};
 }
 
-LeagueResult SlottedLeagueHelpers::GetNextPlayerLeague(const EventData& event) { return GetNextPlayerLeague(event, event.GetCurrentPositionInEvent()); }
+LeagueResult SlottedLeagueHelpers::GetNextPlayerLeague(const EventData& event) {
+  return GetNextPlayerLeague(event, event.GetCurrentPositionInEvent());
+}
 
 }  // namespace vexmo::events

@@ -26,7 +26,9 @@ class SlottedLeagueHelpers {
   static LeagueId GetCurrentLeagueOrDefault(const SlottedLeagueSettings& settings, const LeagueId& playerLeague);
   // The room's, or without a room the player's, or the lowest. None while leagues are off.
   static LeagueId GetRoomLeagueOrDefault(const SlottedLeagueSettings& settings, const EventData& event);
-  static LeagueId GetRoomLeagueOrDefault(const EventData& event) { return GetRoomLeagueOrDefault(GetSettings(event), event); }
+  static LeagueId GetRoomLeagueOrDefault(const EventData& event) {
+    return GetRoomLeagueOrDefault(GetSettings(event), event);
+  }
   static std::optional<LeagueInstance> GetRoomLeague(const EventData& event);  // none when the ladder lacks it
   static std::string GetLeagueDisplayName(const std::string& leagueId);
 

@@ -16,11 +16,13 @@ std::vector<std::shared_ptr<EventRoom>> EventBackend::GetConnectedRooms() const 
 
 Promise<std::shared_ptr<EventRoom>> EventBackend::JoinEvent(const EventData& event) {
   const Promise<std::shared_ptr<EventRoom>> joined("JoinEvent");
-  const auto join = [joined, instanceId = event.GetHappeningsInstanceId(), league = GetLeague(event), board = std::weak_ptr(event.GlobalLeaderboard())] {
+  const auto join = [joined, instanceId = event.GetHappeningsInstanceId(), league = GetLeague(event),
+                     board = std::weak_ptr(event.GlobalLeaderboard())] {
     multiplayer::ParameterList parameters;
     if (league) parameters.push_back({"league", league});
     if (const auto leaderboard = board.lock()) parameters.push_back({"globalLeaderboardFullId", leaderboard->FullId()});
-    EventBackend().JoinHappening(instanceId, services::VXLanguageHelper::GetCurrentLocale(), GameEventHelper::GetRoomNamespace(league), parameters, party::Settle(joined));
+    EventBackend().JoinHappening(instanceId, services::VXLanguageHelper::GetCurrentLocale(),
+                                 GameEventHelper::GetRoomNamespace(league), parameters, party::Settle(joined));
   };
   event.WhenReady(join, [joined] { joined.Reject(std::runtime_error("Global leaderboard fetch error")); });
   return joined;

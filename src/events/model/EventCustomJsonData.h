@@ -11,7 +11,8 @@ struct EventStartNewGameCellConfig {
 
   static constexpr auto Fields() {
     using C = EventStartNewGameCellConfig;
-    return FieldTable(Field("DescKey", &C::DescKey), Field("ColorLeft", &C::ColorLeft), Field("ColorRight", &C::ColorRight), Field("Icon", &C::Icon));
+    return FieldTable(Field("DescKey", &C::DescKey), Field("ColorLeft", &C::ColorLeft),
+                      Field("ColorRight", &C::ColorRight), Field("Icon", &C::Icon));
   }
 };
 
@@ -23,7 +24,9 @@ struct EventHomeViewCellConfig {
 
   static constexpr auto Fields() {
     using C = EventHomeViewCellConfig;
-    return FieldTable(Field("BackgroundURL", &C::BackgroundURL), Field("BackgroundURLActive", &C::BackgroundURLActive), Field("BackgroundURLUpcoming", &C::BackgroundURLUpcoming), Field("AlwaysShowProgression", &C::AlwaysShowProgression), Field("ShowEffect", &C::ShowEffect));
+    return FieldTable(Field("BackgroundURL", &C::BackgroundURL), Field("BackgroundURLActive", &C::BackgroundURLActive),
+                      Field("BackgroundURLUpcoming", &C::BackgroundURLUpcoming),
+                      Field("AlwaysShowProgression", &C::AlwaysShowProgression), Field("ShowEffect", &C::ShowEffect));
   }
 };
 
@@ -58,7 +61,23 @@ struct EventCustomJsonData {
 
   static constexpr auto Fields() {
     using D = EventCustomJsonData;
-    return FieldTable(Field("NameKey", &D::NameKey), Field("TrackingName", &D::TrackingName), Field("DescKey", &D::DescKey), Field("InfoPopupKey", &D::InfoPopupKey), Field("ShortDescKey", &D::ShortDescKey), Field("MinVersion", &D::MinVersion), Field("ExcludedLocales", &D::ExcludedLocales), Field("IncludedLocales", &D::IncludedLocales), Field("AllowMultipleEvents", &D::AllowMultipleEvents), Field("ShowLeaderboardRewardSubheaders", &D::ShowLeaderboardRewardSubheaders), Field("StartNewGameCellConfig", &D::StartNewGameCellConfig), Field("HomeViewCellConfig", &D::HomeViewCellConfig), Field("MetaConfig", &D::MetaConfig), Field("Rewards", &D::Rewards), Field("GlobalGameModeConfig", &D::GlobalGameModeConfig), Field("MaxParticipantScore", &D::MaxParticipantScore), Field("ClientSettingsKey", &D::ClientSettingsKey), Field("ClientGameSettingsKey", &D::ClientGameSettingsKey), Field("ClientGameSettingsOverridesKey", &D::ClientGameSettingsOverridesKey), Field("ClientRewardsSettingsKey", &D::ClientRewardsSettingsKey), Field("ClientChestRewardsSettingsKey", &D::ClientChestRewardsSettingsKey), Field("EventType", &D::EventType), Field("UseGlobalLeaderboard", &D::UseGlobalLeaderboard), Field("GlobalLeaderboardId", &D::GlobalLeaderboardId), Field("UseAppSettings", &D::UseAppSettings), Field("ShowLeaderboardPositionOnHeroCard", &D::ShowLeaderboardPositionOnHeroCard));
+    return FieldTable(
+        Field("NameKey", &D::NameKey), Field("TrackingName", &D::TrackingName), Field("DescKey", &D::DescKey),
+        Field("InfoPopupKey", &D::InfoPopupKey), Field("ShortDescKey", &D::ShortDescKey),
+        Field("MinVersion", &D::MinVersion), Field("ExcludedLocales", &D::ExcludedLocales),
+        Field("IncludedLocales", &D::IncludedLocales), Field("AllowMultipleEvents", &D::AllowMultipleEvents),
+        Field("ShowLeaderboardRewardSubheaders", &D::ShowLeaderboardRewardSubheaders),
+        Field("StartNewGameCellConfig", &D::StartNewGameCellConfig),
+        Field("HomeViewCellConfig", &D::HomeViewCellConfig), Field("MetaConfig", &D::MetaConfig),
+        Field("Rewards", &D::Rewards), Field("GlobalGameModeConfig", &D::GlobalGameModeConfig),
+        Field("MaxParticipantScore", &D::MaxParticipantScore), Field("ClientSettingsKey", &D::ClientSettingsKey),
+        Field("ClientGameSettingsKey", &D::ClientGameSettingsKey),
+        Field("ClientGameSettingsOverridesKey", &D::ClientGameSettingsOverridesKey),
+        Field("ClientRewardsSettingsKey", &D::ClientRewardsSettingsKey),
+        Field("ClientChestRewardsSettingsKey", &D::ClientChestRewardsSettingsKey), Field("EventType", &D::EventType),
+        Field("UseGlobalLeaderboard", &D::UseGlobalLeaderboard), Field("GlobalLeaderboardId", &D::GlobalLeaderboardId),
+        Field("UseAppSettings", &D::UseAppSettings),
+        Field("ShowLeaderboardPositionOnHeroCard", &D::ShowLeaderboardPositionOnHeroCard));
   }
 };
 

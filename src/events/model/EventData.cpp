@@ -18,16 +18,20 @@ using party::LeaderboardParticipants;
 using party::PartyRewardBundle;
 using services::CommonHelper;
 
-EventData::EventData(EventConfig config) : _happening(std::move(config.happeningData)), _customData(std::move(config.eventCustomData)) {
+EventData::EventData(EventConfig config)
+    : _happening(std::move(config.happeningData)), _customData(std::move(config.eventCustomData)) {
   if (_customData.UseAppSettings) {
     auto replacement = AppSettingsConfig::Read(_customData.ClientGameSettingsKey).EventCustom;
-    if (!replacement) throw std::runtime_error("the client property \"" + _customData.ClientGameSettingsKey + "\" configures no event");
+    if (!replacement)
+      throw std::runtime_error("the client property \"" + _customData.ClientGameSettingsKey + "\" configures no event");
     _customData = std::move(*replacement);
   }
   if (_customData.UseGlobalLeaderboard) _globalLeaderboard = GlobalLeaderboard::CreateForEvent(*this);
 }
 
-std::string EventData::GetEventId() const { return fmt::format("{}-{}", _happening.HappeningId, services::VXLanguageHelper::GetCurrentLocale()); }
+std::string EventData::GetEventId() const {
+  return fmt::format("{}-{}", _happening.HappeningId, services::VXLanguageHelper::GetCurrentLocale());
+}
 
 std::string EventData::GetNamespacedEventId(const EventRoom* room) const {
   std::optional<std::string> league;
@@ -57,7 +61,8 @@ TimeSpan EventData::GetRemaining() const { return EndTimeUtc() - CommonHelper::G
 std::string EventData::GetRoomId() const { return _room ? _room->GetRoomId() : ""; }
 
 void EventData::LimitScore(EventParticipant& participant) const {
-  if (const int limit = _customData.MaxParticipantScore; limit > 0) participant.State.Score = std::min(participant.State.Score, limit);
+  if (const int limit = _customData.MaxParticipantScore; limit > 0)
+    participant.State.Score = std::min(participant.State.Score, limit);
 }
 
 std::shared_ptr<EventParticipant> EventData::GetLocalPlayer() const {
@@ -76,7 +81,9 @@ int EventData::GetScoreForEvent() const {
   return player ? player->Score() : 0;
 }
 
-bool EventData::IsFullyLoaded() const { return !_globalLeaderboard || (_globalLeaderboard->View() && !_globalLeaderboard->Updating()); }
+bool EventData::IsFullyLoaded() const {
+  return !_globalLeaderboard || (_globalLeaderboard->View() && !_globalLeaderboard->Updating());
+}
 
 void EventData::WhenReady(const Action<>& whenReady, const Action<>& onError) const {
   if (IsFullyLoaded())
@@ -97,7 +104,8 @@ LeaderboardParticipants EventData::GetAllParticipantsSorted() const {
   LeaderboardParticipants participants = GetAllParticipants();
   std::ranges::stable_sort(participants, std::greater(), &ILeaderboardParticipant::Score);
   const auto local = std::ranges::find_if(participants, &ILeaderboardParticipant::IsLocalUser);
-  if (local != participants.end()) std::iter_swap(local, std::ranges::find(participants, (*local)->Score(), &ILeaderboardParticipant::Score));
+  if (local != participants.end())
+    std::iter_swap(local, std::ranges::find(participants, (*local)->Score(), &ILeaderboardParticipant::Score));
   return participants;
 }
 
@@ -110,7 +118,9 @@ int EventData::GetCurrentPositionInEvent() const {
   return ranked ? ranked->Position() : int(local - participants.begin());
 }
 
-std::vector<PartyRewardBundle> EventData::GetRewards() const { return _customData.UseAppSettings ? SlottedLeagueHelpers::GetRewardBundle(*this) : _customData.Rewards; }
+std::vector<PartyRewardBundle> EventData::GetRewards() const {
+  return _customData.UseAppSettings ? SlottedLeagueHelpers::GetRewardBundle(*this) : _customData.Rewards;
+}
 
 bool EventData::PositionGivesReward(int position) const {
   const auto reward = GetRewardForPosition(position);
@@ -125,7 +135,9 @@ std::optional<PartyRewardBundle> EventData::GetRewardForPosition(int position) c
 
 bool EventData::UserHasClaimedReward() const { return party::HasClaimedRoom(_room.get()); }
 
-std::shared_ptr<party::LeaderboardAnimationModel> EventData::GetLeaderboardAnimationModel() const { return _session ? _session->LeaderboardAnimationModel : nullptr; }
+std::shared_ptr<party::LeaderboardAnimationModel> EventData::GetLeaderboardAnimationModel() const {
+  return _session ? _session->LeaderboardAnimationModel : nullptr;
+}
 
 void EventData::ResetLeaderboardAnimationModel() {
   if (_session) _session->ResetAnimationModel();
@@ -135,7 +147,8 @@ void EventData::SetPostGameAnimationScore(int score) {
   if (const auto model = GetLeaderboardAnimationModel())
     model->ScoreAfterGame = score;
   else
-    tracking::CrashReportModule::LogException(std::runtime_error(fmt::format("Tried to set a score on missing info: gameSession={}, model=False", _session ? "True" : "False")));
+    tracking::CrashReportModule::LogException(std::runtime_error(
+        fmt::format("Tried to set a score on missing info: gameSession={}, model=False", _session ? "True" : "False")));
 }
 
 }  // namespace vexmo::events

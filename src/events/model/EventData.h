@@ -32,7 +32,7 @@ class EventData : public ui::ILoadableModel, public ui::TimedEvent {
   const std::string& GetEventDescription() const { return _customData.DescKey; }
   const std::string& GetShortEventDescription() const { return _customData.DescKey; }
   const std::string& GetHappeningsInstanceId() const { return _happening.Id; }
-  std::string GetEventId() const;                                         // 4711-en_GB, the same for every instance
+  std::string GetEventId() const;                                           // 4711-en_GB, the same for every instance
   std::string GetNamespacedEventId(const EventRoom* room = nullptr) const;  // what that room must name to be its room
   bool SupportsLocale() const { return _customData.SupportsLocale(); }
   bool ConfigLoaded() const;
@@ -70,7 +70,9 @@ class EventData : public ui::ILoadableModel, public ui::TimedEvent {
   bool PositionGivesReward(int position) const;
   // The last bundle for a position that none covers; none only for an event without rewards.
   std::optional<party::PartyRewardBundle> GetRewardForPosition(int position) const;
-  std::optional<party::PartyRewardBundle> GetRewardForCurrentPosition() const { return GetRewardForPosition(GetCurrentPositionInEvent()); }
+  std::optional<party::PartyRewardBundle> GetRewardForCurrentPosition() const {
+    return GetRewardForPosition(GetCurrentPositionInEvent());
+  }
   bool UserHasClaimedReward() const;
 
   // The game

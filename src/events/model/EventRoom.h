@@ -17,7 +17,9 @@ class EventRoom : public party::LeaderboardRoom<EventParticipant, EventRoom, Eve
   std::optional<std::string> GlobalLeaderboardFullId() const { return Parameter("globalLeaderboardFullId"); }
 
  private:
-  std::optional<std::string> Parameter(const std::string& key) const { return GetRoom()->RequireGameState().GameMetadata().ClientParameters.Get(key); }
+  std::optional<std::string> Parameter(const std::string& key) const {
+    return GetRoom()->RequireGameState().GameMetadata().ClientParameters.Get(key);
+  }
 };
 
 }  // namespace vexmo::events

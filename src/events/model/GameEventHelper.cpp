@@ -8,7 +8,8 @@ namespace vexmo::events {
 namespace {
 std::string HexText(Colour colour) {
   std::string text = "#";
-  for (const float part : {colour.r, colour.g, colour.b, colour.a}) text += fmt::format("{:02X}", ToInt(RoundHalfToEven(Clamp(part, 0, 1) * 255)));
+  for (const float part : {colour.r, colour.g, colour.b, colour.a})
+    text += fmt::format("{:02X}", ToInt(RoundHalfToEven(Clamp(part, 0, 1) * 255)));
   return text;
 }
 }  // namespace
@@ -17,7 +18,8 @@ std::string GameEventHelper::GetRoomNamespace(const std::optional<std::string>& 
   return services::VXLanguageHelper::GetCurrentLocale() + (league ? "-l:" + *league : "");
 }
 
-questions::BaseCategoryDataModel GameEventHelper::GetCategoryBaseModel(std::string_view categoryId, const LevelConfig& level) {
+questions::BaseCategoryDataModel GameEventHelper::GetCategoryBaseModel(std::string_view categoryId,
+                                                                       const LevelConfig& level) {
   const questions::CategorySpriteMap& map = *questions::CategorySpriteMapper::Instance().GetMap(categoryId);
   const auto& names = level.QuestionParams.TaggedCategoryNames;
   const bool isNamedByLevel = level.SpecialCategory && names && !names->empty();

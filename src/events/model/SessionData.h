@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+
 #include "party/leaderboard/LeaderboardAnimationModel.h"
 
 namespace vexmo::events {

@@ -25,10 +25,12 @@ constexpr double SecondsBetweenBuilds = 30;
 constexpr double DaysAhead = 2;
 
 std::optional<EventConfig> ReadConfig(const HappeningData& happening) {
-  if (happening.RoomTemplateName != "EventGameRoom" && happening.RoomTemplateName != "event_game_room_template") return std::nullopt;
+  if (happening.RoomTemplateName != "EventGameRoom" && happening.RoomTemplateName != "event_game_room_template")
+    return std::nullopt;
   try {
     auto customData = FromText<EventCustomJsonData>(happening.CustomJson, happening.Name);
-    if (services::VersionUtil::IsValidVersion(customData.MinVersion)) return EventConfig{happening, std::move(customData)};
+    if (services::VersionUtil::IsValidVersion(customData.MinVersion))
+      return EventConfig{happening, std::move(customData)};
   } catch (const std::exception& error) {
     Log::Warning("The event {} is left out: {}", happening.Name, error.what());
     CrashReportModule::LogException(error);
@@ -58,7 +60,9 @@ EventList VexmoEventMethods::GetEventsToShow() const {
   return events;
 }
 
-Promise<std::shared_ptr<EventRoom>> VexmoEventMethods::JoinEvent(const EventData& event) const { return EventBackend::JoinEvent(event); }
+Promise<std::shared_ptr<EventRoom>> VexmoEventMethods::JoinEvent(const EventData& event) const {
+  return EventBackend::JoinEvent(event);
+}
 
 void VexmoEventMethods::RefreshRoom(const EventRoom& room) {
   RefreshService::Instance().ReplaceRoomInCurrentRefresh(room.GetRoom());
@@ -131,7 +135,8 @@ std::shared_ptr<EventData> VexmoEventMethods::BuildEvent(const EventConfig& conf
   const auto event = std::make_shared<EventData>(config);
   // A client property may have replaced the locales too.
   if (!IsOffered(event->CustomData(), config.happeningData)) return nullptr;
-  const auto room = std::ranges::find_if(*_rooms, [&](const auto& each) { return each->GetEventId() == event->GetNamespacedEventId(each.get()); });
+  const auto room = std::ranges::find_if(
+      *_rooms, [&](const auto& each) { return each->GetEventId() == event->GetNamespacedEventId(each.get()); });
   if (room != _rooms->end()) event->SetRoom(*room);
   return event;
 }

@@ -32,7 +32,8 @@ class VexmoEventMethods : public backend::VantorMethods {
   void OnLogout(bool clearPersistence) override;
 
   static constexpr auto Fields() {
-    return FieldTable(Field("happeningsMethods", &VexmoEventMethods::_happeningsMethods), Field("settingsData", &VexmoEventMethods::_settingsData));
+    return FieldTable(Field("happeningsMethods", &VexmoEventMethods::_happeningsMethods),
+                      Field("settingsData", &VexmoEventMethods::_settingsData));
   }
 
  private:

@@ -16,5 +16,6 @@ class ILeaderboardParticipant {
   virtual account::CosmeticsData GetCosmeticsData() const = 0;
   virtual std::shared_ptr<const account::VexmoPublicUserState> PublicUserState() const = 0;  // or none
 };
+using LeaderboardParticipants = std::vector<std::shared_ptr<ILeaderboardParticipant>>;
 
 }  // namespace vexmo::party

@@ -4,7 +4,9 @@
 
 namespace vexmo::party {
 
-PartyLeaderboardEntryCellData::PartyLeaderboardEntryCellData(int position, std::shared_ptr<ILeaderboardParticipant> user, const PartyRewardBundle* reward)
+PartyLeaderboardEntryCellData::PartyLeaderboardEntryCellData(int position,
+                                                             std::shared_ptr<ILeaderboardParticipant> user,
+                                                             const PartyRewardBundle* reward)
     : _position(position), _user(std::move(user)) {
   if (reward) _reward = *reward;
 }

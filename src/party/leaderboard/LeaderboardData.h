@@ -13,7 +13,8 @@ using LeaderboardRows = std::vector<std::shared_ptr<LeaderboardData>>;
 
 class PartyLeaderboardEntryCellData : public LeaderboardData {
  public:
-  PartyLeaderboardEntryCellData(int position, std::shared_ptr<ILeaderboardParticipant> user, const PartyRewardBundle* reward);
+  PartyLeaderboardEntryCellData(int position, std::shared_ptr<ILeaderboardParticipant> user,
+                                const PartyRewardBundle* reward);
 
   int Position() const { return _position; }  // from 1
   void SetNewPosition(int position) { _position = position; }

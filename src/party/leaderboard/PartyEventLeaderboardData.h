@@ -14,7 +14,9 @@ class PartyEventLeaderboardData : public ui::IViewModel {
  public:
   // The players come best first. The local one is moved to the forced index unless that is -1. With sub-headers only
   // the top entries carry their reward; without, all do. The event, if any, gives the zones.
-  PartyEventLeaderboardData(bool hasHeader, const LeaderboardParticipants& playersInEvent, const std::vector<PartyRewardBundle>& rewards, int forcedLocalUserPosition, const events::EventData* eventData, bool showRewardSubheaders);
+  PartyEventLeaderboardData(bool hasHeader, const LeaderboardParticipants& playersInEvent,
+                            const std::vector<PartyRewardBundle>& rewards, int forcedLocalUserPosition,
+                            const events::EventData* eventData, bool showRewardSubheaders);
 
   const LeaderboardRows& Items() const { return _items; }
 

@@ -13,17 +13,21 @@ std::optional<std::string> MetadataOf(const multiplayer::RoomParticipant& partic
 }
 }  // namespace
 
-std::string RoomLeaderboardParticipant::Username() const { return MetadataOf(RoomParticipant, "username").value_or(RoomParticipant.Username); }
+std::string RoomLeaderboardParticipant::Username() const {
+  return MetadataOf(RoomParticipant, "username").value_or(RoomParticipant.Username);
+}
 
 bool RoomLeaderboardParticipant::IsLocalUser() const { return VexmoUserExtensions::IsLocalUser(UserId()); }
 
 std::string RoomLeaderboardParticipant::AvatarCode() const {
-  const auto code = IsLocalUser() ? VexmoUserExtensions::GetLocalUser().avatarCode : MetadataOf(RoomParticipant, "avatarCode");
+  const auto code =
+      IsLocalUser() ? VexmoUserExtensions::GetLocalUser().avatarCode : MetadataOf(RoomParticipant, "avatarCode");
   return code.value_or("00000000");
 }
 
 std::shared_ptr<const account::VexmoPublicUserState> RoomLeaderboardParticipant::PublicUserState() const {
-  if (!_publicUserState) _publicUserState = account::PublicUserState(RoomParticipant.PublicWriteState, {}).GetUserState();
+  if (!_publicUserState)
+    _publicUserState = account::PublicUserState(RoomParticipant.PublicWriteState, {}).GetUserState();
   return _publicUserState;
 }
 

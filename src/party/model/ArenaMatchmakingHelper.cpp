@@ -1,6 +1,7 @@
 #include "party/model/ArenaMatchmakingHelper.h"
 
 #include <numeric>
+
 #include "account/state/PersistedState.h"
 #include "shell/GameBalanceConfig.h"
 

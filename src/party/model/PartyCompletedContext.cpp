@@ -53,24 +53,38 @@ services::Term TermOf(const Result& result) {
     case None:
       Log::Error("Missing ContextType, returning default string.");
       break;
-    case FirstTimePlayed: break;
-    case ClimbedLow: return result.climbed == 1 ? Terms::party_popup_context_climb_low_singular : Terms::party_popup_context_climb_low;
-    case ClimbedMedium: return Terms::party_popup_context_climb_mid;
-    case ClimbedHigh: return Terms::party_popup_context_climb_high;
-    case ClimbedWow: return Terms::party_popup_context_climb_wow;
-    case NewRewardTier: return Terms::party_popup_context_new_reward;
-    case JustReachedFirstPosition: return Terms::party_popup_context_reached_top;
-    case FirstPosition: return Terms::party_popup_context_top;
-    case CloseToNextReward: return result.distanceToNextReward == 1 ? Terms::party_popup_context_close_to_reward_singular : Terms::party_popup_context_close_to_reward;
-    case NoClimbButOk: return Terms::party_popup_context_no_climb_ok;
-    case Catastrophe: return Terms::party_popup_context_no_climb_bad;
+    case FirstTimePlayed:
+      break;
+    case ClimbedLow:
+      return result.climbed == 1 ? Terms::party_popup_context_climb_low_singular : Terms::party_popup_context_climb_low;
+    case ClimbedMedium:
+      return Terms::party_popup_context_climb_mid;
+    case ClimbedHigh:
+      return Terms::party_popup_context_climb_high;
+    case ClimbedWow:
+      return Terms::party_popup_context_climb_wow;
+    case NewRewardTier:
+      return Terms::party_popup_context_new_reward;
+    case JustReachedFirstPosition:
+      return Terms::party_popup_context_reached_top;
+    case FirstPosition:
+      return Terms::party_popup_context_top;
+    case CloseToNextReward:
+      return result.distanceToNextReward == 1 ? Terms::party_popup_context_close_to_reward_singular
+                                              : Terms::party_popup_context_close_to_reward;
+    case NoClimbButOk:
+      return Terms::party_popup_context_no_climb_ok;
+    case Catastrophe:
+      return Terms::party_popup_context_no_climb_bad;
   }
   return Terms::party_popup_context_first_time_play;
 }
 
 }  // namespace
 
-void PartyCompletedContext::SetProgressionCountForNewPlayerCheck() { Shared().categoriesBeforeRound = CategoriesPlayed(); }
+void PartyCompletedContext::SetProgressionCountForNewPlayerCheck() {
+  Shared().categoriesBeforeRound = CategoriesPlayed();
+}
 
 void PartyCompletedContext::SetValues(int currentPosition, int previousPosition, const PartyEventData& event) {
   Result& result = Shared();
@@ -93,7 +107,8 @@ std::string PartyCompletedContext::GetText() {
 
 bool PartyCompletedContext::ShouldDoConfetti() {
   // Every other happy result comes with a climb.
-  return PositionsClimbed() != 0 || GetContextType() == ContextType::FirstTimePlayed || GetContextType() == ContextType::FirstPosition;
+  return PositionsClimbed() != 0 || GetContextType() == ContextType::FirstTimePlayed ||
+         GetContextType() == ContextType::FirstPosition;
 }
 
 social::AvatarAnimationType PartyCompletedContext::GetAvatarAnimation() {

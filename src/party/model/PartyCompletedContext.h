@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+
 #include "social/avatar/AvatarAnimationType.h"
 
 namespace vexmo::party {
@@ -10,9 +11,22 @@ class PartyEventData;
 // Chooses what the player is told after a round, by how far it moved them. There is one result at a time.
 class PartyCompletedContext {
  public:
-  enum class ContextType { None, FirstTimePlayed, ClimbedLow, ClimbedMedium, ClimbedHigh, ClimbedWow, NewRewardTier, JustReachedFirstPosition, FirstPosition, CloseToNextReward, NoClimbButOk, Catastrophe };
+  enum class ContextType {
+    None,
+    FirstTimePlayed,
+    ClimbedLow,
+    ClimbedMedium,
+    ClimbedHigh,
+    ClimbedWow,
+    NewRewardTier,
+    JustReachedFirstPosition,
+    FirstPosition,
+    CloseToNextReward,
+    NoClimbButOk,
+    Catastrophe
+  };
 
-  static void SetProgressionCountForNewPlayerCheck();                                           // before the round
+  static void SetProgressionCountForNewPlayerCheck();                                             // before the round
   static void SetValues(int currentPosition, int previousPosition, const PartyEventData& event);  // after it; from 0
 
   static ContextType GetContextType();

@@ -26,7 +26,8 @@ struct EventCustomJsonData {
 
   static constexpr auto Fields() {
     using D = EventCustomJsonData;
-    return FieldTable(Field("Categories", &D::Categories), Field("Template", &D::Template), Field("EventType", &D::EventType));
+    return FieldTable(Field("Categories", &D::Categories), Field("Template", &D::Template),
+                      Field("EventType", &D::EventType));
   }
 };
 
@@ -53,7 +54,11 @@ struct PartyEventTemplates {
 
   static constexpr auto Fields() {
     using T = PartyEventTemplates;
-    return FieldTable(Field("Key", &T::Key), Field("MaxPlayers", &T::MaxPlayers), Field("QuestionsPerRound", &T::QuestionsPerRound), Field("QuestionsTotal", &T::QuestionsTotal), Field("TextToImageRatio", &T::TextToImageRatio), Field("TimerSeconds", &T::TimerSeconds), Field("TimerScore", &T::TimerScore), Field("Rewards", &T::Rewards), Field("GameType", &T::GameType), Field("EventType", &T::EventType));
+    return FieldTable(Field("Key", &T::Key), Field("MaxPlayers", &T::MaxPlayers),
+                      Field("QuestionsPerRound", &T::QuestionsPerRound), Field("QuestionsTotal", &T::QuestionsTotal),
+                      Field("TextToImageRatio", &T::TextToImageRatio), Field("TimerSeconds", &T::TimerSeconds),
+                      Field("TimerScore", &T::TimerScore), Field("Rewards", &T::Rewards),
+                      Field("GameType", &T::GameType), Field("EventType", &T::EventType));
   }
 };
 

@@ -14,7 +14,8 @@ std::vector<std::shared_ptr<PartyModeRoom>> PartyEventBackend::GetConnectedRooms
 }
 
 Promise<std::shared_ptr<PartyModeRoom>> PartyEventBackend::JoinParty(const PartyEventData& event) {
-  multiplayer::ParameterList parameters{{"numberOfQuestions", std::to_string(event.GetTotalNumberOfQuestions())}, {"textToImageRatio", event.GetTextToImageRatio()}};
+  multiplayer::ParameterList parameters{{"numberOfQuestions", std::to_string(event.GetTotalNumberOfQuestions())},
+                                        {"textToImageRatio", event.GetTextToImageRatio()}};
   if (event.HasCategoryTag())
     parameters.push_back({"categoryTag", event.GetCategoryTag()});
   else
@@ -22,8 +23,11 @@ Promise<std::shared_ptr<PartyModeRoom>> PartyEventBackend::JoinParty(const Party
 
   const std::string locale = services::VXLanguageHelper::GetCurrentLocale();
   const Promise<std::shared_ptr<PartyModeRoom>> joined("JoinParty");
-  JoinHappening(event.GetHappeningsInstanceId(), locale, locale + ArenaMatchmakingHelper::GetArenaTierID(), parameters, Settle(joined));
-  return joined.Then([tier = ArenaMatchmakingHelper::GetTierLevel()](const std::shared_ptr<PartyModeRoom>&) { tracking::Tracking::TrackArenaRoomJoined(tier); });
+  JoinHappening(event.GetHappeningsInstanceId(), locale, locale + ArenaMatchmakingHelper::GetArenaTierID(), parameters,
+                Settle(joined));
+  return joined.Then([tier = ArenaMatchmakingHelper::GetTierLevel()](const std::shared_ptr<PartyModeRoom>&) {
+    tracking::Tracking::TrackArenaRoomJoined(tier);
+  });
 }
 
 }  // namespace vexmo::party

@@ -7,7 +7,8 @@ namespace vexmo::party {
 class PartyEventData;
 
 // Finds and joins party rooms. It holds nothing of its own, so one is made where it is needed, while there is a hub.
-class PartyEventBackend : public multiplayer::HappeningsBackend<PartyPlayerState, PartyModeRoom, PartyModeQuestionPayload> {
+class PartyEventBackend
+    : public multiplayer::HappeningsBackend<PartyPlayerState, PartyModeRoom, PartyModeQuestionPayload> {
  public:
   PartyEventBackend() : HappeningsBackend(*multiplayer::MultiplayerMethods::Instance()) {}
 

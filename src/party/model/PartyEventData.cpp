@@ -15,14 +15,18 @@ PartyEventData::PartyEventData(PartyConfig config, std::shared_ptr<PartyStorage>
     : _config(std::move(config)), _storage(std::move(storage)) {
   auto& categories = questions::CategorySpriteMapper::Instance();
   const ArenaEventCategory& category = _config.Category;
-  _map = HasCategoryTag() ? &categories.GetOrCreateTaggedMap(category.tag, category.title, _config.Common.TagIconsURL) : categories.GetMap(category.id);
+  _map = HasCategoryTag() ? &categories.GetOrCreateTaggedMap(category.tag, category.title, _config.Common.TagIconsURL)
+                          : categories.GetMap(category.id);
   if (!_map) Log::Error("No mapping for category: {}", category.id);
 
   const DateTime start = _config.Happening.StartDate;
-  _legacyEventId = fmt::format("{}:{}:{}:{}:{}:{}", GetEventType(), int(GetGameType()), VXLanguageHelper::GetCurrentLocale(), start.Year(), start.DayOfYear(), GetCategoryId());
+  _legacyEventId = fmt::format("{}:{}:{}:{}:{}:{}", GetEventType(), int(GetGameType()),
+                               VXLanguageHelper::GetCurrentLocale(), start.Year(), start.DayOfYear(), GetCategoryId());
 }
 
-std::string PartyEventData::GetEventId() const { return GetHappeningsInstanceId() + "-" + VXLanguageHelper::GetCurrentLocale(); }
+std::string PartyEventData::GetEventId() const {
+  return GetHappeningsInstanceId() + "-" + VXLanguageHelper::GetCurrentLocale();
+}
 
 std::string PartyEventData::GetEventName() const { return _map ? _map->GetName() : ""; }
 
@@ -30,7 +34,9 @@ const std::string& PartyEventData::GetCategoryId(bool forceClassicCategory) cons
   return forceClassicCategory || !HasCategoryTag() ? _config.Category.id : GetCategoryTag();
 }
 
-account::PartyProgressionData* PartyEventData::GetProgressionData() const { return PartyProgressionManager::Instance().GetProgressionData(GetCategoryId()); }
+account::PartyProgressionData* PartyEventData::GetProgressionData() const {
+  return PartyProgressionManager::Instance().GetProgressionData(GetCategoryId());
+}
 
 ui::EventState PartyEventData::GetEventState() const {
   const DateTime now = CommonHelper::GetCurrentServerTime();
@@ -38,15 +44,23 @@ ui::EventState PartyEventData::GetEventState() const {
   return now > GetAdjustedEndDateTime() ? ui::EventState::Ended : ui::EventState::Active;
 }
 
-int PartyEventData::GetDuration() const { return ToInt((GetAdjustedEndDateTime() - GetAdjustedStartDateTime()).TotalMinutes()); }
+int PartyEventData::GetDuration() const {
+  return ToInt((GetAdjustedEndDateTime() - GetAdjustedStartDateTime()).TotalMinutes());
+}
 
-TimeSpan PartyEventData::GetRemaining() const { return GetAdjustedEndDateTime() - CommonHelper::GetCurrentServerTime(); }
+TimeSpan PartyEventData::GetRemaining() const {
+  return GetAdjustedEndDateTime() - CommonHelper::GetCurrentServerTime();
+}
 
-std::string PartyEventData::GetTextToImageRatio() const { return _config.Template.TextToImageRatio.empty() ? "1.0" : _config.Template.TextToImageRatio; }
+std::string PartyEventData::GetTextToImageRatio() const {
+  return _config.Template.TextToImageRatio.empty() ? "1.0" : _config.Template.TextToImageRatio;
+}
 
 std::string PartyEventData::GetRoomId() const { return _room ? _room->GetRoomId() : ""; }
 
-questions::QuestionList PartyEventData::GetQuestions() const { return _storage->GetQuestions(GetEventId(), _room.get()); }
+questions::QuestionList PartyEventData::GetQuestions() const {
+  return _storage->GetQuestions(GetEventId(), _room.get());
+}
 
 int PartyEventData::GetRoomRefreshDelayMinutes() const {
   const ArenaConfigCommon& common = _config.Common;
@@ -85,7 +99,8 @@ int PartyEventData::GetCurrentPositionInEvent() const {
 }
 
 void PartyEventData::UpdateRewardBadges() {
-  if (GetRewards().empty()) Log::Error("Not able to set rewards. Event reward congfig and default reward config are missing.");
+  if (GetRewards().empty())
+    Log::Error("Not able to set rewards. Event reward congfig and default reward config are missing.");
   for (PartyRewardBundle& bundle : _config.Template.Rewards) bundle.TrySetEventIcon(_map);
 }
 
@@ -110,11 +125,14 @@ void PartyEventData::SetGameCompleted() {
   PartyGameData& round = *_gameData;
   round.SetBonus(GetBonusForPosition(round.GetFinalPositionForLocalPlayer()));
   const int score = round.GetFinalScoreWithBonus();
-  round.SetTicketScoreBonus(_hasTicketScoreBoost ? score * (ArenaConfigCommon::Read().TicketScoreBoosterBonusModifier - 1) : 0);
+  round.SetTicketScoreBonus(
+      _hasTicketScoreBoost ? score * (ArenaConfigCommon::Read().TicketScoreBoosterBonusModifier - 1) : 0);
 
   round.LeaderboardAnimationModel.ScoreBeforeGame = GetScoreForEvent();
   const PartyGamePlayerData& answers = round.GetLocalPlayerGameData();
-  if (_room) _storage->UpdateState(*_room, {score + round.GetTicketScoreBonus(), answers.GetCorrectRatio(), answers.GetTimerRatio()});
+  if (_room)
+    _storage->UpdateState(*_room,
+                          {score + round.GetTicketScoreBonus(), answers.GetCorrectRatio(), answers.GetTimerRatio()});
   round.LeaderboardAnimationModel.ScoreAfterGame = GetScoreForEvent();
 }
 

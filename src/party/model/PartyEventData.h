@@ -61,7 +61,9 @@ class PartyEventData : public ui::IViewModel, public ui::TimedEvent {
 
   // Its rewards
   const std::vector<PartyRewardBundle>& GetRewards() const { return _config.Template.Rewards; }
-  const PartyRewardBundle* GetRewardForPosition(int position) const { return PartyRewardBundle::ForPosition(GetRewards(), position); }
+  const PartyRewardBundle* GetRewardForPosition(int position) const {
+    return PartyRewardBundle::ForPosition(GetRewards(), position);
+  }
   void UpdateRewardBadges();
   bool UserHasClaimedReward() const;
 

@@ -12,11 +12,15 @@ PartyGameData::PartyGameData(PartyParticipants participants, int questionCount, 
   if (participants.size() > numOpponents) participants.resize(numOpponents);
   for (const auto& opponent : participants) {
     const PartyPlayerState& skill = opponent->State;
-    _opponents.emplace_back(PartyScoreHelper::CreateOpponentGameWithSkill(questionCount, skill.CorrectRatio, skill.TimeRatio, timerScore), opponent);
+    _opponents.emplace_back(
+        PartyScoreHelper::CreateOpponentGameWithSkill(questionCount, skill.CorrectRatio, skill.TimeRatio, timerScore),
+        opponent);
   }
 }
 
-const PartyGamePlayerData* PartyGameData::GetOpponent(int index) const { return index >= 0 && index < std::ssize(_opponents) ? &_opponents[index] : nullptr; }
+const PartyGamePlayerData* PartyGameData::GetOpponent(int index) const {
+  return index >= 0 && index < std::ssize(_opponents) ? &_opponents[index] : nullptr;
+}
 
 std::shared_ptr<PartyParticipant> PartyGameData::User(int index) const {
   const PartyGamePlayerData* opponent = GetOpponent(index);
@@ -25,7 +29,9 @@ std::shared_ptr<PartyParticipant> PartyGameData::User(int index) const {
 
 int PartyGameData::GetPositionForLocalPlayerForQuestion(int questionIndex) const {
   const int score = _local.GetAccumulatedScoreAtQuestion(questionIndex);
-  const auto isAhead = [&](const PartyGamePlayerData& each) { return each.GetAccumulatedScoreAtQuestion(questionIndex) > score; };
+  const auto isAhead = [&](const PartyGamePlayerData& each) {
+    return each.GetAccumulatedScoreAtQuestion(questionIndex) > score;
+  };
   return 1 + int(std::ranges::count_if(_opponents, isAhead));
 }
 

@@ -17,11 +17,15 @@ class PartyGameData {
   const PartyGamePlayerData* GetOpponent(int index) const;  // none past the last
   std::shared_ptr<PartyParticipant> User(int index) const;  // that opponent's
   const PartyGamePlayerData& GetLocalPlayerGameData() const { return _local; }
-  void SetLocalPlayerScoreForQuestion(int questionIndex, const PartyAnswerData& answer) { _local.SetAnswerData(questionIndex, answer); }
+  void SetLocalPlayerScoreForQuestion(int questionIndex, const PartyAnswerData& answer) {
+    _local.SetAnswerData(questionIndex, answer);
+  }
 
   // From 1. A tie goes to the local player.
   int GetPositionForLocalPlayerForQuestion(int questionIndex) const;
-  int GetFinalPositionForLocalPlayer() const { return GetPositionForLocalPlayerForQuestion(_local.GetQuestionCount() - 1); }
+  int GetFinalPositionForLocalPlayer() const {
+    return GetPositionForLocalPlayerForQuestion(_local.GetQuestionCount() - 1);
+  }
 
   void SetBonus(int bonus) { _bonus = bonus; }
   int GetFinalScoreWithBonus() const { return _local.GetFinalScore() + _bonus; }  // for the place, not for the tickets

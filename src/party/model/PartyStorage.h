@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+
 #include "party/model/PartyModeRoom.h"
 
 namespace vexmo::party {

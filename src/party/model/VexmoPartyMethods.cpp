@@ -37,7 +37,8 @@ DateTime InWholeSeconds(DateTime time) { return time - TimeSpan(time.Ticks() % T
 // Happenings of every kind pass here. Those that are no parties name no template, or can't be read as one.
 std::optional<PartyConfigSpecific> ReadConfig(const backend::HappeningData& happening) {
   try {
-    return PartyConfigSpecific{FromText<EventCustomJsonData>(happening.CustomJson, happening.Name), happening.Id, InWholeSeconds(happening.StartTimeUtc), InWholeSeconds(happening.EndTimeUtc())};
+    return PartyConfigSpecific{FromText<EventCustomJsonData>(happening.CustomJson, happening.Name), happening.Id,
+                               InWholeSeconds(happening.StartTimeUtc), InWholeSeconds(happening.EndTimeUtc())};
   } catch (const std::exception&) {
     return std::nullopt;
   }
@@ -53,7 +54,9 @@ std::optional<PartyEventTemplates> VexmoPartyMethods::GetPartyTemplate(std::stri
   return found == templates.end() ? std::nullopt : std::optional(*found);
 }
 
-bool VexmoPartyMethods::IsSpecialCategory(std::string_view key) { return CategorySpriteMapper::Instance().IsSpecialCategory(key); }
+bool VexmoPartyMethods::IsSpecialCategory(std::string_view key) {
+  return CategorySpriteMapper::Instance().IsSpecialCategory(key);
+}
 
 void VexmoPartyMethods::Init(const backend::VantorMethodsParams& params) {
   VantorMethods::Init(params);
@@ -76,7 +79,8 @@ void VexmoPartyMethods::OnLogout(bool) {
 void VexmoPartyMethods::OnSettings(const connector::Settings&) {
   if (!backend::FindModule<backend::CommonMethods>()->SettingsData().IsSet()) return;
   _partyConfig = ArenaConfigCommon::Read();
-  backend::FindModule<backend::HappeningsMethods>()->RequestListHappenings()
+  backend::FindModule<backend::HappeningsMethods>()
+      ->RequestListHappenings()
       .Then(this, [this](const std::vector<backend::HappeningData>& happenings) { OnHappenings(happenings); })
       .Catch([](const std::exception& error) { Log::Warning("The parties stay as they were: {}", error.what()); });
 }
@@ -106,12 +110,14 @@ void VexmoPartyMethods::GotData(bool force) {
 void VexmoPartyMethods::AddEvents(const PartyConfigSpecific& happening, PartyEvents& list) const {
   const auto partyTemplate = happening.Categories.empty() ? std::nullopt : GetPartyTemplate(happening.Template);
   if (!partyTemplate) return;
-  if (partyTemplate->GameType != PartyModeGameType::Accumulator) return Log::Information("GameType: {} not supported.", int(partyTemplate->GameType));
+  if (partyTemplate->GameType != PartyModeGameType::Accumulator)
+    return Log::Information("GameType: {} not supported.", int(partyTemplate->GameType));
 
   for (const ArenaEventCategory& category : happening.Categories) {
     if (!category.loc.empty() && category.loc != services::VXLanguageHelper::GetCurrentLocale()) continue;
     if (category.tag.empty() && !CategorySpriteMapper::Instance().IsCategorySupportedforLanguage(category.id)) return;
-    const auto event = std::make_shared<PartyEventData>(PartyConfig{happening, category, *partyTemplate, _partyConfig}, _storage);
+    const auto event =
+        std::make_shared<PartyEventData>(PartyConfig{happening, category, *partyTemplate, _partyConfig}, _storage);
     event->SetRoom(FindRoom(*event));
     list.push_back(event);
   }
@@ -119,7 +125,8 @@ void VexmoPartyMethods::AddEvents(const PartyConfigSpecific& happening, PartyEve
 
 std::shared_ptr<PartyModeRoom> VexmoPartyMethods::FindRoom(const PartyEventData& event) const {
   for (const auto& room : *_rooms)
-    if (const std::string id = room->GetEventId(); id == event.GetEventId() || id == event.GetLegacyEventId()) return room;
+    if (const std::string id = room->GetEventId(); id == event.GetEventId() || id == event.GetLegacyEventId())
+      return room;
   return nullptr;
 }
 

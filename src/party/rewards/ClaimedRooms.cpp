@@ -7,7 +7,9 @@ namespace vexmo::party {
 
 bool HasClaimedRoom(const multiplayer::EventRoomView* room) {
   if (!room) Log::Error("Tried to ask reward claimed on a room that was null");
-  return !room || Assets::Named<account::VexmoPersistedUserState>("PrivateState").PartyRoomsClaimed().HasClaimed(room->GetRoomId());
+  return !room || Assets::Named<account::VexmoPersistedUserState>("PrivateState")
+                      .PartyRoomsClaimed()
+                      .HasClaimed(room->GetRoomId());
 }
 
 }  // namespace vexmo::party

@@ -4,6 +4,7 @@
 #include "economy/currency/CurrencyMethods.h"
 #include "economy/levels/UnlockManager.h"
 #include "engine/core/Numbers.h"
+#include "party/model/PartyProgressionManager.h"
 
 namespace vexmo::social {
 
@@ -14,9 +15,7 @@ std::optional<std::string> ValueOf(const std::vector<ConditionData>& data, std::
   return found == data.end() ? std::nullopt : std::optional(found->value);
 }
 
-int PartyLevel() {
-  return Assets::Named<account::VexmoPersistedUserState>("PrivateState").GetPartyMainProgression().Level;
-}
+int PartyLevel() { return party::PartyProgressionManager::Instance().GetMainProgressionData().Level; }
 
 // By a level, or bought.
 bool IsFeatureUnlocked(const std::string& name) {
