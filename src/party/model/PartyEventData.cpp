@@ -2,6 +2,7 @@
 
 #include "party/model/PartyProgressionManager.h"
 #include "party/model/PartyStorage.h"
+#include "party/rewards/ClaimedRooms.h"
 #include "questions/categories/CategorySpriteMapper.h"
 #include "services/language/VXLanguageHelper.h"
 #include "services/time/CommonHelper.h"
