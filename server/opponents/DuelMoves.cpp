@@ -1,5 +1,6 @@
 #include "server/opponents/DuelMoves.h"
 
+#include "duel/turn/Payloads.h"
 #include "server/statistics/Counting.h"
 
 namespace vexmo::server {
@@ -7,19 +8,17 @@ namespace vexmo::server {
 namespace {
 
 // A person's game counts its questions by itself.
-Invocation Answer(Call& call, const Duel& duel, int round, int categoryId, const Knowledge& knows) {
-  Json answers = Json::array();
-  int score = 0;
-  for (const Json& question : duel.QuestionsOf(round, categoryId)) {
-    const bool isKnown = knows(question.at("statistics").at("percentCorrect"));
-    score += isKnown;
-    answers.push_back({{"answer", isKnown ? 0 : call.chance.Between(1, 3)}, {"questionRevisionId", question.at("id")}});
-  }
+Invocation Answer(Call& call, const Room& room, int round, int categoryId, const Knowledge& knows) {
+  duel::SubmitAnswersPayload submitted;
+  submitted.RoundIndex = round;
+  for (const duel::Question& question : QuestionsOf(room, round, categoryId))
+    submitted.Answers.push_back(
+        {knows(question.Stats->PercentCorrect) ? 0 : int(call.chance.Between(1, 3)), question.ID});
   for (const std::string& suffix : {std::string("default"), std::to_string(categoryId)}) {
-    CountForAllTime(call, call.userId, "QuestionsAnswered:" + suffix, Duel::QuestionsOfRound);
-    CountForAllTime(call, call.userId, "QuestionsAnsweredCorrect:" + suffix, score);
+    CountForAllTime(call, call.userId, "QuestionsAnswered:" + suffix, Duel::QuestionsPerRound);
+    CountForAllTime(call, call.userId, "QuestionsAnsweredCorrect:" + suffix, submitted.GetScore());
   }
-  return {"submit_answers", {{"roundIndex", round}, {"answers", std::move(answers)}}};
+  return {"submit_answers", ToJson(submitted)};
 }
 
 }  // namespace
@@ -38,13 +37,13 @@ Room DuelMoves::Play(Call& call, const Room& room, const Knowledge& knows) const
   Commands commands{{"join_game"}};
   int round = duel.CurrentRound();
   if (duel.IsOpened(round)) {
-    commands.push_back(Answer(call, duel, round, duel.rounds[round].categoryId, knows));
+    commands.push_back(Answer(call, room, round, duel.rounds[round].categoryId, knows));
     ++round;
   }
   if (round < Duel::Rounds) {
-    const int categoryId = call.chance.OneOf(duel.CategoriesOf(round));
+    const int categoryId = call.chance.OneOf(OfferOf(room, round).Categories).ID;
     commands.push_back({"select_category", {{"roundIndex", round}, {"categoryId", categoryId}}});
-    commands.push_back(Answer(call, duel, round, categoryId, knows));
+    commands.push_back(Answer(call, room, round, categoryId, knows));
   }
   return _lobby.Join(call, room.Id(), commands);
 }

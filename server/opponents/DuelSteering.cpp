@@ -68,7 +68,8 @@ const Area steering([](Handlers& handlers) {
   });
   offer("move", 2, [moves, sitDown](Call& call, int64_t other, const Words& words) {
     int asked = 0;
-    moves.Play(call, sitDown(call, other), [&](int) { return asked++ % Duel::QuestionsOfRound < std::stoi(words[1]); });
+    moves.Play(call, sitDown(call, other),
+               [&](int) { return asked++ % Duel::QuestionsPerRound < std::stoi(words[1]); });
   });
   offer("resign", 1, [&lobby](Call& call, int64_t other, const Words&) {
     lobby.Invoke(call, DuelWith(call, other).Id(), {{"resign"}});

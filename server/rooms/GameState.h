@@ -18,6 +18,13 @@ struct Invocation {
   int64_t userId = ByServer;
   int64_t time = 0;
 
+  template <class T>
+  T Payload() const {
+    T record;
+    FromJson(payload, record);
+    return record;
+  }
+
   static constexpr auto Fields() {
     using I = Invocation;
     return FieldTable(Field("command", &I::command), Field("utcTimeInMilliSeconds", &I::time),

@@ -85,7 +85,7 @@ MultiplayerRefreshResponse Refresh(const RequestMultiplayerRefresh& request, Cal
       for (const Seat& seat : room.seats)
         if (seat.role == Seat::Role::Invited && seat.inviter == call.userId && room.status != RoomStatus::Finished)
           answer.sentInvites->push_back({record, records.Participant(seat.userId)});
-    } catch (const JsonError& error) {
+    } catch (const std::exception& error) {
       std::fprintf(stderr, "vexmo-server: room %ld is left out: %s\n", number, error.what());
     }
   }

@@ -1,10 +1,11 @@
 #pragma once
 
+#include "duel/DuelRules.h"
 #include "server/core/Handlers.h"
 
 namespace vexmo::server {
 
-constexpr const char* DuelRanking = "vx_classic_game_infinite_ranking";
+constexpr const char* DuelRanking = duel::DuelRules::RankingTemplate;
 
 // None before the player's first duel in this namespace, which is a locale.
 std::optional<double> DuelRatingOf(Call& call, int64_t userId, const std::string& nameSpace);

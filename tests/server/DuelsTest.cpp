@@ -9,6 +9,7 @@ namespace {
 
 using namespace connector;
 using testing::EndsWith;
+using testing::HasSubstr;
 
 // Of the last reroll, where there was one.
 Json Offers(const Seen& room, int round) {
@@ -49,7 +50,7 @@ class Duels : public Rooms {
   using Rooms::Rooms;
 
   Seen Search(support::Player& player, const std::string& locale = "en_GB") {
-    return Match(player, Duel::Matchmaker, {{"locale", locale}, {"poolId", locale}}, {Command("join_game")});
+    return Match(player, Duel::MatchmakerTemplate, {{"locale", locale}, {"poolId", locale}}, {Command("join_game")});
   }
   Seen Begin(support::Player& player) {
     const Seen room = Search(player);
@@ -216,6 +217,27 @@ TEST_F(Duels, AnOpponentComesWithinSecondsAndMovesAfterAWhile) {
   _server.Hurry("opponents/");
   _server.Hurry("opponents/");
   EXPECT_EQ(History(Newest(_ada)), "join:6 invite:6 join:cast select:cast submit:cast");
+}
+
+TEST_F(Duels, TheOtherPlayerIsPushedAnInvitationAndAMove) {
+  _server.WithDatabase(
+      [](Database& database) { database.Run("insert into push_tokens values ('ada', 6), ('ben', 7)"); });
+  const auto pushed = [&](const std::string& token) {
+    return Finish(HttpRequest::Get(_server.ApiUrl() + "push/poll?after=0&token=" + token)).Body();
+  };
+  const Seen room = Invite(_ada, Ben);
+  Ask<RequestMultiplayerJoinRoom>(_ben, room, {Command("join_game")});
+  EXPECT_THAT(pushed("ben"), AllOf(HasSubstr("multiplayer/invites"), Not(HasSubstr("multiplayer/room"))));
+  EXPECT_THAT(pushed("ada"), HasSubstr("multiplayer/room/" + room->id));
+}
+
+TEST_F(Duels, ADamagedRoomHoldsUpNoOther) {
+  const Seen damaged = Begin(_ada);
+  Search(_ada);
+  _server.WithDatabase(
+      [](Database& database) { database.Run("update rooms set state = '{}', updated = updated + 1 where id = 1"); });
+  EXPECT_EQ(Refresh(_ada, {damaged}).rooms->size(), 1u);
+  EXPECT_NE(Search(_ben)->id, damaged->id);
 }
 
 TEST_F(Duels, ATestLetsASecondPlayerAct) {

@@ -1,26 +1,25 @@
 #include "server/rooms/duel/Duel.h"
 
+#include "duel/turn/Payloads.h"
 #include "server/core/Limits.h"
 
 namespace vexmo::server {
 
-Duel::Duel(const Room& room) : offers(room.State().dictionary.at("rounds")) {
-  for (const auto& [command, payload, bytes, userId, time] : room.State().history) {
-    if (command == "join_game" || command == "invite_to_game" || command == "submit_answers") lastActivity = time;
-    if (command == "join_game") {
-      joined.push_back(userId);
-    } else if (command == "invite_to_game") {
-      invitee = payload.at("invitee");
-    } else if (command == "resign") {
-      resigner = userId;
-    } else if (command == "reroll_outcome") {
-      offers.at(size_t(payload.at("roundIndex"))) = payload.at("data");
-    } else if (command == "select_category") {
-      rounds.push_back({userId, payload.at("categoryId")});
-    } else if (command == "submit_answers") {
-      int& score = rounds.at(payload.at("roundIndex")).scores[userId];
-      for (const Json& answer : payload.at("answers")) score += answer.at("answer") == 0;
+Duel::Duel(const Room& room) {
+  for (const Invocation& each : room.State().history) {
+    if (each.command == "join_game") {
+      joined.push_back(each.userId);
+    } else if (each.command == "invite_to_game") {
+      invitee = each.Payload<duel::InvitePayload>().Invitee;
+    } else if (each.command == "submit_answers") {
+      const auto answers = each.Payload<duel::SubmitAnswersPayload>();
+      rounds.at(answers.RoundIndex).scores[each.userId] = answers.GetScore();
+    } else {
+      if (each.command == "select_category")
+        rounds.push_back({each.userId, each.Payload<duel::SelectCategoryPayload>().CategoryId});
+      continue;
     }
+    lastActivity = each.time;
   }
 }
 
@@ -49,15 +48,18 @@ int Duel::ScoreOf(int64_t userId) const {
   return score;
 }
 
-std::vector<int> Duel::CategoriesOf(int round) const {
-  std::vector<int> ids;
-  for (const Json& category : offers.at(size_t(round)).at("categories")) ids.push_back(category.at("id"));
-  return ids;
+duel::RoundData OfferOf(const Room& room, int round) {
+  const Json* newest = &room.State().dictionary.at("rounds").at(size_t(round));
+  for (const Invocation& each : room.State().history)
+    if (each.command == "reroll_outcome" && each.payload.at("roundIndex") == round) newest = &each.payload.at("data");
+  duel::RoundData offer;
+  FromJson(*newest, offer);
+  return offer;
 }
 
-const Json& Duel::QuestionsOf(int round, int categoryId) const {
-  for (const Json& category : offers.at(size_t(round)).at("categories"))
-    if (category.at("id") == categoryId) return category.at("questions");
+std::vector<duel::Question> QuestionsOf(const Room& room, int round, int categoryId) {
+  for (const duel::Category& category : OfferOf(room, round).Categories)
+    if (category.ID == categoryId) return category.Questions;
   throw InvalidRequest("this category isn't offered in this round");
 }
 

@@ -7,50 +7,37 @@ using connector::QuestionWithDifficulty;
 namespace {
 
 // As if a thousand had answered: one wrong answer tempts more than the others.
-Json StatisticsOf(const QuestionWithDifficulty& question) {
+duel::Statistics StatisticsOf(const QuestionWithDifficulty& question) {
   const int percent = question.Stats->PercentCorrect, wrong = 100 - percent;
-  const auto share = [&](int option) { return wrong * std::array{5, 3, 2}[size_t(question.RevisionId + option) % 3]; };
-  return {{"correctCount", percent * 10},
-          {"wrong1Count", share(1)},
-          {"wrong2Count", share(2)},
-          {"wrong3Count", share(3)},
-          {"percentCorrect", percent}};
+  const auto count = [&](int option) { return wrong * std::array{5, 3, 2}[size_t(question.RevisionId + option) % 3]; };
+  return {percent * 10, count(1), count(2), count(3), percent};
 }
 
-Json ImageOf(const QuestionWithDifficulty& question) {
-  if (!question.Image) return nullptr;
-  const connector::QuestionImage& image = *question.Image;
-  return {{"id", image.Id},
-          {"created", 0},
-          {"credit", ToJson(image.Credit)},
-          {"is_logo", image.IsLogo},
-          {"url_ldpi", ToJson(image.UrlLdpi)},
-          {"url_mdpi", ToJson(image.UrlMdpi)},
-          {"url_hdpi", ToJson(image.UrlHdpi)},
-          {"url_xhdpi", ToJson(image.UrlXhdpi)}};
+questions::ImageReference ReferenceTo(const connector::QuestionImage& image) {
+  return {.ID = image.Id,
+          .Credit = image.Credit.value_or(""),
+          .IsLogo = image.IsLogo,
+          .UrlLdpi = image.UrlLdpi.value_or(""),
+          .UrlMdpi = image.UrlMdpi.value_or(""),
+          .UrlHdpi = image.UrlHdpi.value_or(""),
+          .UrlXhdpi = image.UrlXhdpi.value_or("")};
 }
 
-Json Write(const QuestionWithDifficulty& question, const std::optional<QuestionWithDifficulty>& backup) {
-  return {{"id", question.RevisionId},
-          {"type", question.Type},
-          {"question", question.Question},
-          {"correct", question.Correct},
-          {"wrong1", question.Wrong1},
-          {"wrong2", question.Wrong2},
-          {"wrong3", question.Wrong3},
-          {"explanation", nullptr},
-          {"image", ImageOf(question)},
-          {"statistics", StatisticsOf(question)},
-          {"backup", backup ? Write(*backup, std::nullopt) : Json()}};
+duel::Question ForDuel(const QuestionWithDifficulty& drawn) {
+  duel::Question question{drawn.RevisionId, drawn.Type,   drawn.Question, drawn.Correct,
+                          drawn.Wrong1,     drawn.Wrong2, drawn.Wrong3};
+  if (drawn.Image) question.Image = ReferenceTo(*drawn.Image);
+  question.Stats = StatisticsOf(drawn);
+  return question;
 }
 
-std::set<int> QuestionsIn(const Json& rounds, size_t first, size_t end) {
+std::set<int> QuestionsIn(const Room& room, int firstRound, int endRound) {
   std::set<int> ids;
-  for (size_t round = first; round < end; ++round)
-    for (const Json& category : rounds.at(round).at("categories"))
-      for (const Json& question : category.at("questions")) {
-        ids.insert(int(question.at("id")));
-        if (!question.at("backup").is_null()) ids.insert(int(question.at("backup").at("id")));
+  for (int round = firstRound; round < endRound; ++round)
+    for (const duel::Category& category : OfferOf(room, round).Categories)
+      for (const duel::Question& question : category.Questions) {
+        ids.insert(question.ID);
+        if (question.BackupQuestion) ids.insert(question.BackupQuestion->ID);
       }
   return ids;
 }
@@ -58,69 +45,70 @@ std::set<int> QuestionsIn(const Json& rounds, size_t first, size_t end) {
 }  // namespace
 
 DuelDealer::DuelDealer(Handlers& handlers)
-    : _pool(handlers.Shared<QuestionPool>()),
-      _categories(handlers.DataFile<std::vector<Category>>("categories.json")) {}
+    : _pool(handlers.Shared<QuestionPool>()), _categories(handlers.DataFile<Categories>("categories.json")) {}
 
 void DuelDealer::Deal(Call& call, Room& room, const std::vector<int64_t>& players) const {
-  DealBehind(room, Json::array(), ShuffledWithout(call, {}), {call, _pool, room, players});
+  DealBehind(room, {}, ShuffledWithout(call, {}), {call, _pool, room, players});
 }
 
 void DuelDealer::DealAgainFor(Call& call, Room& room, int64_t userId) const {
-  const Duel duel(room);
   const std::set<int> met = RoomQuestions::MetBy(call, userId);
-  if (std::ranges::none_of(QuestionsIn(duel.offers, 1, Duel::Rounds), [&](int id) { return met.contains(id); })) return;
+  if (std::ranges::none_of(QuestionsIn(room, 1, Duel::Rounds), [&](int id) { return met.contains(id); })) return;
   RoomQuestions::Release(call, room);
-  DealBehind(room, Json::array({room.State().dictionary.at("rounds").at(0)}),
-             ShuffledWithout(call, duel.CategoriesOf(0)),
-             {call, _pool, room, room.Players(), QuestionsIn(duel.offers, 0, 1)});
+  const duel::RoundData played = OfferOf(room, 0);
+  DealBehind(room, {played}, ShuffledWithout(call, played.Categories),
+             {call, _pool, room, room.Players(), QuestionsIn(room, 0, 1)});
 }
 
-Json DuelDealer::Reroll(Call& call, const Room& room) const {
+duel::RoundData DuelDealer::Reroll(Call& call, const Room& room) const {
   const Duel duel(room);
-  std::vector<int> used = duel.CategoriesOf(duel.CurrentRound());
-  for (const Duel::Round& round : duel.rounds) used.push_back(round.categoryId);
-  std::vector<Category> categories = ShuffledWithout(call, used);
+  Categories used = OfferOf(room, duel.CurrentRound()).Categories;
+  for (const Duel::Round& round : duel.rounds) used.push_back({round.categoryId});
+  Categories categories = ShuffledWithout(call, used);
   std::vector<int64_t> players = duel.joined;
   if (duel.invitee) players.push_back(duel.invitee);
-  RoomQuestions questions(call, _pool, room, players, QuestionsIn(duel.offers, 0, Duel::Rounds));
+  RoomQuestions questions(call, _pool, room, players, QuestionsIn(room, 0, Duel::Rounds));
   return DealRound(room, duel.CurrentRound(), categories, questions);
 }
 
-std::vector<DuelDealer::Category> DuelDealer::ShuffledWithout(Call& call, const std::vector<int>& ids) const {
-  std::vector<Category> categories = _categories;
-  std::erase_if(categories, [&](const Category& each) { return std::ranges::count(ids, each.id) > 0; });
+DuelDealer::Categories DuelDealer::ShuffledWithout(Call& call, const Categories& used) const {
+  Categories categories = _categories;
+  std::erase_if(categories,
+                [&](const auto& each) { return std::ranges::count(used, each.ID, &duel::Category::ID) > 0; });
   call.chance.Shuffle(categories);
   return categories;
 }
 
-void DuelDealer::DealBehind(Room& room, Json rounds, std::vector<Category> categories, RoomQuestions questions) const {
+void DuelDealer::DealBehind(Room& room, std::vector<duel::RoundData> rounds, Categories categories,
+                            RoomQuestions questions) const {
   while (rounds.size() < Duel::Rounds) rounds.push_back(DealRound(room, int(rounds.size()), categories, questions));
-  room.SetShared({{"locale", TextOf(room.State().clientParameters, "locale")}, {"rounds", std::move(rounds)}});
+  room.SetShared(ToJson(duel::QuizGameInfo{TextOf(room.State().clientParameters, "locale"), std::move(rounds)}));
 }
 
 // Takes its categories off the list.
-Json DuelDealer::DealRound(const Room& room, int index, std::vector<Category>& categories,
-                           RoomQuestions& questions) const {
+duel::RoundData DuelDealer::DealRound(const Room& room, int index, Categories& categories,
+                                      RoomQuestions& questions) const {
   const Parameters& parameters = room.State().clientParameters;
   const auto percent = [&](const char* name, int otherwise) {
     return std::clamp(NumberOf(parameters, name, otherwise), 0, 100);
   };
   const int pictures = percent("chanceToGetImageQuestion", percent("imageQuestionsPercentage", 0));
   connector::QuestionsWithDifficulty wanted;
-  wanted.QuestionCount = Duel::QuestionsOfRound;
+  wanted.QuestionCount = Duel::QuestionsPerRound;
   wanted.QuestionLevel = {100 - percent("difficultyMax", 100), 100 - percent("difficultyMin", 0)};
 
-  Json offered = Json::array();
-  while (offered.size() < Duel::CategoriesOfRound) {
-    const Category category = categories.at(categories.size() - 1);
+  duel::RoundData round{index};
+  while (round.Categories.size() < Duel::CategoriesPerRound) {
+    duel::Category category = categories.at(categories.size() - 1);
     categories.pop_back();
-    wanted.CategoryId = category.id;
-    Json offer = ToJson(category);
-    for (const auto& [question, backup] : questions.Draw(wanted, pictures / 100.0))
-      offer["questions"].push_back(Write(question, backup));
-    if (offer["questions"].size() == Duel::QuestionsOfRound) offered.push_back(std::move(offer));
+    wanted.CategoryId = category.ID;
+    for (const auto& [question, backup] : questions.Draw(wanted, pictures / 100.0)) {
+      category.Questions.push_back(ForDuel(question));
+      if (backup) category.Questions.back().BackupQuestion = std::make_shared<duel::Question>(ForDuel(*backup));
+    }
+    if (category.Questions.size() == Duel::QuestionsPerRound) round.Categories.push_back(std::move(category));
   }
-  return {{"roundIndex", index}, {"categories", std::move(offered)}};
+  return round;
 }
 
 }  // namespace vexmo::server

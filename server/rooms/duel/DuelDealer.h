@@ -14,24 +14,18 @@ class DuelDealer {
   // The rounds that nobody has seen yet are dealt anew if they hold a question that this late comer has met.
   void DealAgainFor(Call& call, Room& room, int64_t userId) const;
   // Three other categories for the current round.
-  Json Reroll(Call& call, const Room& room) const;
+  duel::RoundData Reroll(Call& call, const Room& room) const;
 
  private:
-  struct Category {
-    int id = 0;
-    std::string name, color;
+  using Categories = std::vector<duel::Category>;
 
-    static constexpr auto Fields() {
-      return FieldTable(Field("id", &Category::id), Field("name", &Category::name), Field("color", &Category::color));
-    }
-  };
-
-  std::vector<Category> ShuffledWithout(Call& call, const std::vector<int>& ids) const;
-  void DealBehind(Room& room, Json rounds, std::vector<Category> categories, RoomQuestions questions) const;
-  Json DealRound(const Room& room, int index, std::vector<Category>& categories, RoomQuestions& questions) const;
+  Categories ShuffledWithout(Call& call, const Categories& used) const;
+  void DealBehind(Room& room, std::vector<duel::RoundData> rounds, Categories categories,
+                  RoomQuestions questions) const;
+  duel::RoundData DealRound(const Room& room, int index, Categories& categories, RoomQuestions& questions) const;
 
   const QuestionPool& _pool;
-  std::vector<Category> _categories;
+  Categories _categories;  // without questions
 };
 
 }  // namespace vexmo::server

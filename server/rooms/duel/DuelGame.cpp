@@ -1,5 +1,6 @@
 #include "server/rooms/duel/DuelGame.h"
 
+#include "duel/turn/Payloads.h"
 #include "server/accounts/Accounts.h"
 #include "server/core/Limits.h"
 #include "server/rooms/duel/DuelResult.h"
@@ -12,18 +13,6 @@ using enum Seat::Role;
 namespace {
 
 constexpr const char* TimeOutJob = "duels/timeOut";
-
-int64_t Number(const Json& payload, std::string_view name) {
-  const Json* member = FindMember(payload, name);
-  if (!member || !member->is_number_integer()) throw InvalidRequest(fmt::format("{} is missing", name));
-  return *member;
-}
-
-int RoundOf(const Json& payload) {
-  const int64_t round = Number(payload, "roundIndex");
-  Require(round >= 0 && round < Duel::Rounds, "there is no such round");
-  return int(round);
-}
 
 void RequireRunning(const Room& room) { Require(room.status != RoomStatus::Finished, "the duel is over"); }
 
@@ -60,35 +49,30 @@ void Resign(Call& call, Room& room) {
   Finish(call, room, call.userId);
 }
 
-void Select(Call& call, Room& room, const Duel& duel, const Json& payload) {
-  const int round = RoundOf(payload);
+void Select(Call& call, Room& room, const Duel& duel, const duel::SelectCategoryPayload& choice) {
+  const int round = choice.RoundIndex;
   if (duel.IsOpened(round) && duel.rounds[round].opener == call.userId) return;
   RequireTurn(call, room, duel, round);
   Require(duel.HasJoined(call.userId) && !duel.IsOpened(round), "the round is not yours to open");
-  const int64_t categoryId = Number(payload, "categoryId");
-  Require(std::ranges::count(duel.CategoriesOf(round), categoryId) > 0, "this category isn't offered in this round");
-  room.Append({"select_category", {{"roundIndex", round}, {"categoryId", categoryId}}, std::nullopt, call.userId});
+  QuestionsOf(room, round, choice.CategoryId);
+  room.Append({"select_category", ToJson(choice), std::nullopt, call.userId});
 }
 
-void Submit(Call& call, Room& room, const Duel& duel, const Json& payload) {
-  const int round = RoundOf(payload);
+void Submit(Call& call, Room& room, const Duel& duel, const duel::SubmitAnswersPayload& submitted) {
+  const int round = submitted.RoundIndex;
   if (duel.IsOpened(round) && duel.rounds[round].scores.contains(call.userId)) return;
   RequireTurn(call, room, duel, round);
   Require(duel.IsOpened(round), "the round has no category yet");
-  const Json& questions = duel.QuestionsOf(round, duel.rounds[round].categoryId);
-  const Json* sent = FindMember(payload, "answers");
-  Require(sent && sent->is_array() && sent->size() == questions.size(), "each question takes one answer");
-
-  Json answers = Json::array();
+  const auto questions = QuestionsOf(room, round, duel.rounds[round].categoryId);
+  Require(submitted.Answers.size() == questions.size(), "each question takes one answer");
   for (size_t i = 0; i < questions.size(); ++i) {
-    const int64_t code = Number(sent->at(i), "answer"), id = Number(sent->at(i), "questionRevisionId");
-    const Json& backup = questions[i].at("backup");
-    Require((code >= 0 && code <= 3) || code == 8 || code == 9, "there is no such answer");
-    Require(questions[i].at("id") == id || (!backup.is_null() && backup.at("id") == id), "another question was asked");
-    answers.push_back({{"answer", code}, {"questionRevisionId", id}});
-    if (call.userId < FirstCastId) RoomQuestions::NoteMet(call, call.userId, int(id));
+    const int id = submitted.Answers[i].QuestionRevisionId;
+    const auto& backup = questions[i].BackupQuestion;
+    Require(submitted.Answers[i].IsValid(), "there is no such answer");
+    Require(id == questions[i].ID || (backup && id == backup->ID), "another question was asked");
+    if (call.userId < FirstCastId) RoomQuestions::NoteMet(call, call.userId, id);
   }
-  room.Append({"submit_answers", {{"roundIndex", round}, {"answers", std::move(answers)}}, std::nullopt, call.userId});
+  room.Append({"submit_answers", ToJson(submitted), std::nullopt, call.userId});
 
   const Duel after(room);
   if (after.CurrentRound() < Duel::Rounds) return;
@@ -106,7 +90,7 @@ DuelGame::DuelGame(Handlers& handlers)
       _dealer(handlers),
       _timeToMove(std::chrono::seconds(handlers.Setting("duelTimeOutSeconds", 0))),
       _mostUnmatched(handlers.Setting("mostUnmatchedDuels", 0)) {
-  _lobby.Offer(*this, {Duel::GameType}, Duel::RoomTemplate, Duel::Matchmaker);
+  _lobby.Offer(*this, {Duel::GameType}, Duel::RoomTemplate, Duel::MatchmakerTemplate);
   handlers.Job(TimeOutJob, std::bind_front(&DuelGame::TimeOut, this));
 }
 
@@ -138,8 +122,12 @@ std::optional<Room> DuelGame::FindMatch(Call& call, const Parameters& parameters
            "group by id having count(*) = 1 and user != ? order by user >= ?, id",
            Duel::GameType, TextOf(parameters, parameters.contains("poolId") ? "poolId" : "locale"), RoomStatus::Open,
            call.userId, FirstCastId)) {
-    Room room = Room::Load(call, number);
-    if (!IsBlockedBetween(call, call.userId, creator) && Duel(room).WaitsForOpponent()) return room;
+    if (IsBlockedBetween(call, call.userId, creator)) continue;
+    try {
+      if (Room room = Room::Load(call, number); Duel(room).WaitsForOpponent()) return room;
+    } catch (const std::exception& error) {
+      std::fprintf(stderr, "vexmo-server: room %ld is passed over: %s\n", number, error.what());
+    }
   }
   return std::nullopt;
 }
@@ -153,11 +141,11 @@ void DuelGame::Apply(Call& call, Room& room, const Invocation& invocation) {
   const Duel duel(room);
   const std::string& command = invocation.command;
   if (command == "join_game") return Join(call, room, duel);
-  if (command == "invite_to_game") return Invite(call, room, duel, Number(invocation.payload, "invitee"));
+  if (command == "invite_to_game") return Invite(call, room, duel, invocation.Payload<duel::InvitePayload>().Invitee);
   if (command == "decline_invite") return Decline(call, room);
   if (command == "reroll") return Reroll(call, room, duel);
-  if (command == "select_category") return Select(call, room, duel, invocation.payload);
-  if (command == "submit_answers") return Submit(call, room, duel, invocation.payload);
+  if (command == "select_category") return Select(call, room, duel, invocation.Payload<duel::SelectCategoryPayload>());
+  if (command == "submit_answers") return Submit(call, room, duel, invocation.Payload<duel::SubmitAnswersPayload>());
   if (command == "resign") return Resign(call, room);
   throw InvalidRequest("a duel has no command " + command);
 }
@@ -176,7 +164,7 @@ void DuelGame::Reroll(Call& call, Room& room, const Duel& duel) {
   RequireTurn(call, room, duel, round);
   Require(!duel.IsOpened(round), "the round has its category");
   room.Append({.command = "reroll", .userId = call.userId});
-  room.Append({"reroll_outcome", {{"roundIndex", round}, {"data", _dealer.Reroll(call, room)}}});
+  room.Append({"reroll_outcome", ToJson(duel::RerollOutcomePayload{round, _dealer.Reroll(call, room)})});
 }
 
 void DuelGame::Settle(Call& call, Room& room) {

@@ -35,14 +35,14 @@ void BookResult(Call& call, Room& room, const Duel& duel, int64_t loser) {
                                  : loser        ? std::pair(0.0, "Lost")
                                                 : std::pair(0.5, "Tied");
     const double rating = RatingAfter(before[userId], before[rival], outcome);
-    updates.push_back({1, std::to_string(userId), "user", nameSpace, DuelRanking, before[userId], rating});
+    updates.push_back({1, std::to_string(userId), "user", nameSpace, Duel::RankingTemplate, before[userId], rating});
     SetDuelRating(call, userId, nameSpace, rating);
     call.database.Run("update players set rating = ? where user = ?", int(rating), userId);
     Count(call, userId, "ClassicRank:" + nameSpace, int(rating));
     Count(call, userId, "NumberOfGames:default", 1);
     Count(call, userId, fmt::format("{}Games:default", word), 1);
     Count(call, userId, fmt::format("RivalGames{}:default", word), 1, rival);
-    if (duel.ScoreOf(userId) == Duel::Rounds * Duel::QuestionsOfRound)
+    if (duel.ScoreOf(userId) == Duel::Rounds * Duel::QuestionsPerRound)
       Count(call, userId, "GamesWithMaxScore:default", 1);
   }
   room.Append({"ranking_updates", {{"updatedRankings", ToJson(updates)}}});
