@@ -1,0 +1,112 @@
+#include "backend/commerce/CommerceMethods.h"
+#include "economy/counters/CurrencyCounter.h"
+#include "economy/store/OfferLayoutData.h"
+#include "economy/store/ShopHelper.h"
+#include "services/bus/Messages.h"
+#include "services/language/VXLanguageHelper.h"
+#include "tests/economy/EconomyGame.h"
+
+namespace vexmo::economy {
+namespace {
+
+using backend::CurrencyId;
+using testing::ElementsAre;
+
+using CurrencyTest = EconomyGame;
+
+TEST_F(CurrencyTest, ASpendIsTheServersToMakeAndARefusedOneCostsNothing) {
+  int completions = 0;
+  for (const int change : {-150, -150, 0})
+    Manager().ChangeCurrencyBalance(ChangeCoinBalanceData("ClassicReroll", change, "Home"), [&] { ++completions; });
+  EXPECT_EQ(Manager().GetBalance(CurrencyType::Coins), 200);
+  ASSERT_TRUE(_game.RunUntil([&] { return completions == 3; }));
+  _game.Pass(0.1);
+  EXPECT_EQ(Coins(), 50);
+  EXPECT_TRUE(_game.Shows("50"));
+
+  Manager().BlockCurrencyUpdate(CurrencyType::Coins);
+  EXPECT_EQ(Manager().GetBalance(CurrencyType::Coins), std::nullopt);
+  EXPECT_TRUE(Manager().CanAfford(CurrencyType::Coins, 50));
+  EXPECT_FALSE(Manager().CanAfford(CurrencyType::Coins, 51));
+}
+
+TEST_F(CurrencyTest, PurchasesGoOneAtATimeInTheGivenCurrencyAndAFailureEndsThem) {
+  CurrencyMethods& methods = CurrencyMethods::Instance();
+  std::vector<std::string> heard;
+  methods.OnPurchaseSuccess.Add([&](const auto& product) { heard.push_back("bought " + product.Name); });
+  methods.OnPurchaseFail.Add([&](const auto& product, const auto&) { heard.push_back("failed " + product.Name); });
+  const CurrencyWrapper* coins = methods.GetCurrency(CurrencyId::Coin);
+
+  methods.PurchaseProduct(Product("welcome_tickets"), nullptr);  // fails before it is sent
+  EXPECT_TRUE(methods.PurchaseProduct(Product("ticket_pack_50"), coins));
+  EXPECT_FALSE(methods.PurchaseProduct(Product("ticket_pack_5"), coins));
+  _game.Pass(1);
+  EXPECT_FALSE(Manager().IsCurrencyUpdateBlocked(CurrencyType::Tickets));
+  backend::ProductData pack = Product("ticket_pack_5");
+  pack.Prices.insert(pack.Prices.begin(), Product("coin_pack_100").Prices[0]);
+  EXPECT_TRUE(methods.PurchaseProduct(pack, coins, 2));
+  _game.Pass(0.6);
+  EXPECT_TRUE(_game.Shows("+10") && _game.Shows("10"));
+  _game.Do("wait for \"20\"");
+  EXPECT_THAT(heard, ElementsAre("failed welcome_tickets", "failed ticket_pack_50", "bought ticket_pack_5"));
+  EXPECT_EQ(Coins(), 0);
+}
+
+TEST_F(CurrencyTest, OverlappingFlightsEachCompleteAndGiveTheCounterBack) {
+  const GameObject& counter = Manager().Animator().GetLatestTarget(CurrencyType::Coins)->Object();
+  const auto place = std::pair(counter.Parent(), counter.Transform.AnchoredPosition);
+  std::vector<bool> swipesOff;
+  services::Broadcaster::Subscribe<services::DisableSwipeManagerMessage>().Do(
+      [&](const auto& message) { swipesOff.push_back(message.Disable); });
+  int completions = 0;
+  for (const double pause : {0.5, 1.35, 3.0}) {
+    Manager().GiveCurrencyAndAnimateToLatestTarget(ChangeCoinBalanceData("test", 5, "Home"), {},
+                                                   [&] { ++completions; });
+    EXPECT_NE(counter.Parent(), place.first);
+    _game.Pass(pause);
+  }
+  EXPECT_EQ(completions, 3);
+  EXPECT_EQ(std::pair(counter.Parent(), counter.Transform.AnchoredPosition), place);
+  EXPECT_FALSE(swipesOff.back());
+  EXPECT_TRUE(_game.Shows("215"));
+}
+
+TEST_F(CurrencyTest, TheWeeklyOfferEndsAndComesBack) {
+  auto& commerce = CurrencyMethods::Instance().GetCommerceMethods();
+  const auto offer = [&] { return *support::Await(_game, commerce.RequestGetProducts()).FindOffer("weekly_bundle"); };
+  const auto buy = [&] {
+    return support::Await(_game, CurrencyMethods::Instance().PurchaseInGameProduct(Product("weekly_bundle")));
+  };
+  _game.Do("win 400 Coins\nwait for \"600\"");
+  buy();
+  EXPECT_EQ(offer().AvailableItems, 1);
+  EXPECT_GT(offer().OfferEnds, Clock::UtcNow().EpochMilliseconds());
+  _game.Do("server clock 604800");
+  EXPECT_THROW(buy(), connector::ServerError);  // on last week's terms
+  EXPECT_EQ(offer().AvailableItems, 2);
+}
+
+TEST_F(CurrencyTest, TheShopHasCoinsOnlyWithTheirSection) {
+  EXPECT_TRUE(ShopHelper::IsCoinsAvailable());
+  Configure(StoreConfig::key, R"({"storelayout": {"Sections": [{"Id": "Tickets"}]}})");
+  EXPECT_FALSE(ShopHelper::IsCoinsAvailable());
+  EXPECT_TRUE(ShopHelper::FindSection(CurrencyType::Tickets));
+  Configure(StoreConfig::key, "[");
+  EXPECT_TRUE(CurrencyMethods::Instance().IsStoreLoaded());
+}
+
+TEST(OfferLayoutTest, AnOfferRunsInItsLocalesAlone) {
+  services::VXLanguageHelper::SetLocale("sv_SE");
+  for (const auto& [text, isSupported] : {std::pair("{}", true),
+                                          {R"({"Locales": ["sv_SE"]})", true},
+                                          {R"({"Locales": ["sv_se"]})", false},
+                                          {R"({"ExcludedLocales": ["sv_SE"]})", false},
+                                          {"[1]", false},
+                                          {"", false}}) {
+    const auto layout = OfferLayoutData::CreateOfferLayoutData(text);
+    EXPECT_EQ(layout && layout->LocaleIsSupported(), isSupported) << text;
+  }
+}
+
+}  // namespace
+}  // namespace vexmo::economy
