@@ -1,6 +1,6 @@
 #include "economy/levels/ProgressionManager.h"
 
-#include "backend/Vantor.h"
+#include "backend/HubModules.h"
 #include "backend/commerce/CommerceMethods.h"
 #include "economy/claim/ClaimRewardPopup.h"
 #include "economy/currency/CurrencyManager.h"
@@ -8,6 +8,7 @@
 #include "economy/levels/UnlockFeaturePopup.h"
 #include "economy/levels/UnlockManager.h"
 #include "economy/rewards/RewardPayer.h"
+#include "quizzes/special/VexmoSpecialQuizzesMethods.h"
 #include "services/language/VXLanguageHelper.h"
 #include "services/texts/ScriptLocalization.h"
 #include "services/time/CommonHelper.h"
@@ -25,6 +26,13 @@ const RegisterAsset<ProgressionManager> registered("ProgressionManager");
 
 constexpr const char* ConversionReason = "ConvertToProgress";
 constexpr const char* ConversionFile = "star-conversion";
+
+void TrackQuizUnlocked(int level, const std::string& quizId) {
+  const auto quiz = backend::FindModule<quizzes::VexmoSpecialQuizzesMethods>()->TryGetQuizFromCache(quizId);
+  const auto* played = quiz && quiz->answers ? &*quiz->answers : nullptr;
+  tracking::Tracking::TrackProgressionQuizUnlocked(level, quizId, quiz != nullptr, played && !played->answers.empty(),
+                                                   played && played->HasCompleted());
+}
 
 }  // namespace
 
@@ -187,7 +195,7 @@ void ProgressionManager::TryAddQuizData() {
     auto& known = _userState->UnlockableQuizProgresses();
     if (std::ranges::any_of(known, [&](const auto& each) { return each.quizId == quiz.name; })) continue;
     known.push_back({quiz.name, until.WithKind(DateTimeKind::Utc).Packed()});
-    tracking::Tracking::TrackProgressionQuizUnlocked(Level(), quiz.name, false, false, false);
+    TrackQuizUnlocked(Level(), quiz.name);
   }
   _userState->Save(true);
 }

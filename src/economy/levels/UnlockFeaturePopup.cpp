@@ -1,6 +1,9 @@
 #include "economy/levels/UnlockFeaturePopup.h"
 
 #include "account/state/PersistedState.h"
+#include "backend/HubModules.h"
+#include "quizzes/special/UnlockableQuizDataModel.h"
+#include "quizzes/special/VexmoSpecialQuizzesMethods.h"
 #include "services/texts/ScriptLocalization.h"
 #include "social/avatar/UserAvatar.h"
 #include "social/avatar/catalogue/AvatarSource.h"
@@ -35,8 +38,14 @@ void UnlockFeaturePopup::ShowProduct(const std::string& itemId) {
   _productLayout->GetComponentInChildren<social::UserAvatar>()->SetLocalUserAvatar();
 }
 
-void UnlockFeaturePopup::ShowQuiz(const std::string&) {
+void UnlockFeaturePopup::ShowQuiz(const std::string& quizId) {
   _unlockedText->Content = ScriptLocalization::progression_unlocked_quiz_text();
+  const auto quiz = backend::FindModule<quizzes::VexmoSpecialQuizzesMethods>()->TryGetQuizFromCache(quizId);
+  _quizName->Content = quiz ? quiz->name : "";
+  const auto* unlockable = dynamic_cast<const quizzes::UnlockableQuizDataModel*>(quiz.get());
+  if (!unlockable || unlockable->GetExpireTime() == DateTime()) return;
+  _quizCountdown->Init(unlockable->GetExpireTime(), ScriptLocalization::GENERAL_ENDS_IN());
+  _quizCountdown->StartCountdown();
 }
 
 }  // namespace vexmo::economy
