@@ -81,7 +81,7 @@ TEST_F(CurrencyTest, TheWeeklyOfferEndsAndComesBack) {
   buy();
   EXPECT_EQ(offer().AvailableItems, 1);
   EXPECT_GT(offer().OfferEnds, Clock::UtcNow().EpochMilliseconds());
-  _game.Do("server clock 604800");
+  _game.Do("skip 7 days");
   EXPECT_THROW(buy(), connector::ServerError);  // on last week's terms
   EXPECT_EQ(offer().AvailableItems, 2);
 }

@@ -69,6 +69,7 @@ TEST_F(ProgressionTest, StarsAreConvertedOnceWhetherTheServerRefusesOrTheGameEnd
 TEST_F(ProgressionTest, ALockTellsItsLevelAndAnUnlockIsForGood) {
   auto& lock = *Instantiate(Templates::Named("FeatureLock"), &ui::UISystem::Instance()->RewardCanvas()->Object())
                     .GetComponent<UnlockableFeatureLock>();
+  lock.Transform().SizeDelta = Vector2{120, 120} - CanvasSize();
   lock.Init("chat");
   _game.Do("tap Lock\nwait for \"Unlocks at level 2\"\ntap Lock\nexpect no Bubble");
   platform::ScreenReader::Get().SetEnabled(true);

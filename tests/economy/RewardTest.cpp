@@ -61,12 +61,12 @@ TEST_F(RewardTest, APopupClosedInMidFlightStillPaysEverythingOnce) {
   model->OnSaveClaim = Chest().Record;
   model->OnComplete = [&] { ++completions; };
   const Ref<ClaimRewardPopup> popup = ui::UISystem::Instance()->ShowPopup<ClaimRewardPopup>(model);
+  const Ref<GameObject> lifted = popup->Object().Find("Top/Counters/Tickets");
   _game.Pass(2);
   for (int tap = 0; tap < 2; ++tap) popup->Object().Find("Panel/Flow/Button")->GetComponent<Button>()->Click();
   _game.Pass(0.4);
   EXPECT_TRUE(_game.Shows("+2"));
   EXPECT_EQ(Coins(), 200);
-  const Ref<CurrencyAnimationTarget> lifted = Manager().Animator().GetLatestTarget(CurrencyType::Tickets);
   _game.Do("press back");
   ExpectChestPaidOnce();
   EXPECT_FALSE(lifted);

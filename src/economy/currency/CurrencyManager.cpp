@@ -105,11 +105,13 @@ void CurrencyManager::ChangeCurrencyBalance(const Change& change, Action<> compl
   }
   const auto purchase = change.BalanceChange > 0 ? Grant(change) : Spend(change);
   TryBroadcastBalanceUpdated(change.Type);
-  purchase.OnSettled(Action<const std::exception_ptr&>(this, [=, this](const std::exception_ptr& error) {
-    TrackSettled(change, error ? nullptr : &purchase.Get());
+  const auto settle = [this, change, completion](const ProductData* bought) {
+    TrackSettled(change, bought);
     completion();
     TrackEngagement(change);
-  }));
+  };
+  purchase.Catch(this, [settle](const std::exception&) { settle(nullptr); })
+      .Then(this, [settle](const ProductData& bought) { settle(&bought); });
 }
 
 void CurrencyManager::TrackSettled(const Change& change, const ProductData* bought) {
