@@ -46,6 +46,8 @@ TEST_F(ProgressionTest, CatchingUpTakesEveryLevelAndPaysCappedRewardsEvenUncolle
       Assets::Named<account::VexmoPersistedPublicUserState>("PublicState").CosmeticsPublicData().AvatarData;
   EXPECT_THAT(ToText(*social::FindWithType(avatar.value(), "Frame")), testing::HasSubstr("Frame_Gold"));
 
+  EXPECT_TRUE(social::FindWithType(*avatar, "Face"));
+
   ASSERT_THAT(UnlockManager::GetUnlockedQuizzes(), testing::SizeIs(1));
   EXPECT_EQ(UnlockManager::GetUnlockedQuizzes()[0].quizId, "films");
   _game.Do("skip 49 hours");

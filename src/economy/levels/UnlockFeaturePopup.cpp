@@ -32,7 +32,7 @@ void UnlockFeaturePopup::ShowProduct(const std::string& itemId) {
   if (!item) return;
   auto& publicState = Assets::Named<account::VexmoPersistedPublicUserState>("PublicState");
   auto& avatar = publicState.CosmeticsPublicData().AvatarData;
-  if (!avatar) avatar = catalogue.CreateDefaultAvatarData();
+  if (!avatar || avatar->Components.empty()) avatar = catalogue.CreateDefaultAvatarData();
   social::Add(*avatar, *item);
   publicState.Save(true);
   _productLayout->GetComponentInChildren<social::UserAvatar>()->SetLocalUserAvatar();
