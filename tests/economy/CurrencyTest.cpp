@@ -1,5 +1,6 @@
 #include "backend/commerce/CommerceMethods.h"
 #include "economy/counters/CurrencyCounter.h"
+#include "economy/flight/GiveRewardAnimator.h"
 #include "economy/store/OfferLayoutData.h"
 #include "economy/store/ShopHelper.h"
 #include "services/bus/Messages.h"
@@ -69,6 +70,21 @@ TEST_F(CurrencyTest, OverlappingFlightsEachCompleteAndGiveTheCounterBack) {
   EXPECT_EQ(std::pair(counter.Parent(), counter.Transform.AnchoredPosition), place);
   EXPECT_FALSE(swipesOff.back());
   EXPECT_TRUE(_game.Shows("215"));
+}
+
+TEST_F(CurrencyTest, AtMostTenCopiesOfAPrizeFlyAndNoneIsLeft) {
+  GameObject& canvas = ui::UISystem::Instance()->RewardCanvas()->Object();
+  GameObject& target = GameObject::Make("Target", &canvas);
+  target.Transform.AnchoredPosition = {300, 600};
+  bool isFinished = false;
+  target.AddComponent<GiveRewardAnimator>().AnimateTo(Templates::Named("FlyingIcon"), 25, 1, target, canvas,
+                                                      [&] { isFinished = true; });
+  EXPECT_EQ(target.ChildCount(), 10);
+  _game.Pass(1.5);
+  EXPECT_FALSE(isFinished);
+  _game.Pass(1.5);
+  EXPECT_TRUE(isFinished);
+  EXPECT_EQ(target.ChildCount(), 0);
 }
 
 TEST_F(CurrencyTest, TheWeeklyOfferEndsAndComesBack) {

@@ -91,6 +91,7 @@ TEST_F(Duels, TwoPeoplePlayToTheEndInBothFlowsAndTheResultIsBookedOnce) {
     EXPECT_EQ(Statistic(Ada, name + std::string(":default")), 1) << name;
   EXPECT_EQ(Statistic(Ben, "LostGames:default"), 1);
   EXPECT_EQ(Statistic(Ben, "ClassicRank:en_GB"), 984);
+  EXPECT_EQ(Number("select amount from wallets where user = 7 and currency = 2"), 2);  // stars
 
   _server.ShiftClock(8 * 24 * Hour);
   EXPECT_TRUE(Refresh(_ada).rooms->empty());

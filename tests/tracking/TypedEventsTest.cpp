@@ -154,7 +154,7 @@ TEST_F(TypedEventsTest, ThePingRunsFromTheFirstSettingsOfALoginUntilItIsSwitched
   Pass(25);
   EXPECT_THAT(Sent("ping"), IsEmpty());
   Pass(70);
-  EXPECT_THAT(Sent("ping"), ElementsAre(HasSubstr("ping_interval=60"), HasSubstr("progression=1")));
+  EXPECT_THAT(Sent("ping"), ElementsAre(HasSubstr("ping_interval=60"), HasSubstr("core_level=1")));
 
   Configure("TrackingSettings", R"({"PingInterval": 1, "TrackingEventStatus": [
       {"TrackingEvent": "ping", "Enabled": false}, {"TrackingEvent": "ping", "Enabled": true}]})");

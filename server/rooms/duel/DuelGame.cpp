@@ -2,6 +2,7 @@
 
 #include "duel/turn/Payloads.h"
 #include "server/accounts/Accounts.h"
+#include "server/commerce/Belongings.h"
 #include "server/core/Limits.h"
 #include "server/rooms/duel/DuelResult.h"
 #include "server/social/OtherUsers.h"
@@ -20,6 +21,13 @@ void RequireTurn(Call& call, const Room& room, const Duel& duel, int round) {
   RequireRunning(room);
   Require(duel.PlayerToMove() == call.userId, "it is not your turn");
   Require(duel.CurrentRound() == round, "another round is being played");
+}
+
+// Duels lead to the next level too, so a new player reaches one within the first.
+void GiveStar(Call& call) {
+  constexpr int Star = 2;
+  ChangeBalance(call, call.userId, Star, 1);
+  call.Notify(call.userId, fmt::format("primetime/currencyUpdate/{}", call.userId));
 }
 
 // There is a result only where two have played.
@@ -73,6 +81,7 @@ void Submit(Call& call, Room& room, const Duel& duel, const duel::SubmitAnswersP
     if (call.userId < FirstCastId) RoomQuestions::NoteMet(call, call.userId, id);
   }
   room.Append({"submit_answers", ToJson(submitted), std::nullopt, call.userId});
+  if (round == 0 || round == Duel::Rounds - 1) GiveStar(call);
 
   const Duel after(room);
   if (after.CurrentRound() < Duel::Rounds) return;

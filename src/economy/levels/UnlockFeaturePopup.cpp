@@ -30,6 +30,8 @@ void UnlockFeaturePopup::ShowProduct(const std::string& itemId) {
   const social::AvatarSource& catalogue = social::AvatarSource::Instance();
   const auto item = catalogue.GetComponentFromId(itemId);
   if (!item) return;
+  if (item->ComponentType->Name() != social::AvatarComponentType::Frame)
+    _unlockedText->Content = services::Localisation::Text("progression_unlocked_item_text");
   auto& publicState = Assets::Named<account::VexmoPersistedPublicUserState>("PublicState");
   auto& avatar = publicState.CosmeticsPublicData().AvatarData;
   if (!avatar || avatar->Components.empty()) avatar = catalogue.CreateDefaultAvatarData();
