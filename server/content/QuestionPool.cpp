@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/Strings.h"
 #include "server/core/Limits.h"
 
 namespace vexmo::server {
@@ -9,19 +10,6 @@ namespace vexmo::server {
 using namespace connector;
 
 namespace {
-
-struct StoredQuestion {
-  int id = 0;
-  std::string question, correct;
-  std::vector<std::string> wrong;
-  int percentCorrect = 0;
-
-  static constexpr auto Fields() {
-    using Q = StoredQuestion;
-    return FieldTable(Field("id", &Q::id), Field("question", &Q::question), Field("correct", &Q::correct),
-                      Field("wrong", &Q::wrong), Field("percentCorrect", &Q::percentCorrect));
-  }
-};
 
 // The questions of a month's days are chosen in the property that the game reads too.
 struct DailyQuestions {
@@ -38,29 +26,18 @@ struct DailyQuestions {
   static constexpr auto Fields() { return FieldTable(Field("events", &DailyQuestions::events)); }
 };
 
-QuestionWithDifficulty ToRecord(const StoredQuestion& stored) {
-  QuestionWithDifficulty question;
-  question.id = question.RevisionId = stored.id;
-  question.Type = "TEXT";
-  question.Question = stored.question;
-  question.Correct = stored.correct;
-  auto wrong = stored.wrong;
-  wrong.resize(3);
-  question.Wrong1 = wrong[0];
-  question.Wrong2 = wrong[1];
-  question.Wrong3 = wrong[2];
-  question.Stats.emplace().PercentCorrect = stored.percentCorrect;
-  return question;
-}
-
 }  // namespace
 
 QuestionPool::QuestionPool(const Handlers& handlers) {
   for (const auto& [name, text] : handlers.DataFiles("questions")) {
     const auto category = ParseInteger(name);
     Questions& questions = _questions[category ? std::to_string(*category) : name];
-    for (const auto& stored : FromText<std::vector<StoredQuestion>>(text, name)) questions.push_back(ToRecord(stored));
+    questions = FromText<Questions>(text, name);
     if (category) _mixed.insert(_mixed.end(), questions.begin(), questions.end());
+  }
+  for (const StoredQuestion& question : handlers.DataFile<Questions>("picture-questions.json")) {
+    _questions[std::to_string(question.category)].push_back(question);
+    _mixed.push_back(question);
   }
   for (const auto& month : handlers.DataFile<DailyQuestions>("properties/DailyQuestionConfig.json").events) {
     const std::set<int> ids(month.questionIds.begin(), month.questionIds.end());
@@ -71,19 +48,35 @@ QuestionPool::QuestionPool(const Handlers& handlers) {
   }
 }
 
+const StoredQuestion* QuestionPool::Find(int id) const {
+  const auto found = std::ranges::find(_mixed, id, &StoredQuestion::id);
+  return found == _mixed.end() ? nullptr : &*found;
+}
+
 std::vector<QuestionWithDifficulty> QuestionPool::Draw(const QuestionsWithDifficulty& wanted, std::set<int>& seen,
-                                                       Chance& chance) const {
+                                                       Call& call, const std::map<int, int>& timesDealt) const {
   Require(wanted.QuestionCount > 0, "no questions are wanted");
   const auto found = _questions.find(wanted.Tag.value_or(std::to_string(wanted.CategoryId)));
-  Questions drawn = found == _questions.end() ? _mixed : found->second;
-  chance.Shuffle(drawn);
-  std::ranges::stable_sort(drawn, {}, [&](const QuestionWithDifficulty& question) {
-    const int64_t level = question.Stats->PercentCorrect;
+  const bool wantsTexts = !EqualsIgnoringCase(wanted.QuestionType, "image");
+  const bool wantsPictures = !wantsTexts || EqualsIgnoringCase(wanted.QuestionType, "mixed");
+  std::vector<const StoredQuestion*> fitting;
+  for (const StoredQuestion& question : found == _questions.end() ? _mixed : found->second)
+    if (question.picture.empty() ? wantsTexts : wantsPictures) fitting.push_back(&question);
+
+  call.chance.Shuffle(fitting);
+  std::ranges::stable_sort(fitting, {}, [&](const StoredQuestion* question) {
+    const int64_t level = question->percentCorrect;
     const int64_t distance = std::max<int64_t>({wanted.QuestionLevel.From - level, level - wanted.QuestionLevel.To, 0});
-    return std::pair(seen.contains(question.RevisionId), distance);
+    const auto dealt = timesDealt.find(question->id);
+    return std::tuple(seen.contains(question->id), dealt == timesDealt.end() ? 0 : dealt->second, distance);
   });
-  drawn.resize(std::min(drawn.size(), size_t(wanted.QuestionCount)));
-  for (const QuestionWithDifficulty& question : drawn) seen.insert(question.RevisionId);
+  fitting.resize(std::min(fitting.size(), size_t(wanted.QuestionCount)));
+
+  std::vector<QuestionWithDifficulty> drawn;
+  for (const StoredQuestion* question : fitting) {
+    seen.insert(question->id);
+    drawn.push_back(question->ToRecord(call));
+  }
   return drawn;
 }
 

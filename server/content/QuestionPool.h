@@ -2,22 +2,26 @@
 
 #include <set>
 
-#include "connector/records/Questions.h"
+#include "server/content/StoredQuestion.h"
 #include "server/core/Handlers.h"
 
 namespace vexmo::server {
 
 // The questions of server/data/questions. A file with a number is a category, one with a name holds those with a tag.
+// The picture questions, which tools/pictures.py draws, each name their category.
 class QuestionPool {
  public:
   explicit QuestionPool(const Handlers& handlers);
 
-  // What `seen` has or the range excludes comes only where there is too little else. The drawn ones are added to it.
+  // Texts, unless the type is "image" or "mixed". What `seen` has, what has been dealt more often and what the range
+  // excludes come only where there is too little else, and in this order last. The drawn ones are added to `seen`.
   std::vector<connector::QuestionWithDifficulty> Draw(const connector::QuestionsWithDifficulty& wanted,
-                                                      std::set<int>& seen, Chance& chance) const;
+                                                      std::set<int>& seen, Call& call,
+                                                      const std::map<int, int>& timesDealt = {}) const;
+  const StoredQuestion* Find(int id) const;  // among those of the categories; or none
 
  private:
-  using Questions = std::vector<connector::QuestionWithDifficulty>;
+  using Questions = std::vector<StoredQuestion>;
 
   std::map<std::string, Questions> _questions;  // by category or tag
   Questions _mixed;                             // of all categories, for everything else

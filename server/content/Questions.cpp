@@ -1,7 +1,10 @@
 #include "connector/records/Questions.h"
 
+#include "engine/core/Strings.h"
+#include "questions/fetching/RequestVexmoGetImageQuestion.h"
 #include "server/content/QuestionPool.h"
 #include "server/core/Limits.h"
+#include "server/rooms/RoomQuestions.h"
 
 namespace vexmo::server {
 
@@ -11,10 +14,16 @@ namespace {
 
 constexpr size_t MostQuestions = 1000, LongestBlackList = 20'000;  // of one request
 
-// None comes twice in one answer.
+// None comes twice in one answer. Nobody tells which of them the player gets to see, so all count as seen: a question
+// is dealt again only when the others of its category have been dealt as often.
 class Drawing {
  public:
-  Drawing(const QuestionPool& pool, Call& call) : _pool(pool), _call(call) {}
+  Drawing(const QuestionPool& pool, Call& call) : _pool(pool), _call(call) {
+    for (const auto& [question, times] :
+         call.database.Rows<int, int>("select question, times from dealt_questions where user = ?", call.userId))
+      _timesDealt[question] = times;
+    for (const int question : RoomQuestions::MetBy(call, call.userId)) ++_timesDealt[question];
+  }
 
   QuestionResponse Draw(const QuestionsWithDifficulty& wanted) {
     RequireAtMost(++_draws, LongestList, "kinds of question");
@@ -23,12 +32,26 @@ class Drawing {
     _seen.insert(wanted.QuestionBlackList.begin(), wanted.QuestionBlackList.end());
     QuestionResponse category;
     category.categoryId = wanted.CategoryId;
-    category.Questions = _pool.Draw(wanted, _seen, _call.chance);
-    for (QuestionWithDifficulty& question : *category.Questions) CountAnswers(question);
+    category.Questions = _pool.Draw(wanted, _seen, _call, _timesDealt);
+    if (EqualsIgnoringCase(wanted.QuestionType, "image")) BorrowPictures(wanted, *category.Questions);
+    for (QuestionWithDifficulty& question : *category.Questions) {
+      CountAnswers(question);
+      _call.database.Run("insert into dealt_questions values (?, ?, 1) on conflict do update set times = times + 1",
+                         _call.userId, question.RevisionId);
+    }
     return category;
   }
 
  private:
+  // A level of pictures must have enough of them, also in a category that has few.
+  void BorrowPictures(QuestionsWithDifficulty wanted, std::vector<QuestionWithDifficulty>& drawn) {
+    wanted.QuestionCount -= int(drawn.size());
+    if (wanted.QuestionCount == 0) return;
+    wanted.Tag = "";  // of any category
+    for (QuestionWithDifficulty& other : _pool.Draw(wanted, _seen, _call, _timesDealt))
+      if (std::ranges::count(drawn, other.id, &QuestionWithDifficulty::id) == 0) drawn.push_back(std::move(other));
+  }
+
   void CountAnswers(QuestionWithDifficulty& question) {
     QuestionStats& stats = *question.Stats;
     for (const auto& counts : _call.database.Rows<int64_t, int64_t, int64_t, int64_t>(
@@ -39,6 +62,7 @@ class Drawing {
   const QuestionPool& _pool;
   Call& _call;
   std::set<int> _seen;
+  std::map<int, int> _timesDealt;
   size_t _draws = 0, _wanted = 0;
 };
 
@@ -46,6 +70,7 @@ const Area questions([](Handlers& handlers) {
   handlers.Table(
       "question_answers (revision integer primary key, correct integer, wrong1 integer, wrong2 integer, wrong3 "
       "integer)");
+  handlers.Table("dealt_questions (user integer, question integer, times integer, primary key (user, question))");
   const QuestionPool* pool = &handlers.Shared<QuestionPool>();
 
   handlers.Answer<QuestionsWithDifficultyRequest>([pool](const QuestionsWithDifficultyRequest& request, Call& call) {
@@ -67,6 +92,13 @@ const Area questions([](Handlers& handlers) {
         }
         return answer;
       });
+  handlers.Answer<vexmo::questions::RequestVexmoGetImageQuestion>([pool](const auto& request, Call& call) {
+    const StoredQuestion* question = pool->Find(request.questionId);
+    Require(question && !question->picture.empty(), "there is no such picture question");
+    QuestionsWithDifficultyResponse answer;
+    answer.Categories = std::vector{QuestionResponse{question->category, std::vector{question->ToRecord(call)}}};
+    return answer;
+  });
   handlers.Answer<QuestionsStatisticsRequest>([](const QuestionsStatisticsRequest& request, Call& call) {
     for (const QuestionStatistic& each : request.questionData)
       call.database.Run(

@@ -17,7 +17,8 @@ connector::QuestionWithDifficulty StoredQuestion::ToRecord(const Call& call) con
                                            .Stats = connector::QuestionStats{.PercentCorrect = percentCorrect}};
   if (picture.empty()) return record;
   const PictureAddresses at(call, picture);
-  record.Image = {.Id = id, .IsCenter = true, .UrlLdpi = at.ldpi, .UrlMdpi = at.mdpi, .UrlHdpi = at.hdpi, .UrlXhdpi = at.xdpi};
+  record.Image = {
+      .Id = id, .IsCenter = true, .UrlLdpi = at.ldpi, .UrlMdpi = at.mdpi, .UrlHdpi = at.hdpi, .UrlXhdpi = at.xdpi};
   return record;
 }
 

@@ -70,8 +70,8 @@ int SynthesisedAhead(const StoredQuiz& quiz, int score) {
 }
 
 std::optional<SpecialQuizAnswersDataModel> AnswersOf(Call& call, const std::string& quizId) {
-  const auto stored =
-      call.database.Value<std::string>("select answers from quiz_answers where user = ? and quiz = ?", call.userId, quizId);
+  const auto stored = call.database.Value<std::string>("select answers from quiz_answers where user = ? and quiz = ?",
+                                                       call.userId, quizId);
   return stored ? std::optional(FromText<SpecialQuizAnswersDataModel>(*stored)) : std::nullopt;
 }
 
@@ -86,7 +86,8 @@ class Quizzes {
     GetAvailableQuizzesResponse answer;
     answer.Quizzes.emplace();
     for (const auto& [id, quiz] : _quizzes)
-      if (quiz.listed && (!onlyActive || now < quiz.months.RunAt(now).upper)) answer.Quizzes->push_back(Record(id, call));
+      if (quiz.listed && (!onlyActive || now < quiz.months.RunAt(now).upper))
+        answer.Quizzes->push_back(Record(id, call));
     return answer;
   }
 
@@ -113,7 +114,8 @@ class Quizzes {
     record.giveUp = request.giveUp == "True";
     if (record.answers.size() == length)
       record.finishDate = DateTime::FromEpochMilliseconds(call.now).ToString(SpecialQuizAnswerDataModel::TimePattern);
-    const int score = int(std::ranges::count(record.answers, AnswerIndex::Correct, &SpecialQuizAnswerDataModel::answer));
+    const int score =
+        int(std::ranges::count(record.answers, AnswerIndex::Correct, &SpecialQuizAnswerDataModel::answer));
     call.database.Run("insert or replace into quiz_answers values (?, ?, ?, ?, ?)", call.userId, request.quizId,
                       ToText(record), score, record.HasCompleted());
   }
@@ -153,12 +155,14 @@ class Quizzes {
 
 const Area specialQuizzes([](Handlers& handlers) {
   handlers.Table(
-      "quiz_answers (user integer, quiz text, answers text, score integer, is_finished integer, primary key (quiz, user))");
+      "quiz_answers (user integer, quiz text, answers text, score integer, is_finished integer, primary key (quiz, "
+      "user))");
   const auto all = std::make_shared<const Quizzes>(handlers);
 
   handlers.Answer<RequestAvailableQuizzes>(
       [all](const RequestAvailableQuizzes& request, Call& call) { return all->List(request.onlyActiveQuizzes, call); });
-  handlers.Answer<RequestQuiz>([all](const RequestQuiz& request, Call& call) { return all->Get(request.quizId, call); });
+  handlers.Answer<RequestQuiz>(
+      [all](const RequestQuiz& request, Call& call) { return all->Get(request.quizId, call); });
   handlers.Answer<RequestUploadQuizAnswers>([all](const RequestUploadQuizAnswers& request, Call& call) {
     all->Store(request, call);
     return all->Get(request.quizId, call);

@@ -48,7 +48,7 @@ std::optional<QuestionWithDifficulty> RoomQuestions::DrawOne(const QuestionsWith
   for (const std::set<int>* avoided : {&_metOrWaiting, &_met, &_taken}) {
     if (avoided == &_taken && wanted.QuestionType == "IMAGE") break;  // rather a new text than an old picture
     std::set<int> seen = *avoided;
-    const auto drawn = _pool.Draw(wanted, seen, _call.chance);
+    const auto drawn = _pool.Draw(wanted, seen, _call);
     if (drawn.empty() || drawn[0].Type != wanted.QuestionType) break;
     const int id = drawn[0].RevisionId;
     if (avoided->contains(id)) continue;

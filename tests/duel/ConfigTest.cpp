@@ -1,0 +1,46 @@
+#include <gtest/gtest.h>
+
+#include "duel/GameBehaviourType.h"
+#include "duel/config/ClassicGameConfig.h"
+#include "duel/config/SpecialQuizConfig.h"
+#include "platform/ScreenReader.h"
+#include "services/language/VXLanguageHelper.h"
+#include "shell/GameBalanceConfig.h"
+
+namespace vexmo::duel {
+
+namespace {
+
+TEST(DuelConfig, RerollsNeedBothListsAndEyes) {
+  services::VXLanguageHelper::SetLocale("en_GB");
+  auto config = FromText<ClassicGameConfig>(R"({"RerollCateoriesEnabledLocales": ["en_GB"],
+      "SubmitAnswersEveryRoundEnabledLocales": ["en_gb"], "RerollCategoryCost": [10, 20]})");
+  EXPECT_FALSE(config.IsRerollCategoriesEnabled());
+  config.SubmitAnswersEveryRoundEnabledLocales.push_back("en_GB");
+  EXPECT_TRUE(config.IsRerollCategoriesEnabled());
+  EXPECT_EQ(config.GetRerollCost(0), 10);
+  EXPECT_EQ(config.GetRerollCost(3), 20);
+  platform::ScreenReader::Get().SetEnabled(true);
+  EXPECT_FALSE(config.IsRerollCategoriesEnabled());
+}
+
+TEST(DuelConfig, QuizSettingsGoByThePlayersLocale) {
+  services::VXLanguageHelper::SetLocale("sv_SE");
+  EXPECT_FALSE(SpecialQuizConfig{{"SV_se"}}.IsBannerShown());
+  const SpecialQuizCustomConfigs custom{{{"Film", "en_GB", false}, {"Film", "sv_SE", true}, {"Sky", "en_GB"}}};
+  EXPECT_TRUE(custom.GetConfig("Film")->HideAnswerPercentages);
+  EXPECT_FALSE(custom.GetConfig("Sky"));
+}
+
+TEST(DuelConfig, OnlySpecialQuizzesSellAnotherTry) {
+  const auto retries = FromText<shell::GameBalanceConfig>(
+                           R"({"PayToRetryData": {"Price": [20, 40], "EnabledGameModes": {"SpecialQuizzes": true}}})")
+                           .PayToRetryData;
+  EXPECT_TRUE(retries.GetEnabledByGameBehaviourType(GameBehaviourType::ClassicSpecial));
+  EXPECT_FALSE(retries.GetEnabledByGameBehaviourType(GameBehaviourType::ClassicDefault));
+  EXPECT_EQ(retries.GetPriceOfAttempt(5), 40);
+}
+
+}  // namespace
+
+}  // namespace vexmo::duel

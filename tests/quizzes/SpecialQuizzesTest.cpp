@@ -1,0 +1,108 @@
+#include <gmock/gmock.h>
+
+#include "account/state/PersistedState.h"
+#include "backend/HubModules.h"
+#include "quizzes/special/UnlockableQuizDataModel.h"
+#include "quizzes/special/VexmoSpecialQuizzesMethods.h"
+#include "services/time/CommonHelper.h"
+#include "tests/support/Refusal.h"
+#include "tests/support/WholeGame.h"
+
+namespace vexmo::quizzes {
+
+namespace {
+
+using support::Await;
+
+class SpecialQuizzes : public testing::Test {
+ protected:
+  SpecialQuizzes() {
+    _game.Do("do begin-at-home");
+    Module().RefreshEvent.Add([this] { ++_refreshes; });
+  }
+
+  static VexmoSpecialQuizzesMethods& Module() { return *backend::FindModule<VexmoSpecialQuizzesMethods>(); }
+  static auto& State() { return Assets::Named<account::VexmoPersistedUserState>("PrivateState"); }
+  static QuizAnswers Answers(size_t count, int answer = 0) { return QuizAnswers(count, {.answer = answer, .time = 4}); }
+
+  support::WholeGame _game;
+  int _refreshes = 0;
+};
+
+TEST_F(SpecialQuizzes, SomeAreRunningWhateverTheMonth) {
+  for (int month = 0; month < 3; ++month) {
+    const auto all = Await(_game, Module().RequestAllQuizzes(true));
+    EXPECT_GE(all.size(), 4);
+    EXPECT_EQ(std::ranges::count_if(all, &SpecialQuizDataModel::IsAvailable), 3);
+    for (const QuizRef& quiz : all) EXPECT_TRUE(quiz->IsValid() && quiz->questions.size() == 18) << quiz->quizId;
+    _game.Do("skip 31 days");
+  }
+}
+
+TEST_F(SpecialQuizzes, TheOpenOnesAreAskedForOnlyEverySoOften) {
+  _game.Do("skip 11 minutes");
+  EXPECT_EQ(Await(_game, Module().RequestAvailableQuizzes()).size(), 3);
+  const QuizRef kept = Module().TryGetQuizFromCache("night-sky");
+  EXPECT_TRUE(Module().RequestAvailableQuizzes().IsResolved());
+
+  _game.Do("skip 11 minutes");
+  const int before = _refreshes;
+  Await(_game, Module().RequestAvailableQuizzes());
+  EXPECT_EQ(_refreshes, before + 1);
+  EXPECT_EQ(Module().TryGetQuizFromCache("night-sky"), kept);
+}
+
+TEST_F(SpecialQuizzes, AnswersCountAtOnceAndTheLastBringsTheRanking) {
+  Await(_game, Module().RequestAllQuizzes(true));
+  const QuizRef played = Module().TryGetQuizFromCache("night-sky");
+  const auto firstRound = Module().SubmitQuizAnswers("night-sky", Answers(3), false);
+  EXPECT_EQ(Module().TryGetCurrentRoundIndex("night-sky"), 1);
+  Await(_game, firstRound);
+  EXPECT_EQ(Module().TryGetQuizFromCache("night-sky"), played);
+  EXPECT_TRUE(Await(_game, Module().SubmitQuizAnswers("night-sky", Answers(3), true))->HasGivenUp());
+  EXPECT_NE(support::RefusalOf(_game, Module().SubmitQuizAnswers("wild-records", Answers(3, 7), false)), "");
+
+  const auto last = Module().SubmitQuizAnswers("night-sky", Answers(18, 1), false);
+  EXPECT_TRUE(Module().HasCompleted("night-sky"));
+  Await(_game, last);
+  const QuizRef ranked = Module().TryGetQuizFromCache("night-sky");
+  EXPECT_EQ(ranked->GetAnswers().at(2).answer, 0);  // the server keeps what it had
+  EXPECT_GT(ranked->GetRankingPercentage(), 0.9f);
+
+  Module().DismissCompleted();
+  EXPECT_THAT(State().ClassicSpecial().DismissedQuizzes.Dismissed, testing::IsEmpty());
+  _game.Do("skip 100 days");
+  Module().DismissCompleted();
+  EXPECT_THAT(State().ClassicSpecial().DismissedQuizzes.Dismissed, testing::ElementsAre("night-sky"));
+}
+
+TEST_F(SpecialQuizzes, AnUnlockedOneLivesInThePlayersDocument) {
+  Await(_game, Module().RequestUnlockableQuiz("film-night"));
+  const auto quiz = std::dynamic_pointer_cast<UnlockableQuizDataModel>(Module().TryGetQuizFromCache("film-night"));
+  ASSERT_TRUE(quiz);
+  EXPECT_TRUE(quiz->IsExpired());
+  EXPECT_EQ(quiz->GetCustomAnswerIndexForIndex(2), 2);
+
+  const DateTime end = services::CommonHelper::GetCurrentServerTime().AddHours(48);
+  State().UnlockableQuizProgresses().push_back({"film-night", end.Packed(), {1, 1, 1}});
+  State().Save(true);
+  _game.Pass(2);  // the merge replaces the document
+  EXPECT_TRUE(quiz->IsAvailable());
+  SetAnswers(*quiz->FindProgress(), Answers(18));
+  EXPECT_TRUE(quiz->HasCompleted());
+  EXPECT_EQ(quiz->GetAnswers().at(2).answer, 1);
+}
+
+TEST(SpecialQuiz, TheOpponentAnswersAsMostDoWhereItsFixedAnswersEnd) {
+  auto quiz = FromText<SpecialQuizDataModel>(
+      R"({"questions": [{}, {"questionStatistics": {"correctAnswerPercent": 30, "wrong2AnswerPercent": 70}}, {}, {}]})");
+  quiz.SetCustomConfig(duel::SpecialQuizCustomConfig{.Answers = {{3}}});
+  for (const auto& [position, answer] : {std::pair(0, 3), {1, 2}, {2, 0}, {40, 0}})
+    EXPECT_EQ(quiz.GetCustomAnswerIndexForIndex(position), answer);
+  EXPECT_EQ(quiz.GetCategoryForRound(0).questions.size(), 3);
+  EXPECT_THAT(quiz.GetQuestionsForRound(1), testing::IsEmpty());
+}
+
+}  // namespace
+
+}  // namespace vexmo::quizzes
