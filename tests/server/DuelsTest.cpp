@@ -70,6 +70,22 @@ class Duels : public Rooms {
   }
 };
 
+TEST_F(Duels, APictureQuestionHasATextAsItsBackup) {
+  const Seen room =
+      Match(_ada, Duel::MatchmakerTemplate,
+            {{"locale", "en_GB"}, {"poolId", "en_GB"}, {"chanceToGetImageQuestion", "100"}}, {Command("join_game")});
+  int pictures = 0;
+  for (int round = 0; round < 6; ++round)
+    for (const Json& category : Offers(room, round))
+      for (const Json& question : category["questions"]) {
+        if (question["type"] != "IMAGE") continue;
+        ++pictures;
+        EXPECT_THAT(question["image"]["url_xhdpi"].get<std::string>(), testing::StartsWith("http://127.0.0.1:"));
+        EXPECT_EQ(question["backup"]["type"], "TEXT");
+      }
+  EXPECT_GT(pictures, 10);
+}
+
 TEST_F(Duels, TwoPeoplePlayToTheEndInBothFlowsAndTheResultIsBookedOnce) {
   Begin(_ada);
   Seen room = Search(_ben);
