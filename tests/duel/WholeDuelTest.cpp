@@ -262,6 +262,15 @@ TEST_F(WholeDuel, InvitationsAreDeclinedAndWithdrawn) {
   EXPECT_THAT(Lists::GetAllClassicRooms(Current()), IsEmpty());
 }
 
+TEST_F(WholeDuel, TheNinthDuelIsRefusedWithANotice) {
+  for (int count = 0; count < 8; ++count) {
+    ASSERT_TRUE(ActiveGamesLimiter::NewGameAllowed(true));
+    Search();
+  }
+  EXPECT_FALSE(ActiveGamesLimiter::NewGameAllowed(true));
+  _game.Do(R"(wait for "You already have 8 games going. Finish one to start the next!")");
+}
+
 TEST_F(WholeDuel, ATurnThatComesAfterTheTimeOutIsRefusedAndTakenBack) {
   BeInvited();
   Framework()->InviteModule.AcceptInvite(_roomId, Ben());
