@@ -1,0 +1,76 @@
+#include <gmock/gmock.h>
+
+#include "backend/HubModules.h"
+#include "duel/turn/TurnStore.h"
+#include "quizzes/special/SpecialQuizPayloadReadyListener.h"
+#include "quizzes/special/SpecialRoundManager.h"
+#include "tests/support/WholeGame.h"
+
+namespace vexmo::quizzes {
+namespace {
+
+using Flow = duel::RoundFlowState;
+
+class SpecialRoundManagerTest : public testing::Test {
+ protected:
+  SpecialRoundManagerTest() {
+    _game.Do("do begin-at-home");
+    _quizId = support::Await(_game, Quizzes().RequestAllQuizzes(true)).at(0)->quizId;
+    Open();
+  }
+
+  static VexmoSpecialQuizzesMethods& Quizzes() { return *backend::FindModule<VexmoSpecialQuizzesMethods>(); }
+  void Open() {
+    _manager.emplace(_quizId, Quizzes(), duel::OpenTurnStore(),
+                     std::make_shared<SpecialQuizPayloadReadyListener>(_quizId, Quizzes()));
+  }
+  void AnswerRight(int count) {
+    for (; count > 0; --count) {
+      _manager->StartTurn();
+      _manager->PreAnswerCurrentQuestion(0, 2, 0);
+      _manager->AnswerCurrentQuestion(0, 2);
+    }
+  }
+
+  support::WholeGame _game;
+  std::string _quizId;
+  std::optional<SpecialRoundManager> _manager;
+};
+
+TEST_F(SpecialRoundManagerTest, AQuizIsLeftResumedAndFinished) {
+  AnswerRight(8);
+  Open();
+  EXPECT_EQ(_manager->RoundIndex(), 2);
+  EXPECT_EQ(_manager->RoundQuestionIndex(), 2);
+  AnswerRight(7);
+  EXPECT_EQ(_manager->RoundState().FlowState, Flow::SpecialPlayFinal);
+  AnswerRight(3);
+  EXPECT_EQ(_manager->RoundState().CompletionState, duel::RoundCompletionState::MatchCompleted);
+
+  const auto rounds = support::Await(_game, Quizzes().RequestQuiz(_quizId))->GetFullRounds();  // the server's copy
+  ASSERT_EQ(rounds.size(), 6u);
+  EXPECT_EQ(rounds[5].playerATurn->GetScore(), 3);
+  EXPECT_EQ(rounds[5].playerBTurn->User.userId, -1);
+  Open();
+  EXPECT_EQ(_manager->RoundState().FlowState, Flow::SpecialFinished);
+}
+
+TEST_F(SpecialRoundManagerTest, AWrongAnswerIsHeldBackUntilThePlayerDeclines) {
+  AnswerRight(2);
+  _manager->PreAnswerCurrentQuestion(9, 20, 0);
+  _manager->PayToRetry();
+  _manager->PreAnswerCurrentQuestion(2, 4, 1);
+  Open();
+  ASSERT_TRUE(_manager->PendingPayToRetryData());
+  EXPECT_EQ(_manager->PendingPayToRetryData()->AttemptsOnQuestion, 1);
+  EXPECT_TRUE(Quizzes().TryGetCurrentAnswers(_quizId).empty());
+
+  _manager->ContinueToNextQuestion();
+  EXPECT_EQ(Quizzes().TryGetCurrentAnswers(_quizId).at(2).answer, 2);
+  Open();
+  EXPECT_EQ(_manager->RoundIndex(), 1);
+  EXPECT_FALSE(_manager->PendingPayToRetryData());
+}
+
+}  // namespace
+}  // namespace vexmo::quizzes
