@@ -1,5 +1,7 @@
 #include "social/statistics/VexmoUserStatisticsClassic.h"
 
+#include "engine/core/Numbers.h"
+
 namespace vexmo::social {
 
 namespace {
@@ -7,6 +9,8 @@ constexpr float QuestionsOfRound = 3, RoundsOfDuel = 6;
 
 float Share(int part, int whole) { return whole == 0 ? 0 : static_cast<float>(part) / static_cast<float>(whole); }
 }  // namespace
+
+int CategorySuccessRatio::GetRatioPercent() const { return std::min(100, ToInt(RoundHalfToEven(ratio * 100))); }
 
 std::string CategorySuccessRatio::ToString() const {
   return fmt::format("<color=#ff9900>[CategorySuccessRatio] category:{0}</color> ratio:{1} category Id:{2}",

@@ -9,6 +9,7 @@ struct CategorySuccessRatio {
   std::string categoryName;  // in the player's language
   double ratio = 0;          // of right answers, from 0 to 1
 
+  int GetRatioPercent() const;
   std::string ToString() const;
 
   static constexpr auto Fields() {

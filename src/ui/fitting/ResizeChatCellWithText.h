@@ -10,6 +10,7 @@ class ResizeChatCellWithText : public Component {
  public:
   // Whoever fills the bubble calls it too. It takes a few frames: how high a text is depends on how wide it got.
   void UpdateSize();
+  void FitNow();  // all those steps at once
   float GetCellHeight() const { return _cellLayoutElement->MinSize.y; }
 
   void Update() override { UpdateSize(); }
@@ -17,7 +18,8 @@ class ResizeChatCellWithText : public Component {
   static constexpr auto Fields() {
     using R = ResizeChatCellWithText;
     return FieldTable(Field("cell", &R::_cellRectTransform), Field("cellLayout", &R::_cellLayoutElement),
-                      Field("bubble", &R::_chatBubbleRectTransform), Field("text", &R::_text));
+                      Field("bubble", &R::_chatBubbleRectTransform), Field("text", &R::_text),
+ Field("margins", &R::_margins));
   }
 
  private:
@@ -29,6 +31,7 @@ class ResizeChatCellWithText : public Component {
   Ref<LayoutElement> _cellLayoutElement;
   Ref<GameObject> _chatBubbleRectTransform;
   Ref<Text> _text;
+  Vector2 _margins;  // by how much the bubble is larger than its text
   std::optional<std::string> _currentText;  // the one that fits
 };
 

@@ -1,0 +1,25 @@
+#include "duel/invites/ClassicGameHelper.h"
+
+#include "duel/invites/InviteChoicePopup.h"
+#include "duel/room/ClassicRoomExtensions.h"
+#include "duel/session/MultiplayerFrameworkProvider.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::duel {
+
+void ClassicGameHelper::PopupClassicDuelInvite(const multiplayer::IRoom& room, Action<> beforeAccept) {
+  InviteModule* const invites = &MultiplayerFrameworkProvider::Instance().GetService()->InviteModule;
+  const std::string roomId = room.Id;
+  const int64_t inviterId = ClassicRoomExtensions::GetOpponentId(room);
+
+  const auto model = std::make_shared<InviteChoicePopupData>();
+  model->User = ClassicRoomExtensions::GetOpponent(room);
+  model->OnAccept = {invites, [=] {
+                       beforeAccept();
+                       invites->AcceptInvite(roomId, inviterId);
+                     }};
+  model->OnDecline = {invites, [=] { invites->DeclineInvite(roomId, inviterId); }};
+  ui::UISystem::Instance()->ShowPopup<InviteChoicePopup>(model);
+}
+
+}  // namespace vexmo::duel

@@ -1,0 +1,75 @@
+#include "duel/invites/ClassicGameUtilities.h"
+
+#include "account/VexmoUserExtensions.h"
+#include "duel/DuelRules.h"
+#include "duel/room/ClassicRoomExtensions.h"
+#include "duel/session/MultiplayerFrameworkProvider.h"
+#include "services/routines/RoutineRunner.h"
+#include "services/texts/ScriptLocalization.h"
+#include "tracking/counters/VXStatsService.h"
+#include "tracking/typed/TrackingApi.h"
+#include "tracking/typed/TrackingParameters.h"
+#include "ui/popups/GenericPopupData.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::duel {
+
+using account::VexmoUserExtensions;
+using services::ScriptLocalization;
+using tracking::TrackingParameters;
+
+namespace {
+
+constexpr std::string_view HomeTag = "HomePage";
+
+void ShowBlockedPopup() {
+  if (auto* system = ui::UISystem::Instance())
+    system->ShowPopup(std::make_shared<ui::GenericPopupData>()->SetInformation(
+                          ScriptLocalization::profile_popup_button_block_on(), ScriptLocalization::opponent_blocked_you()),
+                      true);
+}
+
+Routine ShowBlockedPopupAtHome() {
+  const Ref<ui::UISystem> system = ui::UISystem::Instance();  // ends with a logout
+  const auto isOver = [&system] { return !system || system->GetCurrentTag() == HomeTag; };
+  co_await Until(isOver);
+  if (system) ShowBlockedPopup();
+}
+
+}  // namespace
+
+Promise<multiplayer::RoomPtr> ClassicGameUtilities::Invite(int64_t userId, const std::string& startReason,
+                                                           bool waitUntilHome) {
+  return MultiplayerFrameworkProvider::Instance()
+      .GetService()
+      ->InviteModule.InviteUser(GetDefaultInviteParameters(userId))
+      .Then([startReason](const multiplayer::RoomPtr& room) { TrackInviteSent(*room, startReason); })
+      .Catch([waitUntilHome](const std::exception& error) { ShowServerError(error, waitUntilHome); });
+}
+
+InviteParameters ClassicGameUtilities::GetDefaultInviteParameters(int64_t userId) {
+  return {.MatchMakingParameters = {.matchmakerTemplateName = {DuelRules::RoomTemplate}}, .InviteeUserId = userId};
+}
+
+void ClassicGameUtilities::TrackInviteSent(const multiplayer::IRoom& room, const std::string& startReason) {
+  const auto opponent = ClassicRoomExtensions::GetOpponent(room);
+  TrackingParameters::OverrideRuntime({.GameId = fmt::format("{}:{}", room.Id, VexmoUserExtensions::GetLocalUserId()),
+                                       .RoomId = room.Id,
+                                       .GameModeTier1 = "Classic",
+                                       .OpponentType = "Human",
+                                       .OpponentUserId = opponent ? std::to_string(opponent->userId) : "",
+                                       .IsFriend = opponent && VexmoUserExtensions::IsFriend(*opponent),
+                                       .TotalRounds = DuelRules::FinalRoundIndex + 1,
+                                       .StartReason = startReason});
+  tracking::TrackingApi::Trackgame_started({});
+  tracking::VXStatsService::Instance().TrackGameStarted(TrackingParameters::GetGameType());
+  TrackingParameters::ClearOverride();
+}
+
+void ClassicGameUtilities::ShowServerError(const std::exception& error, bool waitUntilHome) {
+  if (std::string_view(error.what()).find("invitees_blocked_inviter") == std::string_view::npos) return;
+  if (!waitUntilHome) return ShowBlockedPopup();
+  services::RoutineRunner::Run(ShowBlockedPopupAtHome());
+}
+
+}  // namespace vexmo::duel

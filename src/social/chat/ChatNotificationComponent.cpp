@@ -1,0 +1,14 @@
+#include "social/chat/ChatNotificationComponent.h"
+
+
+namespace vexmo::social {
+
+const RegisterComponent<ChatNotificationComponent> chatNotificationComponent("ChatNotificationComponent");
+
+void ChatNotificationComponent::Init(int amount, bool chatIsEnabled) {
+  const int shown = chatIsEnabled ? std::clamp(amount, 0, 99) : 0;
+  _text->Content = std::to_string(shown);
+  Object().SetActive(shown > 0);
+}
+
+}  // namespace vexmo::social

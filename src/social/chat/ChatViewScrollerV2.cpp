@@ -1,0 +1,67 @@
+#include "social/chat/ChatViewScrollerV2.h"
+
+#include "account/VexmoUserExtensions.h"
+#include "engine/objects/Palette.h"
+#include "platform/ScreenReader.h"
+#include "ui/widgets/looks/Colors.h"
+
+namespace vexmo::social {
+
+const RegisterComponent<ChatViewScrollerV2> chatViewScrollerV2("ChatViewScrollerV2");
+
+void ChatViewScrollerV2::Init(const std::shared_ptr<ChatViewModelV2>& model) {
+  BaseScroller::Init(model);
+  ScrollToBottom();
+}
+
+void ChatViewScrollerV2::ScrollToBottom() {
+  Scroller().SetScrollPosition(Scroller().ScrollSize());
+  if (auto& reader = platform::ScreenReader::Get(); reader.IsActive()) reader.FocusTop();
+}
+
+void ChatViewScrollerV2::OnRectChange() {
+  if (_model) Init(_model);
+}
+
+void ChatViewScrollerV2::AddCells() {
+  constexpr float margin = 30;
+  if (!_model) return;
+  AddSpaceCell(margin);
+  const auto& messages = _model->ChatMessages;
+  if (messages.empty()) return;
+
+  const float width = _measuringCell->Transform().Size().x;
+  if (width != std::exchange(_measuredWidth, width)) _rows.clear();
+  const auto shows = [](const Row& row, const backend::ChatMessage& message) {
+    return row.timestamp == message.Timestamp && row.sender == message.SenderUserId &&
+           row.message->Message == message.Message;
+  };
+  _rows.erase(std::ranges::mismatch(_rows, messages, shows).in1, _rows.end());
+  while (_rows.size() < messages.size())
+    _rows.push_back(MakeRow(messages[_rows.size()], _rows.empty() ? nullptr : &_rows.back()));
+
+  for (const Row& row : _rows) {
+    if (row.date) AddCell(row.date);
+    AddCell(row.message);
+  }
+  AddSpaceCell(margin);
+}
+
+ChatViewScrollerV2::Row ChatViewScrollerV2::MakeRow(const backend::ChatMessage& message, const Row* before) {
+  Row row{message.Timestamp, message.SenderUserId, nullptr, std::make_shared<ChatMessageCellData>()};
+  ChatMessageCellData& data = *row.message;
+  data.IsLocalUser = account::VexmoUserExtensions::IsLocalUser(message.SenderUserId);
+  data.Message = message.Message;
+  data.MessageTime = DateTime::FromEpochMilliseconds(message.Timestamp);
+  data.TextColor = Palette::Named(data.IsLocalUser ? "White" : "ChatTheirText");
+  data.BackgroundColor = data.IsLocalUser ? ui::Colors::ClearBlueColor : Palette::Named("Line");
+  data.HeightOverride = _measuringCell->Measure(row.message);
+
+  if (!before || before->message->MessageTime.Date() != data.MessageTime.Date()) {
+    row.date = std::make_shared<CellChatDateData>();
+    row.date->DateTime = data.MessageTime;
+  }
+  return row;
+}
+
+}  // namespace vexmo::social

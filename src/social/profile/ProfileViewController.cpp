@@ -1,0 +1,30 @@
+#include "social/profile/ProfileViewController.h"
+
+#include "account/VexmoUserExtensions.h"
+#include "account/state/PersistedState.h"
+#include "social/statistics/VexmoStatisticsMethods.h"
+
+namespace vexmo::social {
+
+using account::VexmoUserExtensions;
+
+const RegisterComponent<ProfileViewController> profileViewController("ProfileViewController");
+
+void ProfileViewController::SetModel(const ui::ViewModelRef&) {
+  ShowStatistics({}, false);
+  VexmoStatisticsMethods::Instance()
+      .GetUserStatistics(VexmoUserExtensions::GetLocalUserId(), true)
+      .Then(this, [this](const VexmoUserStatisticsClassic& statistics) { ShowStatistics(statistics, true); })
+      .Catch(this, [](const std::exception& error) { Log::Error(error.what()); });
+}
+
+void ProfileViewController::ShowStatistics(const VexmoUserStatisticsClassic& statistics, bool hasLoaded) {
+  const auto model = std::make_shared<ProfileViewModel>(VexmoUserExtensions::GetLocalUser());
+  model->UserStatistics = statistics;
+  model->HasLoaded = hasLoaded;
+  model->PartyProgression =
+      Assets::Named<account::VexmoPersistedPublicUserState>("PublicState").GetPartyCategoryProgressions();
+  _scroller->Init(model);
+}
+
+}  // namespace vexmo::social

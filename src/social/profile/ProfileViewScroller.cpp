@@ -1,0 +1,47 @@
+#include "social/profile/ProfileViewScroller.h"
+
+#include "services/texts/ScriptLocalization.h"
+#include "social/profile/cells/CellProfileCategoriesStats.h"
+#include "social/profile/cells/CellProfileCountryStats.h"
+#include "social/profile/cells/CellProfileMedalStats.h"
+#include "social/profile/cells/CellProfilePlayerStats.h"
+#include "ui/widgets/looks/Colors.h"
+
+namespace vexmo::social {
+
+using services::ScriptLocalization;
+
+const RegisterComponent<ProfileViewScroller> profileViewScroller("ProfileViewScroller");
+
+void ProfileViewScroller::AddCells() {
+  const auto& statistics = _model->UserStatistics;
+  if (ShowMedals()) AddArenaMedalsStats();
+  AddPlayerStats();
+  if (showCategories && statistics && statistics->GetPlayedCategoriesAmount() > 0) AddCategoryStats();
+  if (showCountryStats && statistics) AddCountryStats();
+  AddSpaceCell(26);
+}
+
+void ProfileViewScroller::AddArenaMedalsStats() {
+  AddSection(ScriptLocalization::STATS_MEDALS());
+  AddCell<ProfileMedalStatsCellData>(_model->PartyProgression, _model->UserData);
+}
+
+void ProfileViewScroller::AddPlayerStats() {
+  AddSection(ScriptLocalization::STATS_STATS());
+  AddCell<ProfileViewPlayerStatsCellData>().UserStatistics = _model->UserStatistics;
+}
+
+void ProfileViewScroller::AddCategoryStats() {
+  AddSection(ScriptLocalization::STATS_CATEGORIES_PERCENT());
+  AddCell<ProfileViewCategoriesStatsCellData>().UserStatistics = _model->UserStatistics;
+}
+
+void ProfileViewScroller::AddCountryStats() {
+  AddSection(ScriptLocalization::STATS_YOUR_RANKING_COUNTRY());
+  AddCell<ProfileViewCountryStatsCellData>(_model->UserStatistics->rank, _model->UserStatistics->numberOfUsers);
+}
+
+void ProfileViewScroller::AddSection(const std::string& title) { AddSubHeader(title, ui::Colors::ClearBlueColor); }
+
+}  // namespace vexmo::social

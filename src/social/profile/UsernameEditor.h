@@ -1,0 +1,31 @@
+#pragma once
+
+#include "ui/widgets/fields/VXInputField.h"
+
+namespace vexmo::social {
+
+// The local player's name, which a tap lets them change.
+class UsernameEditor : public Component {
+ public:
+  Event<const std::string&> OnRenamed;  // the server has agreed
+
+  void SetUsername(const std::string& username);
+
+  void Awake() override;
+
+  static constexpr auto Fields() {
+    return FieldTable(Field("input", &UsernameEditor::_usernameInput),
+                      Field("editIcon", &UsernameEditor::_usernameEditIcon));
+  }
+
+ private:
+  void OnUserNameEdit() { _usernameEditIcon->SetActive(false); }
+  void OnUsernameEdited(std::string typed);
+  void OnRefused(const std::exception& failure, const std::string& typed);
+
+  Ref<ui::VXInputField> _usernameInput;
+  Ref<GameObject> _usernameEditIcon;
+  std::string _username;
+};
+
+}  // namespace vexmo::social

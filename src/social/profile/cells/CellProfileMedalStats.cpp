@@ -1,0 +1,44 @@
+#include "social/profile/cells/CellProfileMedalStats.h"
+
+#include "engine/core/Numbers.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::social {
+
+const RegisterComponent<CellProfileMedalStats> cellProfileMedalStats("CellProfileMedalStats");
+
+// Another player's counts are whatever their game wrote.
+CellProfileMedalStats::Medals CellProfileMedalStats::GetMedalsFromProgression(
+    const std::vector<account::PartyProgressionData>& progression) {
+  Medals medals{};
+  for (const auto& category : progression)
+    for (size_t i = 0; i < std::min(medals.size(), category.Medals.size()); ++i) medals[i] += category.Medals[i];
+  return medals;
+}
+
+void CellProfileMedalStats::Init() {
+  if (_data) SetMedals(GetMedalsFromProgression(_data->PartyProgression));
+}
+
+void CellProfileMedalStats::Init(const ProfileMedalStatsCellData& data, bool seeMoreEnabled) {
+  SetData(std::make_shared<ProfileMedalStatsCellData>(data));
+  EnableSeeMoreMedalsButton(seeMoreEnabled && GetTotalMedalsCount(GetMedalsFromProgression(data.PartyProgression)) > 0);
+}
+
+void CellProfileMedalStats::SetMedals(const Medals& medals) {
+  _goldMedalComponent->Init(ToInt(double(medals[0])));
+  _silverMedalComponent->Init(ToInt(double(medals[1])));
+  _bronzeMedalComponent->Init(ToInt(double(medals[2])));
+}
+
+void CellProfileMedalStats::EnableSeeMoreMedalsButton(bool enable) {
+  if (_seeMoreButton) _seeMoreButton->Object().SetActive(enable);
+}
+
+void CellProfileMedalStats::EnablePlayButton() {
+  if (!_playButton) return;
+  _playButton->OnClick.Clear();
+  _playButton->OnClick.Add({this, [] { ui::UISystem::Instance()->GoToTag("PartyHomeView"); }});
+}
+
+}  // namespace vexmo::social

@@ -1,0 +1,25 @@
+#include "social/profile/cells/CellProfilePlayerStats.h"
+
+#include "services/texts/ScriptLocalization.h"
+
+namespace vexmo::social {
+
+using services::ScriptLocalization;
+
+const RegisterComponent<CellProfilePlayerStats> cellProfilePlayerStats("CellProfilePlayerStats");
+
+void CellProfilePlayerStats::Init() {
+  Show({}, false);
+  if (!_data || !_data->UserStatistics) return;
+  Show(*_data->UserStatistics, !_initialized);
+  _initialized = _initialized || _data->UserStatistics->numberOfGamesPlayed > 0;
+}
+
+void CellProfilePlayerStats::Show(const VexmoUserStatisticsClassic& statistics, bool animate) {
+  _charts->Show(OutcomeCharts::PercentagesOf(statistics), animate);
+  _statGamesPlayed->Show(ScriptLocalization::STATS_GAMES(), statistics.numberOfGamesPlayed, "", animate);
+  _statPerfectGames->Show(ScriptLocalization::STATS_N_PERFECT_GAMES(), statistics.numberOfPerfectGames, "", animate);
+  _statAverageScore->Show(ScriptLocalization::STATS_AVERAGE_SCORE(), statistics.GetAverageScore(), "p", animate);
+}
+
+}  // namespace vexmo::social

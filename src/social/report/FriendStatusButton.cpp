@@ -1,0 +1,43 @@
+#include "social/report/FriendStatusButton.h"
+
+#include "platform/ScreenReader.h"
+#include "services/texts/ScriptLocalization.h"
+#include "social/friends/VexmoFriendMethods.h"
+
+namespace vexmo::social {
+
+using services::ScriptLocalization;
+
+const RegisterComponent<FriendStatusButton> friendStatusButton("FriendStatusButton");
+
+namespace {
+
+void Say(const std::string& text) {
+  if (auto& reader = platform::ScreenReader::Get(); reader.IsActive()) reader.Speak(text);
+}
+
+}  // namespace
+
+void FriendStatusButton::Show() {
+  Object().SetActive(true);
+  Tween::Scale(Object(), 1, 0.2).From(0);
+}
+
+bool FriendStatusButton::IsFriend() const { return _user && VexmoFriendMethods::Instance().UserIsFriend(*_user); }
+
+void FriendStatusButton::UpdateButtonFace(bool isFriend) {
+  _image->SetSprite(isFriend ? _isFriendSprite : _addFriendSprite);
+  _button->Text->Content = isFriend ? ScriptLocalization::DELETE_FRIEND_DESC() : ScriptLocalization::add_friend_button();
+}
+
+Promise<VexmoUser> FriendStatusButton::SendToggle() {
+  auto& friends = VexmoFriendMethods::Instance();
+  const bool wasFriend = IsFriend();
+  UpdateButtonFace(!wasFriend);
+  Say(ScriptLocalization::GENERAL_DONE());
+  return wasFriend ? friends.RemoveFriend(*_user) : friends.AddFriend(*_user);
+}
+
+void FriendStatusButton::OnSettled() { Say(_button->Text->Content); }
+
+}  // namespace vexmo::social

@@ -1,0 +1,27 @@
+#include "social/report/UserToggleButton.h"
+
+#include "account/VexmoUserExtensions.h"
+#include "social/friends/VexmoFriendMethods.h"
+
+namespace vexmo::social {
+
+void UserToggleButton::Awake() { _button->OnClick.Add({this, &UserToggleButton::Toggle}); }
+
+void UserToggleButton::SetUser(std::optional<VexmoUser> user) {
+  _user = std::move(user);
+  Object().SetActive(_user && !account::VexmoUserExtensions::IsLocalUser(_user->userId));
+  ShowState();
+}
+
+void UserToggleButton::Toggle() {
+  if (_serviceIsBusy || !_user || !VexmoFriendMethods::Instance().IsInitialized()) return;
+  _serviceIsBusy = true;
+  SendToggle().Catch([](const std::exception& error) { Log::Warning(error.what()); }).Finally(this, [this] {
+    _serviceIsBusy = false;
+    ShowState();  // of whoever the row shows by now
+    OnToggled();
+    OnSettled();
+  });
+}
+
+}  // namespace vexmo::social

@@ -1,0 +1,15 @@
+#include "social/widgets/MedalComponent.h"
+
+
+namespace vexmo::social {
+
+const RegisterComponent<MedalComponent> medalComponent("MedalComponent");
+
+void MedalComponent::Init(int count) {
+  _medalCountText->Content = std::to_string(count);
+  _medalsBackground->SetActive(count > 0);
+  _noMedalsBackground->SetActive(count == 0);
+  _medalTypeImage->SetEnabled(true);
+}
+
+}  // namespace vexmo::social

@@ -1,0 +1,37 @@
+#include "social/widgets/ProfileClassicStatsController.h"
+
+#include "engine/core/Culture.h"
+#include "engine/core/Numbers.h"
+#include "social/profile/ProfileViewModel.h"
+
+namespace vexmo::social {
+
+const RegisterComponent<ProfileClassicStatsController> profileClassicStatsController("ProfileClassicStatsController");
+
+namespace {
+
+// With two decimals at most: 12, 10.5, 9.67.
+std::string Brief(double number) {
+  const int64_t hundredths = ToInt64(RoundHalfToEven(number * 100));
+  return Culture::Fixed(double(hundredths) / 100, hundredths % 100 == 0 ? 0 : hundredths % 10 == 0 ? 1 : 2);
+}
+
+}  // namespace
+
+void ProfileClassicStatsController::OnEnable() {
+  if (_loader) _loader->SetActive(!_initialized);
+}
+
+void ProfileClassicStatsController::Init(const ProfileViewModel& model) {
+  if (_loader) _loader->SetActive(false);
+  const auto& statistics = model.UserStatistics;
+  if (!statistics) return;
+  _gamesWonText->Content = std::to_string(statistics->numberOfGamesWon);
+  _gamesPlayedText->Content = std::to_string(statistics->numberOfGamesPlayed);
+  _perfectGamesText->Content = std::to_string(statistics->numberOfPerfectGames);
+  _averageScoreText->Content = Brief(statistics->GetAverageScore());
+  SetRating(statistics->rating);
+  _charts->Show(OutcomeCharts::PercentagesOf(*statistics), !std::exchange(_initialized, true));
+}
+
+}  // namespace vexmo::social
