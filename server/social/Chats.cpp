@@ -1,3 +1,5 @@
+#include "server/social/Chats.h"
+
 #include <algorithm>
 #include <set>
 
@@ -51,20 +53,6 @@ void MarkAsRead(Call& call, int64_t thread) {
       thread, thread, call.userId);
 }
 
-void Write(Call& call, int64_t thread, const std::string& text, bool isSystem) {
-  if (text.empty() || CharacterCount(text) > LongestMessage)
-    throw InvalidRequest(fmt::format("a message has 1 to {} characters", LongestMessage));
-  const std::vector<int64_t> members = MembersOf(call, thread);
-  for (const int64_t member : members) RefuseBlocked(call, member);
-  call.database.Run("insert into chat_messages (thread, sender, text, time) values (?, ?, ?, ?)", thread,
-                    isSystem ? System : call.userId, text, call.now);
-  // Two messages of one instant have different stamps, or a client would miss the second.
-  call.database.Run("update chat_threads set updated = max(updated + 1, ?) where id = ?", call.now, thread);
-  if (isSystem) MarkAsRead(call, thread);  // or it would be news to the one who sent it
-  for (const int64_t member : members)
-    if (member != call.userId) call.Notify(member, "chats/chatThread/" + std::to_string(thread));
-}
-
 std::optional<int64_t> FindThread(Call& call, const std::set<int64_t>& members) {
   for (const auto& [thread] :
        call.database.Rows<int64_t>("select thread from chat_members where user = ? order by thread", call.userId)) {
@@ -85,7 +73,11 @@ int64_t StartThread(Call& call, const std::set<int64_t>& members) {
   return thread;
 }
 
-const Area chats([](Handlers& handlers) {
+const Area chats([](Handlers& handlers) { handlers.Shared<Chats>(); });
+
+}  // namespace
+
+Chats::Chats(Handlers& handlers) {
   handlers.Table("chat_threads (id integer primary key autoincrement, updated integer)");
   handlers.Table("chat_members (thread integer, user integer, read integer, primary key (thread, user))");
   handlers.Table(
@@ -103,7 +95,7 @@ const Area chats([](Handlers& handlers) {
   });
   handlers.Answer<RequestGetChatThread>(
       [](const RequestGetChatThread& request, Call& call) { return Tell(call, request.chatThreadId); });
-  handlers.Answer<RequestStartNewChatThread>([](const RequestStartNewChatThread& request, Call& call) {
+  handlers.Answer<RequestStartNewChatThread>([this](const RequestStartNewChatThread& request, Call& call) {
     std::set<int64_t> members(request.recipientUserIds.begin(), request.recipientUserIds.end());
     members.insert(call.userId);
     if (members.size() < 2 || members.size() > MostMembers)
@@ -113,7 +105,7 @@ const Area chats([](Handlers& handlers) {
     if (request.message) Write(call, thread, *request.message, request.system);
     return Tell(call, thread);
   });
-  handlers.Answer<RequestSendMessageToThread>([](const RequestSendMessageToThread& request, Call& call) {
+  handlers.Answer<RequestSendMessageToThread>([this](const RequestSendMessageToThread& request, Call& call) {
     RequireMember(call, request.chatThreadId);
     Write(call, request.chatThreadId, request.message, request.system);
     return Tell(call, request.chatThreadId);
@@ -123,7 +115,29 @@ const Area chats([](Handlers& handlers) {
     MarkAsRead(call, request.chatThreadId);
     return Response();
   });
-});
+}
 
-}  // namespace
+void Chats::WriteTo(Call& call, int64_t other, const std::string& text) {
+  const std::set<int64_t> members{call.userId, other};
+  const auto known = FindThread(call, members);
+  Write(call, known ? *known : StartThread(call, members), text, false);
+}
+
+void Chats::Write(Call& call, int64_t thread, const std::string& text, bool isSystem) {
+  if (text.empty() || CharacterCount(text) > LongestMessage)
+    throw InvalidRequest(fmt::format("a message has 1 to {} characters", LongestMessage));
+  const std::vector<int64_t> members = MembersOf(call, thread);
+  for (const int64_t member : members) RefuseBlocked(call, member);
+  call.database.Run("insert into chat_messages (thread, sender, text, time) values (?, ?, ?, ?)", thread,
+                    isSystem ? System : call.userId, text, call.now);
+  // Two messages of one instant have different stamps, or a client would miss the second.
+  call.database.Run("update chat_threads set updated = max(updated + 1, ?) where id = ?", call.now, thread);
+  if (isSystem) MarkAsRead(call, thread);  // or it would be news to the one who sent it
+  for (const int64_t member : members) {
+    if (member == call.userId) continue;
+    call.Notify(member, "chats/chatThread/" + std::to_string(thread));
+    for (const Listener& listener : _listeners) listener(call, member);
+  }
+}
+
 }  // namespace vexmo::server

@@ -1,6 +1,5 @@
 #include "platform/OnScreenKeyboard.h"
 
-
 namespace vexmo::platform {
 
 namespace {

@@ -24,9 +24,10 @@ constexpr std::string_view HomeTag = "HomePage";
 
 void ShowBlockedPopup() {
   if (auto* system = ui::UISystem::Instance())
-    system->ShowPopup(std::make_shared<ui::GenericPopupData>()->SetInformation(
-                          ScriptLocalization::profile_popup_button_block_on(), ScriptLocalization::opponent_blocked_you()),
-                      true);
+    system->ShowPopup(
+        std::make_shared<ui::GenericPopupData>()->SetInformation(ScriptLocalization::profile_popup_button_block_on(),
+                                                                 ScriptLocalization::opponent_blocked_you()),
+        true);
 }
 
 Routine ShowBlockedPopupAtHome() {

@@ -1,6 +1,5 @@
 #include "social/chat/CellChatMessage.h"
 
-
 namespace vexmo::social {
 
 const RegisterComponent<CellChatMessage> cellChatMessage("CellChatMessage");

@@ -1,6 +1,5 @@
 #include "social/chat/ChatNotificationComponent.h"
 
-
 namespace vexmo::social {
 
 const RegisterComponent<ChatNotificationComponent> chatNotificationComponent("ChatNotificationComponent");

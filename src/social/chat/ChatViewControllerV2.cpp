@@ -27,7 +27,8 @@ void ChatViewControllerV2::Awake() {
   Input().ShowsTextAboveKeyboard = true;
   _chatThreadManager->OnChatThreadManagerUpdate.Add({this, &V::OnThreadUpdated});
   OnWillHide.Add({_chatThreadManager.Get(), &ChatThreadManager::MarkAsRead});
-  if (auto* friends = VexmoChatWrapper::FriendMethods()) friends->BlockedListChanged.Add({this, &V::RefreshReportButton});
+  if (auto* friends = VexmoChatWrapper::FriendMethods())
+    friends->BlockedListChanged.Add({this, &V::RefreshReportButton});
   if (auto* chats = backend::FindModule<backend::ChatMethods>()) chats->OnOverviewRefresh.Add({this, &V::RefreshList});
 }
 

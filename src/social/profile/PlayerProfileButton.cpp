@@ -1,6 +1,5 @@
 #include "social/profile/PlayerProfileButton.h"
 
-
 namespace vexmo::social {
 
 const RegisterComponent<PlayerProfileButton> playerProfileButton("PlayerProfileButton");

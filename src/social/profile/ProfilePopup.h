@@ -7,14 +7,14 @@
 namespace vexmo {
 class ScrollView;
 class Text;
-}
+}  // namespace vexmo
 
 namespace vexmo::ui {
 class LoaderSmall;
 class ThemableView;
 class ThemeData;
 class VXButton;
-}
+}  // namespace vexmo::ui
 
 namespace vexmo::social {
 

@@ -14,7 +14,7 @@ struct ProfileViewModel : ui::ILoadableModel {
   std::vector<account::PartyProgressionData> PartyProgression;
   int TotalMedalsCount = 0;
   int DailyQuizStreak = 0;
-  std::string ParentViewName;  // named in the event of a challenge
+  std::string ParentViewName;   // named in the event of a challenge
   bool IsAvatarEditor = false;  // the card is the editor's preview
   bool HasLoaded = false;       // the statistics have come
 

@@ -27,7 +27,8 @@ bool FriendStatusButton::IsFriend() const { return _user && VexmoFriendMethods::
 
 void FriendStatusButton::UpdateButtonFace(bool isFriend) {
   _image->SetSprite(isFriend ? _isFriendSprite : _addFriendSprite);
-  _button->Text->Content = isFriend ? ScriptLocalization::DELETE_FRIEND_DESC() : ScriptLocalization::add_friend_button();
+  _button->Text->Content =
+      isFriend ? ScriptLocalization::DELETE_FRIEND_DESC() : ScriptLocalization::add_friend_button();
 }
 
 Promise<VexmoUser> FriendStatusButton::SendToggle() {

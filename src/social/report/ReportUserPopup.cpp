@@ -73,7 +73,9 @@ void ReportUserPopup::SetModel(const ui::ViewModelRef& viewModel) {
 
 void ReportUserPopup::OnLink() {
   auto& terms = privacy::ZephCenter::TermsOfService();
-  terms.HasBeenAccepted() ? terms.OpenTermsPageUrl() : terms.Open(services::ToZephCenterLanguage(services::VXLanguageHelper::GetCurrentLanguage()));
+  terms.HasBeenAccepted()
+      ? terms.OpenTermsPageUrl()
+      : terms.Open(services::ToZephCenterLanguage(services::VXLanguageHelper::GetCurrentLanguage()));
   Tracking::TrackGuiInteraction(GetTag(), GetTrackingValue(), _linkButton->Name(), "open");
 }
 
@@ -104,7 +106,8 @@ void ReportUserPopup::OnSubmit() {
 void ReportUserPopup::RefreshForm() {
   const int reason = _reportReasonDropdown->Index();
   _reportMessageField->SetActive(reason == Other);
-  _submitReportButton->SetInteractable(reason == Other ? !_reportMessageInputField->Value().empty() : reason != NoReason);
+  _submitReportButton->SetInteractable(reason == Other ? !_reportMessageInputField->Value().empty()
+                                                       : reason != NoReason);
 }
 
 void ReportUserPopup::ReportUser(int reason, const std::string& message) {

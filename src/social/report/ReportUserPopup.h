@@ -36,9 +36,10 @@ class ReportUserPopup : public ui::UIViewController {
         Field("avatar", &P::_opponentAvatar), Field("name", &P::_opponentName), Field("link", &P::_linkButton),
         Field("block", &P::_blockButton), Field("unblock", &P::_unblockButton),
         Field("reportAndBlock", &P::_reportAndBlockButton), Field("report", &P::_reportButton),
-        Field("submit", &P::_submitReportButton), Field("close", &P::_closeButton), Field("dismiss", &P::_dismissButton),
-        Field("reason", &P::_reportReasonDropdown), Field("message", &P::_reportMessageInputField),
-        Field("messageField", &P::_reportMessageField), Field("reportOrBlockGroup", &P::_reportOrBlockUIGroup), Field("notBlockedGroup", &P::_notBlockedUIGroup),
+        Field("submit", &P::_submitReportButton), Field("close", &P::_closeButton),
+        Field("dismiss", &P::_dismissButton), Field("reason", &P::_reportReasonDropdown),
+        Field("message", &P::_reportMessageInputField), Field("messageField", &P::_reportMessageField),
+        Field("reportOrBlockGroup", &P::_reportOrBlockUIGroup), Field("notBlockedGroup", &P::_notBlockedUIGroup),
         Field("blockedGroup", &P::_blockedUIGroup), Field("reasonGroup", &P::_reportReasonUIGroup),
         Field("confirmGroup", &P::_confirmUIGroup));
   }

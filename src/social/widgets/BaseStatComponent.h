@@ -18,7 +18,8 @@ class BaseStatComponent : public Component {
 
   static constexpr auto Fields() {
     using S = BaseStatComponent;
-    return FieldTable(Field("value", &S::_statText), Field("label", &S::_labelText), Optional("number", &S::_numberText));
+    return FieldTable(Field("value", &S::_statText), Field("label", &S::_labelText),
+                      Optional("number", &S::_numberText));
   }
 
  private:

@@ -1,6 +1,5 @@
 #include "social/widgets/CategoryStatComponent.h"
 
-
 namespace vexmo::social {
 
 const RegisterComponent<CategoryStatComponent> categoryStatComponent("CategoryStatComponent");

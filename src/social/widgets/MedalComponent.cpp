@@ -1,6 +1,5 @@
 #include "social/widgets/MedalComponent.h"
 
-
 namespace vexmo::social {
 
 const RegisterComponent<MedalComponent> medalComponent("MedalComponent");

@@ -19,7 +19,7 @@ class ResizeChatCellWithText : public Component {
     using R = ResizeChatCellWithText;
     return FieldTable(Field("cell", &R::_cellRectTransform), Field("cellLayout", &R::_cellLayoutElement),
                       Field("bubble", &R::_chatBubbleRectTransform), Field("text", &R::_text),
- Field("margins", &R::_margins));
+                      Field("margins", &R::_margins));
   }
 
  private:
@@ -31,7 +31,7 @@ class ResizeChatCellWithText : public Component {
   Ref<LayoutElement> _cellLayoutElement;
   Ref<GameObject> _chatBubbleRectTransform;
   Ref<Text> _text;
-  Vector2 _margins;  // by how much the bubble is larger than its text
+  Vector2 _margins;                         // by how much the bubble is larger than its text
   std::optional<std::string> _currentText;  // the one that fits
 };
 

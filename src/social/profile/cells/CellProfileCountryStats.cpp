@@ -1,6 +1,5 @@
 #include "social/profile/cells/CellProfileCountryStats.h"
 
-
 namespace vexmo::social {
 
 const RegisterComponent<CellProfileCountryStats> cellProfileCountryStats("CellProfileCountryStats");

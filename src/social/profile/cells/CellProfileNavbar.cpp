@@ -9,7 +9,8 @@ const RegisterComponent<CellProfileNavbar> cellProfileNavbar("CellProfileNavbar"
 
 void CellProfileNavbar::Start() {
   _helpButton->OnClick.Add({this, [] {
-                              privacy::ZephCenter::HelpCenter().Open(services::ToZephCenterLanguage(services::VXLanguageHelper::GetCurrentLanguage()), {});
+                              privacy::ZephCenter::HelpCenter().Open(
+                                  services::ToZephCenterLanguage(services::VXLanguageHelper::GetCurrentLanguage()), {});
                               tracking::Tracking::TrackGuiShown("HelpCenter");
                             }});
 }
