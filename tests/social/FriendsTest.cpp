@@ -2,6 +2,7 @@
 
 #include "account/VexmoUserExtensions.h"
 #include "account/VexmoUserMethods.h"
+#include "questions/models/SpecialQuizAnswersDataModel.h"
 #include "server/statistics/Counting.h"
 #include "server/statistics/Rankings.h"
 #include "social/friends/VexmoFriendMethods.h"
@@ -97,6 +98,27 @@ TEST_F(Friends, TopListsAreSortedAndKeptForAMinute) {
   }
   game.Pass(60);
   EXPECT_TRUE(lists.GetGlobalLeaderboard(1, false).IsPending());
+}
+
+TEST_F(Friends, AQuizSortsThemByWhetherAndHowWellTheyPlayedIt) {
+  for (const auto& [name, score] : {std::pair("Bjarke", 1), {"Eilidh", 2}, {"Kwame", 2}}) {
+    questions::SpecialQuizAnswersDataModel record;
+    record.answers.resize(2);
+    record.finishDate = DateTime(2031, 5, 1).ToString(questions::SpecialQuizAnswerDataModel::TimePattern);
+    game.server.WithCall(Named(name).userId, [&, score = score](server::Call& call) {
+      call.database.Run("insert into quiz_answers values (?, 'night-sky', ?, ?, 1)", call.userId, ToText(record),
+                        score);
+    });
+  }
+  auto& lists = VexmoLeaderboardMethods::Instance();
+  EXPECT_THAT(NamesOf(Await(game, lists.GetSpecialQuizFriendsLeaderboard("night-sky", {}))),
+              ElementsAre("Eilidh", "Bjarke"));
+  EXPECT_THAT(NamesOf(Await(game, lists.GetSpecialQuizFriendsNotInLeaderboard("night-sky", {}))),
+              ElementsAre("Priya_S", "Mateo_R", "Tuomas"));
+  EXPECT_EQ(
+      Await(game, lists.GetYearlySpecialQuizLeaderboard("2031", {})).yearlyToplistWithStatistics->at(0).user.username,
+      "Eilidh");
+  EXPECT_TRUE(Await(game, lists.GetYearlySpecialQuizLeaderboard("2030", {})).yearlyToplistWithStatistics->empty());
 }
 
 TEST_F(Friends, StatisticsTellWhatWasPlayed) {
