@@ -1,0 +1,27 @@
+#include "economy/RemoveAdsWithCoinsButton.h"
+
+#include "ads/AdsFreeWithCoinsHandler.h"
+
+namespace vexmo::economy {
+
+using ads::AdsFreeWithCoinsHandler;
+
+const RegisterComponent<RemoveAdsWithCoinsButton> removeAdsWithCoinsButton("RemoveAdsWithCoinsButton");
+
+void RemoveAdsWithCoinsButton::Awake() {
+  if (AdsFreeWithCoinsHandler::IsEnabled()) _priceText->Content = std::to_string(AdsFreeWithCoinsHandler::GetCost());
+}
+
+void RemoveAdsWithCoinsButton::SetInteractable(bool isInteractable) {
+  _noAdsIcon->SetSprite(isInteractable ? _noAdsIconSpriteActive : _noAdsIconSpriteInactive);
+  _coinContainer->SetSprite(isInteractable ? _coinContainerSpriteActive : _coinContainerSpriteInactive);
+  TintedTextButton::SetInteractable(isInteractable);
+}
+
+// The price again, since a kept view may have been made while the offer was off.
+void RemoveAdsWithCoinsButton::UpdateState() {
+  ShowPrice();
+  SetInteractable(AdsFreeWithCoinsHandler::CanAfford());
+}
+
+}  // namespace vexmo::economy

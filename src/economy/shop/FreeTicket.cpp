@@ -1,0 +1,52 @@
+#include "economy/shop/FreeTicket.h"
+
+#include "account/state/PersistedState.h"
+#include "ads/AdsService.h"
+#include "economy/currency/CurrencyManager.h"
+#include "engine/core/ProcessWide.h"
+#include "shell/GameBalanceConfig.h"
+
+namespace vexmo::economy {
+
+namespace {
+
+constexpr const char* Placement = ads::PlacementName::RewardedVideoStoreTicket;
+constexpr int MinutesWithoutSettings = 5;
+
+account::VexmoPersistedUserState& UserState() { return Assets::Named<account::VexmoPersistedUserState>("PrivateState"); }
+
+int GetVideoRewardCooldown() {
+  const bool hasSettings = Assets::Named<backend::CommonMethods>("CommonMethods").SettingsData().IsSet();
+  return hasSettings ? shell::GameBalanceConfig::Get().AdForTicketCooldownMinutes : MinutesWithoutSettings;
+}
+
+}  // namespace
+
+FreeTicket& FreeTicket::Instance() { return ProcessWide<FreeTicket>(); }
+
+ads::RewardedVideoUnitHandler& FreeTicket::Videos() { return ads::AdsService::Instance().RewardedVideo; }
+
+TimeSpan FreeTicket::CooldownLeft() {
+  return UserState().UserDataState().GetTicketRewardedTimestamp().AddMinutes(GetVideoRewardCooldown()) - Clock::UtcNow();
+}
+
+bool FreeTicket::CanBeCollected() { return Videos().IsReady(Placement) && !IsOnCooldown(); }
+
+void FreeTicket::TryShowVideo() {
+  if (CanBeCollected()) Videos().TryShowWithCallback(Placement, {this, &FreeTicket::GetReward});
+}
+
+void FreeTicket::GetReward(const std::string& placement) {
+  Videos().ClearRewardCallback({this, &FreeTicket::GetReward});
+  if (placement != Placement) return;
+
+  ChangeTicketBalanceData ticket(ChangeTicketBalanceData::ReasonShopWatchRV, 1, CurrentViewTag());
+  ticket.SpentUnit = "rv";
+  ticket.IsReward = true;
+  CurrencyManager::Instance()->GiveCurrencyAndAnimateToLatestTarget(ticket);
+  UserState().UserDataState().SetTicketRewardedTimestamp();
+  UserState().Save(true);
+  OnChanged();
+}
+
+}  // namespace vexmo::economy

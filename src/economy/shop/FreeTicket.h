@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/core/DateTime.h"
+#include "engine/core/Event.h"
+
+namespace vexmo::ads {
+class RewardedVideoUnitHandler;
+}
+
+namespace vexmo::economy {
+
+// The shop's ticket for watching a video. It is paid here and not by its cell, which may be gone when the video ends.
+class FreeTicket : public Owner {
+ public:
+  static FreeTicket& Instance();
+  static ads::RewardedVideoUnitHandler& Videos();
+
+  Event<> OnChanged;  // whether it can be collected, perhaps
+
+  static TimeSpan CooldownLeft();  // by the device's clock
+  static bool IsOnCooldown() { return CooldownLeft() > TimeSpan(); }
+  static bool CanBeCollected();
+  void TryShowVideo();
+
+ private:
+  void GetReward(const std::string& placement);
+};
+
+}  // namespace vexmo::economy

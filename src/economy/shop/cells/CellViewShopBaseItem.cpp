@@ -1,0 +1,30 @@
+#include "economy/shop/cells/CellViewShopBaseItem.h"
+
+#include "economy/currency/CurrencyMethods.h"
+
+namespace vexmo::economy {
+
+const RegisterComponent<CellViewShopBaseItem> cellViewShopBaseItem("CellViewShopBaseItem");
+
+void CellViewShopBaseItem::SetData(const ShopBaseItemCellData& data) {
+  const auto& [product, layout, type] = data;
+  const bool isPictured = type == StoreProductType::Standard || type == StoreProductType::Consumable;
+  _amount->Content = isPictured && product.WalletData ? std::to_string(product.WalletData->Amount) : "";
+  _amount->Object().SetActive(!_amount->Content.empty());
+  _icon->Show(isPictured ? layout.Icon : "", layout.IconScale, layout.UseShineEffect);
+  _button->Init(product, 1);
+  ShowOwnership(product);
+
+  if (std::exchange(_isListening, true)) return;
+  _button->OnProductClicked.Add(&PurchaseButton::OfferCoinsIfNeeded);
+  _button->OnPurchaseSuccess.Add({this, &CellViewShopBaseItem::ShowOwnership});
+}
+
+void CellViewShopBaseItem::ShowOwnership(const backend::ProductData& product) {
+  const bool isOwned =
+      product.Type == backend::ProductType::OneTime && CurrencyMethods::Instance().GetProductsOwned(product) > 0;
+  _owned->SetActive(isOwned);
+  _button->Object().SetActive(!isOwned);
+}
+
+}  // namespace vexmo::economy

@@ -1,0 +1,15 @@
+#include "economy/shop/cells/ProductIcon.h"
+
+namespace vexmo::economy {
+
+const RegisterComponent<ProductIcon> productIcon("ProductIcon");
+
+void ProductIcon::Show(const std::string& art, float scale, bool shines) {
+  _image->SetEnabled(!art.empty());
+  if (!art.empty()) _image->SetSprite(art);
+  _image->Transform().Scale = {scale, scale, 1};
+  _image->SetMaterial(shines ? _material->Copy() : nullptr);
+  _shineAnimator->SetEnabled(shines);
+}
+
+}  // namespace vexmo::economy
