@@ -3,6 +3,7 @@
 #include "account/Seams.h"
 #include "backend/HubModules.h"
 #include "backend/VantorConfig.h"
+#include "economy/Start.h"
 #include "multiplayer/Start.h"
 #include "platform/Device.h"
 #include "platform/PushMessaging.h"
@@ -47,6 +48,7 @@ void FillSeams() {
   Seam<ui::BackendInfo>::Fill(std::make_unique<BackendInfo>());
   privacy::FillSeams();
   tracking::Start();
+  economy::Start();
   social::Start();
   platform::PushMessaging::Get().Connect(backend::VantorConfig::Instance().GetServerUrl());
 }

@@ -8,7 +8,7 @@ using ads::AdsFreeWithCoinsHandler;
 
 const RegisterComponent<RemoveAdsWithCoinsButton> removeAdsWithCoinsButton("RemoveAdsWithCoinsButton");
 
-void RemoveAdsWithCoinsButton::Awake() {
+void RemoveAdsWithCoinsButton::ShowPrice() {
   if (AdsFreeWithCoinsHandler::IsEnabled()) _priceText->Content = std::to_string(AdsFreeWithCoinsHandler::GetCost());
 }
 

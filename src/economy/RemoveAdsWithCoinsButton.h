@@ -12,7 +12,7 @@ class RemoveAdsWithCoinsButton : public ui::TintedTextButton, public ClickHandle
   void SetInteractable(bool isInteractable) override;
   void UpdateState();  // greyed out unless the player can pay
 
-  void Awake() override;
+  void Awake() override { ShowPrice(); }
   void OnPointerClick(const PointerEvent&) override { OnTapped(); }
 
   static constexpr auto Fields() {
@@ -26,6 +26,8 @@ class RemoveAdsWithCoinsButton : public ui::TintedTextButton, public ClickHandle
   }
 
  private:
+  void ShowPrice();
+
   Ref<Text> _priceText;
   Ref<Image> _noAdsIcon, _coinContainer;
   SpriteRef _coinContainerSpriteActive, _coinContainerSpriteInactive;

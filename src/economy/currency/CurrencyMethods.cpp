@@ -3,6 +3,7 @@
 #include "backend/commerce/CommerceMethods.h"
 #include "backend/settings/CommonMethods.h"
 #include "economy/currency/CurrencyManager.h"
+#include "economy/shop/Catalogue.h"
 #include "services/bus/Broadcaster.h"
 #include "tracking/Tracking.h"
 #include "tracking/typed/TrackingApi.h"
@@ -133,6 +134,7 @@ bool CurrencyMethods::PurchaseProduct(const Product& product, const CurrencyWrap
 
 void CurrencyMethods::SucceedPurchase(const Product& product, int productAmount) {
   _isPurchasing = false;
+  Catalogue::CountSale(product.Name, productAmount);
   AnnouncePurchase(product, productAmount);
 }
 

@@ -1,14 +1,21 @@
 #include "economy/store/ShopHelper.h"
 
 #include "economy/currency/CurrencyMethods.h"
-#include "ui/seams/Shop.h"
+#include "economy/shop/ShopPopup.h"
+#include "ui/system/UISystem.h"
 
 namespace vexmo::economy {
 
 using services::CurrencyType;
 
-void ShopHelper::OpenShopPopup(CurrencyType type, bool, Action<>) {
-  if (auto* shop = services::Seam<ui::Shop>::Get(); shop && FindSection(type)) shop->OpenShopPopup(type);
+void ShopHelper::OpenShopPopup(CurrencyType type, bool forced, Action<> overrideCloseAction) {
+  const SectionData* section = FindSection(type);
+  if (!section || !ui::UISystem::InstanceExists()) return;
+  // Asking again would show nothing new, but cost the open one its close action.
+  if (dynamic_cast<ShopPopup*>(ui::UISystem::Instance()->GetCurrentView())) return;
+  const auto model = std::make_shared<ShopPopupModel>();
+  model->Section = *section;
+  ui::UISystem::Instance()->ShowPopup<ShopPopup>(model, forced, std::move(overrideCloseAction));
 }
 
 bool ShopHelper::IsCoinsAvailable() { return FindSection(CurrencyType::Coins) != nullptr; }
@@ -17,10 +24,10 @@ std::string_view ShopHelper::GetSectionName(CurrencyType type) {
   return type == CurrencyType::Tickets ? "Tickets" : type == CurrencyType::Coins ? "Glints" : "";
 }
 
-const SectionData* ShopHelper::FindSection(CurrencyType type) {
+const SectionData* ShopHelper::FindSection(std::string_view id) {
   const auto& layout = CurrencyMethods::Instance().StoreLayout();
   if (!layout) return nullptr;
-  const auto found = std::ranges::find(layout->Sections, GetSectionName(type), &SectionData::Id);
+  const auto found = std::ranges::find(layout->Sections, id, &SectionData::Id);
   return found == layout->Sections.end() ? nullptr : &*found;
 }
 

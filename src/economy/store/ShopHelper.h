@@ -17,7 +17,9 @@ class ShopHelper {
   static bool IsCoinsAvailable();
 
   static std::string_view GetSectionName(services::CurrencyType type);
-  static const SectionData* FindSection(services::CurrencyType type);  // holds until the next settings
+  // The section holds until the next settings.
+  static const SectionData* FindSection(std::string_view id);
+  static const SectionData* FindSection(services::CurrencyType type) { return FindSection(GetSectionName(type)); }
 };
 
 }  // namespace vexmo::economy

@@ -110,7 +110,7 @@ class CellViewOfferShopLargeItem : public ui::CellView<ShopOfferLargeItemCellDat
     _soldOut->SetActive(left <= 0);
     if (left <= 0) return;
     _limited->Content = FillIn(
-        left == 1 ? Localisation::Text("shop_purchase_left") : Localisation::Text("shop_purchases_left"), left);
+        left == 1 ? Localisation::Text("shop_purchase_left") : Localisation::Text("shop_purchases_left"), {std::to_string(left)});
     _button->Init(_data->Contents.Product, 1, current);
   }
 
