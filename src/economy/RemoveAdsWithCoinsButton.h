@@ -17,12 +17,12 @@ class RemoveAdsWithCoinsButton : public ui::TintedTextButton, public ClickHandle
 
   static constexpr auto Fields() {
     using B = RemoveAdsWithCoinsButton;
-    return ExtendFields<TintedTextButton>(
-        Field("priceText", &B::_priceText), Field("noAdsIcon", &B::_noAdsIcon),
-        Field("coinContainer", &B::_coinContainer), Field("coinContainerSpriteActive", &B::_coinContainerSpriteActive),
-        Field("coinContainerSpriteInactive", &B::_coinContainerSpriteInactive),
-        Field("noAdsIconSpriteActive", &B::_noAdsIconSpriteActive),
-        Field("noAdsIconSpriteInactive", &B::_noAdsIconSpriteInactive));
+    return ExtendFields<TintedTextButton>(Field("priceText", &B::_priceText), Field("noAdsIcon", &B::_noAdsIcon),
+                                          Field("coinContainer", &B::_coinContainer),
+                                          Field("coinContainerSpriteActive", &B::_coinContainerSpriteActive),
+                                          Field("coinContainerSpriteInactive", &B::_coinContainerSpriteInactive),
+                                          Field("noAdsIconSpriteActive", &B::_noAdsIconSpriteActive),
+                                          Field("noAdsIconSpriteInactive", &B::_noAdsIconSpriteInactive));
   }
 
  private:

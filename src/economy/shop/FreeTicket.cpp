@@ -13,7 +13,9 @@ namespace {
 constexpr const char* Placement = ads::PlacementName::RewardedVideoStoreTicket;
 constexpr int MinutesWithoutSettings = 5;
 
-account::VexmoPersistedUserState& UserState() { return Assets::Named<account::VexmoPersistedUserState>("PrivateState"); }
+account::VexmoPersistedUserState& UserState() {
+  return Assets::Named<account::VexmoPersistedUserState>("PrivateState");
+}
 
 int GetVideoRewardCooldown() {
   const bool hasSettings = Assets::Named<backend::CommonMethods>("CommonMethods").SettingsData().IsSet();
@@ -27,7 +29,8 @@ FreeTicket& FreeTicket::Instance() { return ProcessWide<FreeTicket>(); }
 ads::RewardedVideoUnitHandler& FreeTicket::Videos() { return ads::AdsService::Instance().RewardedVideo; }
 
 TimeSpan FreeTicket::CooldownLeft() {
-  return UserState().UserDataState().GetTicketRewardedTimestamp().AddMinutes(GetVideoRewardCooldown()) - Clock::UtcNow();
+  return UserState().UserDataState().GetTicketRewardedTimestamp().AddMinutes(GetVideoRewardCooldown()) -
+         Clock::UtcNow();
 }
 
 bool FreeTicket::CanBeCollected() { return Videos().IsReady(Placement) && !IsOnCooldown(); }

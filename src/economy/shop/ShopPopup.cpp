@@ -71,7 +71,8 @@ void ShopPopup::SetUp() {
 
 void ShopPopup::ShowSection(const SectionData& section) {
   _sectionTab->InitSection(true, section, this);
-  _headerText->Content = FillIn(Localisation::Text("currency_shop_title"), {Localisation::Text(section.StoreHeaderLoca)});
+  _headerText->Content =
+      FillIn(Localisation::Text("currency_shop_title"), {Localisation::Text(section.StoreHeaderLoca)});
   SetInfoText(section.DescriptionLocas);
   if (section.Id == ShopHelper::GetSectionName(CurrencyType::Coins)) return;  // the tab shows them
   _coinCounter->Object().SetActive(true);

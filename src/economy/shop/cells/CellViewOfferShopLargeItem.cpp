@@ -109,8 +109,9 @@ class CellViewOfferShopLargeItem : public ui::CellView<ShopOfferLargeItemCellDat
     _button->Object().SetActive(left > 0);
     _soldOut->SetActive(left <= 0);
     if (left <= 0) return;
-    _limited->Content = FillIn(
-        left == 1 ? Localisation::Text("shop_purchase_left") : Localisation::Text("shop_purchases_left"), {std::to_string(left)});
+    _limited->Content =
+        FillIn(left == 1 ? Localisation::Text("shop_purchase_left") : Localisation::Text("shop_purchases_left"),
+               {std::to_string(left)});
     _button->Init(_data->Contents.Product, 1, current);
   }
 

@@ -66,7 +66,7 @@ class CellViewShopFreeTicketItem : public ui::CellView<ShopFreeTicketItemCellDat
     _refresh.Cancel();
     if (!isCounting) return;
     _countdown->Content = "<sprite=0> " + TimeFormatHelper::GetClockFormat(left);
-    if (IsActiveAndEnabled()) _refresh = CallAfter(1, &CellViewShopFreeTicketItem::UpdateState);
+    if (IsActiveAndEnabled()) _refresh = CallAfter(1, [this] { UpdateState(); });
   }
 
   Ref<GameObject> _card;

@@ -20,9 +20,10 @@ constexpr double SpinnerDelay = 0.1;  // a quick answer shows none
 
 void TellOfRefusal() {
   using services::Localisation;
-  ui::UISystem::Instance()->ShowPopup(std::make_shared<ui::GenericPopupData>()->SetInformation(
-                                          Localisation::Text("ERROR_OOPS_TITLE"), Localisation::Text("ERROR_OOPS_MESS")),
-                                      true);
+  ui::UISystem::Instance()->ShowPopup(
+      std::make_shared<ui::GenericPopupData>()->SetInformation(Localisation::Text("ERROR_OOPS_TITLE"),
+                                                               Localisation::Text("ERROR_OOPS_MESS")),
+      true);
 }
 
 }  // namespace
@@ -54,7 +55,7 @@ void PurchaseButton::Init(const Product& product, int amount, const backend::Off
 
 void PurchaseButton::BlockInteraction(bool block) {
   _isInteractionBlocked = block;
-  CallAfter(SpinnerDelay, &PurchaseButton::ShowState);
+  CallAfter(SpinnerDelay, [this] { ShowState(); });
 }
 
 void PurchaseButton::ShowState() {
