@@ -34,13 +34,6 @@ void ShopViewController::Awake() {
       {this, [](const OpenCoinShopPopupMessage&) { ShopHelper::OpenShopPopup(CurrencyType::Coins); }});
 }
 
-void ShopViewController::Start() {
-  UIViewController::Start();
-  const auto openShop = [](CurrencyType type) { ShopHelper::OpenShopPopup(type); };
-  _ticketCounter->Init(CurrencyType::Tickets, this, true, openShop);
-  _coinCounter->Init(CurrencyType::Coins, this, true, openShop);
-}
-
 void ShopViewController::Init() {
   const auto model = std::make_shared<ShopViewModel>();
   model->IsFullyLoaded = CurrencyMethods::Instance().IsStoreLoaded();

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "economy/counters/CurrencyCounter.h"
 #include "ui/lists/BaseScrollerViewController.h"
 
 namespace vexmo::economy {
@@ -14,24 +13,16 @@ class ShopViewScroller : public ui::BaseScroller<ShopViewModel> {
   void AddCells() override;
 };
 
-// The shop's page in the navigation bar.
+// The shop's page in the navigation bar. Its balances are those in the header above the pages.
 class ShopViewController : public ui::BaseScrollerViewController<ShopViewModel, ShopViewScroller> {
  public:
   void SetModel(const ui::ViewModelRef&) override {}
   std::unique_ptr<ui::IUnreadDataHandle> GetUnreadHandle() override;
 
   void Awake() override;
-  void Start() override;
-
-  static constexpr auto Fields() {
-    return ExtendFields<BaseScrollerViewController>(Field("ticketCounter", &ShopViewController::_ticketCounter),
-                                                    Field("coinCounter", &ShopViewController::_coinCounter));
-  }
 
  private:
   void Init();
-
-  Ref<CurrencyCounter> _ticketCounter, _coinCounter;
 };
 
 }  // namespace vexmo::economy

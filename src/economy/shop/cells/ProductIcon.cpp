@@ -8,7 +8,7 @@ void ProductIcon::Show(const std::string& art, float scale, bool shines) {
   _image->SetEnabled(!art.empty());
   if (!art.empty()) _image->SetSprite(art);
   _image->Transform().Scale = {scale, scale, 1};
-  _image->SetMaterial(shines ? _material->Copy() : nullptr);
+  _image->SetMaterial(_material->Copy());  // also ends a shine that was on its way
   _shineAnimator->SetEnabled(shines);
 }
 
