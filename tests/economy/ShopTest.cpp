@@ -140,7 +140,7 @@ TEST_F(ShopTest, WhoWaitsForTheShopHearsOfItsLastClosingAlone) {
 }
 
 TEST_F(ShopTest, ARoundWithoutAdvertisementsIsPaidOnceAndUsedOnce) {
-  const duel::ClassicDefaultGameViewModel game("", "room"), other("", "another");
+  const duel::ClassicDefaultGameViewModel game("continue", "room"), other("continue", "another");
   EXPECT_FALSE(AdsFreeWithCoinsHandler::IsEnabled()) << "a new player sees none anyway";
   _game.Do("skip 3 days");
   EXPECT_TRUE(AdsFreeWithCoinsHandler::IsEnabled());
