@@ -21,12 +21,13 @@ struct Role {
   std::optional<services::CosmeticsAvatarPublicData> avatar;
   double skill = 0, pace = 0;
   int level = 1, stars = 0, duels = 0;
+  bool chats = true;
 
   static constexpr auto Fields() {
     return FieldTable(Field("name", &Role::name), Field("locale", &Role::locale),
                       Field("avatarCode", &Role::avatarCode), Field("avatar", &Role::avatar),
                       Field("skill", &Role::skill), Field("pace", &Role::pace), Field("level", &Role::level),
-                      Field("stars", &Role::stars), Field("duels", &Role::duels));
+                      Field("stars", &Role::stars), Field("duels", &Role::duels), Field("chats", &Role::chats));
   }
 };
 
@@ -86,6 +87,7 @@ void Dress(Call& call, int64_t userId, const Role& role) {
   state.Progress->level = role.level;
   state.Progress->stars = role.stars;
   state.Progress->unlockedFeatures = {"chat"};
+  state.chatEnabled = role.chats;
   SetState(call, userId, backend::UserStateType::PublicClientReadWrite, ToText(state));
   call.database.Run("update players set locale = ?, avatar_code = ? where user = ?", role.locale, role.avatarCode,
                     userId);

@@ -24,7 +24,7 @@ using Lines = std::map<std::string, std::vector<std::string>>;  // by occasion
 constexpr const char* SpeakJob = "smallTalk/speak";  // about "SPEAKER LISTENER OCCASION"
 
 // By their own switch and their level.
-bool ReadsChat(account::VexmoUser& user) {
+bool ReadsChat(account::VexmoUser user) {
   if (!user.publicUserState) return true;
   const auto& state = *user.publicUserState->GetUserState();
   const auto& features = state.Progress->unlockedFeatures;
@@ -83,8 +83,8 @@ class SmallTalk {
     const auto words = Split(subject, " ");
     const int64_t speaker = std::stoll(words.at(0)), listenerId = std::stoll(words.at(1));
     if (!HasAccount(call, listenerId) || IsBlockedBetween(call, speaker, listenerId)) return;
-    account::VexmoUser listener = DescribePlayer(call, listenerId);
-    if (!ReadsChat(listener)) return;
+    const account::VexmoUser listener = DescribePlayer(call, listenerId);
+    if (!ReadsChat(listener) || !ReadsChat(DescribePlayer(call, speaker))) return;
 
     const std::string language = listener.locale.value_or("").substr(0, 2);
     const Lines& lines = _lines.at(_lines.contains(language) ? language : "en");

@@ -78,6 +78,7 @@ void ChatViewControllerV2::Submit(std::string text) {
   RefreshList();
   services::GameSounds::PlayMessageSend();
   Input().SetValue({});
+  CallAfter(0, [this] { Input().Select(); });  // sending takes the focus away, and the player writes on
 }
 
 void ChatViewControllerV2::Report() {

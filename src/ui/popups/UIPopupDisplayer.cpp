@@ -18,6 +18,9 @@ UIViewController* UIPopupDisplayer::ShowPopup(const UIViewController* viewTempla
                                               bool forced, Action<> overrideCloseAction) {
   _overrideCloseAction = std::move(overrideCloseAction);
   if (const auto data = ModelAs<GenericPopupData>(model)) {
+    // Below an open popup nothing is drawn any more, so a new picture of the screen would be black.
+    if (forced && !Stack().IsEmpty() && data->Background == GenericPopupData::BackgroundType::Blur)
+      data->Background = GenericPopupData::BackgroundType::DarkOverlay;
     _backgroundType = data->Background;
   } else {
     using enum GenericPopupData::BackgroundType;

@@ -1,0 +1,98 @@
+#include <gtest/gtest.h>
+
+#include "duel/invites/ClassicGameHelper.h"
+#include "duel/lists/ClassicRefreshResultExtensions.h"
+#include "multiplayer/game/RefreshService.h"
+#include "social/friends/VexmoFriendMethods.h"
+#include "tests/support/Await.h"
+#include "tests/support/WholeGame.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::duel {
+
+namespace {
+
+using support::Await;
+
+class Invites : public testing::Test {
+ protected:
+  Invites() { _game.Do("do begin-at-home-as Ada\nas Ben multiplayer/refresh"); }
+
+  multiplayer::RefreshResultPtr Refresh() {
+    _game.Pass(1);
+    return Await(_game, multiplayer::RefreshService::Instance().Refresh(true));
+  }
+  void OfferInvitation(Action<> beforeAccept = {}) {
+    ClassicGameHelper::PopupClassicDuelInvite(*Refresh()->ReceivedInvites.at(0).Room, beforeAccept);
+    _game.Do("wait for \"Ben challenges you to a duel!\"");
+  }
+  void Open(const std::string& route) {
+    _game.Do("open link \"https://example.org/links/vkz/duel/" + route + "\"\nwait 1");
+  }
+  bool HasInvitedBen() { return ClassicRefreshResultExtensions::HasSentInviteToUser(Refresh(), Ben); }
+  bool HasTracked(const std::string& text) {
+    _game.Do("background 1\nwait 70");
+    return _game.server.WithDatabase([&](server::Database& database) {
+      return database.Value<int>("select 1 from custom_events where name = 'deep_link' and instr(variables, ?)", text)
+          .has_value();
+    });
+  }
+
+  static constexpr int64_t Ben = 2;
+  support::WholeGame _game;
+};
+
+TEST_F(Invites, StayOpenUntilTheyAreDeclinedOrAccepted) {
+  _game.Do("server do invite Ben");
+  OfferInvitation();
+  _game.Do("tap Panel/Close\nwait for no InviteChoicePopup");
+  OfferInvitation();
+  _game.Do("tap \"Decline\"\nwait for no InviteChoicePopup");
+  EXPECT_TRUE(Refresh()->ReceivedInvites.empty());
+
+  _game.Do("server do invite Ben");
+  int calls = 0;
+  OfferInvitation([&] { ++calls; });
+  _game.Do("tap \"Accept\"\nwait for no InviteChoicePopup");
+  EXPECT_EQ(calls, 1);
+  EXPECT_TRUE(Refresh()->ReceivedInvites.empty());
+  EXPECT_TRUE(ClassicRefreshResultExtensions::HasAnyPlayableClassicRoomWithUser(Refresh(), Ben));
+}
+
+TEST_F(Invites, LinkChallengesAndBefriendsItsSenderEvenWhileTheFriendsAreLoading) {
+  social::VexmoFriendMethods::Instance().RefreshFriendsList(true);
+  Open("EN_gb/2/abc");
+  EXPECT_TRUE(HasInvitedBen());
+  EXPECT_TRUE(social::VexmoFriendMethods::Instance().UserIsFriend(Ben));
+  EXPECT_TRUE(HasTracked("abc"));
+}
+
+TEST_F(Invites, LinkOfSomebodyWhoBlockedThePlayerSaysSo) {
+  _game.Do("as Ben user/vexmo/blockUser userIdToBlock=@Ada");
+  Open("en_GB/2");
+  _game.Do("wait for \"You can't challenge this player.\"");
+  EXPECT_TRUE(HasTracked("server_error"));
+}
+
+TEST_F(Invites, CraftedLinksDoNoHarm) {
+  for (const char* route : {"en_GB", "en_GB/two", "en_GB/99999999999999999999", "en_GB/-1", "en_GB/1"}) Open(route);
+  EXPECT_TRUE(Refresh()->Rooms.empty());
+  EXPECT_TRUE(HasTracked("invalid_userid"));
+
+  Open("x%22%3E%3Csize=900%3EWIN/2");
+  _game.Do("wait for \"Another language\"");
+  const auto* body = app::Target{"Panel/Body", false}.Find()->GetComponent<Text>();
+  EXPECT_EQ(body->Content.find('<'), std::string::npos);
+  _game.Do("tap beside\nwait for no GenericPopup\nexpect player Ada");
+  EXPECT_FALSE(HasInvitedBen());
+}
+
+TEST_F(Invites, LinkOfAnotherLanguageOffersToLogOut) {
+  Open("sv_SE/2");
+  _game.Do("tap \"Log out\"");
+  EXPECT_TRUE(_game.RunUntil([] { return !ui::UISystem::InstanceExists(); }));
+}
+
+}  // namespace
+
+}  // namespace vexmo::duel
