@@ -1,5 +1,5 @@
-// The chat's list takes one more message and is drawn: with 50 messages, and with 5,000. What the answer costs on its
-// way, which holds the whole thread, isn't part of this.
+// The chat's list takes one more message, drawn or only laid out: with 50 messages, and with 5,000. What the answer
+// costs on its way, which holds the whole thread, isn't part of this.
 #include <benchmark/benchmark.h>
 
 #include "engine/Engine.h"
@@ -16,10 +16,10 @@ backend::ChatMessage Message(size_t number) {
                                .timestamp = int64_t(number) * 600'000});
 }
 
-void TakeMessage(benchmark::State& state) {
-  Screen::Open({"", 1080, 1920, true});
-  GameObject& screen = Instantiate(Templates::Named("ChatScreen"));
-  auto& list = *screen.GetComponentInChildren<ChatViewScrollerV2>();
+void TakeMessage(benchmark::State& state, bool isDrawn) {
+  if (isDrawn) Screen::Open({"", 1080, 1920, true});
+  GameObject& area = Instantiate(*Templates::Named("ChatScreen").Find("Safe/Sheet/Area"));
+  auto& list = *area.GetComponentInChildren<ChatViewScrollerV2>();
   const auto model = std::make_shared<ChatViewModelV2>();
   std::vector<backend::ChatMessage> thread;
   while (std::ssize(thread) < state.range(0)) thread.push_back(Message(thread.size()));
@@ -40,7 +40,8 @@ void TakeMessage(benchmark::State& state) {
   }
   EndProcess();
 }
-BENCHMARK(TakeMessage)->Arg(50)->Arg(5'000);
+BENCHMARK_CAPTURE(TakeMessage, Drawn, true)->Arg(50)->Arg(5'000);
+BENCHMARK_CAPTURE(TakeMessage, LaidOut, false)->Arg(50)->Arg(5'000);
 
 }  // namespace
 }  // namespace vexmo::social

@@ -111,7 +111,11 @@ void ChatThreadManager::OnThreadUpdated(const ChatThread& thread) {
 
 void ChatThreadManager::MarkAsRead() {
   if (UnreadCount() == 0) return;
-  _chatThread->MarkAsRead().Then([thread = _chatThread] { return thread->Refresh(); }).Catch(LogFailure);
+  // An answer that was on its way may count the messages as unread once more, so the badges are told at the end.
+  _chatThread->MarkAsRead()
+      .Then([thread = _chatThread] { return thread->Refresh(); })
+      .Then(_chatMethods, [chats = _chatMethods, thread = _chatThread] { chats->OnIndvidualChatThreadUpdated(thread); })
+      .Catch(LogFailure);
 }
 
 // The player has seen the waiting messages leave the field, so they outlive the screen.
