@@ -11,7 +11,7 @@ namespace vexmo::social {
 namespace {
 
 backend::ChatMessage Message(size_t number) {
-  return backend::ChatMessage({.message = fmt::format("Message number {}, of about the usual length", number),
+  return backend::ChatMessage({.message = fmt::format("Message number {:06}, of about the usual length", number),
                                .senderUserId = int64_t(number % 2),
                                .timestamp = int64_t(number) * 600'000});
 }
