@@ -9,6 +9,7 @@
 #include "platform/PushMessaging.h"
 #include "privacy/Seams.h"
 #include "services/seams/ServerSettings.h"
+#include "shell/Start.h"
 #include "social/Start.h"
 #include "tracking/Start.h"
 #include "ui/seams/BackendInfo.h"
@@ -47,6 +48,7 @@ void FillSeams() {
   Seam<services::ServerSettings>::Fill(std::make_unique<ServerSettings>());
   Seam<ui::BackendInfo>::Fill(std::make_unique<BackendInfo>());
   privacy::FillSeams();
+  shell::Start();
   tracking::Start();
   economy::Start();
   social::Start();

@@ -18,6 +18,8 @@ class SocialNetwork : public Replaceable<SocialNetwork> {
     bool isCancelled = false;
   };
 
+  bool IsAdvertiserTrackingEnabled = false;  // follows the player's answer about tracking
+
   virtual void Connect(const std::string& serverUrl) = 0;
   virtual bool IsInitialised() const = 0;
   virtual void Initialise(Action<> onComplete) = 0;

@@ -1,0 +1,37 @@
+#include "shell/Start.h"
+
+#include "engine/objects/Template.h"
+#include "services/singletons/PersistentSingleton.h"
+#include "shell/inbox/InboxManager.h"
+#include "shell/push/PushMessagingModule.h"
+#include "ui/seams/Inbox.h"
+
+namespace vexmo::shell {
+
+namespace {
+
+// Keeps the modules beside it over all scenes.
+class SdkSystem : public services::PersistentSingleton<SdkSystem> {};
+const RegisterComponent<SdkSystem> sdkSystem("SdkSystem");
+
+class InboxOfTheScene : public ui::Inbox {
+ public:
+  bool HasUnreadMessages() const override { return GetUnreadMessagesAmount() > 0; }
+  int GetUnreadMessagesAmount() const override {
+    const auto* manager = InboxManager::Instance();
+    return manager ? manager->GetUnreadMessagesAmount() : 0;
+  }
+  void TryShowFirstUnreadMessage() override {
+    if (const auto* manager = InboxManager::Instance()) manager->TryShowFirstUnreadMessage();
+  }
+};
+
+}  // namespace
+
+void Start() {
+  services::Seam<ui::Inbox>::Fill(std::make_unique<InboxOfTheScene>());
+  PushMessagingModule::InitMessagingWrapper();
+  Instantiate(Templates::Named("PushModules"));
+}
+
+}  // namespace vexmo::shell

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "shell/inbox/InboxSwiperElement.h"
+#include "shell/inbox/InboxSwiperModel.h"
+#include "ui/widgets/toggles/CarouselIndicatorBar.h"
+
+namespace vexmo::shell {
+
+// A row of cards that follows the finger, the newest message at its right end.
+class InboxSwiperView : public Component {
+ public:
+  void Init(std::shared_ptr<InboxSwiperModel> model);
+  void Update() override;
+
+  static constexpr auto Fields() {
+    using V = InboxSwiperView;
+    return FieldTable(Field("row", &V::_row), Field("card", &V::_cardTemplate), Field("indicator", &V::_indicator),
+                      Optional("swipeRect", &V::_swipeRect), Field("spaceBetweenCards", &V::_spaceBetweenCards),
+                      Field("animationLength", &V::_animationLength),
+                      Field("animationLengthSwipeFactor", &V::_animationLengthSwipeFactor),
+                      Field("minSwipeDistance", &V::_minSwipeDist));
+  }
+
+ private:
+  struct Press {
+    Vector2 point;
+    float rowX;
+    bool movesRow;
+  };
+
+  void FillCards();
+  float RowXFor(int index) const { return _spaceBetweenCards * float(_model->Count() - 1 - index); }
+  void Spin();
+  void BeginSwipe();
+  void EndSwipe();
+
+  Ref<GameObject> _row, _swipeRect;
+  Ref<InboxSwiperElement> _cardTemplate;
+  Ref<ui::CarouselIndicatorBar> _indicator;
+  float _spaceBetweenCards = 900;
+  float _animationLength = 0.4f;
+  float _animationLengthSwipeFactor = 0.00001f;  // a long swipe spins faster
+  float _minSwipeDist = 0;
+
+  std::shared_ptr<InboxSwiperModel> _model;
+  std::vector<Ref<InboxSwiperElement>> _cards;  // the newest first
+  std::optional<Press> _press;
+  float _swipeDistance = 0;
+  Tween _spin;
+};
+
+}  // namespace vexmo::shell

@@ -1,0 +1,43 @@
+#include "shell/popups/FtueViewController.h"
+
+#include "economy/currency/ChangeCurrencyBalanceData.h"
+#include "economy/rewards/RewardPayer.h"
+#include "party/model/ArenaConfigCommon.h"
+#include "services/texts/Localisation.h"
+
+namespace vexmo::shell {
+
+using services::Localisation;
+
+namespace {
+const RegisterComponent<FtueViewController> ftueViewController("FtueViewController");
+
+int WelcomeTickets() { return party::ArenaConfigCommon::Read().WelcomeTicketReward; }
+}  // namespace
+
+void FtueViewController::Awake() {
+  OnHidden.Add({this, &FtueViewController::Hidden});
+  _continueButton->OnClick.Add({this, [this] { Navigateback(); }});
+}
+
+void FtueViewController::SetModel(const ui::ViewModelRef& viewModel) {
+  if (const auto model = ui::ModelAs<FtueViewModel>(viewModel)) _onClosed = model->OnClosed;
+  if (_isPartyPopup) {
+    _bodyText->Content = Localisation::Text("ftue_popup_party_info");
+    _continueButton->Text->Content =
+        FillIn(Localisation::Text("ftue_popup_party_button"), {std::to_string(WelcomeTickets())});
+  } else {
+    _bodyText->Content = FillIn(Localisation::Text("ftue_popup_welcome_info"),
+                                {Localisation::Text("GAME_START_NEW_GAME_BUTTON"), Localisation::Text("VIEW_SOCIAL")});
+  }
+}
+
+void FtueViewController::Hidden() {
+  std::exchange(_onClosed, {})();
+  if (!_isPartyPopup) return;
+  economy::RewardPayer::Instance().Pay({.Id = "party-welcome",
+                                        .Items = {{economy::PartyRewardItemType::Tickets, WelcomeTickets()}},
+                                        .Reason = economy::ChangeTicketBalanceData::ReasonNewPlayerReward});
+}
+
+}  // namespace vexmo::shell

@@ -1,0 +1,19 @@
+#include "shell/popups/PushNotificationsPopup.h"
+
+#include "account/state/PersistedState.h"
+#include "shell/push/PushMessagingModule.h"
+
+namespace vexmo::shell {
+
+const RegisterComponent<PushNotificationsPopup> pushNotificationsPopup("PushNotificationsPopup");
+
+void PushNotificationsPopup::Confirm() {
+  PushMessagingModule::AskForPushPermission();
+  auto& state = Assets::Named<account::VexmoPersistedUserState>("PrivateState");
+  state.Settings().pushNotificationsEnabled = true;
+  state.Settings().pushNotificationsPopupViewed = true;
+  state.Save(false);
+  TextPopup::Confirm();
+}
+
+}  // namespace vexmo::shell

@@ -1,0 +1,19 @@
+#include "shell/push/PushSettingsPopup.h"
+
+namespace vexmo::shell {
+
+const RegisterComponent<PushSettingsPopup> pushSettingsPopup("PushSettingsPopup");
+
+void PushSettingsPopup::SetModel(const ui::ViewModelRef& viewModel) {
+  const auto model = ui::ModelAs<PushSettingsViewModel>(viewModel);
+  if (!model) {
+    Navigateback();
+    throw std::invalid_argument("Wrong view model");
+  }
+  _backButton->OnClick.Add({this, [this] { Navigateback(); }});
+  for (const auto& section : model->PushSections)
+    for (const std::string& topic : section.Topics)
+      Instantiate(*_rowTemplate, _rowContainer).Init(topic, section.Handler, section.LocalizationString);
+}
+
+}  // namespace vexmo::shell

@@ -1,0 +1,48 @@
+#include "shell/push/PushTokenModule.h"
+
+#include "account/VexmoUserMethods.h"
+#include "engine/data/Preferences.h"
+#include "tracking/wrappers/MessagingWrapper.h"
+
+namespace vexmo::shell {
+
+namespace {
+const RegisterComponent<PushTokenModule> pushTokenModule("PushTokenModule");
+constexpr const char* LastTokenKey = "last_push_token";
+}  // namespace
+
+std::string PushTokenModule::GetCachedToken() { return Preferences::GetText(LastTokenKey); }
+void PushTokenModule::SetCachedToken(const std::string& token) { Preferences::SetText(LastTokenKey, token); }
+
+void PushTokenModule::OnLogin() {
+  auto& user = UserMethods();
+  Note(fmt::format("Login OK - userId:{}", user.GetUserId() != 0 ? "True" : "False"));
+  user.OnLogoutStarted.Remove({this, &PushTokenModule::UnregisterPushId});
+  user.OnLogoutStarted.Add({this, &PushTokenModule::UnregisterPushId});
+
+  if (!_token.empty()) {
+    Note("We already have a token for the session, linking it to the current user");
+    user.RequestRegisterPushId(_token);
+    return;
+  }
+  Note("Requesting a new token");
+  tracking::MessagingWrapper::GetTokenAsync()
+      .Then(this, [this](const std::string& token) { OnTokenFetched(token); })
+      .Catch(this, [this](const std::exception& error) { Note(fmt::format("No token: {}", error.what())); });
+}
+
+void PushTokenModule::OnTokenFetched(const std::string& token) {
+  _token = token;
+  Note("Got a messaging token: ");
+  if (!token.empty() && token == GetCachedToken()) Note("The messaging token is the same as the previous one");
+  UserMethods().RequestRegisterPushId(token);
+  SetCachedToken(token);
+}
+
+void PushTokenModule::UnregisterPushId() {
+  if (_token.empty()) return Note("No token was set, nothing will be removed from the server");
+  Note("Removing token from server");
+  UserMethods().RequestUnregisterPushId(_token).Then(this, [this] { Note("Removed token from server"); });
+}
+
+}  // namespace vexmo::shell
