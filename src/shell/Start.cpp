@@ -1,5 +1,6 @@
 #include "shell/Start.h"
 
+#include "backend/Vantor.h"
 #include "engine/objects/Template.h"
 #include "services/singletons/PersistentSingleton.h"
 #include "shell/inbox/InboxManager.h"
@@ -26,12 +27,19 @@ class InboxOfTheScene : public ui::Inbox {
   }
 };
 
+// With a stored account they send requests as soon as they start.
+Routine StartPushModules() {
+  Until hasHub(&backend::Vantor::HasInstance);
+  co_await hasHub;
+  Instantiate(Templates::Named("PushModules"));
+}
+
 }  // namespace
 
 void Start() {
   services::Seam<ui::Inbox>::Fill(std::make_unique<InboxOfTheScene>());
   PushMessagingModule::InitMessagingWrapper();
-  Instantiate(Templates::Named("PushModules"));
+  Routines::Start(StartPushModules());
 }
 
 }  // namespace vexmo::shell

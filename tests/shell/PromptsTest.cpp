@@ -109,7 +109,7 @@ TEST_F(Prompts, ATopicThatWasSwitchedOffStaysOffAndIsReportedOnce) {
   PushOptInTracking::TrackPushSettings(1);
   PushOptInTracking::TrackPushSettings(1);
   game.Do(R"(wait 70
-    expect row "select 1 from custom_events where name = 'PushOptIn' having group_concat(variables ->> 'arenaEnabled') = 'True,False'")");
+    expect row "select 1 where (select group_concat(variables ->> 'arenaEnabled') from custom_events where name = 'PushOptIn') = 'True,False'")");
 }
 
 TEST_F(Prompts, ARatingIsAskedForAfterGoodPartiesOfOneDayAndThenNotForAWhile) {
