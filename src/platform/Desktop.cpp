@@ -66,7 +66,8 @@ void Program::Stop() const {
 
 void ShowNotice(const std::string& title, const std::string& text) {
   // The desktop reads markup in the text.
-  if (!Program::Start({"notify-send", "--app-name=Vexmo", "--", title, EscapeMarkup(text)}))
+  const std::string body = Replace(Replace(text, "&", "&amp;"), "<", "&lt;");  // the desktop reads it as HTML
+  if (!Program::Start({"notify-send", "--app-name=Vexmo", "--", title, body}))
     Log::Information("{}: {}", title, text);
 }
 

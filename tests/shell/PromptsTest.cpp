@@ -75,8 +75,9 @@ TEST_F(Prompts, ThePushPopupComesInADuelAndNeverAgainOnceAccepted) {
   const auto& permissions = *PermissionsMethods::Instance();
   EXPECT_FALSE(permissions.TryAskForPushPermission(PushPermissionContext::HomeView, 0));  // no duel was played
   EXPECT_TRUE(permissions.TryAskForPushPermission(PushPermissionContext::ClassicDuel, 0.5, {}, "<b>Ben"));
-  game.Do(R"(wait for "Shall we tell you when <b>Ben has played and it's your turn?"
-             tap "Yes, please!")");
+  EXPECT_TRUE(
+      game.RunUntil([&] { return game.Shows("Shall we tell you when <\u2060b>Ben has played and it's your turn?"); }));
+  game.Do("tap \"Yes, please!\"");
   EXPECT_FALSE(permissions.TryAskForPushPermission(PushPermissionContext::ClassicDuel, 0));
   EXPECT_TRUE(game.walk.HasLogged("Asking for push permission"));
 }
@@ -109,7 +110,7 @@ TEST_F(Prompts, ATopicThatWasSwitchedOffStaysOffAndIsReportedOnce) {
   PushOptInTracking::TrackPushSettings(1);
   PushOptInTracking::TrackPushSettings(1);
   game.Do(R"(wait 70
-    expect row "select 1 where (select group_concat(variables ->> 'arenaEnabled') from custom_events where name = 'PushOptIn') = 'True,False'")");
+    expect row "select 1 where (select group_concat(variables ->> 'arenaEnabled') from custom_events where name = 'PushOptIn') = '1,0'")");
 }
 
 TEST_F(Prompts, ARatingIsAskedForAfterGoodPartiesOfOneDayAndThenNotForAWhile) {

@@ -3,13 +3,13 @@
 #include <charconv>
 
 #include "engine/canvas/InlineSprites.h"
+#include "engine/core/Strings.h"
 
 namespace vexmo {
 
 namespace {
 
 constexpr std::string_view objectMark = "\uFFFC";
-constexpr std::string_view invisible = "\u2060";  // a word joiner
 
 struct Tag {
   std::string_view name;
@@ -114,13 +114,6 @@ Markup Markup::Parse(std::string_view content) {
   return markup;
 }
 
-std::string Markup::Escape(std::string_view text) {
-  std::string escaped;
-  for (const char letter : text) {
-    escaped += letter;
-    if (letter == '<') escaped += invisible;
-  }
-  return escaped;
-}
+std::string Markup::Escape(std::string_view text) { return EscapeMarkup(text); }
 
 }  // namespace vexmo

@@ -129,6 +129,7 @@ std::string FillIn(std::string_view pattern, const std::vector<std::string>& val
   return filled;
 }
 
-std::string EscapeMarkup(std::string_view text) { return Replace(Replace(text, "&", "&amp;"), "<", "&lt;"); }
+// No tag begins with a word joiner, and nothing is drawn for one.
+std::string EscapeMarkup(std::string_view text) { return Replace(text, "<", "<\u2060"); }
 
 }  // namespace vexmo

@@ -76,7 +76,7 @@ TEST(Strings, TrimSplitReplaceAndFillIn) {
   EXPECT_EQ(Replace("ab", "", "-"), "ab");
   EXPECT_EQ(Split("ab", ""), std::vector<std::string>{"ab"});
   EXPECT_EQ(FillIn("{1} of {0:D1} {2} { {0", {"{1}", "b"}), "b of {1} {2} { {0");
-  EXPECT_EQ(EscapeMarkup("<b> & co"), "&lt;b> &amp; co");
+  EXPECT_EQ(EscapeMarkup("<b> & co"), "<\u2060b> & co");
 }
 
 TEST(Encoding, GoesThereAndBack) {
