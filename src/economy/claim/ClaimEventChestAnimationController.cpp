@@ -20,7 +20,7 @@ void ClaimEventChestAnimationController::SetChest(const SpriteRef& closed, const
   if (_openChest) _openChest->SetSprite(open);
 }
 
-void ClaimEventChestAnimationController::PlaySound(const std::string& id) {
+void PlayBoxSound(const std::string& id) {
   using enum services::AudioEnum;
   static constexpr std::pair<std::string_view, services::AudioEnum> sounds[] = {
       {"Idle", BoxIdle}, {"Open", BoxOpen}, {"Open", MusicBoxOpen}, {"Locks", LockLocks}, {"Unlocks", LockUnlocks}};

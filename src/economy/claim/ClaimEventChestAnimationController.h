@@ -6,13 +6,15 @@
 
 namespace vexmo::economy {
 
+void PlayBoxSound(const std::string& id);  // as the clips of boxes and locks name it
+
 // A box or chest that trembles until it is opened, and then shows the product in it.
 class ClaimEventChestAnimationController : public Component {
  public:
   void Reset(const SpriteRef& product, int boxNumber);  // the first box looks different
   void OpenChest() { _animator->Play("ShowRewardEvent"); }
   void SetChest(const SpriteRef& closed, const SpriteRef& open);
-  void PlaySound(const std::string& id);
+  void PlaySound(const std::string& id) { PlayBoxSound(id); }
 
   static constexpr auto Fields() {
     using C = ClaimEventChestAnimationController;

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "account/state/PersistedState.h"
+#include "backend/settings/CommonMethods.h"
+#include "engine/canvas/Sprite.h"
+#include "questions/models/QuestionDataModel.h"
+#include "quizzes/daily_question/DailyQuestionConfig.h"
+#include "services/container/AbstractService.h"
+
+namespace vexmo::quizzes {
+
+using account::DailyQuestionProgress;
+
+int ScoreOf(const DailyQuestionProgress& progress);  // the days answered
+bool IsRewardClaimed(const DailyQuestionProgress& progress, int rewardIndex);
+
+// One question a day through a month. Days are counted from the event's start, and from 0.
+class DailyQuestionService : public services::AbstractService {
+ public:
+  static DailyQuestionService& Instance();
+
+  Event<> OnQuestionsLoaded;
+
+  bool IsEnabled() const { return _config.enabled; }
+  bool IsReplayEnabled() const { return _config.replayEnabled; }
+  // The running event, or an ended one while a reward of it waits; else none. Asking may change the player's state:
+  // the progress of an event that is done with is deleted.
+  std::shared_ptr<const DailyQuestionEventConfig> EventConfig();
+
+  // None until the event was opened. They point into the player's document: use them at once.
+  DailyQuestionProgress* GetProgress();
+  DailyQuestionProgress* GetProgress(const std::string& eventId) const;
+  std::vector<DailyQuestionState> GetQuestionStates();
+  int GetEventMaxScore();  // -1 without questions
+  bool HasPlayedToday();
+  bool HasPlayedDate(DateTime date);
+  bool CanPlayTomorrow();
+  void RegisterOpenEvent();
+  void RegisterQuestionAnswered(int dayIndex, DailyQuestionState state);
+  void Save() const { _userState->Save(true); }
+
+  void PreloadQuestions();
+  bool HasQuestions() const { return _questions && !_questions->empty(); }
+  std::optional<questions::QuestionDataModel> GetQuestion(int dayIndex);
+
+  std::vector<DailyQuestionReward> GetRewards();
+  bool HasUnclaimedRewards();
+  static bool HasUnclaimedRewards(const DailyQuestionProgress* progress, const std::vector<DailyQuestionReward>& rewards);
+  void ClaimReward(int rewardIndex, Action<> onComplete);
+
+  static constexpr auto Fields() {
+    using S = DailyQuestionService;
+    return FieldTable(Field("commonMethods", &S::_commonMethods), Field("userState", &S::_userState), Field("icon", &S::_icon));
+  }
+
+ protected:
+  Routine Initialize() override;
+  void Dispose() override;
+
+ private:
+  void OnSettingsUpdated(const backend::SettingsData&) { ReadConfig(); }
+  void ReadConfig();
+  std::shared_ptr<const DailyQuestionEventConfig> FindEvent();
+  void SaveClaim(const std::string& eventId, int rewardIndex);
+
+  Ref<backend::CommonMethods> _commonMethods;
+  Ref<account::VexmoPersistedUserState> _userState;
+  SpriteRef _icon;
+
+  DailyQuestionConfig _config;
+  std::optional<questions::QuestionList> _questions;
+  bool _isFetching = false;
+};
+
+}  // namespace vexmo::quizzes

@@ -1,0 +1,283 @@
+#include "quizzes/daily_quiz/DailyQuizService.h"
+
+#include <cmath>
+
+#include "economy/levels/ProgressionManager.h"
+#include "events/model/EventRoom.h"
+#include "events/model/VexmoEventMethods.h"
+#include "multiplayer/game/RefreshService.h"
+#include "quizzes/daily_quiz/DailyQuizProgress.h"
+#include "services/time/CommonHelper.h"
+#include "solo/Lists.h"
+#include "tracking/AttributionEventTracking.h"
+#include "tracking/CrashReportModule.h"
+#include "tracking/counters/VXStatsService.h"
+#include "tracking/typed/TrackingApi.h"
+#include "tracking/typed/TrackingParameters.h"
+#include "ui/overlays/LoadingOverlay.h"
+
+namespace vexmo::quizzes {
+
+using events::EventState;
+using events::VexmoEventMethods;
+using services::CommonHelper;
+using tracking::CrashReportModule;
+using tracking::TrackingParameters;
+
+namespace {
+
+const RegisterAsset<DailyQuizService> registered("DailyQuizService");
+
+constexpr double SecondsBetweenLooks = 0.1;
+
+events::EventList DailyQuizEvents() {
+  events::EventList events = VexmoEventMethods::Instance().GetEvents();
+  std::erase_if(events, [](const auto& event) { return event->CustomData().EventType != DailyQuizService::GetEventType(); });
+  return events;
+}
+
+}  // namespace
+
+DailyQuizService& DailyQuizService::Instance() { return Assets::Named<DailyQuizService>("DailyQuizService"); }
+
+Routine DailyQuizService::Initialize() {
+  _commonMethods->OnSettingsUpdated.Add({this, &DailyQuizService::OnSettingsReceived});
+  VexmoEventMethods::Instance().EventsUpdated.Add({this, &DailyQuizService::UpdateEvents});
+  ReadConfig();
+  if (VexmoEventMethods::Instance().HasEvents()) UpdateEvents();
+  while (!_config) co_await RealSeconds(SecondsBetweenLooks);
+
+  _freeTries.emplace(*_config, *_userState, [](account::VexmoPersistedUserState& userState) {
+    DailyQuizProgress& progress = userState.DailyQuizProgress();
+    // Whatever its stored name says, it counts the tries that are left.
+    return solo::FreeTriesController::Stock{progress.freeTriesSpent, progress.nextFreeTryReplenish};
+  });
+  if (_config->enabled) _freeTries->UpdateFreeTries();
+  Resolve();
+}
+
+void DailyQuizService::Dispose() {
+  _commonMethods->OnSettingsUpdated.Remove({this, &DailyQuizService::OnSettingsReceived});
+  VexmoEventMethods::Instance().EventsUpdated.Remove({this, &DailyQuizService::UpdateEvents});
+  Inited = {};
+  _isWarmedUp = false;
+  _config = nullptr;
+  _freeTries.reset();
+  _events.clear();
+  _localPlayers.clear();
+}
+
+void DailyQuizService::ReadConfig() {
+  auto config = _commonMethods->SettingsData().GetClientProperty<DailyQuizConfig>(DailyQuizConfig::key);
+  _config = config ? std::make_shared<DailyQuizConfig>(std::move(*config)) : nullptr;
+}
+
+bool DailyQuizService::IsEnabledAndOngoing() const {
+  const auto isActive = [](const auto& event) { return event->GetEventState() == EventState::Active; };
+  return _isWarmedUp && GetTotalNumTiers() > 0 && _config->enabled && std::ranges::any_of(DailyQuizEvents(), isActive);
+}
+
+void DailyQuizService::UpdateEvents() {
+  const events::EventList events = DailyQuizEvents();
+  const auto isOver = [&](const Id& id) {
+    return std::ranges::none_of(events, [&](const auto& event) { return event->GetHappeningsInstanceId() == id; });
+  };
+  if (auto& started = Progress().ongoingInstances; started && std::erase_if(*started, isOver) > 0) Save(false);
+
+  for (const auto& event : events) TakeIn(event);
+  if (!std::exchange(_isWarmedUp, true)) Inited();
+}
+
+// The list may have been built from rooms that are older than ours.
+void DailyQuizService::TakeIn(const std::shared_ptr<events::EventData>& event) {
+  const Id& id = event->GetHappeningsInstanceId();
+  if (const auto stored = GetEventData(id)) {
+    if (stored->RoomIsSet() && !event->RoomIsSet())
+      return CrashReportModule::Log("Got null room while already having a room. HappeningId: " + id);
+    if (event->GetScoreForEvent() < stored->GetScoreForEvent())
+      return CrashReportModule::LogError("Got a room while already having a room with higher score. HappeningId: " + id);
+  }
+  _events[id] = event;
+  if (const auto state = event->State()) {
+    state->Score = std::max(state->Score, GetCurrentWinStreak(id));
+    _localPlayers[id] = *state;
+  } else {
+    _localPlayers.erase(id);
+  }
+}
+
+void DailyQuizService::StartDailyQuiz(const Id& instanceId, events::EventEntryPoint entryPoint) {
+  const auto event = GetEventData(instanceId);
+  if (!event) return Log::Error("No eventdata with instance id {} exist", instanceId);
+  EnterGameMode(instanceId, entryPoint);
+  if (event->GetEventState() != EventState::Active) return;
+
+  OpenDailyQuizView(instanceId, entryPoint);
+  auto& started = Progress().ongoingInstances;
+  if (started && std::ranges::count(*started, instanceId) > 0) return;
+  (started ? *started : started.emplace()).push_back(instanceId);
+  Save(true);
+  tracking::TrackingApi::Trackhappening_started();
+  tracking::VXStatsService::Instance().TrackGameStarted(TrackingParameters::GetGameType());
+}
+
+void DailyQuizService::EnterGameMode(const Id& instanceId, events::EventEntryPoint entryPoint) {
+  const auto event = GetEventData(instanceId);
+  tracking::RuntimeParameters game{.RoomId = event->GetRoomId(),
+                                   .GameModeTier1 = "StarStreak",
+                                   .StartReason = std::string(NameOf(entryPoint)),
+                                   .HappeningTypeTier1 = "StarStreak",
+                                   .StartTime = event->StartTimeUtc(),
+                                   .EndTime = event->EndTimeUtc()};
+  game.GetHappeningTier1Id = {this, [this, instanceId] { return std::to_string(GetCurrentWinStreak(instanceId)); }};
+  game.GetLeaderboardPosition = {this, [this, instanceId] {
+                                   const auto current = GetEventData(instanceId);
+                                   return current ? current->GetCurrentPositionInEvent() : -1;
+                                 }};
+  TrackingParameters::EnterGameMode(std::move(game));
+}
+
+void DailyQuizService::OpenDailyQuizView(const Id& instanceId, events::EventEntryPoint) {
+  if (const RoomPtr room = RoomOf(instanceId)) {
+    SetRoom(instanceId, room);
+    const int tiersLeft = GetTiersAndBonusTiers() - GetCurrentTierNumber(instanceId);
+    const int cap = std::max(GetCurrentMaxScore(instanceId) - tiersLeft, 0);
+    if (int& score = _localPlayers[instanceId].Score; score > cap) {
+      score = cap;
+      UpdateEventPlayerState(instanceId, false);
+    }
+  }
+}
+
+std::shared_ptr<events::EventData> DailyQuizService::GetEventData(const Id& instanceId) const {
+  const auto found = _events.find(instanceId);
+  return found == _events.end() ? nullptr : found->second;
+}
+
+DailyQuizService::RoomPtr DailyQuizService::RoomOf(const Id& instanceId) const {
+  const auto event = GetEventData(instanceId);
+  return event ? event->Room() : nullptr;
+}
+
+Promise<DailyQuizService::RoomPtr> DailyQuizService::JoinEvent(const Id& instanceId) const {
+  const auto event = GetEventData(instanceId);
+  if (!event) return Promise<RoomPtr>::Rejected(std::runtime_error("No eventdata set in daily quiz service"));
+  return VexmoEventMethods::Instance().JoinEvent(*event);
+}
+
+void DailyQuizService::SetRoom(const Id& instanceId, const RoomPtr& room) {
+  const auto event = GetEventData(instanceId);
+  if (!event) return;
+  event->SetRoom(room);
+  if (!room || _localPlayers.contains(instanceId)) return;
+  const auto player = room->GetLocalPlayer();  // who joined on another device has a streak already
+  _localPlayers[instanceId] = player ? player->State : events::EventPlayerState();
+  if (!player) room->UpdateMyPlayerState({});
+}
+
+void DailyQuizService::RefreshRoom(const Id& instanceId) {
+  const RoomPtr room = RoomOf(instanceId);
+  if (!room) return;
+  multiplayer::RefreshService::Instance().ReplaceRoomInCurrentRefresh(room->GetRoom());
+  UpdateEvents();
+}
+
+void DailyQuizService::UpdateEventPlayerState(const Id& instanceId, bool showsLoader) {
+  const RoomPtr room = RoomOf(instanceId);
+  if (!room) return Log::Error("Couldn't update player state, no room!");
+  events::EventPlayerState& state = _localPlayers[instanceId];
+  state.CustomState = "{}";
+  const auto overlay = showsLoader ? std::optional(ui::LoadingOverlay(false)) : std::nullopt;
+  room->UpdateMyPlayerState(state, {this, [this, instanceId, overlay](const multiplayer::CorvelResult<RoomPtr>& result) {
+                                      if (overlay) overlay->Release();
+                                      if (!result.HasError() && result.Result()) SetRoom(instanceId, result.Result());
+                                    }});
+}
+
+int DailyQuizService::GetCurrentTierNumber(const Id& instanceId) const { return GetNumCompletedTiers(Progress(), instanceId); }
+
+std::optional<DailyQuizTierConfig> DailyQuizService::GetCurrentTierConfig(const Id& instanceId) const {
+  if (GetTotalNumTiers() == 0) return std::nullopt;
+  return solo::AtOrLast(_config->tiers, GetCurrentTierNumber(instanceId));
+}
+
+bool DailyQuizService::HasPlayedToday(const Id& instanceId) const { return GetHighestTriedTierToday(Progress(), instanceId) > 0; }
+
+bool DailyQuizService::IsFirstTryOnTierToday(const Id& instanceId) const {
+  return GetHighestTriedTierToday(Progress(), instanceId) <= GetCurrentTierNumber(instanceId);
+}
+
+void DailyQuizService::RegisterFirstTryOfTier(const Id& instanceId) {
+  quizzes::RegisterFirstTryOfTier(Progress(), instanceId);
+  Save(true);
+}
+
+void DailyQuizService::RegisterVictory(const Id& instanceId, int startTier) {
+  if (GetCurrentTierNumber(instanceId) > startTier || !CanProgressToNewTier(instanceId)) return;
+  economy::ProgressionManager::Instance().GrantStar();
+  RegisterWin(Progress(), instanceId);
+
+  const int max = GetCurrentMaxScore(instanceId);
+  int& score = _localPlayers[instanceId].Score;
+  score = std::min(score + 1, max);
+  if (score == max) Progress().tier = GetTiersAndBonusTiers();
+  Save(true);
+  UpdateEventPlayerState(instanceId, true);
+  tracking::AttributionEventTracking::TrackPlayedDailyQuiz();
+}
+
+DateTime DailyQuizService::GetLocalTimeForNextTierReset() { return CommonHelper::GetCurrentServerTime().Date().AddDays(1); }
+
+int DailyQuizService::GetCurrentFreeRetries() {
+  if (_freeTries) _freeTries->UpdateFreeTries();
+  return Progress().freeTriesSpent;
+}
+
+bool DailyQuizService::RegisterUse() {
+  if (!_freeTries || Progress().freeTriesSpent < 1) return false;
+  _freeTries->RegisterFreeTryUse();
+  return true;
+}
+
+void DailyQuizService::SetIsOnARun(bool isOnARun, bool updateServer) {
+  if (std::exchange(Progress().isOnARun, isOnARun) != isOnARun) Save(updateServer);
+}
+
+int DailyQuizService::GetCurrentWinStreak(const Id& instanceId) const {
+  const auto found = _localPlayers.find(instanceId);
+  return found == _localPlayers.end() ? 0 : found->second.Score;
+}
+
+int DailyQuizService::GetCurrentTotalWinStreak() const { return economy::ProgressionManager::Instance().CurrentWinStreak(); }
+
+int DailyQuizService::GetCurrentMaxScore(const Id& instanceId) const {
+  const auto event = GetEventData(instanceId);
+  if (!event) return 0;
+  const TimeSpan run = std::min(CommonHelper::GetCurrentServerTime(), event->EndTimeUtc()) - event->GetAdjustedStartDateTime();
+  return int(std::ceil(float(run.TotalDays()))) * GetTiersAndBonusTiers();
+}
+
+party::LeaderboardParticipants DailyQuizService::GetAllParticipantsSorted(const Id& instanceId) const {
+  const RoomPtr room = RoomOf(instanceId);
+  if (!room) return {};
+  const int max = GetCurrentMaxScore(instanceId);
+  party::LeaderboardParticipants sorted;
+  for (const auto& participant : room->GetParticipants()) {
+    participant->State.Score = std::min(participant->State.Score, max);
+    sorted.push_back(participant);
+  }
+  std::ranges::stable_sort(sorted, std::greater(), &party::ILeaderboardParticipant::Score);
+  return sorted;
+}
+
+int DailyQuizService::GetPositionOfLocalPlayer(const Id& instanceId) const {
+  const auto sorted = GetAllParticipantsSorted(instanceId);
+  int position = 0;
+  for (size_t place = 0; place < sorted.size(); ++place) {
+    if (place > 0 && sorted[place]->Score() != sorted[place - 1]->Score()) ++position;
+    if (sorted[place]->IsLocalUser()) return position;
+  }
+  return int(sorted.size());
+}
+
+}  // namespace vexmo::quizzes

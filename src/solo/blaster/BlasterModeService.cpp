@@ -1,0 +1,99 @@
+#include "solo/blaster/BlasterModeService.h"
+
+#include "economy/currency/CurrencyManager.h"
+#include "tracking/counters/VXStatsService.h"
+#include "tracking/typed/TrackingApi.h"
+#include "tracking/typed/TrackingParameters.h"
+
+namespace vexmo::solo {
+
+using economy::ChangeStarsBalanceData;
+using tracking::TrackingApi;
+using tracking::TrackingParameters;
+
+const RegisterAsset<BlasterModeService> blasterModeService("BlasterModeService");
+
+BlasterModeService& BlasterModeService::Instance() { return Assets::Named<BlasterModeService>("BlasterModeService"); }
+
+void BlasterModeService::ResetOwnProgress() {
+  Progress().openedCurrentBlasterEvent = false;
+  Progress().levelProgress.clear();
+}
+
+void BlasterModeService::StartBlasterMode(const std::string& entryPoint) {
+  if (!EventConfig()) return;  // it ended under the player's finger
+  OpenMap();
+
+  tracking::RuntimeParameters game = DescribeGame("Blaster", entryPoint);
+  game.GetMergeFillRate = {this, [this] { return LastLevelNumMovesLeft; }};
+  TrackingParameters::EnterGameMode(std::move(game));
+
+  if (!std::exchange(Progress().openedCurrentBlasterEvent, true)) {
+    Save(false);
+    TrackFirstVisit();
+  }
+}
+
+bool BlasterModeService::ChapterCompletedAndSeen() {
+  return GetNumLevels(GetCurrentSeenChapterNumber()) == Progress().seenCompletedLevels + 1;
+}
+
+int BlasterModeService::GetAggregatedLevelForChapterLevel(int chapter, int levelIndex) {
+  const auto& chapters = RequireEvent().chapters;
+  int puzzles = 0;
+  for (int each = 0; each <= chapter && each < std::ssize(chapters); ++each) {
+    const auto& levels = chapters[each].levels;
+    const int nodes = each < chapter ? int(levels.size()) : std::clamp(levelIndex, 0, int(levels.size()));
+    puzzles += nodes - int(std::count_if(levels.begin(), levels.begin() + nodes, std::mem_fn(&BlasterModeLevelConfig::IsReward)));
+  }
+  return puzzles;
+}
+
+int BlasterModeService::GetCurrentAggregatedLevel() {
+  return GetAggregatedLevelForChapterLevel(GetCurrentSeenChapterNumber(), GetCurrentLevelNumber()) + 1;
+}
+
+const BlasterModeLevelConfig* BlasterModeService::GetLevelConfigFromAggregatedLevel(int number) {
+  for (const auto& chapter : RequireEvent().chapters)
+    for (const auto& level : chapter.levels)
+      if (!level.IsReward() && --number == 0) return &level;
+  return nullptr;
+}
+
+void BlasterModeService::RegisterVictory(int stars, int score) {
+  if (LoadedLevel < 1) return Log::Error("No level loaded when trying to register victory");
+  const bool isRunning = EventConfig() != nullptr;  // the stars of a level that outlasted its event still count
+
+  auto& results = Progress().levelProgress;
+  int gain = stars;
+  if (std::ssize(results) < LoadedLevel) {
+    results.push_back({stars, score});
+    if (isRunning) Advance();
+  } else {
+    account::BlasterLevelProgress& former = results[LoadedLevel - 1];
+    if (former.Stars >= stars && former.Score >= score) return;
+    gain -= former.Stars;
+    former = {stars, score};
+  }
+  Save();
+  if (gain > 0)
+    economy::CurrencyManager::Instance()->ChangeCurrencyBalance(
+        ChangeStarsBalanceData(ChangeStarsBalanceData::ReasonBlasterModeLevelComplete, gain, economy::CurrentViewTag()));
+}
+
+void BlasterModeService::Advance() {
+  auto& stats = tracking::VXStatsService::Instance();
+  const std::string gameType = TrackingParameters::GetGameType();
+  if (CompleteLevel()) {
+    TrackingApi::Trackhappening_tier1_finished(true);
+    stats.TrackGameTier1Ended(gameType);
+    EnterNextChapter();
+  }
+  if (CanProgressToNewChapter()) return;
+  TrackingApi::Trackhappening_tier1_finished(true);
+  TrackingApi::Trackhappening_finished();
+  stats.TrackGameEnded(gameType);
+  stats.TrackGameTier1Ended(gameType);
+}
+
+}  // namespace vexmo::solo

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "solo/blaster/BlasterModeConfig.h"
+#include "solo/chapters/ChapterModeService.h"
+
+namespace vexmo::solo {
+
+extern template class ChapterModeService<BlasterModeConfig, account::BlasterModeProgress>;
+
+// The block puzzle's levels. Entering one is free, and losing it costs energy.
+class BlasterModeService : public ChapterModeService<BlasterModeConfig, account::BlasterModeProgress> {
+ public:
+  static constexpr int None = -1;
+
+  static BlasterModeService& Instance();
+
+  bool PlayedUsingEnergy = false;  // else the level was entered by a video
+  // The puzzle keeps these two up to date.
+  int LoadedLevel = None;  // its running number
+  int LastLevelNumMovesLeft = None;
+
+  void StartBlasterMode(const std::string& entryPoint);
+  bool SeenBlasterMode() const { return Progress().startedBlasterMode; }
+
+  std::string GetEventName() const { return {}; }
+  int GetCurrentLevel() const { return GetDisplayedLevelNumber(); }
+  int GetLastLevelNumMovesLeft() const { return LastLevelNumMovesLeft; }
+  bool ChapterCompletedAndSeen() override;
+  bool FinishedLastLevelInChapter() const { return IsChapterCompleted(); }
+
+  // Running numbers count the puzzles of all chapters, without the reward nodes.
+  int GetAggregatedLevelForChapterLevel(int chapter, int levelIndex);       // from 0
+  int GetCurrentAggregatedLevel();                                          // from 1
+  const BlasterModeLevelConfig* GetLevelConfigFromAggregatedLevel(int number);  // from 1; or none
+
+  bool PurchaseEntry() const { return Progress().freeTries > 0; }
+  void RegisterVictory(int stars, int score);
+  void RegisterLoss() const { Save(); }
+
+ protected:
+  void ResetOwnProgress() override;
+
+ private:
+  void Advance();
+};
+
+}  // namespace vexmo::solo

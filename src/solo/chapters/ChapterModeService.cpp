@@ -1,0 +1,266 @@
+#include "solo/chapters/ChapterModeService.h"
+
+#include "economy/currency/CurrencyManager.h"
+#include "solo/Lists.h"
+#include "solo/blaster/BlasterModeConfig.h"
+#include "solo/single/SingleModeConfig.h"
+#include "tracking/CrashReportModule.h"
+#include "tracking/counters/VXStatsService.h"
+#include "tracking/typed/TrackingApi.h"
+#include "tracking/typed/TrackingParameters.h"
+#include "ui/system/FullscreenTransition.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::solo {
+
+using tracking::CrashReportModule;
+
+namespace {
+
+constexpr double SecondsBetweenLooks = 1;
+
+template <class Chapter>
+struct ChaptersConfig {
+  std::vector<Chapter> chapters;
+
+  static constexpr auto Fields() { return FieldTable(Field("chapters", &ChaptersConfig::chapters)); }
+};
+
+void Note(const std::string& line) {
+  CrashReportModule::Log(line);
+  Log::Information(line);
+}
+
+}  // namespace
+
+template <class C, class P>
+P& ChapterModeService<C, P>::ProgressIn(account::VexmoPersistedUserState& userState) {
+  if constexpr (std::is_same_v<P, account::SingleModeProgress>)
+    return userState.SingleModeProgress();
+  else
+    return userState.BlasterModeProgress();
+}
+
+template <class C, class P>
+Routine ChapterModeService<C, P>::Initialize() {
+  _music.reset();
+  _commonMethods->OnSettingsUpdated.Add({this, &ChapterModeService::OnSettingsReceived});
+  if (_commonMethods->SettingsAge()) ReadConfig();  // those of an earlier run may name an event that is over
+  while (!_config) co_await RealSeconds(SecondsBetweenLooks);
+
+  _freeTries.emplace(*_config, *_userState, [](account::VexmoPersistedUserState& userState) {
+    P& progress = ProgressIn(userState);
+    return FreeTriesController::Stock{progress.freeTries, progress.nextFreeTryReplenish};
+  });
+  if (IsEnabledAndOngoing()) {
+    _freeTries->UpdateFreeTries();
+    CheckForNewChaptersToUnlock();
+  }
+  Resolve();
+  Inited();
+}
+
+template <class C, class P>
+void ChapterModeService<C, P>::Dispose() {
+  _commonMethods->OnSettingsUpdated.Remove({this, &ChapterModeService::OnSettingsReceived});
+  Inited = {};
+  _config = nullptr;
+  _resolvedEvent = nullptr;
+  _freeTries.reset();
+}
+
+template <class C, class P>
+void ChapterModeService<C, P>::ReadConfig() {
+  auto config = _commonMethods->SettingsData().template GetClientProperty<C>(C::key);
+  _config = config ? std::make_shared<C>(std::move(*config)) : nullptr;
+  _resolvedEvent = nullptr;
+}
+
+template <class C, class P>
+auto ChapterModeService<C, P>::GetCurrentEventConfig() const -> std::shared_ptr<Event> {
+  if (_config)
+    for (const auto& event : _config->events)
+      if (event && event->IsCurrent()) return event;
+  return nullptr;
+}
+
+template <class C, class P>
+auto ChapterModeService<C, P>::EventConfig() -> std::shared_ptr<const Event> {
+  const std::shared_ptr<Event> event = _pinnedEvent ? _pinnedEvent : GetCurrentEventConfig();
+  if (!event || (event != _resolvedEvent && !LoadChapters(*event))) return nullptr;
+  _resolvedEvent = event;
+  // Each time, since a merge may have brought the progress of an earlier event back.
+  if (Progress().eventId != event->eventId) ResetProgress(event->eventId);
+  return event;
+}
+
+template <class C, class P>
+bool ChapterModeService<C, P>::LoadChapters(Event& event) const {
+  const std::string mode = C::modeName, &property = event.chaptersConfig;
+  if (property.empty()) {
+    Note(fmt::format("{}: No external chapters, using {} inline chapters", mode, event.chapters.size()));
+  } else if (event.NeedsExternalChapters()) {
+    auto external = _commonMethods->SettingsData().template GetClientProperty<ChaptersConfig<Chapter>>(property);
+    if (!external) {
+      Note(fmt::format("{}: Couldn't read external chapters from '{}' in '{}'", mode, property, event.eventNameKey));
+      CrashReportModule::LogException(std::runtime_error(mode + ": Couldn't read external chapters"));
+      return false;
+    }
+    event.chapters = std::move(external->chapters);
+    Note(fmt::format("{}: Read external chapters, found {} in {}", mode, event.chapters.size(), property));
+  }
+  const auto isEmpty = [](const Chapter& chapter) { return chapter.levels.empty(); };
+  if (!event.chapters.empty() && std::ranges::none_of(event.chapters, isEmpty)) return true;
+  CrashReportModule::LogException(std::runtime_error(fmt::format("{}: {} has no chapters", mode, event.eventNameKey)));
+  return false;
+}
+
+template <class C, class P>
+void ChapterModeService<C, P>::ResetProgress(int eventId) {
+  Log::Warning("EVENT RESET ID: {}", eventId);
+  static_cast<account::ChapterProgress&>(Progress()) = {.eventId = eventId, .freeTries = _config ? _config->freeTriesCap : 0};
+  ResetOwnProgress();
+  Save();
+  _music.reset();
+}
+
+template <class C, class P>
+auto ChapterModeService<C, P>::RequireEvent() -> const Event& {
+  if (!EventConfig()) throw std::logic_error(fmt::format("{} has no event", C::modeName));
+  return *_resolvedEvent;
+}
+
+template <class C, class P>
+bool ChapterModeService<C, P>::IsEventActive(int eventId) const {
+  const auto event = GetCurrentEventConfig();
+  return event && event->eventId == eventId;
+}
+
+template <class C, class P>
+TimeSpan ChapterModeService<C, P>::GetEventTimeLeft() {
+  const auto event = EventConfig();
+  return event ? event->GetTimeLeft() : TimeSpan();
+}
+
+template <class C, class P>
+DateTime ChapterModeService<C, P>::GetEventEnd() {
+  return DateTime::Parse(RequireEvent().endTime).value_or(Clock::UtcNow().ToLocal());
+}
+
+template <class C, class P>
+services::AudioEnum ChapterModeService<C, P>::Music() {
+  const auto event = EventConfig();
+  if (_music) return *_music;
+  const std::string name = event ? event->eventMusicName : "";
+  const auto named = FromName<services::AudioEnum>(name);
+  if (!named) CrashReportModule::Log("Missing audio file: " + name);
+  return _music.emplace(named.value_or(_fallbackMusic));
+}
+
+template <class C, class P>
+auto ChapterModeService<C, P>::GetChapter(int index) -> const Chapter& {
+  return AtOrLast(RequireEvent().chapters, index);
+}
+
+template <class C, class P>
+bool ChapterModeService<C, P>::IsLastChapter(int chapterIndex) {
+  if (chapterIndex >= GetNumChapters())
+    Log::Error("ChapterIndex is beyond the last chapter, but falling back to say it's the last");
+  return chapterIndex + 1 >= GetNumChapters();
+}
+
+template <class C, class P>
+bool ChapterModeService<C, P>::EndIsReached() {
+  if (!EventConfig()) return false;
+  const int chapter = GetCurrentSeenChapterNumber();
+  return Progress().seenCompletedLevels + 1 == GetNumLevels(chapter) && IsLastChapter(chapter);
+}
+
+template <class C, class P>
+void ChapterModeService<C, P>::PassRewardLevels() {
+  const auto& levels = GetCurrentChapter().levels;
+  int& completed = Progress().completedLevels;
+  while (size_t(completed) < levels.size() && levels[completed].IsReward()) ++completed;
+}
+
+template <class C, class P>
+bool ChapterModeService<C, P>::CompleteLevel() {
+  const int levels = GetNumLevels(GetCurrentChapterNumber());
+  if (GetCurrentLevelNumber() < levels) ++Progress().completedLevels;
+  PassRewardLevels();
+  return GetCurrentLevelNumber() >= levels && CanProgressToNewChapter();
+}
+
+template <class C, class P>
+void ChapterModeService<C, P>::EnterNextChapter() {
+  ++Progress().completedChapters;
+  Progress().completedLevels = 0;
+  PassRewardLevels();
+}
+
+template <class C, class P>
+void ChapterModeService<C, P>::CheckForNewChaptersToUnlock() {
+  // The avatar stands on the last node as well while that level is still to be won.
+  const bool isWon = GetCurrentLevelNumber() >= GetNumLevels(GetCurrentChapterNumber());
+  if (isWon && !IsChapterCompleted() && CanProgressToNewChapter()) EnterNextChapter();
+}
+
+template <class C, class P>
+void ChapterModeService<C, P>::RegisterSeenLevelOnCurrentChapter(int level) {
+  if (Progress().seenCompletedLevels >= level) return;
+  Progress().seenCompletedLevels = level;
+  Save();
+}
+
+template <class C, class P>
+void ChapterModeService<C, P>::RegisterSeenChapter() {
+  if (!IsChapterCompleted()) return;
+  Progress().seenCompletedLevels = 0;
+  ++Progress().seenCompletedChapters;
+  Save();
+}
+
+template <class C, class P>
+int ChapterModeService<C, P>::GetCurrentFreeRetries() {
+  if (_freeTries) _freeTries->UpdateFreeTries();
+  return Progress().freeTries;
+}
+
+template <class C, class P>
+bool ChapterModeService<C, P>::CanAffordEntry() const {
+  return Progress().freeTries > 0 ||
+         economy::CurrencyManager::Instance()->CanAfford(services::CurrencyType::Coins, GetCurrentRetryCost());
+}
+
+template <class C, class P>
+void ChapterModeService<C, P>::OpenMap() {
+  if (!_map) return;
+  ui::FullscreenTransition::Instance()->StartFullscreenTransition(
+      ui::FullscreenTransitionType::Clouds, {this, [this] {
+                                               if (auto* views = ui::UISystem::Instance()) views->ShowFullScreen(_map.Get());
+                                             }});
+}
+
+template <class C, class P>
+tracking::RuntimeParameters ChapterModeService<C, P>::DescribeGame(const std::string& mode, const std::string& entryPoint) {
+  tracking::RuntimeParameters game{.GameModeTier1 = mode, .StartReason = entryPoint, .HappeningTypeTier1 = mode};
+  game.StartTime = DateTime::Parse(RequireEvent().startTime);
+  game.EndTime = DateTime::Parse(RequireEvent().endTime);
+  game.GetRoundId = {this, [this] { return fmt::format("c:{}:l:{}", GetDisplayedChapterNumber(), GetDisplayedLevelNumber()); }};
+  game.GetHappeningTier1Id = {this, [this] { return std::to_string(GetDisplayedChapterNumber()); }};
+  game.GetHappeningTier2Id = {this, [this] { return std::to_string(GetDisplayedLevelNumber()); }};
+  return game;
+}
+
+template <class C, class P>
+void ChapterModeService<C, P>::TrackFirstVisit() {
+  tracking::TrackingApi::Trackhappening_started();
+  tracking::TrackingApi::Trackhappening_tier1_started();
+  tracking::VXStatsService::Instance().TrackGameStarted(tracking::TrackingParameters::GetGameType());
+  tracking::VXStatsService::Instance().TrackGameTier1Started(tracking::TrackingParameters::GetGameType());
+}
+
+template class ChapterModeService<SingleModeConfig, account::SingleModeProgress>;
+template class ChapterModeService<BlasterModeConfig, account::BlasterModeProgress>;
+
+}  // namespace vexmo::solo

@@ -1,0 +1,105 @@
+#pragma once
+
+#include "account/state/PersistedState.h"
+#include "backend/settings/CommonMethods.h"
+#include "services/audio/AudioEnum.h"
+#include "services/container/AbstractService.h"
+#include "solo/chapters/ChapterModeConfig.h"
+#include "tracking/typed/RuntimeParameters.h"
+#include "ui/views/UIViewController.h"
+
+namespace vexmo::solo {
+
+// A mode whose events are played along a map of chapters: the single mode, Blaster. It picks the event and moves the
+// player through it. What is completed runs ahead of what is seen, which the map catches up with.
+template <class ModeConfig, class ModeProgress>
+class ChapterModeService : public services::AbstractService {
+ public:
+  using Event = typename ModeConfig::Event;
+  using Chapter = typename decltype(Event::chapters)::value_type;
+
+  Action<> Inited;  // called when it has warmed up
+
+  bool WarmedUp() const { return _freeTries.has_value(); }
+  std::shared_ptr<const ModeConfig> Config() const { return _config; }
+  ModeProgress& Progress() const { return ProgressIn(*_userState); }
+  void Save(bool updateServer = true) const { _userState->Save(updateServer); }
+
+  // The event being played, or none. Asking may change the progress: it is reset and saved for a new event.
+  std::shared_ptr<const Event> EventConfig();
+  std::shared_ptr<Event> GetCurrentEventConfig() const;  // by the calendar alone
+  bool IsEnabledAndOngoing() { return WarmedUp() && EventConfig() && _config && _config->enabled; }
+  bool IsEventActive(int eventId) const;
+  TimeSpan GetEventTimeLeft();
+  services::AudioEnum Music();
+
+  // These throw std::logic_error without an event. References last until the next settings arrive.
+  int GetEventId() { return RequireEvent().eventId; }
+  std::string GetEventNameKey() { return RequireEvent().eventNameKey; }
+  DateTime GetEventEnd();
+  int GetNumChapters() { return int(RequireEvent().chapters.size()); }
+  const Chapter& GetChapter(int index);  // the last one for all beyond it
+  int GetNumLevels(int chapter) { return int(GetChapter(chapter).levels.size()); }
+  const Chapter& GetCurrentChapter() { return GetChapter(GetCurrentChapterNumber()); }
+  const Chapter& GetCurrentSeenChapter() { return GetChapter(GetCurrentSeenChapterNumber()); }
+  bool CanProgressToNewChapter() { return GetCurrentChapterNumber() + 1 < GetNumChapters(); }
+  bool IsLastChapter(int chapterIndex);
+  virtual bool ChapterCompletedAndSeen() = 0;
+  void CheckForNewChaptersToUnlock();  // an event that the player had finished may have grown
+
+  int GetCurrentLevelNumber() const { return Progress().completedLevels; }
+  int GetCurrentChapterNumber() const { return Progress().completedChapters; }
+  int GetCurrentSeenChapterNumber() const { return Progress().seenCompletedChapters; }
+  int GetDisplayedLevelNumber() const { return GetCurrentLevelNumber() + 1; }
+  int GetDisplayedChapterNumber() const { return GetCurrentChapterNumber() + 1; }
+  bool IsChapterCompleted() const { return GetCurrentSeenChapterNumber() < GetCurrentChapterNumber(); }
+  bool EndIsReached();
+  void RegisterSeenLevelOnCurrentChapter(int level);
+  void RegisterSeenChapter();
+
+  solo::FreeTriesController& FreeTriesController() { return _freeTries.value(); }  // once it has warmed up
+  int GetCurrentFreeRetries();
+  int GetCurrentRetryCost() const { return _config ? _config->retryCost : 0; }
+  bool CanAffordEntry() const;
+
+  static constexpr auto Fields() {
+    using S = ChapterModeService;
+    return FieldTable(Field("commonMethods", &S::_commonMethods), Field("userState", &S::_userState),
+                      Optional("map", &S::_map), Field("fallbackMusic", &S::_fallbackMusic),
+                      Field("pinnedEvent", &S::_pinnedEvent));
+  }
+
+ protected:
+  Routine Initialize() override;
+  void Dispose() override;
+  virtual void ResetOwnProgress() = 0;  // for a new event
+
+  const Event& RequireEvent();
+  bool CompleteLevel();  // true when that was the last one of a chapter which another follows
+  void EnterNextChapter();
+  void OpenMap();
+  tracking::RuntimeParameters DescribeGame(const std::string& mode, const std::string& entryPoint);
+  static void TrackFirstVisit();
+
+  std::shared_ptr<Event> _pinnedEvent;  // stays the event, whatever the calendar says
+
+ private:
+  static ModeProgress& ProgressIn(account::VexmoPersistedUserState& userState);
+  void OnSettingsReceived(const backend::SettingsData&) { ReadConfig(); }
+  void ReadConfig();
+  bool LoadChapters(Event& event) const;
+  void ResetProgress(int eventId);
+  void PassRewardLevels();
+
+  Ref<backend::CommonMethods> _commonMethods;
+  Ref<account::VexmoPersistedUserState> _userState;
+  Ref<ui::UIViewController> _map;
+  services::AudioEnum _fallbackMusic = services::AudioEnum::MusicWorldMap;
+
+  std::shared_ptr<const ModeConfig> _config;
+  std::shared_ptr<Event> _resolvedEvent;
+  std::optional<solo::FreeTriesController> _freeTries;
+  std::optional<services::AudioEnum> _music;
+};
+
+}  // namespace vexmo::solo

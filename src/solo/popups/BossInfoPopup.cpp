@@ -1,0 +1,25 @@
+#include "solo/popups/BossInfoPopup.h"
+
+#include "services/texts/Localisation.h"
+
+namespace vexmo::solo {
+
+using services::Localisation;
+
+const RegisterComponent<BossInfoPopup> bossInfoPopup("BossInfoPopup");
+
+void BossInfoPopup::SetModel(const ui::ViewModelRef& viewModel) {
+  const auto model = ui::ModelAs<BossInfoPopupModel>(viewModel);
+  if (model) SetBossIcon(model->bossID);
+  SetBossMessage(model ? model->bossMessageKey : "");
+}
+
+void BossInfoPopup::SetBossMessage(const std::string& bossMessageKey) {
+  _message->Content = Localisation::Text(Localisation::HasText(bossMessageKey) ? bossMessageKey : _fallbackMessageKey);
+}
+
+void BossInfoPopup::OnTap() {
+  if (_states->CurrentState() != "Intro") PlayOutro();
+}
+
+}  // namespace vexmo::solo

@@ -1,0 +1,103 @@
+#include "solo/single/SingleModeService.h"
+
+#include "economy/currency/CurrencyManager.h"
+#include "services/language/VXLanguageHelper.h"
+#include "solo/Lists.h"
+#include "tracking/CrashReportModule.h"
+#include "tracking/Tracking.h"
+#include "tracking/counters/VXStatsService.h"
+#include "tracking/typed/TrackingApi.h"
+#include "tracking/typed/TrackingParameters.h"
+
+namespace vexmo::solo {
+
+using economy::ChangeCoinBalanceData;
+using tracking::TrackingParameters;
+
+const RegisterAsset<SingleModeService> singleModeService("SingleModeService");
+
+SingleModeService& SingleModeService::Instance() { return Assets::Named<SingleModeService>("SingleModeService"); }
+
+void SingleModeService::Dispose() {
+  ChapterModeService::Dispose();
+  _pinnedEvent = nullptr;
+  _localData.reset();
+}
+
+void SingleModeService::ResetOwnProgress() {
+  Progress().currentCategories.emplace();
+  Progress().failStreak = 0;
+}
+
+bool SingleModeService::StartSingleMode(const std::string& entryPoint) {
+  _pinnedEvent = GetCurrentEventConfig();
+  if (!EventConfig()) {
+    _pinnedEvent = nullptr;
+    tracking::CrashReportModule::LogError("Trying to start Single Mode when Single Mode isn't active");
+    return false;
+  }
+  tracking::Tracking::TrackSinglePlayerEventScreenEntered(entryPoint);
+  OpenMap();
+
+  tracking::RuntimeParameters game = DescribeGame("Solo", entryPoint);
+  game.HappeningTypeTier2 = GetEventNameKey();
+  game.GetGameModeTier2 = {this, [this] { return std::string(EventConfig() ? NameOf(GetCurrentLevel().levelType) : ""); }};
+  TrackingParameters::EnterGameMode(std::move(game));
+
+  if (!std::exchange(Progress().startedSingleMode, true)) {
+    Save();
+    TrackFirstVisit();
+  }
+  return true;
+}
+
+void SingleModeService::LeaveSingleMode() {
+  TrackingParameters::ExitGameMode();
+  _pinnedEvent = nullptr;
+}
+
+std::string SingleModeService::GetEventName() {
+  if (const auto event = EventConfig())
+    for (const auto& [locale, name] : event->LocalizedNames)
+      if (locale == services::VXLanguageHelper::GetCurrentLocale()) return name;
+  return {};
+}
+
+const SingleModeLevelConfig& SingleModeService::GetCurrentLevel() {
+  const auto& levels = GetCurrentChapter().levels;
+  return AtOrLast(levels, GetCurrentLevelNumber());
+}
+
+bool SingleModeService::ChapterCompletedAndSeen() {
+  return GetNumLevels(GetCurrentSeenChapterNumber()) == Progress().seenCompletedLevels;
+}
+
+bool SingleModeService::PurchaseEntry() {
+  if (Progress().freeTries > 0) {
+    FreeTriesController().RegisterFreeTryUse();
+    return true;
+  }
+  if (!CanAffordEntry()) return false;
+  const int price = GetCurrentRetryCost();
+  economy::CurrencyManager::Instance()->ChangeCurrencyBalance(
+      ChangeCoinBalanceData(ChangeCoinBalanceData::ReasonSoloModeEntry, -price, economy::CurrentViewTag()));
+  tracking::Tracking::TrackEntryPurchase(price);
+  return true;
+}
+
+void SingleModeService::RegisterVictory() {
+  if (CompleteLevel()) EnterNextChapter();
+  if (!CanProgressToNewChapter()) {
+    tracking::TrackingApi::Trackhappening_finished();
+    tracking::VXStatsService::Instance().TrackGameEnded(TrackingParameters::GetGameType());
+  }
+  Progress().failStreak = 0;
+  Save();
+}
+
+void SingleModeService::RegisterLoss() {
+  ++Progress().failStreak;
+  Save();
+}
+
+}  // namespace vexmo::solo

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "solo/chapters/ChapterModeService.h"
+#include "solo/single/SingleModeConfig.h"
+#include "solo/single/SingleModeLocalDataWrapper.h"
+
+namespace vexmo::solo {
+
+extern template class ChapterModeService<SingleModeConfig, account::SingleModeProgress>;
+
+// The quiz levels and bosses. A level is paid for when it is entered, and the event is pinned while its map is open.
+class SingleModeService : public ChapterModeService<SingleModeConfig, account::SingleModeProgress> {
+ public:
+  static SingleModeService& Instance();
+
+  bool StartSingleMode(const std::string& entryPoint);  // false when no event runs
+  void LeaveSingleMode();
+  bool SeenSingleMode() const { return Progress().startedSingleMode; }
+
+  std::string GetEventName();  // empty where it has none in the player's locale
+  std::string GetPrefabPath(const std::string& name) { return "SoloChapterPrefabs/" + GetEventNameKey() + "/" + name; }
+  const SingleModeLevelConfig& GetCurrentLevel();
+  bool ChapterCompletedAndSeen() override;
+
+  bool PurchaseEntry();  // with a free try, else with coins
+  void RegisterVictory();
+  void RegisterLoss();
+
+  solo::SingleModeLocalDataWrapper& SingleModeLocalDataWrapper() { return _localData ? *_localData : _localData.emplace(); }
+
+ protected:
+  void Dispose() override;
+  void ResetOwnProgress() override;
+
+ private:
+  std::optional<solo::SingleModeLocalDataWrapper> _localData;
+};
+
+}  // namespace vexmo::solo

@@ -1,0 +1,19 @@
+#include "solo/widgets/SingleModeAnswerMarker.h"
+
+#include "engine/motion/Tween.h"
+
+namespace vexmo::solo {
+
+const RegisterComponent<SingleModeAnswerMarker> singleModeAnswerMarker("SingleModeAnswerMarker");
+
+void SingleModeAnswerMarker::SetState(State state, bool animate) {
+  _state = state;
+  _image->SetSprite(state == State::Correct ? _correctSprite : _emptySprite);
+  if (state != State::Correct) return;
+  _image->SetColour({});
+  if (!animate) return;
+  Tween::PunchScale(_image->Object(), Vector2{0.4f, 0.4f}, 0.3);
+  _particles->Play();
+}
+
+}  // namespace vexmo::solo
