@@ -34,8 +34,9 @@ struct DailyQuestionEventConfig {
 
   static constexpr auto Fields() {
     using E = DailyQuestionEventConfig;
-    return FieldTable(Field("minVersion", &E::minVersion), Field("locale", &E::locale), Field("startTime", &E::startTime),
-                      Field("endTime", &E::endTime), Field("categoryId", &E::categoryId), Field("eventId", &E::eventId),
+    return FieldTable(Field("minVersion", &E::minVersion), Field("locale", &E::locale),
+                      Field("startTime", &E::startTime), Field("endTime", &E::endTime),
+                      Field("categoryId", &E::categoryId), Field("eventId", &E::eventId),
                       Field("questionsToFetch", &E::questionsToFetch), Field("questionIds", &E::questionIds),
                       Field("rewards", &E::rewards));
   }
@@ -50,7 +51,8 @@ struct DailyQuestionConfig {
 
   static constexpr auto Fields() {
     using C = DailyQuestionConfig;
-    return FieldTable(Field("enabled", &C::enabled), Field("replayEnabled", &C::replayEnabled), Field("events", &C::events));
+    return FieldTable(Field("enabled", &C::enabled), Field("replayEnabled", &C::replayEnabled),
+                      Field("events", &C::events));
   }
 };
 

@@ -39,13 +39,15 @@ void ReportCount(int requested, const Answer& answer) {
     counts.push_back(fmt::format("{} ({})", category.categoryId, category.Questions.Items().size()));
   }
   if (total != requested) {
-    CrashReportModule::Log(fmt::format("Requested {} but only got {} split in {} categories", requested, total, ids.size()));
+    CrashReportModule::Log(
+        fmt::format("Requested {} but only got {} split in {} categories", requested, total, ids.size()));
     CrashReportModule::Log(fmt::format("- categories = {}", fmt::join(counts, ", ")));
     CrashReportModule::LogException(std::runtime_error("[DQ] Failed to download requested amount of questions"));
   } else if (ids.size() == 1) {
     CrashReportModule::Log(fmt::format("Requested {} and got all of them in category {}", requested, ids[0]));
   } else {
-    CrashReportModule::Log(fmt::format("Requested {} and got all of them split in {} categories", requested, ids.size()));
+    CrashReportModule::Log(
+        fmt::format("Requested {} and got all of them split in {} categories", requested, ids.size()));
     CrashReportModule::Log(fmt::format("- categories = {}", fmt::join(ids, ", ")));
   }
 }
@@ -53,22 +55,27 @@ void ReportCount(int requested, const Answer& answer) {
 questions::QuestionList QuestionsIn(const Answer& answer) {
   questions::QuestionList all;
   for (const auto& category : answer.Categories.Items())
-    std::ranges::move(questions::GetQuestionsHelper::MapToVXType(category.Questions.Items(), std::to_string(category.categoryId)),
-                      std::back_inserter(all));
+    std::ranges::move(
+        questions::GetQuestionsHelper::MapToVXType(category.Questions.Items(), std::to_string(category.categoryId)),
+        std::back_inserter(all));
   return all;
 }
 
 }  // namespace
 
 int ScoreOf(const DailyQuestionProgress& progress) {
-  return progress.questionStates ? int(std::ranges::count_if(*progress.questionStates, [](int state) { return state > 0; })) : 0;
+  return progress.questionStates
+             ? int(std::ranges::count_if(*progress.questionStates, [](int state) { return state > 0; }))
+             : 0;
 }
 
 bool IsRewardClaimed(const DailyQuestionProgress& progress, int rewardIndex) {
   return progress.claimedRewards && std::ranges::count(*progress.claimedRewards, rewardIndex) > 0;
 }
 
-DailyQuestionService& DailyQuestionService::Instance() { return Assets::Named<DailyQuestionService>("DailyQuestionService"); }
+DailyQuestionService& DailyQuestionService::Instance() {
+  return Assets::Named<DailyQuestionService>("DailyQuestionService");
+}
 
 Routine DailyQuestionService::Initialize() {
   _commonMethods->OnSettingsUpdated.Add({this, &DailyQuestionService::OnSettingsUpdated});
@@ -91,7 +98,8 @@ std::shared_ptr<const DailyQuestionEventConfig> DailyQuestionService::FindEvent(
   const DateTime now = LocalNow();
   const std::string locale = VXLanguageHelper::GetCurrentLocale();
   for (const auto& event : _config.events) {
-    if (!event || event->locale != locale || event->Start() >= now || !solo::IsVersionReached(event->minVersion)) continue;
+    if (!event || event->locale != locale || event->Start() >= now || !solo::IsVersionReached(event->minVersion))
+      continue;
     if (event->End() >= now || HasUnclaimedRewards(GetProgress(KeyOf(*event)), event->rewards)) return event;
     if (_userState->DailyQuestionProgresses().erase(KeyOf(*event)) > 0) Save();
   }
@@ -118,7 +126,8 @@ DailyQuestionProgress* DailyQuestionService::GetProgress(const std::string& even
 
 std::vector<DailyQuestionState> DailyQuestionService::GetQuestionStates() {
   const DailyQuestionProgress* progress = GetProgress();
-  if (!progress || !progress->questionStates) return std::vector(std::max(GetEventMaxScore(), 0), DailyQuestionState::NotPlayed);
+  if (!progress || !progress->questionStates)
+    return std::vector(std::max(GetEventMaxScore(), 0), DailyQuestionState::NotPlayed);
   std::vector<DailyQuestionState> states;
   for (const int state : *progress->questionStates) states.push_back(DailyQuestionState(state));
   return states;
@@ -172,7 +181,8 @@ void DailyQuestionService::PreloadQuestions() {
   const auto event = EventConfig();
   if (!event || event->categoryId.empty() || event->questionsToFetch < 1 || _questions || _isFetching) return;
   const std::string locale = VXLanguageHelper::GetCurrentLocale();
-  CrashReportModule::Log(fmt::format("Requesting mixed questions from {} in {} with difficulty 0-100", event->categoryId, locale));
+  CrashReportModule::Log(
+      fmt::format("Requesting mixed questions from {} in {} with difficulty 0-100", event->categoryId, locale));
   const auto request = backend::FindModule<backend::QuestionMethods>()->GetQuestionsWithDifficulty(
       locale, event->categoryId, "mixed", event->questionsToFetch, 0, 100);
   _isFetching = true;
@@ -190,14 +200,16 @@ std::optional<questions::QuestionDataModel> DailyQuestionService::GetQuestion(in
   const auto event = EventConfig();
   if (!event || !HasQuestions()) return std::nullopt;
   if (dayIndex < 0 || dayIndex >= event->DayCount()) {
-    CrashReportModule::LogError(
-        fmt::format("[DailyQuestion] Trying to show question {} when only {} are configured", dayIndex, event->DayCount()));
+    CrashReportModule::LogError(fmt::format("[DailyQuestion] Trying to show question {} when only {} are configured",
+                                            dayIndex, event->DayCount()));
     return std::nullopt;
   }
   const int id = (*event->questionIds)[dayIndex];
-  if (const auto found = std::ranges::find(*_questions, id, &questions::QuestionDataModel::id); found != _questions->end())
+  if (const auto found = std::ranges::find(*_questions, id, &questions::QuestionDataModel::id);
+      found != _questions->end())
     return *found;
-  CrashReportModule::LogError(fmt::format("[DailyQuestion] Trying to show question {} for {}, but it's missing", id, dayIndex));
+  CrashReportModule::LogError(
+      fmt::format("[DailyQuestion] Trying to show question {} for {}, but it's missing", id, dayIndex));
   Log::Warning("[DailyQuestion] Falling back to show question by index");
   return solo::AtOrLast(*_questions, dayIndex);
 }
@@ -223,7 +235,8 @@ void DailyQuestionService::ClaimReward(int rewardIndex, Action<> onComplete) {
   const auto event = EventConfig();
   if (!event || size_t(rewardIndex) >= event->rewards.size()) return;
   const auto claim = std::make_shared<economy::ClaimRewardPopupData>();
-  claim->PopupHeaderData = {.EventName = services::Localisation::Text("daily_question_name"), .Icon = _icon, .HideWreath = true};
+  claim->PopupHeaderData = {
+      .EventName = services::Localisation::Text("daily_question_name"), .Icon = _icon, .HideWreath = true};
   claim->Items = event->rewards[rewardIndex].Items;
   claim->ClaimId = fmt::format("daily-question:{}:{}", event->eventId, rewardIndex);
   claim->TrackingReason = economy::ChangeCurrencyBalanceData::ReasonDailyQuestionReward;

@@ -45,12 +45,14 @@ class DailyQuestionService : public services::AbstractService {
 
   std::vector<DailyQuestionReward> GetRewards();
   bool HasUnclaimedRewards();
-  static bool HasUnclaimedRewards(const DailyQuestionProgress* progress, const std::vector<DailyQuestionReward>& rewards);
+  static bool HasUnclaimedRewards(const DailyQuestionProgress* progress,
+                                  const std::vector<DailyQuestionReward>& rewards);
   void ClaimReward(int rewardIndex, Action<> onComplete);
 
   static constexpr auto Fields() {
     using S = DailyQuestionService;
-    return FieldTable(Field("commonMethods", &S::_commonMethods), Field("userState", &S::_userState), Field("icon", &S::_icon));
+    return FieldTable(Field("commonMethods", &S::_commonMethods), Field("userState", &S::_userState),
+                      Field("icon", &S::_icon));
   }
 
  protected:

@@ -20,10 +20,11 @@ struct DailyQuizConfig : solo::FreeTriesConfig {
   static constexpr auto Fields() {
     using C = DailyQuizConfig;
     return ExtendFields<FreeTriesConfig>(
-        Field("enabled", &C::enabled), Field("retryCost", &C::retryCost), Field("eventPopupEventID", &C::eventPopupEventID),
-        Field("ChanceToGetContinuePopup", &C::ChanceToGetContinuePopup), Field("ContinuePopupViewCap", &C::ContinuePopupViewCap),
-        Field("rerollCategoryCost", &C::rerollCategoryCost), Field("continueCost", &C::continueCost),
-        Field("tiers", &C::tiers), Field("bonusTiers", &C::bonusTiers));
+        Field("enabled", &C::enabled), Field("retryCost", &C::retryCost),
+        Field("eventPopupEventID", &C::eventPopupEventID),
+        Field("ChanceToGetContinuePopup", &C::ChanceToGetContinuePopup),
+        Field("ContinuePopupViewCap", &C::ContinuePopupViewCap), Field("rerollCategoryCost", &C::rerollCategoryCost),
+        Field("continueCost", &C::continueCost), Field("tiers", &C::tiers), Field("bonusTiers", &C::bonusTiers));
   }
 };
 

@@ -32,7 +32,8 @@ constexpr double SecondsBetweenLooks = 0.1;
 
 events::EventList DailyQuizEvents() {
   events::EventList events = VexmoEventMethods::Instance().GetEvents();
-  std::erase_if(events, [](const auto& event) { return event->CustomData().EventType != DailyQuizService::GetEventType(); });
+  std::erase_if(events,
+                [](const auto& event) { return event->CustomData().EventType != DailyQuizService::GetEventType(); });
   return events;
 }
 
@@ -52,7 +53,7 @@ Routine DailyQuizService::Initialize() {
     // Whatever its stored name says, it counts the tries that are left.
     return solo::FreeTriesController::Stock{progress.freeTriesSpent, progress.nextFreeTryReplenish};
   });
-  if (_config->enabled) _freeTries->UpdateFreeTries();
+  if (_config->enabled && _userState->IsMergedAndValidated()) _freeTries->UpdateFreeTries();
   Resolve();
 }
 
@@ -95,7 +96,8 @@ void DailyQuizService::TakeIn(const std::shared_ptr<events::EventData>& event) {
     if (stored->RoomIsSet() && !event->RoomIsSet())
       return CrashReportModule::Log("Got null room while already having a room. HappeningId: " + id);
     if (event->GetScoreForEvent() < stored->GetScoreForEvent())
-      return CrashReportModule::LogError("Got a room while already having a room with higher score. HappeningId: " + id);
+      return CrashReportModule::LogError("Got a room while already having a room with higher score. HappeningId: " +
+                                         id);
   }
   _events[id] = event;
   if (const auto state = event->State()) {
@@ -188,20 +190,25 @@ void DailyQuizService::UpdateEventPlayerState(const Id& instanceId, bool showsLo
   events::EventPlayerState& state = _localPlayers[instanceId];
   state.CustomState = "{}";
   const auto overlay = showsLoader ? std::optional(ui::LoadingOverlay(false)) : std::nullopt;
-  room->UpdateMyPlayerState(state, {this, [this, instanceId, overlay](const multiplayer::CorvelResult<RoomPtr>& result) {
-                                      if (overlay) overlay->Release();
-                                      if (!result.HasError() && result.Result()) SetRoom(instanceId, result.Result());
-                                    }});
+  room->UpdateMyPlayerState(state,
+                            {this, [this, instanceId, overlay](const multiplayer::CorvelResult<RoomPtr>& result) {
+                               if (overlay) overlay->Release();
+                               if (!result.HasError() && result.Result()) SetRoom(instanceId, result.Result());
+                             }});
 }
 
-int DailyQuizService::GetCurrentTierNumber(const Id& instanceId) const { return GetNumCompletedTiers(Progress(), instanceId); }
+int DailyQuizService::GetCurrentTierNumber(const Id& instanceId) const {
+  return GetNumCompletedTiers(Progress(), instanceId);
+}
 
 std::optional<DailyQuizTierConfig> DailyQuizService::GetCurrentTierConfig(const Id& instanceId) const {
   if (GetTotalNumTiers() == 0) return std::nullopt;
   return solo::AtOrLast(_config->tiers, GetCurrentTierNumber(instanceId));
 }
 
-bool DailyQuizService::HasPlayedToday(const Id& instanceId) const { return GetHighestTriedTierToday(Progress(), instanceId) > 0; }
+bool DailyQuizService::HasPlayedToday(const Id& instanceId) const {
+  return GetHighestTriedTierToday(Progress(), instanceId) > 0;
+}
 
 bool DailyQuizService::IsFirstTryOnTierToday(const Id& instanceId) const {
   return GetHighestTriedTierToday(Progress(), instanceId) <= GetCurrentTierNumber(instanceId);
@@ -226,7 +233,9 @@ void DailyQuizService::RegisterVictory(const Id& instanceId, int startTier) {
   tracking::AttributionEventTracking::TrackPlayedDailyQuiz();
 }
 
-DateTime DailyQuizService::GetLocalTimeForNextTierReset() { return CommonHelper::GetCurrentServerTime().Date().AddDays(1); }
+DateTime DailyQuizService::GetLocalTimeForNextTierReset() {
+  return CommonHelper::GetCurrentServerTime().Date().AddDays(1);
+}
 
 int DailyQuizService::GetCurrentFreeRetries() {
   if (_freeTries) _freeTries->UpdateFreeTries();
@@ -248,12 +257,15 @@ int DailyQuizService::GetCurrentWinStreak(const Id& instanceId) const {
   return found == _localPlayers.end() ? 0 : found->second.Score;
 }
 
-int DailyQuizService::GetCurrentTotalWinStreak() const { return economy::ProgressionManager::Instance().CurrentWinStreak(); }
+int DailyQuizService::GetCurrentTotalWinStreak() const {
+  return economy::ProgressionManager::Instance().CurrentWinStreak();
+}
 
 int DailyQuizService::GetCurrentMaxScore(const Id& instanceId) const {
   const auto event = GetEventData(instanceId);
   if (!event) return 0;
-  const TimeSpan run = std::min(CommonHelper::GetCurrentServerTime(), event->EndTimeUtc()) - event->GetAdjustedStartDateTime();
+  const TimeSpan run =
+      std::min(CommonHelper::GetCurrentServerTime(), event->EndTimeUtc()) - event->GetAdjustedStartDateTime();
   return int(std::ceil(float(run.TotalDays()))) * GetTiersAndBonusTiers();
 }
 

@@ -44,7 +44,9 @@ class DailyQuizService : public services::AbstractService {
   int GetTiersAndBonusTiers() const { return GetTotalNumTiers() + GetTotalNumBonusTiers(); }
   int GetCurrentTierNumber(const Id& instanceId) const;
   std::optional<DailyQuizTierConfig> GetCurrentTierConfig(const Id& instanceId) const;  // never a bonus tier
-  bool CanProgressToNewTier(const Id& instanceId) const { return GetCurrentTierNumber(instanceId) < GetTiersAndBonusTiers(); }
+  bool CanProgressToNewTier(const Id& instanceId) const {
+    return GetCurrentTierNumber(instanceId) < GetTiersAndBonusTiers();
+  }
   bool HasPlayedToday(const Id& instanceId) const;
   bool IsFirstTryOnTierToday(const Id& instanceId) const;
   void RegisterFirstTryOfTier(const Id& instanceId);
@@ -55,7 +57,9 @@ class DailyQuizService : public services::AbstractService {
   int GetCurrentRetryCost() const { return _config ? _config->retryCost : 0; }
   int GetCurrentFreeRetries();
   bool RegisterUse();  // of a free try; false when there is none
-  bool IsOnAValidRun(const Id& instanceId) const { return _config && HasPlayedToday(instanceId) && Progress().isOnARun; }
+  bool IsOnAValidRun(const Id& instanceId) const {
+    return _config && HasPlayedToday(instanceId) && Progress().isOnARun;
+  }
   void SetIsOnARun(bool isOnARun, bool updateServer);
 
   // Streaks
@@ -66,7 +70,8 @@ class DailyQuizService : public services::AbstractService {
   int GetPositionOfLocalPlayer(const Id& instanceId) const;  // 9, 9, 6 and 2 have 0, 0, 1 and 2
 
   static constexpr auto Fields() {
-    return FieldTable(Field("commonMethods", &DailyQuizService::_commonMethods), Field("userState", &DailyQuizService::_userState));
+    return FieldTable(Field("commonMethods", &DailyQuizService::_commonMethods),
+                      Field("userState", &DailyQuizService::_userState));
   }
 
  protected:

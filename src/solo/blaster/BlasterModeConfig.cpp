@@ -4,7 +4,9 @@
 
 namespace vexmo::solo {
 
-std::shared_ptr<const BlasterModeConfig> BlasterModeConfigHelper::Config() { return BlasterModeService::Instance().Config(); }
+std::shared_ptr<const BlasterModeConfig> BlasterModeConfigHelper::Config() {
+  return BlasterModeService::Instance().Config();
+}
 
 std::shared_ptr<const BlasterModeEventConfig> BlasterModeConfigHelper::GetCurrentEventConfig() {
   return BlasterModeService::Instance().GetCurrentEventConfig();

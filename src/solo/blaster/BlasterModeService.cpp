@@ -44,7 +44,8 @@ int BlasterModeService::GetAggregatedLevelForChapterLevel(int chapter, int level
   for (int each = 0; each <= chapter && each < std::ssize(chapters); ++each) {
     const auto& levels = chapters[each].levels;
     const int nodes = each < chapter ? int(levels.size()) : std::clamp(levelIndex, 0, int(levels.size()));
-    puzzles += nodes - int(std::count_if(levels.begin(), levels.begin() + nodes, std::mem_fn(&BlasterModeLevelConfig::IsReward)));
+    puzzles += nodes - int(std::count_if(levels.begin(), levels.begin() + nodes,
+                                         std::mem_fn(&BlasterModeLevelConfig::IsReward)));
   }
   return puzzles;
 }
@@ -77,8 +78,8 @@ void BlasterModeService::RegisterVictory(int stars, int score) {
   }
   Save();
   if (gain > 0)
-    economy::CurrencyManager::Instance()->ChangeCurrencyBalance(
-        ChangeStarsBalanceData(ChangeStarsBalanceData::ReasonBlasterModeLevelComplete, gain, economy::CurrentViewTag()));
+    economy::CurrencyManager::Instance()->ChangeCurrencyBalance(ChangeStarsBalanceData(
+        ChangeStarsBalanceData::ReasonBlasterModeLevelComplete, gain, economy::CurrentViewTag()));
 }
 
 void BlasterModeService::Advance() {

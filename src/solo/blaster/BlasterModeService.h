@@ -29,8 +29,8 @@ class BlasterModeService : public ChapterModeService<BlasterModeConfig, account:
   bool FinishedLastLevelInChapter() const { return IsChapterCompleted(); }
 
   // Running numbers count the puzzles of all chapters, without the reward nodes.
-  int GetAggregatedLevelForChapterLevel(int chapter, int levelIndex);       // from 0
-  int GetCurrentAggregatedLevel();                                          // from 1
+  int GetAggregatedLevelForChapterLevel(int chapter, int levelIndex);           // from 0
+  int GetCurrentAggregatedLevel();                                              // from 1
   const BlasterModeLevelConfig* GetLevelConfigFromAggregatedLevel(int number);  // from 1; or none
 
   bool PurchaseEntry() const { return Progress().freeTries > 0; }

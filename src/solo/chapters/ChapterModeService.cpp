@@ -46,7 +46,8 @@ Routine ChapterModeService<C, P>::Initialize() {
   _music.reset();
   _commonMethods->OnSettingsUpdated.Add({this, &ChapterModeService::OnSettingsReceived});
   if (_commonMethods->SettingsAge()) ReadConfig();  // those of an earlier run may name an event that is over
-  while (!_config) co_await RealSeconds(SecondsBetweenLooks);
+  // Saving before the merge could make the empty document of a new device the newer one.
+  while (!_config || !_userState->IsMergedAndValidated()) co_await RealSeconds(SecondsBetweenLooks);
 
   _freeTries.emplace(*_config, *_userState, [](account::VexmoPersistedUserState& userState) {
     P& progress = ProgressIn(userState);
@@ -118,7 +119,8 @@ bool ChapterModeService<C, P>::LoadChapters(Event& event) const {
 template <class C, class P>
 void ChapterModeService<C, P>::ResetProgress(int eventId) {
   Log::Warning("EVENT RESET ID: {}", eventId);
-  static_cast<account::ChapterProgress&>(Progress()) = {.eventId = eventId, .freeTries = _config ? _config->freeTriesCap : 0};
+  static_cast<account::ChapterProgress&>(Progress()) = {.eventId = eventId,
+                                                        .freeTries = _config ? _config->freeTriesCap : 0};
   ResetOwnProgress();
   Save();
   _music.reset();
@@ -235,18 +237,21 @@ bool ChapterModeService<C, P>::CanAffordEntry() const {
 template <class C, class P>
 void ChapterModeService<C, P>::OpenMap() {
   if (!_map) return;
-  ui::FullscreenTransition::Instance()->StartFullscreenTransition(
-      ui::FullscreenTransitionType::Clouds, {this, [this] {
-                                               if (auto* views = ui::UISystem::Instance()) views->ShowFullScreen(_map.Get());
-                                             }});
+  ui::FullscreenTransition::Instance()->StartFullscreenTransition(ui::FullscreenTransitionType::Clouds,
+                                                                  {this, [this] {
+                                                                     if (auto* views = ui::UISystem::Instance())
+                                                                       views->ShowFullScreen(_map.Get());
+                                                                   }});
 }
 
 template <class C, class P>
-tracking::RuntimeParameters ChapterModeService<C, P>::DescribeGame(const std::string& mode, const std::string& entryPoint) {
+tracking::RuntimeParameters ChapterModeService<C, P>::DescribeGame(const std::string& mode,
+                                                                   const std::string& entryPoint) {
   tracking::RuntimeParameters game{.GameModeTier1 = mode, .StartReason = entryPoint, .HappeningTypeTier1 = mode};
   game.StartTime = DateTime::Parse(RequireEvent().startTime);
   game.EndTime = DateTime::Parse(RequireEvent().endTime);
-  game.GetRoundId = {this, [this] { return fmt::format("c:{}:l:{}", GetDisplayedChapterNumber(), GetDisplayedLevelNumber()); }};
+  game.GetRoundId = {
+      this, [this] { return fmt::format("c:{}:l:{}", GetDisplayedChapterNumber(), GetDisplayedLevelNumber()); }};
   game.GetHappeningTier1Id = {this, [this] { return std::to_string(GetDisplayedChapterNumber()); }};
   game.GetHappeningTier2Id = {this, [this] { return std::to_string(GetDisplayedLevelNumber()); }};
   return game;

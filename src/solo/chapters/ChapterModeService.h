@@ -28,7 +28,7 @@ class ChapterModeService : public services::AbstractService {
   // The event being played, or none. Asking may change the progress: it is reset and saved for a new event.
   std::shared_ptr<const Event> EventConfig();
   std::shared_ptr<Event> GetCurrentEventConfig() const;  // by the calendar alone
-  bool IsEnabledAndOngoing() { return WarmedUp() && EventConfig() && _config && _config->enabled; }
+  bool IsEnabledAndOngoing() { return WarmedUp() && _config && _config->enabled && EventConfig(); }
   bool IsEventActive(int eventId) const;
   TimeSpan GetEventTimeLeft();
   services::AudioEnum Music();

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/motion/Animator.h"
 #include "engine/canvas/Button.h"
+#include "engine/motion/Animator.h"
 #include "ui/views/UIViewController.h"
 
 namespace vexmo::solo {
@@ -13,7 +13,8 @@ class AnimatedPopup : public ui::UIViewController {
 
   static constexpr auto Fields() {
     using P = AnimatedPopup;
-    return ExtendFields<UIViewController>(Field("backButton", &P::_backButton), Field("states", &P::_states), Field("outroDelay", &P::_outroDelay));
+    return ExtendFields<UIViewController>(Field("backButton", &P::_backButton), Field("states", &P::_states),
+                                          Field("outroDelay", &P::_outroDelay));
   }
 
  protected:

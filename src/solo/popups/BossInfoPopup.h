@@ -25,7 +25,8 @@ class BossInfoPopup : public AnimatedPopup {
 
   static constexpr auto Fields() {
     using P = BossInfoPopup;
-    return ExtendFields<AnimatedPopup>(Field("boss", &P::_bossIcon), Field("message", &P::_message), Field("fallbackTerm", &P::_fallbackMessageKey));
+    return ExtendFields<AnimatedPopup>(Field("boss", &P::_bossIcon), Field("message", &P::_message),
+                                       Field("fallbackTerm", &P::_fallbackMessageKey));
   }
 
  private:

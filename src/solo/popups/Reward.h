@@ -12,7 +12,9 @@ class Reward : public Component {
   void Init(const SingleModeLevelRewardConfig& reward);
   void Init(SpriteRef sprite, int amount);
 
-  static constexpr auto Fields() { return FieldTable(Field("amount", &Reward::_amount), Field("icon", &Reward::_icon)); }
+  static constexpr auto Fields() {
+    return FieldTable(Field("amount", &Reward::_amount), Field("icon", &Reward::_icon));
+  }
 
  private:
   Ref<Text> _amount;

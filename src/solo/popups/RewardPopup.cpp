@@ -1,10 +1,10 @@
 #include "solo/popups/RewardPopup.h"
 
 #include "economy/claim/CurrencySpriteData.h"
+#include "engine/core/Strings.h"
 #include "engine/motion/Tween.h"
 #include "engine/objects/Template.h"
 #include "services/texts/Localisation.h"
-#include "engine/core/Strings.h"
 
 namespace vexmo::solo {
 

@@ -16,8 +16,9 @@ class RewardPopup : public AnimatedPopup {
 
   static constexpr auto Fields() {
     using P = RewardPopup;
-    return ExtendFields<AnimatedPopup>(Field("slots", &P::_slots), Field("reward", &P::_rewardTemplate), Optional("mannequin", &P::_mannequin),
-                                       Field("chapter", &P::_chapterText), Field("unlocked", &P::_unlockedText));
+    return ExtendFields<AnimatedPopup>(Field("slots", &P::_slots), Field("reward", &P::_rewardTemplate),
+                                       Optional("mannequin", &P::_mannequin), Field("chapter", &P::_chapterText),
+                                       Field("unlocked", &P::_unlockedText));
   }
 
  private:

@@ -9,7 +9,9 @@ int QuestionRunConfig::GetAmountOfAnswersToHide(int questionIndex) const {
   return index < hideAnswers.size() ? std::clamp(hideAnswers[index], 0, 2) : 0;
 }
 
-std::shared_ptr<const SingleModeConfig> SingleModeConfigHelper::Config() { return SingleModeService::Instance().Config(); }
+std::shared_ptr<const SingleModeConfig> SingleModeConfigHelper::Config() {
+  return SingleModeService::Instance().Config();
+}
 
 std::shared_ptr<const SingleModeEventConfig> SingleModeConfigHelper::GetCurrentEventConfig() {
   return SingleModeService::Instance().GetCurrentEventConfig();

@@ -20,8 +20,13 @@ enum class SingleModeLevelType {
 constexpr auto Enumerators(SingleModeLevelType) {
   using enum SingleModeLevelType;
   return std::to_array<std::pair<std::string_view, SingleModeLevelType>>(
-      {{"SingleCategory", SingleCategory}, {"Rainbow", Rainbow}, {"ImageQuestionsOnly", ImageQuestionsOnly},
-       {"Boss", Boss}, {"Reward", Reward}, {"BlitzMode", BlitzMode}, {"PreDeterminedCategory", PreDeterminedCategory},
+      {{"SingleCategory", SingleCategory},
+       {"Rainbow", Rainbow},
+       {"ImageQuestionsOnly", ImageQuestionsOnly},
+       {"Boss", Boss},
+       {"Reward", Reward},
+       {"BlitzMode", BlitzMode},
+       {"PreDeterminedCategory", PreDeterminedCategory},
        {"DoubleTrouble", DoubleTrouble}});
 }
 
@@ -66,11 +71,12 @@ struct SingleModeLevelConfig : QuestionRunConfig {
 
   static constexpr auto Fields() {
     using L = SingleModeLevelConfig;
-    return ExtendFields<QuestionRunConfig>(
-        Field("levelType", &L::levelType), Field("Rewards", &L::Rewards), Field("bossCorrectRatio", &L::bossCorrectRatio),
-        Field("bossTimeRatio", &L::bossTimeRatio), Field("bossId", &L::bossId), Field("bossName", &L::bossName),
-        Field("bossMessageKey", &L::bossMessageKey), Field("doubleTroubleCategories", &L::doubleTroubleCategories),
-        Field("freeSkips", &L::freeSkips), Field("answerTimes", &L::answerTimes));
+    return ExtendFields<QuestionRunConfig>(Field("levelType", &L::levelType), Field("Rewards", &L::Rewards),
+                                           Field("bossCorrectRatio", &L::bossCorrectRatio),
+                                           Field("bossTimeRatio", &L::bossTimeRatio), Field("bossId", &L::bossId),
+                                           Field("bossName", &L::bossName), Field("bossMessageKey", &L::bossMessageKey),
+                                           Field("doubleTroubleCategories", &L::doubleTroubleCategories),
+                                           Field("freeSkips", &L::freeSkips), Field("answerTimes", &L::answerTimes));
   }
 };
 
@@ -96,7 +102,8 @@ struct SingleModeEventConfig : ChapterEventConfig {
 
   static constexpr auto Fields() {
     using E = SingleModeEventConfig;
-    return ExtendFields<ChapterEventConfig>(Field("chapters", &E::chapters), Field("LocalizedNames", &E::LocalizedNames),
+    return ExtendFields<ChapterEventConfig>(Field("chapters", &E::chapters),
+                                            Field("LocalizedNames", &E::LocalizedNames),
                                             Field("ShowEffect", &E::ShowEffect));
   }
 };

@@ -24,7 +24,8 @@ SingleModeGameData::SingleModeGameData(int eventId, SingleModeLevelConfig level,
   Opponents.emplace_back(LevelConfig.questionCount).AnswerData.assign(answers.begin(), answers.end());
 }
 
-float SingleModeGameData::GetHandicap(int failStreak, int triesBeforeHandicap, const std::vector<float>& percentHandicap) {
+float SingleModeGameData::GetHandicap(int failStreak, int triesBeforeHandicap,
+                                      const std::vector<float>& percentHandicap) {
   const int beyond = failStreak - triesBeforeHandicap;
   return beyond < 0 || percentHandicap.empty() ? 1 : AtOrLast(percentHandicap, beyond);
 }
@@ -32,8 +33,8 @@ float SingleModeGameData::GetHandicap(int failStreak, int triesBeforeHandicap, c
 void SingleModeGameData::GetQuestionsForChosenCategories() {
   const std::vector<int> ids = CategoryIds();
   const auto config = backend::ClientProperty<SingleModeConfig>(SingleModeConfig::key);
-  const float handicap =
-      GetHandicap(SingleModeService::Instance().Progress().failStreak, config.triesBeforeHandicap, config.percentHandicap);
+  const float handicap = GetHandicap(SingleModeService::Instance().Progress().failStreak, config.triesBeforeHandicap,
+                                     config.percentHandicap);
   Questions.reset();
   questions::GetQuestionsHelper::GetQuestions(LevelConfig, ids, handicap, config.minDifficultySpan)
       .Then(this,
@@ -66,7 +67,8 @@ const SingleModeGamePlayerData* SingleModeGameData::TryGetPlayerData(int index) 
 
 void SingleModeGameData::SetLocalPlayerScoreForQuestion(int questionIndex, const SingleModeAnswerData& answer) {
   Log::Information("Set local player score! AnswerData:");
-  Log::Information("I? {}, C? {}, S? {}, TNV? {},", answer.answerIndex, answer.correct, answer.score, answer.timerNormVal);
+  Log::Information("I? {}, C? {}, S? {}, TNV? {},", answer.answerIndex, answer.correct, answer.score,
+                   answer.timerNormVal);
   LocalPlayerData.AnswerData.at(questionIndex) = answer;
 }
 

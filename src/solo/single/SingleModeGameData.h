@@ -9,7 +9,8 @@ namespace vexmo::solo {
 // One attempt at a level. Every level has an opponent, though only a boss is shown.
 class SingleModeGameData : public QuestionRunData {
  public:
-  SingleModeGameData(int eventId, SingleModeLevelConfig level, SingleModeChapterConfig chapter, int displayedLevelNumber);
+  SingleModeGameData(int eventId, SingleModeLevelConfig level, SingleModeChapterConfig chapter,
+                     int displayedLevelNumber);
 
   const int DisplayedLevelNumber;
   const int EventId;
@@ -33,7 +34,8 @@ class SingleModeGameData : public QuestionRunData {
   std::string GetscoreString() const;
 
  private:
-  static questions::QuestionList ShuffleForDoubleTrouble(const questions::QuestionList& questions, int firstId, int lastId);
+  static questions::QuestionList ShuffleForDoubleTrouble(const questions::QuestionList& questions, int firstId,
+                                                         int lastId);
 };
 
 }  // namespace vexmo::solo

@@ -12,7 +12,8 @@ int SingleModeScoreHelper::GetScoreForNormalizedValue(float share, int maxScore)
   return ToInt(std::ceil(float(maxScore) * share));
 }
 
-std::vector<SingleModeAnswerData> SingleModeScoreHelper::CreateOpponentGameWithSkill(int questionCount, float correctRatio,
+std::vector<SingleModeAnswerData> SingleModeScoreHelper::CreateOpponentGameWithSkill(int questionCount,
+                                                                                     float correctRatio,
                                                                                      float timerRatio, int maxScore) {
   if (questionCount < 1) return {};
   if (!(timerRatio > 0)) timerRatio = Random::Between(0.4f, 0.6f);

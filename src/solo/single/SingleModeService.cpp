@@ -41,7 +41,8 @@ bool SingleModeService::StartSingleMode(const std::string& entryPoint) {
 
   tracking::RuntimeParameters game = DescribeGame("Solo", entryPoint);
   game.HappeningTypeTier2 = GetEventNameKey();
-  game.GetGameModeTier2 = {this, [this] { return std::string(EventConfig() ? NameOf(GetCurrentLevel().levelType) : ""); }};
+  game.GetGameModeTier2 = {this,
+                           [this] { return std::string(EventConfig() ? NameOf(GetCurrentLevel().levelType) : ""); }};
   TrackingParameters::EnterGameMode(std::move(game));
 
   if (!std::exchange(Progress().startedSingleMode, true)) {

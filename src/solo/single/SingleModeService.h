@@ -26,7 +26,9 @@ class SingleModeService : public ChapterModeService<SingleModeConfig, account::S
   void RegisterVictory();
   void RegisterLoss();
 
-  solo::SingleModeLocalDataWrapper& SingleModeLocalDataWrapper() { return _localData ? *_localData : _localData.emplace(); }
+  solo::SingleModeLocalDataWrapper& SingleModeLocalDataWrapper() {
+    return _localData ? *_localData : _localData.emplace();
+  }
 
  protected:
   void Dispose() override;

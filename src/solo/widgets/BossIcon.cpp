@@ -5,7 +5,8 @@ namespace vexmo::solo {
 const RegisterComponent<BossIcon> bossIcon("BossIcon");
 
 void BossIcon::SetBossIcon(int id) {
-  if (const auto found = std::ranges::find(_bosses, id, &BossIconData::id); found != _bosses.end()) _image->SetSprite(found->sprite);
+  if (const auto found = std::ranges::find(_bosses, id, &BossIconData::id); found != _bosses.end())
+    _image->SetSprite(found->sprite);
 }
 
 }  // namespace vexmo::solo

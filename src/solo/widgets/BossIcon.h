@@ -9,14 +9,18 @@ struct BossIconData {
   int id = 0;
   SpriteRef sprite;
 
-  static constexpr auto Fields() { return FieldTable(Field("id", &BossIconData::id), Field("sprite", &BossIconData::sprite)); }
+  static constexpr auto Fields() {
+    return FieldTable(Field("id", &BossIconData::id), Field("sprite", &BossIconData::sprite));
+  }
 };
 
 class BossIcon : public Component {
  public:
   void SetBossIcon(int id);  // an unknown one leaves the face as it is
 
-  static constexpr auto Fields() { return FieldTable(Field("image", &BossIcon::_image), Field("bosses", &BossIcon::_bosses)); }
+  static constexpr auto Fields() {
+    return FieldTable(Field("image", &BossIcon::_image), Field("bosses", &BossIcon::_bosses));
+  }
 
  private:
   Ref<Image> _image;

@@ -9,7 +9,9 @@ class EnergyBar : public Component {
  public:
   void UpdateEnergy(int current, int maximum);
 
-  static constexpr auto Fields() { return FieldTable(Field("icon", &EnergyBar::_iconTemplate), Field("container", &EnergyBar::_container)); }
+  static constexpr auto Fields() {
+    return FieldTable(Field("icon", &EnergyBar::_iconTemplate), Field("container", &EnergyBar::_container));
+  }
 
  private:
   Ref<GameObject> _iconTemplate, _container;

@@ -14,8 +14,8 @@ class SingleModeAnswerMarker : public Component {
 
   static constexpr auto Fields() {
     using M = SingleModeAnswerMarker;
-    return FieldTable(Field("image", &M::_image), Field("empty", &M::_emptySprite), Field("correct", &M::_correctSprite),
-                      Field("particles", &M::_particles));
+    return FieldTable(Field("image", &M::_image), Field("empty", &M::_emptySprite),
+                      Field("correct", &M::_correctSprite), Field("particles", &M::_particles));
   }
 
  private:

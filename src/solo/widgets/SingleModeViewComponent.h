@@ -13,7 +13,8 @@ class SingleModeViewComponent : public party::ViewComponent {
   float Deactivate(float delay = 0, Action<> done = {});
 
   static constexpr auto Fields() {
-    return FieldTable(Field("group", &SingleModeViewComponent::_canvasGroup), Field("fadeDuration", &SingleModeViewComponent::_fadeDuration));
+    return FieldTable(Field("group", &SingleModeViewComponent::_canvasGroup),
+                      Field("fadeDuration", &SingleModeViewComponent::_fadeDuration));
   }
 
  private:

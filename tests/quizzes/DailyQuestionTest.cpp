@@ -1,0 +1,58 @@
+#include <gmock/gmock.h>
+
+#include "economy/currency/CurrencyManager.h"
+#include "quizzes/daily_question/DailyQuestionService.h"
+#include "services/time/CommonHelper.h"
+#include "tests/support/WholeGame.h"
+
+namespace vexmo::quizzes {
+
+namespace {
+
+class DailyQuestionTest : public testing::Test {
+ protected:
+  DailyQuestionTest() { _game.Do("do begin-at-home"); }
+
+  static DailyQuestionService& Service() { return DailyQuestionService::Instance(); }
+
+  support::WholeGame _game;
+};
+
+TEST_F(DailyQuestionTest, TheServerHasEveryDaysQuestion) {
+  Service().RegisterOpenEvent();
+  Service().PreloadQuestions();
+  ASSERT_TRUE(_game.RunUntil([] { return Service().HasQuestions(); }));
+  const auto event = Service().EventConfig();
+  for (int day = 0; day < event->DayCount(); ++day)
+    EXPECT_EQ(Service().GetQuestion(day).value().id, (*event->questionIds)[day]);
+
+  const int today = services::CommonHelper::GetCurrentServerTime().ToLocal().Day() - 1;
+  EXPECT_FALSE(Service().HasPlayedToday());
+  Service().RegisterQuestionAnswered(today, DailyQuestionState::Wrong);
+  EXPECT_TRUE(Service().HasPlayedToday());
+  _game.Do("skip 1 days");
+  EXPECT_FALSE(Service().HasPlayedToday());
+}
+
+TEST_F(DailyQuestionTest, AnEndedMonthStaysUntilItsRewardIsClaimed) {
+  Service().RegisterOpenEvent();
+  const auto event = Service().EventConfig();
+  for (int day = 0; day < event->rewards.at(0).Score; ++day) {
+    EXPECT_FALSE(Service().HasUnclaimedRewards());
+    Service().RegisterQuestionAnswered(day, day % 2 ? DailyQuestionState::Wrong : DailyQuestionState::Correct);
+  }
+  services::CommonHelper::Offsets().DaysOffset = 40;
+  ASSERT_EQ(Service().EventConfig(), event);
+  EXPECT_FALSE(Service().CanPlayTomorrow());
+
+  const int coins = economy::CurrencyManager::Instance()->GetBalance(services::CurrencyType::Coins).value();
+  Service().ClaimReward(0, {});
+  _game.Do(
+      fmt::format("tap \"Collect\"\nwait 5\nexpect balance {} Coins", coins + event->rewards[0].Items.at(0).Amount));
+  EXPECT_EQ(Service().EventConfig(), nullptr);
+  EXPECT_EQ(Service().GetProgress(std::to_string(event->eventId)), nullptr);
+}
+
+}  // namespace
+
+}  // namespace vexmo::quizzes
