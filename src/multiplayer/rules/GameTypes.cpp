@@ -1,5 +1,6 @@
 #include "multiplayer/rules/GameTypes.h"
 
+#include "multiplayer/roundbased/RoundBasedRules.h"
 #include "multiplayer/rules/LeagueRules.h"
 
 namespace vexmo::multiplayer {
@@ -8,6 +9,8 @@ void RegisterGameRules() {
   using Engine = PredictionMultiplayerEngine;
   Engine::RegisterEngine<MultiplayerEventPredictionMultiplayerEngine>(GameType::MultiplayerEvent);
   Engine::RegisterEngine<LeaguePredictionMultiplayerEngine>(GameType::League);
+  Engine::RegisterEngine<RoundBasedPredictionMultiplayerEngine>(GameType::RoundBased);
+  Engine::RegisterEngine<RoundBasedRecordedPredictionMultiplayerEngine>(GameType::RecordedRoundBased);
   Engine::RegisterEngine<HappeningsPredictionEngine>(GameType::Happenings);
   Engine::RegisterEngine<HappeningsPredictionEngine>(GameType::PartyEvent);
 }

@@ -6,6 +6,8 @@ namespace vexmo::multiplayer {
 struct GameType {
   static constexpr const char* MultiplayerEvent = "event_multiplayer";
   static constexpr const char* League = "leagues";
+  static constexpr const char* RoundBased = "round_based";
+  static constexpr const char* RecordedRoundBased = "recorded_round_based";
   static constexpr const char* Happenings = "happenings";
   static constexpr const char* PartyEvent = "question_based_event_engine";
 };

@@ -1,0 +1,74 @@
+#include "multiplayer/roundbased/RoundBasedRules.h"
+
+#include <set>
+
+#include "engine/core/Numbers.h"
+#include "multiplayer/client/MultiplayerMethods.h"
+#include "multiplayer/roundbased/RoundBasedCommands.h"
+#include "multiplayer/rules/RoundBasedPayloads.h"
+
+namespace vexmo::multiplayer {
+
+namespace {
+
+using Commands = RoundBasedCommands;
+
+std::set<int64_t> ActivePlayers(const CommandInvocationStack& history) {
+  std::set<int64_t> players, gone;
+  for (const auto& each : history.GetAllAvailableInvocations()) {
+    if (each.Command == Commands::Join) {
+      players.insert(each.InvokerUserId);
+    } else if (each.Command == Commands::Invite) {
+      const auto& invitees = each.GenericPayload.GetPayload<InviteToGameDictionaryPayload>().Invitees;
+      players.insert(invitees.begin(), invitees.end());
+    } else if (each.Command == Commands::Resign || each.Command == Commands::Decline) {
+      gone.insert(each.InvokerUserId);
+    } else if (each.Command == Commands::TimeoutPlayer) {
+      gone.insert(each.GenericPayload.GetPayload<TimeoutRoundPlayerDictionaryPayload>().UserId);
+    }
+  }
+  std::erase_if(players, [&](int64_t player) { return gone.contains(player); });
+  return players;
+}
+
+bool HasFinishedRound(const CommandInvocationStack& history, int64_t player, int round) {
+  return history.GetLastInvocationByPredicateOrNull([=](const CommonCommandInvocation& each) {
+    return each.Command == Commands::SubmitRound && each.InvokerUserId == player &&
+           each.GenericPayload.GetPayload<SubmitRoundDictionaryPayload>().RoundIndex >= round;
+  });
+}
+
+int MaxRounds(const std::optional<std::string>& parameter) {
+  const auto rounds = ParseInteger<int>(parameter.value_or(""));
+  if (!rounds) throw std::runtime_error("the room has no number of rounds");
+  return *rounds;
+}
+
+}  // namespace
+
+void RoundBasedPredictionMultiplayerEngine::HandleCommand(const std::string& command,
+                                                          PredictionCommandContext& context) {
+  if (command != Commands::SubmitRound && command != Commands::Resign) return;
+  const CommandInvocationStack& history = context.GetPredictedInvocationStack();
+  if (const std::set<int64_t> players = ActivePlayers(history); players.size() > 1) {
+    auto state = GetGameState().GenericState().GetPayload<RoundBasedDictionaryState>();
+    for (const int64_t player : players)
+      if (!HasFinishedRound(history, player, state.CurrentRoundIndex)) return;
+    if (++state.CurrentRoundIndex < MaxRounds(GetServerParameter("maxRounds"))) return PutGenericState(state);
+  }
+  GetRoom().Status = MultiplayerMethods::FinishedGame;
+}
+
+void RoundBasedRecordedPredictionMultiplayerEngine::HandleCommand(const std::string& command,
+                                                                  PredictionCommandContext&) {
+  bool isOver = command == Commands::Resign;
+  if (command == Commands::SubmitRound) {
+    auto state = GetGameState().GenericState().GetPayload<RoundBasedDictionaryState>();
+    ++state.CurrentRoundIndex;
+    PutGenericState(state);
+    isOver = state.CurrentRoundIndex >= MaxRounds(GetServerParameter("maxRounds"));
+  }
+  if (isOver) GetRoom().Status = MultiplayerMethods::FinishedGame;
+}
+
+}  // namespace vexmo::multiplayer
