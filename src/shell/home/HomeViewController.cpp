@@ -1,0 +1,226 @@
+#include "shell/home/HomeViewController.h"
+
+#include "account/VexmoUserData.h"
+#include "account/state/PersistedState.h"
+#include "backend/HubModules.h"
+#include "backend/chat/ChatMethods.h"
+#include "duel/session/MultiplayerFrameworkProvider.h"
+#include "economy/levels/UnlockManager.h"
+#include "platform/ScreenReader.h"
+#include "quizzes/special/VexmoSpecialQuizzesMethods.h"
+#include "services/bus/Broadcaster.h"
+#include "services/device/ApplicationPauseListener.h"
+#include "services/texts/Localisation.h"
+#include "shell/home/HomeViewUnreadDataHandle.h"
+#include "social/network/FacebookIntegration.h"
+#include "tracking/Tracking.h"
+#include "ui/notifications/NotificationView.h"
+#include "ui/overlays/LoadingIndicatorFullscreen.h"
+#include "ui/pages/UIPageDisplayer.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::shell {
+
+namespace {
+
+using multiplayer::RefreshService;
+using platform::ScreenReader;
+using quizzes::VexmoSpecialQuizzesMethods;
+using services::Broadcaster;
+using social::FacebookIntegration;
+using tracking::Tracking;
+using ui::LoadingIndicatorFullscreen;
+using ui::UISystem;
+
+struct Readiness {
+  bool started = false;  // outlives the page: a second login is no start-up
+};
+
+void RequestQuizzes() {
+  auto* quizzes = backend::FindModule<VexmoSpecialQuizzesMethods>();
+  if (!quizzes) return;
+  const auto logged = [](const std::exception&) {};  // by the module; the next showing asks again
+  quizzes->RequestAvailableQuizzes().Catch(logged);
+  const auto requestUnlockable = [&](const std::string& quizId) {
+    if (!quizzes->HasQuizInCache(quizId)) quizzes->RequestUnlockableQuiz(quizId).Catch(logged);
+  };
+  for (const auto& unlocked : economy::UnlockManager::GetUnlockedQuizzes()) requestUnlockable(unlocked.quizId);
+  if (const auto upcoming = economy::UnlockManager::GetUpcomingQuiz()) requestUnlockable(upcoming->name);
+}
+
+const RegisterComponent<HomeViewController> registration("HomeViewController");
+
+}  // namespace
+
+void HomeViewController::Awake() {
+  using H = HomeViewController;
+  OnWillShow.Add({this, &H::WillShow});
+  OnShown.Add({this, &H::Shown});
+  OnWillHide.Add({this, &H::Hiding});
+  OnHidden.Add({this, &H::Hiding});
+  services::ApplicationPauseListener::OnPauseEvent().Add({this, &H::OnPauseApp});
+  services::ApplicationPauseListener::OnResumeEvent().Add({this, &H::OnResumeApp});
+  UISystem::Instance()->OnPopupLayerClosed.Add({this, &H::OnPopupLayerClosed});
+
+  Broadcaster::Subscribe<multiplayer::RefreshRoomsStarted>().Do({this, [this](const auto&) { UpdateUi(); }});
+  Broadcaster::Subscribe<multiplayer::RefreshRoomsFailed>().Do({this, [this](const auto&) { OnRefreshEnded(); }});
+  Broadcaster::Subscribe<multiplayer::RefreshRoomsCompleted>().Do({this, [this](const auto&) { OnRefreshEnded(); }});
+  if (auto* quizzes = backend::FindModule<VexmoSpecialQuizzesMethods>()) quizzes->RefreshEvent.Add({this, &H::UpdateUi});
+  if (auto* chat = backend::FindModule<backend::ChatMethods>()) {
+    chat->OnOverviewRefresh.Add({this, &H::UpdateUi});
+    chat->OnIndvidualChatThreadUpdated.Add({this, [this](const auto&) { UpdateUi(); }});
+  }
+}
+
+void HomeViewController::Start() {
+  BaseScrollerViewController::Start();
+  _loginLoader = true;
+  UpdateUi();
+  CallAfter(0.5, [] { Broadcaster::Publish(multiplayer::GameStartCompleted()); });
+  DelayedCall::Every(2, 1, {this, &HomeViewController::TryHideLoader});
+  if (auto* pages = dynamic_cast<ui::UIPageDisplayer*>(ParentDisplayer()))
+    pages->OnPageChangedVC.Add({this, &HomeViewController::OnPageChanged});
+  RequestQuizzes();
+}
+
+void HomeViewController::OnDisable() {
+  if (UISystem* system = UISystem::Instance(); system && system->GetNotificationDisplayer()) system->RemovePermanentNotification();
+}
+
+std::unique_ptr<ui::IUnreadDataHandle> HomeViewController::GetUnreadHandle() {
+  if (ScreenReader::Get().IsEnabled()) return UIViewController::GetUnreadHandle();
+  return std::make_unique<HomeViewUnreadDataHandle>();
+}
+
+// ---- coming and going
+
+void HomeViewController::WillShow() {
+  _shown = false;
+  Tracking::TrackStartupTime("HomeScreen", "Started");
+  Tracking::TrackFunnel(tracking::FirstTimeFunnel, 4, 0);
+  if (IsOnboarded()) {
+    CallAfter(1, &HomeViewController::ReconnectToSocialNetwork);
+  } else {
+    if (HasSocialLink()) FacebookIntegration::Disconnect();
+  }
+  RefreshService::Instance().Refresh(false);
+  UpdateUi();
+}
+
+void HomeViewController::Shown() {
+  _shown = true;
+  if (!LoadingIndicatorFullscreen::IsVisible()) OnDidStart();
+  RequestQuizzes();
+  ShowAccessibilityNotification(ScreenReader::Get().IsEnabled());
+}
+
+void HomeViewController::OnDidStart() {
+  if (std::exchange(ProcessWide<Readiness>().started, true)) return;
+  Tracking::TrackStartupTime("HomeScreen", "Ready");
+}
+
+void HomeViewController::OnRefreshEnded() {
+  OnDidStart();
+  UpdateUi();
+}
+
+void HomeViewController::OnResumeApp() {
+  UpdateUi();
+}
+
+void HomeViewController::OnPageChanged(ui::UIViewController* page) {
+  if (page == this) _scroller->ForceResetPosition();
+}
+
+void HomeViewController::OnPopupLayerClosed() {
+  _scroller->Activated();
+  UpdateUi();  // gives the new-game button back
+}
+
+// ---- rebuilding
+
+void HomeViewController::Update() {
+  const bool isRefreshing = IsRefreshing();
+  const bool liftsLoginLoader = _loginLoader && !isRefreshing;
+  const bool hasChanged = _isUpdatePending || _showingLoader != isRefreshing;
+  if (!liftsLoginLoader && !(hasChanged && UISystem::Instance()->GetCurrentView() == this)) return;
+
+  TrySetLoadingIndicatorFullscreenActive(isRefreshing);
+  if (ScreenReader::Get().IsEnabled()) AnnounceLoading(isRefreshing);
+  // A refresh without the full-screen loader comes here every frame, with nothing new to show.
+  if (!std::exchange(_isUpdatePending, false) && _scroller->GetModel()->IsRefreshing == isRefreshing) return;
+
+  const auto model = std::make_shared<HomeViewModel>();
+  model->CurrentResult = RefreshService::Instance().GetCurrentRefreshResult();
+  model->IsRefreshing = isRefreshing;
+  _scroller->Init(model);
+}
+
+bool HomeViewController::IsRefreshing() const {
+  if (const auto* framework = duel::MultiplayerFrameworkProvider::Instance().GetService()) return framework->RequestPending();
+  const RefreshService& refresh = RefreshService::Instance();
+  return refresh.IsRefreshing() || refresh.LastRefreshResult() == DateTime();
+}
+
+bool HomeViewController::IsOnboarded() const { return _userState->UserDataState().wasOnboarded; }
+
+void HomeViewController::TrySetLoadingIndicatorFullscreenActive(bool isActive) {
+  if (!isActive) {
+    if (_showingLoader || _loginLoader) LoadingIndicatorFullscreen::Hide();
+    _showingLoader = _loginLoader = false;
+    return;
+  }
+  const TimeSpan age = Clock::UtcNow() - RefreshService::Instance().LastRefreshResult();
+  const bool isWanted = age.TotalMinutes() > _fullScreenLoaderCooldownMinutes || ScreenReader::Get().IsActive();
+  if (!isWanted || !IsOnboarded() || _showingLoader) return;
+  LoadingIndicatorFullscreen::Show(true, ui::LoadingTextPosition::Bottom);
+  _showingLoader = true;
+}
+
+void HomeViewController::TryHideLoader() {
+  if (Object().IsActiveInHierarchy() && !IsRefreshing() && _scroller->IsLoading()) UpdateUi();
+}
+
+// ---- the screen reader
+
+void HomeViewController::AnnounceLoading(bool isRefreshing) const {
+  ScreenReader& reader = ScreenReader::Get();
+  if (reader.IsActive() != _showingLoader) return Log::Warning("Accessibility Ignored");
+  if (isRefreshing) {
+    reader.Pause();
+    reader.Speak(services::Localisation::Text("GENERAL_LOADING_NO_FULL_STOPS"));
+    Log::Warning("Accessibility Paused");
+  } else {
+    reader.Resume();
+    Log::Warning("Accessibility Resumed");
+  }
+}
+
+void HomeViewController::ShowAccessibilityNotification(bool show) {
+  const Action<bool> follow{this, &HomeViewController::ShowAccessibilityNotification};
+  ScreenReader::Get().ModeChanged.Remove(follow);
+  if (!show) return UISystem::Instance()->RemovePermanentNotification();
+
+  const auto notice = std::make_shared<ui::NotificationViewModel>();
+  notice->text = services::Localisation::Text("accessibility_accidental_overlay");
+  notice->permanent = true;
+  UISystem::Instance()->ShowNotification(notice);
+  ScreenReader::Get().ModeChanged.Add(follow);
+}
+
+// ---- the social network
+
+bool HomeViewController::HasSocialLink() const { return !_userData->GetFacebookId().value_or("").empty(); }
+
+void HomeViewController::ReconnectToSocialNetwork() {
+  if (!HasSocialLink() || FacebookIntegration::IsLoggedIn()) return;
+  const Action<bool> onLogin{this, [](bool isLoggedIn) {
+                               if (isLoggedIn)
+                                 FacebookIntegration::Load();
+                               else
+                                 FacebookIntegration::Disconnect();
+                             }};
+  FacebookIntegration::Init({this, [onLogin] { FacebookIntegration::Login(onLogin); }});
+}
+
+}  // namespace vexmo::shell

@@ -1,0 +1,171 @@
+#include "shell/home/HomeViewScroller.h"
+
+#include "backend/HubModules.h"
+#include "duel/lists/ClassicRefreshResultExtensions.h"
+#include "duel/lists/RoomService.h"
+#include "duel/room/ClassicRoomExtensions.h"
+#include "economy/levels/ProgressionManager.h"
+#include "engine/objects/Scenes.h"
+#include "events/model/VexmoEventMethods.h"
+#include "platform/ScreenReader.h"
+#include "questions/cells/CellInteractableSubHeader.h"
+#include "quizzes/special/VexmoSpecialQuizzesMethods.h"
+#include "services/texts/Localisation.h"
+#include "shell/home/OpenDuel.h"
+#include "shell/home/duels/HomeViewGameCellRow.h"
+#include "shell/home/rows/NewGameButtons.h"
+#include "tracking/CrashReportModule.h"
+#include "ui/overlays/LoadingIndicatorFullscreen.h"
+#include "ui/widgets/looks/Colors.h"
+
+namespace vexmo::shell {
+
+namespace {
+
+using duel::ClassicRoomExtensions;
+using services::Localisation;
+
+constexpr int rowsWithoutWayUp = 3;
+constexpr Colour headerColour = ui::Colors::CornfloweryBlueColor;
+
+bool IsReaderOn() { return platform::ScreenReader::Get().IsEnabled(); }
+
+const RegisterComponent<HomeViewScroller> registration("HomeViewScroller");
+
+}  // namespace
+
+void HomeViewScroller::Start() {
+  events::VexmoEventMethods::Instance().EventsUpdated.Add({this, &HomeViewScroller::EventsUpdated});
+  platform::ScreenReader::Get().ModeChanged.Add({this, &HomeViewScroller::OnAccessibilityChanged});
+}
+
+// ---- building
+
+void HomeViewScroller::Init(const std::shared_ptr<HomeViewModel>& model) {
+  ClassicGames games = _sorter.Sort(model->CurrentResult, {this, &HomeViewScroller::OnCellTapped});
+  // New rows would cost the reader its place.
+  if (IsReaderOn() && games.Any() && games.HasSameCounts(_classicGames)) {
+    _model = model;
+    TryAddLoader();
+    if (auto* header = Object().GetComponentInChildren<CellViewClassicHeader2>()) header->ActivateButton(true);
+    RestartFocus();
+    return Log::Warning("Ignoring Init as classic games are equal");
+  }
+  _classicGames = std::move(games);
+  BaseScroller::Init(model);
+}
+
+void HomeViewScroller::AddCells() {
+  AddHead();
+  using enum ClassicCellType;
+  int rows = AddGameGroup(Localisation::Text("games_your_move"), _classicGames.MyTurn, LocalUserTurn);
+  rows += AddGameGroup(Localisation::Text("games_received_invites"), _classicGames.ReceivedInvites, Invite);
+  rows += AddGameGroup(Localisation::Text("games_their_move"), _classicGames.TheirTurn, OpponentUserTurn);
+  rows += AddGameGroup(Localisation::Text("games_sent_invites"), _classicGames.SentInvites, OpponentUserTurn);
+  rows += AddGameGroup(Localisation::Text("GAMES_FINISHED_GAMES"), _classicGames.Completed, Completed);
+  if (rows == 0 && GetModel()->IsValid()) AddCell<HomeViewNoGamesCellData>();
+  AddCell<ui::CellEndFillerData>(1.f);
+  if (rows > rowsWithoutWayUp) AddCell<HomeViewBottomCellData>().GoToTop = {this, &HomeViewScroller::ScrollToTop};
+  if (IsReaderOn()) RestartFocus();
+}
+
+void HomeViewScroller::AddHead() {
+  AddCell<HomeViewTopCellData>();
+  AddCell<HomeViewAvatarCellData>();
+  if (economy::ProgressionManager::Instance().IsEnabled()) AddCell<HomeViewProgressionCellData>();
+  if (!IsReaderOn()) AddSubHeader(Localisation::Text("general_classic_duel"), headerColour);
+  AddCell<HomeViewHeaderCellData2>();
+}
+
+int HomeViewScroller::AddGameGroup(const std::string& title, const GameList& games, ClassicCellType kind) {
+  if (games.empty()) return 0;
+  const bool isCollapsible = kind == ClassicCellType::Invite && games.size() > GameRowCell::Length && !IsReaderOn();
+  if (kind == ClassicCellType::Completed)
+    AddButtonHeader(title, Localisation::Text("GENERAL_CLEAR"), {this, &HomeViewScroller::DismissCompletedGames}, true);
+  else if (isCollapsible)
+    AddButtonHeader(title, _collapseInvites ? Localisation::Text("GENERAL_SHOW_MORE") : Localisation::Text("GENERAL_SHOW_LESS"),
+                    {this, &HomeViewScroller::ToggleCollapseInvites}, false);
+  else
+    AddSubHeader(title, headerColour);
+
+  const size_t shown = isCollapsible && _collapseInvites ? GameRowCell::Length : games.size();
+  int rows = 0;
+  for (size_t first = 0; first < shown; first += GameRowCell::Length, ++rows) {
+    auto& row = AddCell<GameRowCell>();
+    row.CellType = kind;
+    std::copy_n(&games[first], std::min(GameRowCell::Length, shown - first), row.Games.begin());
+  }
+  return rows;
+}
+
+void HomeViewScroller::AddButtonHeader(const std::string& title, std::string buttonText, Action<> onClick, bool showIcon) {
+  auto& header = AddCell<questions::InteractableSubHeaderCellData>();
+  header.HeaderText = title;
+  header.Color = headerColour;
+  header.ButtonText = std::move(buttonText);
+  header.OnButtonClick = std::move(onClick);
+  header.ShowIcon = showIcon;
+}
+
+void HomeViewScroller::TryAddLoader() {
+  BaseScroller::TryAddLoader();
+  if (ui::ScrollLoader* loader = LoaderController()) loader->SetColor(_loadDotColor);
+}
+
+void HomeViewScroller::EventsUpdated() {
+  if (!Object().IsActiveInHierarchy() || IsReaderOn()) return;
+  Rebuild();
+  Scroller().SetScrollingVertically(true);
+}
+
+// ---- taps
+
+void HomeViewScroller::OnCellTapped(const std::string& roomId) {
+  const multiplayer::RoomPtr room = duel::ClassicRefreshResultExtensions::TryGetClassicRoom(
+      multiplayer::RefreshService::Instance().GetCurrentRefreshResult(), roomId, false);
+  if (!room) return tracking::CrashReportModule::Log("Room ID " + roomId + " is missing.");
+  if (ClassicRoomExtensions::IsLocalUserSentInvite(*room)) return ShowSentInvite(*room);
+  //@chat if (ClassicRoomExtensions::IsLocalUserReceivedInvite(*room)) return duel::ClassicGameHelper::PopupClassicDuelInvite(*room);
+  ContinueDuel(roomId);
+}
+
+void HomeViewScroller::ShowSentInvite([[maybe_unused]] const multiplayer::IRoom& room) {}
+
+void HomeViewScroller::ToggleCollapseInvites() {
+  _collapseInvites = !_collapseInvites;
+  Init(GetModel());
+}
+
+void HomeViewScroller::DismissCompletedGames() {
+  duel::RoomService::Instance().DismissCompleted();
+  if (auto* quizzes = backend::FindModule<quizzes::VexmoSpecialQuizzesMethods>()) quizzes->DismissCompleted();
+}
+
+void HomeViewScroller::ScrollBy(float distance) { ui::ScrollerExtensions::ScrollForwardPosition(Scroller(), distance, 0.75, 0); }
+
+// ---- the screen reader
+
+// Every screen is built for the reader or not, so switching it on starts the game over.
+void HomeViewScroller::OnAccessibilityChanged(bool isEnabled) {
+  if (isEnabled)
+    Scenes::Load("LogoutScene");
+  else
+    EventsUpdated();
+}
+
+void HomeViewScroller::RestartFocus() {
+  if (!Object().IsActiveInHierarchy()) return;
+  StopRoutines();
+  StartRoutine(SetFocusToStartNewGame());
+}
+
+Routine HomeViewScroller::SetFocusToStartNewGame() {
+  co_await Seconds{0.4};
+  while (ui::LoadingIndicatorFullscreen::IsVisible()) co_await NextFrame();
+  if (_entered) co_return Log::Warning("Skipping, already entered");
+  platform::ScreenReader::Get().FocusTop();
+  Log::Warning("Now entered");
+  _entered = true;
+}
+
+}  // namespace vexmo::shell

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "shell/home/ClassicGames.h"
+#include "shell/home/HomeViewModel.h"
+#include "ui/lists/BaseScroller.h"
+
+namespace vexmo::shell {
+
+// The list of the home page: the player, the ways to start a game, and the duels in five sections.
+class HomeViewScroller : public ui::BaseScroller<HomeViewModel> {
+ public:
+  void Init(const std::shared_ptr<HomeViewModel>& model) override;
+  const ClassicGames& Games() const { return _classicGames; }
+
+  void Activated() { _entered = false; }  // the screen reader starts from the top again
+  void OnCellTapped(const std::string& roomId);
+  void ToggleCollapseInvites();
+  void DismissCompletedGames();
+  void OnSwipeDown() { ScrollBy(-500); }
+  void OnSwipeUp() { ScrollBy(500); }
+
+  void Start() override;
+
+  static constexpr auto Fields() {
+    return ExtendFields<ScrollerBase>(Field("loadDotColor", &HomeViewScroller::_loadDotColor));
+  }
+  static constexpr auto Methods() {
+    return MethodTable(Method("OnSwipeDown", &HomeViewScroller::OnSwipeDown), Method("OnSwipeUp", &HomeViewScroller::OnSwipeUp));
+  }
+
+ protected:
+  void AddCells() override;
+  void TryAddLoader() override;
+
+ private:
+  void AddHead();
+  int AddGameGroup(const std::string& title, const GameList& games, ClassicCellType kind);  // the number of its rows
+  void AddButtonHeader(const std::string& title, std::string buttonText, Action<> onClick, bool showIcon);
+  void ScrollBy(float distance);
+  void ShowSentInvite(const multiplayer::IRoom& room);
+  void EventsUpdated();
+  void OnAccessibilityChanged(bool isEnabled);
+  void RestartFocus();
+  Routine SetFocusToStartNewGame();
+
+  Colour _loadDotColor;
+  ClassicGamesSorter _sorter;
+  ClassicGames _classicGames;
+  bool _collapseInvites = true;
+  bool _entered = true;
+};
+
+}  // namespace vexmo::shell

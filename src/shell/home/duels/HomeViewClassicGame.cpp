@@ -1,0 +1,106 @@
+#include "shell/home/duels/HomeViewClassicGame.h"
+
+#include "duel/DuelRules.h"
+#include "services/texts/Localisation.h"
+#include "services/time/TimeExtensions.h"
+#include "shell/home/duels/DuelOutcome.h"
+#include "social/avatar/UserAvatar.h"
+#include "ui/system/UISystem.h"
+#include "ui/widgets/looks/Colors.h"
+
+namespace vexmo::shell {
+
+using duel::GameBehaviourType;
+using services::Localisation;
+using ui::Colors;
+
+const RegisterComponent<HomeViewClassicGame> homeViewClassicGame("HomeViewClassicGame");
+
+void HomeViewClassicGame::Awake() {
+  _buttonPosition = _actionButton->Transform().AnchoredPosition;
+  _backgroundButton->OnClick.Add({this, &HomeViewClassicGame::OnTapped});
+  _actionButton->Button().OnClick.Add({this, &HomeViewClassicGame::OnTapped});
+  _avatarButton->OnClick.Add({this, &HomeViewClassicGame::OnAvatarButtonPressed});
+}
+
+void HomeViewClassicGame::SetData(std::shared_ptr<HomeViewGameData> gameData) {
+  _gameData = std::move(gameData);
+  Object().SetActive(bool(_gameData));
+  if (!_gameData) return;
+  if (_gameData->GameType != GameType::Classic) throw std::out_of_range("Only a classic duel has a card on the home page");
+
+  const bool isWon = DuelOutcome::IsWon(*_gameData);
+  _winMark->SetActive(isWon);
+  _background->SetGradientColors(Colors::BlueColor, Colors::BlueColor);
+  ShowOpponent();
+  ShowTime();
+  _info->Content = InfoText();
+  _info->SetColour(isWon ? Colors::OrangeYellowColor : Colors::LightBlueColor2);
+  _infoContainer->SetActive(!_info->Content.empty());
+  ShowActionButton();
+  ShowChatBadge();
+}
+
+bool HomeViewClassicGame::IsSentInvite() const {
+  return _gameData->CellType == ClassicCellType::Invite && !_gameData->IsLocalUserTurn;
+}
+
+void HomeViewClassicGame::ShowOpponent() {
+  auto& opponent = _gameData->OpponentUser;
+  _avatar->Object().SetActive(opponent.has_value());
+  _randomOpponent->SetActive(!opponent);
+  if (opponent) _avatar->SetAvatar(opponent->GetCosmeticsData());
+  _header->Content = _gameData->HeaderText;
+  _header->SetColour(Colors::SoftWhiteColor);
+  _header->Transform().AnchoredPosition.y = IsSentInvite() ? _headerInviteYPos : _headerStandardYPos;
+}
+
+void HomeViewClassicGame::ShowTime() {
+  const bool isRunning = _gameData->Type == GameBehaviourType::ClassicDefault && _gameData->CellType != ClassicCellType::Completed;
+  _time->SetActive(isRunning);
+  // The record is as old as the duel's last move, and so is its own text.
+  if (isRunning) _timeText->Content = services::TimeExtensions::GetTimeLeftText(_gameData->LastUpdated, duel::DuelRules::IdleLimitMinutes);
+}
+
+std::string HomeViewClassicGame::InfoText() const {
+  const HomeViewGameData& game = *_gameData;
+  if (game.Type != GameBehaviourType::ClassicDefault) return game.InfoText;
+  switch (game.CellType) {
+    case ClassicCellType::LocalUserTurn:
+    case ClassicCellType::OpponentUserTurn:
+      return DuelOutcome::ScoreText(game, game.IsLocalUserTurn && game.HideScoreForLastRound ? game.LastOpponentRoundScore : 0);
+    case ClassicCellType::Completed:
+      return DuelOutcome::ResultText(game);
+    case ClassicCellType::Invite:
+      return game.IsLocalUserTurn ? Localisation::Text("general_challenged_you") : "";
+    case ClassicCellType::Event:
+      break;
+  }
+  throw std::out_of_range("A duel is no event");
+}
+
+void HomeViewClassicGame::ShowActionButton() {
+  const auto show = [this](std::string text, const CardButtonStyle& style) {
+    _actionButton->Show(std::move(text), style);
+    _actionButton->Transform().AnchoredPosition = _buttonPosition + Vector2{0, IsSentInvite() ? _inviteYOffset : 0};
+    _ring->SetColour(style.Tint->Tint2);
+  };
+  if (_gameData->CellType == ClassicCellType::Completed) return show(Localisation::Text("home_view_show"), _finished);
+  if (IsSentInvite()) return show("", _sentInvite);
+  if (_gameData->CellType == ClassicCellType::Invite) return show(Localisation::Text("invite_popup_button_accept"), _receivedInvite);
+  if (_gameData->CellType == ClassicCellType::OpponentUserTurn) return show(Localisation::Text("games_their_move"), _opponentTurn);
+  show(Localisation::Text("GAME_PLAY_BUTTON"), _localPlayerTurn);
+}
+
+void HomeViewClassicGame::ShowChatBadge() {}
+
+void HomeViewClassicGame::OnTapped() {
+  const auto game = _gameData;  // the tap may give this card another duel
+  game->Action(game->RoomID);
+}
+
+void HomeViewClassicGame::OnAvatarButtonPressed() {
+  if (!_gameData->OpponentUser) return;
+}
+
+}  // namespace vexmo::shell

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <array>
+
+#include "shell/home/HomeViewGameData.h"
+#include "ui/lists/CellView.h"
+#include "ui/lists/cells/CellDataKinds.h"
+
+namespace vexmo::shell {
+
+class HomeViewClassicGame;
+
+struct GameRowCell : ui::FixedCellData<420> {
+  static constexpr size_t Length = 3;
+
+  ClassicCellType CellType = ClassicCellType::LocalUserTurn;
+  std::array<std::shared_ptr<HomeViewGameData>, Length> Games;  // from the left; none for an empty place
+  bool ShowLoader = false;
+};
+
+class HomeViewGameCellRow : public ui::CellView<GameRowCell> {
+ public:
+  void Init() override;
+
+  static constexpr auto Fields() {
+    return ExtendFields<ListCell>(Field("gameCells", &HomeViewGameCellRow::_gameCells), Field("loader", &HomeViewGameCellRow::_loader));
+  }
+
+ private:
+  std::vector<Ref<HomeViewClassicGame>> _gameCells;
+  Ref<GameObject> _loader;
+};
+
+}  // namespace vexmo::shell

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "ui/lists/BaseScroller.h"
+#include "ui/views/UIViewController.h"
+
+namespace vexmo::shell {
+
+struct NewGameScrollerModel : ui::IViewModel {};
+
+// What the player could start now. The duel stands last, next to the thumb.
+class StartNewGameScroller : public ui::BaseScroller<NewGameScrollerModel> {
+ public:
+  static constexpr auto Fields() {
+    return ExtendFields<ScrollerBase>(Optional("specialQuizzesView", &StartNewGameScroller::_specialQuizzesView));
+  }
+
+ protected:
+  void AddCells() override;
+
+ private:
+  Ref<ui::UIViewController> _specialQuizzesView;  // without it there is no banner
+};
+
+}  // namespace vexmo::shell

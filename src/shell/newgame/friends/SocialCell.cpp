@@ -1,0 +1,60 @@
+#include "shell/newgame/friends/SocialCell.h"
+
+#include "engine/objects/Template.h"
+#include "social/avatar/UserAvatar.h"
+#include "social/friends/VexmoFriendMethods.h"
+#include "social/invites/ShareInvite.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::shell {
+
+const RegisterComponent<SocialCell> socialCell("SocialCell");
+
+void SocialCell::Awake() {
+  _actionButton->Button().OnClick.Add({this, &SocialCell::OnButtonClick});
+  _avatarButton->OnClick.Add({this, &SocialCell::OnAvatarClick});
+}
+
+void SocialCell::SetData(std::shared_ptr<SmallCellData> data) {
+  _data = std::move(data);
+  Object().SetActive(bool(_data));
+  if (!_data) return;
+  _userContainer->SetActive(!_data->IsInvite);
+  if (_data->IsInvite)
+    ShowInvite();
+  else
+    ShowFriend();
+}
+
+void SocialCell::ShowInvite() {
+  if (_invite) return;
+  _invite = Instantiate(*_inviteTemplate, &Object());
+  _invite->OnClick.Add({this, [] { social::ShareInvite(); }});
+}
+
+void SocialCell::ShowFriend() {
+  if (_invite) _invite->Object().DestroyAtOnce();
+  _reconnectSection->SetActive(_data->ReactivationCandidate);
+  _header->Content = _data->HeaderText;
+  _info->Content = _data->InfoText;
+  _avatar->SetAvatar(_data->OpponentUser.GetCosmeticsData());
+  _time->SetActive(_data->TimerAllowed);
+  _actionButton->Object().SetActive(!social::VexmoFriendMethods::Instance().UserIsBlocked(_data->OpponentUser));
+  _actionButton->Show(_data->ButtonText, _data->ButtonStyle);
+  SetButtonInteractive(true);
+}
+
+void SocialCell::SetButtonAsInviteSent() {
+  SetButtonInteractive(false);
+  _actionButton->Show("", _inviteSent);
+}
+
+void SocialCell::OnButtonClick() {
+  const auto data = _data;  // the tap may give this card another friend
+  data->Action(*this);
+}
+
+void SocialCell::OnAvatarClick() {
+}
+
+}  // namespace vexmo::shell

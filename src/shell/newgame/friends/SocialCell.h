@@ -1,0 +1,60 @@
+#pragma once
+
+#include "account/VexmoUser.h"
+#include "shell/home/duels/CardButton.h"
+
+namespace vexmo::social {
+class UserAvatar;
+}  // namespace vexmo::social
+
+namespace vexmo::shell {
+
+class SocialCell;
+
+struct SmallCellData {
+  bool IsInvite = false;  // the card that shares an invitation: nothing else counts
+  account::VexmoUser OpponentUser;
+  std::string HeaderText, InfoText, ButtonText;
+  CardButtonStyle ButtonStyle;
+  bool TimerAllowed = false;
+  bool ChatNotificationAllowed = false;  // then the badge is left to the list
+  bool ReactivationCandidate = false;
+  vexmo::Action<SocialCell&> Action;
+};
+
+// The card of a friend, or the one that invites more of them.
+class SocialCell : public Component {
+ public:
+  void SetData(std::shared_ptr<SmallCellData> data);  // none hides the card
+  void SetButtonInteractive(bool isInteractive) { _actionButton->Button().SetInteractable(isInteractive); }
+  void SetButtonAsInviteSent();
+  GameObject& UserContainer() const { return *_userContainer; }
+
+  void Awake() override;
+
+  static constexpr auto Fields() {
+    using C = SocialCell;
+    return FieldTable(Field("userContainer", &C::_userContainer), Field("avatar", &C::_avatar), Field("avatarButton", &C::_avatarButton),
+                      Field("header", &C::_header), Field("info", &C::_info), Field("actionButton", &C::_actionButton),
+                      Field("time", &C::_time), Field("reconnect", &C::_reconnectSection), Field("invite", &C::_inviteTemplate),
+                      Field("inviteSent", &C::_inviteSent));
+  }
+
+ private:
+  void ShowInvite();
+  void ShowFriend();
+  void OnButtonClick();
+  void OnAvatarClick();
+
+  Ref<GameObject> _userContainer, _time, _reconnectSection;
+  Ref<social::UserAvatar> _avatar;
+  Ref<ui::VXButton> _avatarButton, _inviteTemplate;
+  Ref<Text> _header, _info;
+  Ref<CardButton> _actionButton;
+  CardButtonStyle _inviteSent;
+
+  std::shared_ptr<SmallCellData> _data;
+  Ref<ui::VXButton> _invite;
+};
+
+}  // namespace vexmo::shell

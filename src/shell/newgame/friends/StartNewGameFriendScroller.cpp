@@ -1,0 +1,178 @@
+#include "shell/newgame/friends/StartNewGameFriendScroller.h"
+
+#include "duel/lists/ActiveGamesLimiter.h"
+#include "duel/lists/ClassicRefreshResultExtensions.h"
+#include "duel/lists/QuickFriendStatus.h"
+#include "duel/room/ClassicRoomExtensions.h"
+#include "duel/view/GameViewModel.h"
+#include "engine/core/Culture.h"
+#include "multiplayer/game/RefreshService.h"
+#include "platform/ScreenReader.h"
+#include "platform/ScreenReaderElement.h"
+#include "services/extensions/StringExtensions.h"
+#include "services/texts/Localisation.h"
+#include "social/friends/VexmoFriendMethods.h"
+#include "tracking/Tracking.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::shell {
+
+namespace {
+
+using account::VexmoUser;
+using duel::ClassicRefreshResultExtensions;
+using duel::ClassicRoomExtensions;
+using services::Localisation;
+using social::VexmoFriendMethods;
+
+struct NoUsersFoundCellData : ui::FixedCellData<960> {};
+struct NoFriendsFoundCellData : ui::FixedCellData<450> {};
+
+class NoUsersFoundCell : public ui::CellView<NoUsersFoundCellData> {
+ public:
+  void Init() override {}
+};
+class NoFriendsFoundCell : public ui::CellView<NoFriendsFoundCellData> {
+ public:
+  void Init() override {}
+};
+
+multiplayer::RefreshResultPtr CurrentRooms() { return multiplayer::RefreshService::Instance().GetCurrentRefreshResult(); }
+
+std::vector<multiplayer::RoomPtr> OngoingRooms() {
+  auto rooms = ClassicRefreshResultExtensions::GetAllClassicRooms(CurrentRooms());
+  std::erase_if(rooms, [](const auto& room) { return ClassicRoomExtensions::GetRoomStatus(*room) == duel::RoomStatusEnum::Finished; });
+  return rooms;
+}
+
+void ShowAlreadyInvited(const VexmoUser& user) {
+  const std::string name = EscapeMarkup(user.username.value_or(""));
+  const std::string body = FillIn(services::ConvertToCSharpFormat(Localisation::Text("ERROR_ALREADY_INVITED_XX")), {name, name});
+  ui::UISystem& system = *ui::UISystem::Instance();
+  system.GetPopupDisplayer()->NavigateBackAndKeepBlur();
+  system.ShowPopup(std::make_shared<ui::GenericPopupData>()->SetInformation(Localisation::Text("ERROR_ALREADY_INVITED_TITLE"), body));
+}
+
+const RegisterComponent<StartNewGameFriendScroller> scroller("StartNewGameFriendScroller");
+const RegisterComponent<NoUsersFoundCell> noUsers("NoUsersFoundCell");
+const RegisterComponent<NoFriendsFoundCell> noFriends("NoFriendsFoundCell");
+
+}  // namespace
+
+FriendStatus GetFriendStatus(const std::vector<multiplayer::RoomPtr>& classicRooms, int64_t userId) {
+  const duel::QuickFriendStatus status(classicRooms, userId);
+  if (status.HasReceivedInviteFromUser()) return FriendStatus::ReceivedInvite;
+  if (status.HasSentInviteToUser()) return FriendStatus::SentInvite;
+  return status.HasAnyPlayableClassicRoomWithUser() ? FriendStatus::CantSendInvite : FriendStatus::CanInvite;
+}
+
+void StartNewGameFriendScroller::Start() {
+  _clearButton->OnClick.Add({this, &StartNewGameFriendScroller::ClearSearch});
+  _searchField->OnValueChanged.Add({this, &StartNewGameFriendScroller::OnSearchTextChanged});
+}
+
+void StartNewGameFriendScroller::OnEnable() { Scroller().SetScrollingVertically(!platform::ScreenReader::Get().IsEnabled()); }
+
+// ---- the list
+
+void StartNewGameFriendScroller::UpdateUsers(std::vector<VexmoUser> users, bool isSearchResult) {
+  const auto model = std::make_shared<FriendScrollerModel>();
+  model->Users = std::move(users);
+  model->IsSearchResult = isSearchResult;
+  Init(model);
+  Scroller().SetScrollPosition(0);
+  _clearButton->Object().SetActive(isSearchResult);
+  if (isSearchResult) CallAfter(0.2, &StartNewGameFriendScroller::FocusResult);
+}
+
+void StartNewGameFriendScroller::ClearSearch() {
+  _searchField->SetValue("");
+  UpdateUsers(VexmoFriendMethods::Instance().CachedFriendList(), false);
+}
+
+void StartNewGameFriendScroller::OnSearchTextChanged(std::string text) {
+  if (text.empty()) UpdateUsers(VexmoFriendMethods::Instance().CachedFriendList(), false);
+}
+
+void StartNewGameFriendScroller::FocusResult() {
+  if (auto* first = Object().GetComponentInChildren<platform::ScreenReaderElement>()) platform::ScreenReader::Get().Focus(*first);
+}
+
+void StartNewGameFriendScroller::AddCells() {
+  SmallCells cells = CreateCellData(_model->Users);
+  const bool hasUsers = !cells.empty();
+  if (!hasUsers && _model->IsSearchResult) {
+    AddCell<NoUsersFoundCellData>();
+    return;
+  }
+  cells.emplace_back(std::make_shared<SmallCellData>())->IsInvite = true;
+  for (const auto& row : SocialRowCell::RowsOf(cells, _socialRowScale)) AddCell(row);
+  if (!hasUsers) AddCell<NoFriendsFoundCellData>();
+}
+
+SmallCells StartNewGameFriendScroller::CreateCellData(const std::vector<VexmoUser>& users) {
+  const auto rooms = OngoingRooms();
+  std::vector<std::pair<FriendStatus, const VexmoUser*>> sorted;
+  for (const VexmoUser& user : users)
+    if (!VexmoFriendMethods::Instance().UserIsBlocked(user)) sorted.emplace_back(GetFriendStatus(rooms, user.userId), &user);
+  std::stable_sort(sorted.begin(), sorted.end(), [](const auto& one, const auto& other) {
+    if (one.first != other.first) return one.first < other.first;
+    return Culture::Compare(one.second->username.value_or(""), other.second->username.value_or("")) < 0;
+  });
+
+  SmallCells cells;
+  for (const auto& [status, user] : sorted) cells.push_back(CreateCellData(*user, status));
+  return cells;
+}
+
+std::shared_ptr<SmallCellData> StartNewGameFriendScroller::CreateCellData(const VexmoUser& user, FriendStatus status) {
+  const auto cell = std::make_shared<SmallCellData>();
+  cell->OpponentUser = user;
+  cell->HeaderText = user.username.value_or("");
+  cell->Action = {this, [this, user](SocialCell&) { HandleCellButtonClick(user); }};
+  if (status == FriendStatus::ReceivedInvite) {
+    cell->InfoText = Localisation::Text("general_challenged_you");
+    cell->ButtonText = Localisation::Text("invite_popup_button_accept");
+    cell->ButtonStyle = _receivedInvite;
+  } else if (status == FriendStatus::CanInvite) {
+    cell->InfoText = FillIn(Localisation::Text("stats_score"), {std::to_string(user.rating)});
+    cell->ButtonText = Localisation::Text("profile_popup_button_invite");
+    cell->ButtonStyle = _canInvite;
+  } else {
+    cell->InfoText = Localisation::Text("GAMES_INVITE_ANSWER_WAITING");
+    cell->ButtonStyle = _waiting;
+  }
+  return cell;
+}
+
+// ---- taps
+
+void StartNewGameFriendScroller::HandleCellButtonClick(const VexmoUser& user) {
+  if (ui::UISystem::Instance()->GetCurrentView() != _parentView) return;  // a second tap, as the menu leaves
+  switch (GetFriendStatus(OngoingRooms(), user.userId)) {
+    case FriendStatus::ReceivedInvite:
+      return AnswerInvites(user.userId);
+    case FriendStatus::CanInvite:
+      return SendInvite(user.userId);
+    case FriendStatus::SentInvite:
+      return ShowAlreadyInvited(user);
+    case FriendStatus::CantSendInvite:
+      return;
+  }
+}
+
+void StartNewGameFriendScroller::AnswerInvites(int64_t userId) {
+  const Action<> closeMenu{this, [] { ui::UISystem::Instance()->GetPopupDisplayer()->NavigateBackAndKeepBlur(); }};
+  for ([[maybe_unused]] const auto& room : ClassicRefreshResultExtensions::GetAllClassicRoomsWithOpponent(CurrentRooms(), userId)) {
+    //@chat if (ClassicRoomExtensions::IsLocalUserReceivedInvite(*room)) duel::ClassicGameHelper::PopupClassicDuelInvite(*room, closeMenu);
+  }
+}
+
+void StartNewGameFriendScroller::SendInvite(int64_t userId) {
+  if (!duel::ActiveGamesLimiter::NewGameAllowed(true)) return;
+  //@chat duel::ClassicGameUtilities::Invite(userId, duel::ClassicDefaultGameViewModel::StartReasons::InviteSent);
+  tracking::Tracking::TrackChallengeUser(_viewName, userId);
+  _parentView->Navigateback();
+}
+
+}  // namespace vexmo::shell

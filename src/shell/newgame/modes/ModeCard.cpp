@@ -1,0 +1,40 @@
+#include "shell/newgame/modes/ModeCard.h"
+
+#include "services/audio/AudioManager.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::shell {
+
+namespace {
+
+void Plop() {
+  if (auto* audio = services::AudioManager::Instance()) audio->PlayAudio(services::AudioEnum::NewGameMenuPlop, 0.1f);
+}
+
+const RegisterComponent<ModeCard> registration("ModeCard");
+
+}  // namespace
+
+void ModeCard::Awake() {
+  for (const Ref<Button>& button : _buttons) button->OnClick.Add({this, &ModeCard::OnClick});
+}
+
+void ModeCard::PlayIntro(double advance) {
+  const double delay = _startDelay - advance;
+  _fade.Stop();
+  _growth.Stop();
+  _fade = Tween::Alpha(*_group, 1, _duration).From(0).Delay(delay);
+  _growth = Tween::Scale(_group->Object(), 1, _duration).From(0).Delay(delay).Ease(Ease(Ease::OutBack, 1)).OnStart({this, [] { Plop(); }});
+}
+
+bool ModeCard::IsMenuInFront() const {
+  return Object().GetComponentInParents<ui::UIViewController>() == ui::UISystem::Instance()->GetCurrentView();
+}
+
+void ModeCard::CloseMenu() const { Object().GetComponentInParents<ui::UIViewController>()->Navigateback(); }
+
+void ModeCard::OnClick() {
+  if (IsMenuInFront()) OnPlay();
+}
+
+}  // namespace vexmo::shell
