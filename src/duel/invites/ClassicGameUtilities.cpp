@@ -20,7 +20,7 @@ using tracking::TrackingParameters;
 
 namespace {
 
-constexpr std::string_view HomeTag = "HomePage";
+constexpr std::string_view HomeTag = "HomeView";
 
 void ShowBlockedPopup() {
   if (auto* system = ui::UISystem::Instance())

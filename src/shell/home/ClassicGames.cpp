@@ -19,7 +19,7 @@ bool ClassicGames::HasSameCounts(const ClassicGames& other) const {
 ClassicGamesSorter::Entry ClassicGamesSorter::Read(const multiplayer::IRoom& room, const Action<const std::string&>& onTap) {
   const auto into = [&](GameList ClassicGames::*section, ClassicCellType cellType) {
     return Entry{section, std::make_shared<HomeViewGameData>(ClassicRoomExtensions::GetGameData(room, onTap, cellType)),
-                 DateTime::FromEpochMilliseconds(room.LastUpdated).Date()};
+                 room.LastUpdated.Date()};
   };
   using enum duel::ClassicGameStatusEnum;
   switch (ClassicRoomExtensions::GetGameStatus(room)) {

@@ -5,6 +5,7 @@
 #include "engine/motion/Particles.h"
 #include "engine/objects/ComponentClass.h"
 #include "ui/system/UISystem.h"
+#include "engine/core/Clock.h"
 
 namespace vexmo::shell {
 
@@ -23,7 +24,7 @@ class BubbleAnimation : public Component {
 
   void Update() override {
     constexpr float stepsPerSecond = 60, top = 400, bottom = -200;
-    const auto step = float(CurrentFrame().deltaTime);
+    const auto step = float(Clock::DeltaTime());
     _time += step;
     Vector2& place = Transform().AnchoredPosition;
     place.x += step * _sideDriftAmplitude * std::sin((_time + _sideOffset) * _sideDriftFrequency);

@@ -3,7 +3,6 @@
 #include "account/VexmoUserData.h"
 #include "account/state/PersistedState.h"
 #include "backend/HubModules.h"
-#include "backend/chat/ChatMethods.h"
 #include "duel/session/MultiplayerFrameworkProvider.h"
 #include "economy/levels/UnlockManager.h"
 #include "platform/ScreenReader.h"
@@ -18,6 +17,7 @@
 #include "ui/overlays/LoadingIndicatorFullscreen.h"
 #include "ui/pages/UIPageDisplayer.h"
 #include "ui/system/UISystem.h"
+#include "backend/chat/ChatMethods.h"
 
 namespace vexmo::shell {
 
@@ -44,7 +44,7 @@ void RequestQuizzes() {
   const auto requestUnlockable = [&](const std::string& quizId) {
     if (!quizzes->HasQuizInCache(quizId)) quizzes->RequestUnlockableQuiz(quizId).Catch(logged);
   };
-  for (const auto& unlocked : economy::UnlockManager::GetUnlockedQuizzes()) requestUnlockable(unlocked.quizId);
+  for (const auto& unlocked : economy::UnlockManager::GetUnlockedQuizzes()) if (unlocked.quizId) requestUnlockable(*unlocked.quizId);
   if (const auto upcoming = economy::UnlockManager::GetUpcomingQuiz()) requestUnlockable(upcoming->name);
 }
 
@@ -99,7 +99,7 @@ void HomeViewController::WillShow() {
   Tracking::TrackStartupTime("HomeScreen", "Started");
   Tracking::TrackFunnel(tracking::FirstTimeFunnel, 4, 0);
   if (IsOnboarded()) {
-    CallAfter(1, &HomeViewController::ReconnectToSocialNetwork);
+    DelayedCall::After(1, {this, &HomeViewController::ReconnectToSocialNetwork});
   } else {
     if (HasSocialLink()) FacebookIntegration::Disconnect();
   }

@@ -17,6 +17,7 @@
 #include "tracking/CrashReportModule.h"
 #include "ui/overlays/LoadingIndicatorFullscreen.h"
 #include "ui/widgets/looks/Colors.h"
+#include "duel/invites/ClassicGameHelper.h"
 
 namespace vexmo::shell {
 
@@ -125,7 +126,7 @@ void HomeViewScroller::OnCellTapped(const std::string& roomId) {
       multiplayer::RefreshService::Instance().GetCurrentRefreshResult(), roomId, false);
   if (!room) return tracking::CrashReportModule::Log("Room ID " + roomId + " is missing.");
   if (ClassicRoomExtensions::IsLocalUserSentInvite(*room)) return ShowSentInvite(*room);
-  //@chat if (ClassicRoomExtensions::IsLocalUserReceivedInvite(*room)) return duel::ClassicGameHelper::PopupClassicDuelInvite(*room);
+  if (ClassicRoomExtensions::IsLocalUserReceivedInvite(*room)) return duel::ClassicGameHelper::PopupClassicDuelInvite(*room);
   ContinueDuel(roomId);
 }
 

@@ -70,7 +70,7 @@ void NewGamePopupView::OnBackgroundClick() {
 
 void NewGamePopupView::OnFriendsButtonPressed(const FriendsButtonPressedMessage&) {
   if (!VexmoFriendMethods::Instance().IsInitialized() || _inFriendScreen) return;
-  _scroller->Object().Parent()->SetActive(true);
+  _friendScreen->SetActive(true);
   _scroller->ClearSearch();
   Slide(true);
 }

@@ -27,7 +27,7 @@ class NewGamePopupView : public Component {
 
   static constexpr auto Fields() {
     using V = NewGamePopupView;
-    return FieldTable(Field("modes", &V::_mainScroller), Field("friends", &V::_scroller), Field("closeButton", &V::_closeButton),
+    return FieldTable(Field("modes", &V::_mainScroller), Field("friends", &V::_scroller), Field("friendScreen", &V::_friendScreen), Field("closeButton", &V::_closeButton),
                       Field("backgroundButton", &V::_backgroundButton), Field("backButton", &V::_backButton),
                       Field("searchField", &V::_searchField), Field("searchButton", &V::_searchButton),
                       Field("searchGradient", &V::_searchGradient), Field("activeSearchColor", &V::_activeSearchButtonColor),
@@ -46,6 +46,7 @@ class NewGamePopupView : public Component {
   Ref<StartNewGameScroller> _mainScroller;
   Ref<StartNewGameFriendScroller> _scroller;
   Ref<Button> _closeButton, _backgroundButton, _backButton, _searchButton;
+  Ref<GameObject> _friendScreen;
   Ref<InputField> _searchField;
   Ref<ui::UIGradient> _searchGradient;
   Ref<ui::TwoColorTintedColor> _activeSearchButtonColor, _inactiveSearchButtonColor;

@@ -5,6 +5,8 @@
 #include "social/avatar/UserAvatar.h"
 #include "ui/lists/CellView.h"
 #include "ui/widgets/looks/Colors.h"
+#include "social/chat/ChatNotificationComponent.h"
+#include "social/chat/VexmoChatWrapper.h"
 
 namespace vexmo::shell {
 
@@ -22,6 +24,7 @@ class CellViewClassicGame : public ui::CellView<HomeViewGameCellData> {
   void Init() override {
     if (!_data) return Log::Error("Data passed to {} was null", Name());
     auto& opponent = _data->OpponentUser;
+    _chatBadge->Init(opponent && !_data->RoomID.empty() ? social::VexmoChatWrapper::GetUnreadMessagesCount(opponent->userId) : 0, true);
     _avatar->Object().SetActive(opponent.has_value());
     _randomOpponent->SetActive(!opponent);
     if (opponent) _avatar->SetAvatar(opponent->GetCosmeticsData());
@@ -40,7 +43,7 @@ class CellViewClassicGame : public ui::CellView<HomeViewGameCellData> {
     return ExtendFields<ListCell>(Field("avatarBackground", &C::_avatarBackground), Field("avatar", &C::_avatar),
                                   Field("randomOpponent", &C::_randomOpponent), Field("header", &C::_header), Field("info", &C::_info),
                                   Field("time", &C::_time), Field("timeText", &C::_timeText), Field("button", &C::_button),
-                                  Field("localPlayerTurn", &C::_localPlayerTurn), Field("opponentTurn", &C::_opponentTurn),
+                                  Field("chatBadge", &C::_chatBadge), Field("localPlayerTurn", &C::_localPlayerTurn), Field("opponentTurn", &C::_opponentTurn),
                                   Field("rematch", &C::_rematch));
   }
 
@@ -99,6 +102,7 @@ class CellViewClassicGame : public ui::CellView<HomeViewGameCellData> {
   Ref<GameObject> _randomOpponent, _time;
   Ref<Text> _header, _info, _timeText;
   Ref<CardButton> _button;
+  Ref<social::ChatNotificationComponent> _chatBadge;
   CardButtonStyle _localPlayerTurn, _opponentTurn, _rematch;
 };
 

@@ -7,6 +7,9 @@
 #include "social/avatar/UserAvatar.h"
 #include "ui/system/UISystem.h"
 #include "ui/widgets/looks/Colors.h"
+#include "social/chat/ChatNotificationComponent.h"
+#include "social/chat/VexmoChatWrapper.h"
+#include "social/profile/ProfilePopup.h"
 
 namespace vexmo::shell {
 
@@ -92,7 +95,12 @@ void HomeViewClassicGame::ShowActionButton() {
   show(Localisation::Text("GAME_PLAY_BUTTON"), _localPlayerTurn);
 }
 
-void HomeViewClassicGame::ShowChatBadge() {}
+void HomeViewClassicGame::ShowChatBadge() {
+  using social::VexmoChatWrapper;
+  const auto& opponent = _gameData->OpponentUser;
+  const int unread = opponent && !_gameData->RoomID.empty() ? VexmoChatWrapper::GetUnreadMessagesCount(opponent->userId) : 0;
+  _chatBadge->Init(unread, unread > 0 && VexmoChatWrapper::ChatIsEnabled(_gameData->GameStatus, opponent));
+}
 
 void HomeViewClassicGame::OnTapped() {
   const auto game = _gameData;  // the tap may give this card another duel
@@ -101,6 +109,10 @@ void HomeViewClassicGame::OnTapped() {
 
 void HomeViewClassicGame::OnAvatarButtonPressed() {
   if (!_gameData->OpponentUser) return;
+  social::ProfileViewModel model(*_gameData->OpponentUser);
+  model.ShowInviteButton = _gameData->CellType != ClassicCellType::LocalUserTurn && _gameData->CellType != ClassicCellType::OpponentUserTurn;
+  ui::UISystem::Instance()->GetPopupDisplayer()->NavigateBackAndKeepBlur();
+  social::ProfilePopup::Open(model);
 }
 
 }  // namespace vexmo::shell

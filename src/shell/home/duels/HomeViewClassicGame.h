@@ -4,6 +4,7 @@
 #include "shell/home/duels/CardButton.h"
 
 namespace vexmo::social {
+class ChatNotificationComponent;
 class UserAvatar;
 }  // namespace vexmo::social
 
@@ -23,7 +24,7 @@ class HomeViewClassicGame : public Component {
                       Field("info", &G::_info), Field("infoContainer", &G::_infoContainer), Field("time", &G::_time),
                       Field("timeText", &G::_timeText), Field("actionButton", &G::_actionButton),
                       Field("backgroundButton", &G::_backgroundButton), Field("avatarButton", &G::_avatarButton),
-                      Field("headerStandardY", &G::_headerStandardYPos), Field("headerInviteY", &G::_headerInviteYPos),
+                      Field("chatBadge", &G::_chatBadge), Field("headerStandardY", &G::_headerStandardYPos), Field("headerInviteY", &G::_headerInviteYPos),
                       Field("inviteYOffset", &G::_inviteYOffset), Field("localPlayerTurn", &G::_localPlayerTurn),
                       Field("opponentTurn", &G::_opponentTurn), Field("finished", &G::_finished),
                       Field("receivedInvite", &G::_receivedInvite), Field("sentInvite", &G::_sentInvite));
@@ -41,6 +42,7 @@ class HomeViewClassicGame : public Component {
 
   Ref<ui::UIGradient> _background;
   Ref<social::UserAvatar> _avatar;
+  Ref<social::ChatNotificationComponent> _chatBadge;
   Ref<Image> _ring;
   Ref<GameObject> _randomOpponent, _winMark, _infoContainer, _time;
   Ref<Text> _header, _info, _timeText;

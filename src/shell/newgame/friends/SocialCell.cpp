@@ -5,6 +5,10 @@
 #include "social/friends/VexmoFriendMethods.h"
 #include "social/invites/ShareInvite.h"
 #include "ui/system/UISystem.h"
+#include "platform/ScreenReader.h"
+#include "social/chat/ChatNotificationComponent.h"
+#include "social/profile/ProfilePopup.h"
+#include "social/report/FriendStatusButton.h"
 
 namespace vexmo::shell {
 
@@ -42,6 +46,9 @@ void SocialCell::ShowFriend() {
   _actionButton->Object().SetActive(!social::VexmoFriendMethods::Instance().UserIsBlocked(_data->OpponentUser));
   _actionButton->Show(_data->ButtonText, _data->ButtonStyle);
   SetButtonInteractive(true);
+  if (!_data->ChatNotificationAllowed) _chatBadge->Init(0, false);
+  // Sighted players find it on the player's card.
+  _friendButton->SetUser(platform::ScreenReader::Get().IsEnabled() ? std::optional(_data->OpponentUser) : std::nullopt);
 }
 
 void SocialCell::SetButtonAsInviteSent() {
@@ -55,6 +62,9 @@ void SocialCell::OnButtonClick() {
 }
 
 void SocialCell::OnAvatarClick() {
+  const social::ProfileViewModel model(_data->OpponentUser);
+  ui::UISystem::Instance()->GetPopupDisplayer()->NavigateBackAndKeepBlur();
+  social::ProfilePopup::Open(model);
 }
 
 }  // namespace vexmo::shell

@@ -4,6 +4,8 @@
 #include "shell/home/duels/CardButton.h"
 
 namespace vexmo::social {
+class ChatNotificationComponent;
+class FriendStatusButton;
 class UserAvatar;
 }  // namespace vexmo::social
 
@@ -28,7 +30,6 @@ class SocialCell : public Component {
   void SetData(std::shared_ptr<SmallCellData> data);  // none hides the card
   void SetButtonInteractive(bool isInteractive) { _actionButton->Button().SetInteractable(isInteractive); }
   void SetButtonAsInviteSent();
-  GameObject& UserContainer() const { return *_userContainer; }
 
   void Awake() override;
 
@@ -37,7 +38,7 @@ class SocialCell : public Component {
     return FieldTable(Field("userContainer", &C::_userContainer), Field("avatar", &C::_avatar), Field("avatarButton", &C::_avatarButton),
                       Field("header", &C::_header), Field("info", &C::_info), Field("actionButton", &C::_actionButton),
                       Field("time", &C::_time), Field("reconnect", &C::_reconnectSection), Field("invite", &C::_inviteTemplate),
-                      Field("inviteSent", &C::_inviteSent));
+                      Field("chatBadge", &C::_chatBadge), Field("friendButton", &C::_friendButton), Field("inviteSent", &C::_inviteSent));
   }
 
  private:
@@ -51,6 +52,8 @@ class SocialCell : public Component {
   Ref<ui::VXButton> _avatarButton, _inviteTemplate;
   Ref<Text> _header, _info;
   Ref<CardButton> _actionButton;
+  Ref<social::ChatNotificationComponent> _chatBadge;
+  Ref<social::FriendStatusButton> _friendButton;
   CardButtonStyle _inviteSent;
 
   std::shared_ptr<SmallCellData> _data;

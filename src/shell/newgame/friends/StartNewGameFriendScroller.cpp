@@ -14,6 +14,8 @@
 #include "social/friends/VexmoFriendMethods.h"
 #include "tracking/Tracking.h"
 #include "ui/system/UISystem.h"
+#include "duel/invites/ClassicGameHelper.h"
+#include "duel/invites/ClassicGameUtilities.h"
 
 namespace vexmo::shell {
 
@@ -82,7 +84,7 @@ void StartNewGameFriendScroller::UpdateUsers(std::vector<VexmoUser> users, bool 
   Init(model);
   Scroller().SetScrollPosition(0);
   _clearButton->Object().SetActive(isSearchResult);
-  if (isSearchResult) CallAfter(0.2, &StartNewGameFriendScroller::FocusResult);
+  if (isSearchResult) DelayedCall::After(0.2, {this, &StartNewGameFriendScroller::FocusResult});
 }
 
 void StartNewGameFriendScroller::ClearSearch() {
@@ -163,14 +165,14 @@ void StartNewGameFriendScroller::HandleCellButtonClick(const VexmoUser& user) {
 
 void StartNewGameFriendScroller::AnswerInvites(int64_t userId) {
   const Action<> closeMenu{this, [] { ui::UISystem::Instance()->GetPopupDisplayer()->NavigateBackAndKeepBlur(); }};
-  for ([[maybe_unused]] const auto& room : ClassicRefreshResultExtensions::GetAllClassicRoomsWithOpponent(CurrentRooms(), userId)) {
-    //@chat if (ClassicRoomExtensions::IsLocalUserReceivedInvite(*room)) duel::ClassicGameHelper::PopupClassicDuelInvite(*room, closeMenu);
+  for (const auto& room : ClassicRefreshResultExtensions::GetAllClassicRoomsWithOpponent(CurrentRooms(), userId)) {
+    if (ClassicRoomExtensions::IsLocalUserReceivedInvite(*room)) duel::ClassicGameHelper::PopupClassicDuelInvite(*room, closeMenu);
   }
 }
 
 void StartNewGameFriendScroller::SendInvite(int64_t userId) {
   if (!duel::ActiveGamesLimiter::NewGameAllowed(true)) return;
-  //@chat duel::ClassicGameUtilities::Invite(userId, duel::ClassicDefaultGameViewModel::StartReasons::InviteSent);
+  duel::ClassicGameUtilities::Invite(userId, duel::ClassicDefaultGameViewModel::StartReasons::InviteSent);
   tracking::Tracking::TrackChallengeUser(_viewName, userId);
   _parentView->Navigateback();
 }

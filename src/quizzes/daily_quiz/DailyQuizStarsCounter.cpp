@@ -1,0 +1,30 @@
+#include "quizzes/daily_quiz/DailyQuizStarsCounter.h"
+
+
+namespace vexmo::quizzes {
+
+const RegisterComponent<DailyQuizStarMarker> dailyQuizStarMarker("DailyQuizStarMarker");
+const RegisterComponent<DailyQuizStarsCounter> dailyQuizStarsCounter("DailyQuizStarsCounter");
+
+void DailyQuizStarMarker::SetState(State state, bool animate) {
+  _empty->SetActive(state == State::Empty || animate);
+  _full->SetActive(state == State::Full || animate);
+  if (animate) _animation->Play();
+}
+
+void DailyQuizStarsCounter::Init(int numStarsWon, bool animateLast) {
+  _numStarsWon = numStarsWon;
+  _animateLast = animateLast;
+  RefreshStars();
+}
+
+void DailyQuizStarsCounter::RefreshStars() {
+  using enum DailyQuizStarMarker::State;
+  int place = 0;
+  for (const auto& marker : _markers) {
+    ++place;
+    marker->SetState(place <= _numStarsWon ? Full : Empty, _animateLast && place == _numStarsWon);
+  }
+}
+
+}  // namespace vexmo::quizzes
