@@ -16,7 +16,8 @@ bool ClassicGames::HasSameCounts(const ClassicGames& other) const {
          Completed.size() == other.Completed.size();
 }
 
-ClassicGamesSorter::Entry ClassicGamesSorter::Read(const multiplayer::IRoom& room, const Action<const std::string&>& onTap) {
+ClassicGamesSorter::Entry ClassicGamesSorter::Read(const multiplayer::IRoom& room,
+                                                   const Action<const std::string&>& onTap) {
   const auto into = [&](GameList ClassicGames::*section, ClassicCellType cellType) {
     return Entry{section, std::make_shared<HomeViewGameData>(ClassicRoomExtensions::GetGameData(room, onTap, cellType)),
                  room.LastUpdated.Date()};
@@ -26,15 +27,17 @@ ClassicGamesSorter::Entry ClassicGamesSorter::Read(const multiplayer::IRoom& roo
     case OnGoing:
     case RandomUnstarted:
     case RandomWaiting:
-      return ClassicRoomExtensions::IsLocalUserTurn(room) ? into(&ClassicGames::MyTurn, ClassicCellType::LocalUserTurn)
-                                                          : into(&ClassicGames::TheirTurn, ClassicCellType::OpponentUserTurn);
+      return ClassicRoomExtensions::IsLocalUserTurn(room)
+                 ? into(&ClassicGames::MyTurn, ClassicCellType::LocalUserTurn)
+                 : into(&ClassicGames::TheirTurn, ClassicCellType::OpponentUserTurn);
     case Finished:
     case GiveUp:
     case TimedOut:
       return into(&ClassicGames::Completed, ClassicCellType::Completed);
     case Invite:
     case BlockedInvite:
-      return into(ClassicRoomExtensions::IsLocalUserSentInvite(room) ? &ClassicGames::SentInvites : &ClassicGames::ReceivedInvites,
+      return into(ClassicRoomExtensions::IsLocalUserSentInvite(room) ? &ClassicGames::SentInvites
+                                                                     : &ClassicGames::ReceivedInvites,
                   ClassicCellType::Invite);
     case NotSet:
     case DeclinedInvite:
@@ -43,10 +46,12 @@ ClassicGamesSorter::Entry ClassicGamesSorter::Read(const multiplayer::IRoom& roo
   return {};
 }
 
-ClassicGames ClassicGamesSorter::Sort(const multiplayer::RefreshResultPtr& result, const Action<const std::string&>& onTap) {
+ClassicGames ClassicGamesSorter::Sort(const multiplayer::RefreshResultPtr& result,
+                                      const Action<const std::string&>& onTap) {
   const duel::RoomService& roomService = duel::RoomService::Instance();
   const int expiryHours = GameBalanceConfig::Get().CompletedGameExpirationTimeInHours;
-  const DateTime oldestDay = expiryHours > 0 ? services::CommonHelper::GetCurrentServerTime().AddHours(-expiryHours) : DateTime();
+  const DateTime oldestDay =
+      expiryHours > 0 ? services::CommonHelper::GetCurrentServerTime().AddHours(-expiryHours) : DateTime();
 
   ClassicGames games;
   Entries known = std::exchange(_entries, {});
@@ -54,7 +59,8 @@ ClassicGames ClassicGamesSorter::Sort(const multiplayer::RefreshResultPtr& resul
   for (const multiplayer::RoomPtr& room : duel::ClassicRefreshResultExtensions::GetAllClassicRooms(result)) {
     if (roomService.HasDismissed(room->Id)) continue;
     auto kept = known.extract(room);
-    const Entry& entry = (kept ? _entries.insert(std::move(kept)).position : _entries.emplace(room, Read(*room, onTap)).first)->second;
+    const Entry& entry =
+        (kept ? _entries.insert(std::move(kept)).position : _entries.emplace(room, Read(*room, onTap)).first)->second;
     const bool hasExpired = entry.section == &ClassicGames::Completed && entry.lastDay < oldestDay;
     if (entry.section && !hasExpired) (games.*entry.section).push_back(entry.game);
   }

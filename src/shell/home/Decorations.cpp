@@ -1,11 +1,11 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/ListView.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Random.h"
 #include "engine/input/Input.h"
 #include "engine/motion/Particles.h"
 #include "engine/objects/ComponentClass.h"
 #include "ui/system/UISystem.h"
-#include "engine/core/Clock.h"
 
 namespace vexmo::shell {
 
@@ -16,7 +16,8 @@ class BubbleAnimation : public Component {
  public:
   void Start() override {
     _speed = _baseSpeed + Random::Between(-_speedVariation, _speedVariation);
-    _sideDriftAmplitude = _sideDriftAmplitudeBase + Random::Between(-_sideDriftAmplitudeVariation, _sideDriftAmplitudeVariation);
+    _sideDriftAmplitude =
+        _sideDriftAmplitudeBase + Random::Between(-_sideDriftAmplitudeVariation, _sideDriftAmplitudeVariation);
     _sideOffset = float(Random::Whole(100));
     _scaleOffset = float(Random::Whole(100));
     _startX = Transform().AnchoredPosition.x;
@@ -41,7 +42,8 @@ class BubbleAnimation : public Component {
     return FieldTable(Field("baseSpeed", &B::_baseSpeed), Field("speedVariation", &B::_speedVariation),
                       Field("sideDriftAmplitude", &B::_sideDriftAmplitudeBase),
                       Field("sideDriftAmplitudeVariation", &B::_sideDriftAmplitudeVariation),
-                      Field("sideDriftFrequency", &B::_sideDriftFrequency), Field("scaleDriftAmplitude", &B::_scaleDriftAmplitude),
+                      Field("sideDriftFrequency", &B::_sideDriftFrequency),
+                      Field("scaleDriftAmplitude", &B::_scaleDriftAmplitude),
                       Field("scaleDriftFrequency", &B::_scaleDriftFrequency));
   }
 
@@ -74,7 +76,8 @@ class ParticleVisibility : public Component {
  public:
   void Update() override {
     const ui::UIViewController* view = ui::UISystem::Instance()->GetCurrentView();
-    const bool isOnPage = view && (view->IsView("HomeView") || view->IsView("SocialView") || view->IsView("PartyHomeView") || view->IsView("ShopView"));
+    const bool isOnPage = view && (view->IsView("HomeView") || view->IsView("SocialView") ||
+                                   view->IsView("PartyHomeView") || view->IsView("ShopView"));
     if (_effect->IsActive() != isOnPage) _effect->SetActive(isOnPage);
   }
 

@@ -3,6 +3,7 @@
 #include "account/VexmoUserData.h"
 #include "account/state/PersistedState.h"
 #include "backend/HubModules.h"
+#include "backend/chat/ChatMethods.h"
 #include "duel/session/MultiplayerFrameworkProvider.h"
 #include "economy/levels/UnlockManager.h"
 #include "platform/ScreenReader.h"
@@ -17,7 +18,6 @@
 #include "ui/overlays/LoadingIndicatorFullscreen.h"
 #include "ui/pages/UIPageDisplayer.h"
 #include "ui/system/UISystem.h"
-#include "backend/chat/ChatMethods.h"
 
 namespace vexmo::shell {
 
@@ -44,7 +44,8 @@ void RequestQuizzes() {
   const auto requestUnlockable = [&](const std::string& quizId) {
     if (!quizzes->HasQuizInCache(quizId)) quizzes->RequestUnlockableQuiz(quizId).Catch(logged);
   };
-  for (const auto& unlocked : economy::UnlockManager::GetUnlockedQuizzes()) if (unlocked.quizId) requestUnlockable(*unlocked.quizId);
+  for (const auto& unlocked : economy::UnlockManager::GetUnlockedQuizzes())
+    if (unlocked.quizId) requestUnlockable(*unlocked.quizId);
   if (const auto upcoming = economy::UnlockManager::GetUpcomingQuiz()) requestUnlockable(upcoming->name);
 }
 
@@ -65,7 +66,8 @@ void HomeViewController::Awake() {
   Broadcaster::Subscribe<multiplayer::RefreshRoomsStarted>().Do({this, [this](const auto&) { UpdateUi(); }});
   Broadcaster::Subscribe<multiplayer::RefreshRoomsFailed>().Do({this, [this](const auto&) { OnRefreshEnded(); }});
   Broadcaster::Subscribe<multiplayer::RefreshRoomsCompleted>().Do({this, [this](const auto&) { OnRefreshEnded(); }});
-  if (auto* quizzes = backend::FindModule<VexmoSpecialQuizzesMethods>()) quizzes->RefreshEvent.Add({this, &H::UpdateUi});
+  if (auto* quizzes = backend::FindModule<VexmoSpecialQuizzesMethods>())
+    quizzes->RefreshEvent.Add({this, &H::UpdateUi});
   if (auto* chat = backend::FindModule<backend::ChatMethods>()) {
     chat->OnOverviewRefresh.Add({this, &H::UpdateUi});
     chat->OnIndvidualChatThreadUpdated.Add({this, [this](const auto&) { UpdateUi(); }});
@@ -84,7 +86,8 @@ void HomeViewController::Start() {
 }
 
 void HomeViewController::OnDisable() {
-  if (UISystem* system = UISystem::Instance(); system && system->GetNotificationDisplayer()) system->RemovePermanentNotification();
+  if (UISystem* system = UISystem::Instance(); system && system->GetNotificationDisplayer())
+    system->RemovePermanentNotification();
 }
 
 std::unique_ptr<ui::IUnreadDataHandle> HomeViewController::GetUnreadHandle() {
@@ -124,9 +127,7 @@ void HomeViewController::OnRefreshEnded() {
   UpdateUi();
 }
 
-void HomeViewController::OnResumeApp() {
-  UpdateUi();
-}
+void HomeViewController::OnResumeApp() { UpdateUi(); }
 
 void HomeViewController::OnPageChanged(ui::UIViewController* page) {
   if (page == this) _scroller->ForceResetPosition();
@@ -157,7 +158,8 @@ void HomeViewController::Update() {
 }
 
 bool HomeViewController::IsRefreshing() const {
-  if (const auto* framework = duel::MultiplayerFrameworkProvider::Instance().GetService()) return framework->RequestPending();
+  if (const auto* framework = duel::MultiplayerFrameworkProvider::Instance().GetService())
+    return framework->RequestPending();
   const RefreshService& refresh = RefreshService::Instance();
   return refresh.IsRefreshing() || refresh.LastRefreshResult() == DateTime();
 }

@@ -26,8 +26,9 @@ class HomeViewController : public ui::BaseScrollerViewController<HomeViewModel, 
 
   static constexpr auto Fields() {
     using H = HomeViewController;
-    return ExtendFields<BaseScrollerViewController>(Field("userState", &H::_userState), Field("userData", &H::_userData),
-                                                    Field("loaderCooldownMinutes", &H::_fullScreenLoaderCooldownMinutes));
+    return ExtendFields<BaseScrollerViewController>(
+        Field("userState", &H::_userState), Field("userData", &H::_userData),
+        Field("loaderCooldownMinutes", &H::_fullScreenLoaderCooldownMinutes));
   }
 
  private:

@@ -1,6 +1,7 @@
 #include "shell/home/HomeViewScroller.h"
 
 #include "backend/HubModules.h"
+#include "duel/invites/ClassicGameHelper.h"
 #include "duel/lists/ClassicRefreshResultExtensions.h"
 #include "duel/lists/RoomService.h"
 #include "duel/room/ClassicRoomExtensions.h"
@@ -17,7 +18,6 @@
 #include "tracking/CrashReportModule.h"
 #include "ui/overlays/LoadingIndicatorFullscreen.h"
 #include "ui/widgets/looks/Colors.h"
-#include "duel/invites/ClassicGameHelper.h"
 
 namespace vexmo::shell {
 
@@ -84,8 +84,9 @@ int HomeViewScroller::AddGameGroup(const std::string& title, const GameList& gam
   if (kind == ClassicCellType::Completed)
     AddButtonHeader(title, Localisation::Text("GENERAL_CLEAR"), {this, &HomeViewScroller::DismissCompletedGames}, true);
   else if (isCollapsible)
-    AddButtonHeader(title, _collapseInvites ? Localisation::Text("GENERAL_SHOW_MORE") : Localisation::Text("GENERAL_SHOW_LESS"),
-                    {this, &HomeViewScroller::ToggleCollapseInvites}, false);
+    AddButtonHeader(
+        title, _collapseInvites ? Localisation::Text("GENERAL_SHOW_MORE") : Localisation::Text("GENERAL_SHOW_LESS"),
+        {this, &HomeViewScroller::ToggleCollapseInvites}, false);
   else
     AddSubHeader(title, headerColour);
 
@@ -99,7 +100,8 @@ int HomeViewScroller::AddGameGroup(const std::string& title, const GameList& gam
   return rows;
 }
 
-void HomeViewScroller::AddButtonHeader(const std::string& title, std::string buttonText, Action<> onClick, bool showIcon) {
+void HomeViewScroller::AddButtonHeader(const std::string& title, std::string buttonText, Action<> onClick,
+                                       bool showIcon) {
   auto& header = AddCell<questions::InteractableSubHeaderCellData>();
   header.HeaderText = title;
   header.Color = headerColour;
@@ -126,7 +128,8 @@ void HomeViewScroller::OnCellTapped(const std::string& roomId) {
       multiplayer::RefreshService::Instance().GetCurrentRefreshResult(), roomId, false);
   if (!room) return tracking::CrashReportModule::Log("Room ID " + roomId + " is missing.");
   if (ClassicRoomExtensions::IsLocalUserSentInvite(*room)) return ShowSentInvite(*room);
-  if (ClassicRoomExtensions::IsLocalUserReceivedInvite(*room)) return duel::ClassicGameHelper::PopupClassicDuelInvite(*room);
+  if (ClassicRoomExtensions::IsLocalUserReceivedInvite(*room))
+    return duel::ClassicGameHelper::PopupClassicDuelInvite(*room);
   ContinueDuel(roomId);
 }
 
@@ -142,7 +145,9 @@ void HomeViewScroller::DismissCompletedGames() {
   if (auto* quizzes = backend::FindModule<quizzes::VexmoSpecialQuizzesMethods>()) quizzes->DismissCompleted();
 }
 
-void HomeViewScroller::ScrollBy(float distance) { ui::ScrollerExtensions::ScrollForwardPosition(Scroller(), distance, 0.75, 0); }
+void HomeViewScroller::ScrollBy(float distance) {
+  ui::ScrollerExtensions::ScrollForwardPosition(Scroller(), distance, 0.75, 0);
+}
 
 // ---- the screen reader
 

@@ -25,7 +25,8 @@ class HomeViewScroller : public ui::BaseScroller<HomeViewModel> {
     return ExtendFields<ScrollerBase>(Field("loadDotColor", &HomeViewScroller::_loadDotColor));
   }
   static constexpr auto Methods() {
-    return MethodTable(Method("OnSwipeDown", &HomeViewScroller::OnSwipeDown), Method("OnSwipeUp", &HomeViewScroller::OnSwipeUp));
+    return MethodTable(Method("OnSwipeDown", &HomeViewScroller::OnSwipeDown),
+                       Method("OnSwipeUp", &HomeViewScroller::OnSwipeUp));
   }
 
  protected:

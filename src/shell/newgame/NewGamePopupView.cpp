@@ -20,7 +20,9 @@ class NewGamePopupController : public ui::UIViewController {
  public:
   void SetModel(const ui::ViewModelRef&) override { _view->Init(*this); }
 
-  static constexpr auto Fields() { return ExtendFields<UIViewController>(Field("view", &NewGamePopupController::_view)); }
+  static constexpr auto Fields() {
+    return ExtendFields<UIViewController>(Field("view", &NewGamePopupController::_view));
+  }
 
  private:
   Ref<NewGamePopupView> _view;
@@ -96,7 +98,8 @@ void NewGamePopupView::SearchForUser(std::string username) {
   if (username.empty()) return _scroller->ClearSearch();
   VexmoFriendMethods::Instance()
       .FindUser(username)
-      .Then(this, [this, username](const std::optional<account::VexmoUser>& found) {
+      .Then(this,
+            [this, username](const std::optional<account::VexmoUser>& found) {
               if (_searchField->Value() != username) return;  // the player has gone on meanwhile
               _scroller->UpdateUsers(found ? std::vector{*found} : VexmoFriendMethods::Users(), true);
             })

@@ -27,10 +27,12 @@ class NewGamePopupView : public Component {
 
   static constexpr auto Fields() {
     using V = NewGamePopupView;
-    return FieldTable(Field("modes", &V::_mainScroller), Field("friends", &V::_scroller), Field("friendScreen", &V::_friendScreen), Field("closeButton", &V::_closeButton),
+    return FieldTable(Field("modes", &V::_mainScroller), Field("friends", &V::_scroller),
+                      Field("friendScreen", &V::_friendScreen), Field("closeButton", &V::_closeButton),
                       Field("backgroundButton", &V::_backgroundButton), Field("backButton", &V::_backButton),
                       Field("searchField", &V::_searchField), Field("searchButton", &V::_searchButton),
-                      Field("searchGradient", &V::_searchGradient), Field("activeSearchColor", &V::_activeSearchButtonColor),
+                      Field("searchGradient", &V::_searchGradient),
+                      Field("activeSearchColor", &V::_activeSearchButtonColor),
                       Field("inactiveSearchColor", &V::_inactiveSearchButtonColor), Field("animator", &V::_animator),
                       Field("heightOffset", &V::_heightOffset));
   }

@@ -1,6 +1,5 @@
 #include "shell/home/duels/CardButton.h"
 
-
 namespace vexmo::shell {
 
 const RegisterComponent<CardButton> cardButton("CardButton");

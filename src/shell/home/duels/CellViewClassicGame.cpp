@@ -3,10 +3,10 @@
 #include "shell/home/duels/CardButton.h"
 #include "shell/home/duels/DuelOutcome.h"
 #include "social/avatar/UserAvatar.h"
-#include "ui/lists/CellView.h"
-#include "ui/widgets/looks/Colors.h"
 #include "social/chat/ChatNotificationComponent.h"
 #include "social/chat/VexmoChatWrapper.h"
+#include "ui/lists/CellView.h"
+#include "ui/widgets/looks/Colors.h"
 
 namespace vexmo::shell {
 
@@ -24,7 +24,9 @@ class CellViewClassicGame : public ui::CellView<HomeViewGameCellData> {
   void Init() override {
     if (!_data) return Log::Error("Data passed to {} was null", Name());
     auto& opponent = _data->OpponentUser;
-    _chatBadge->Init(opponent && !_data->RoomID.empty() ? social::VexmoChatWrapper::GetUnreadMessagesCount(opponent->userId) : 0, true);
+    _chatBadge->Init(
+        opponent && !_data->RoomID.empty() ? social::VexmoChatWrapper::GetUnreadMessagesCount(opponent->userId) : 0,
+        true);
     _avatar->Object().SetActive(opponent.has_value());
     _randomOpponent->SetActive(!opponent);
     if (opponent) _avatar->SetAvatar(opponent->GetCosmeticsData());
@@ -41,15 +43,17 @@ class CellViewClassicGame : public ui::CellView<HomeViewGameCellData> {
   static constexpr auto Fields() {
     using C = CellViewClassicGame;
     return ExtendFields<ListCell>(Field("avatarBackground", &C::_avatarBackground), Field("avatar", &C::_avatar),
-                                  Field("randomOpponent", &C::_randomOpponent), Field("header", &C::_header), Field("info", &C::_info),
-                                  Field("time", &C::_time), Field("timeText", &C::_timeText), Field("button", &C::_button),
-                                  Field("chatBadge", &C::_chatBadge), Field("localPlayerTurn", &C::_localPlayerTurn), Field("opponentTurn", &C::_opponentTurn),
-                                  Field("rematch", &C::_rematch));
+                                  Field("randomOpponent", &C::_randomOpponent), Field("header", &C::_header),
+                                  Field("info", &C::_info), Field("time", &C::_time), Field("timeText", &C::_timeText),
+                                  Field("button", &C::_button), Field("chatBadge", &C::_chatBadge),
+                                  Field("localPlayerTurn", &C::_localPlayerTurn),
+                                  Field("opponentTurn", &C::_opponentTurn), Field("rematch", &C::_rematch));
   }
 
  private:
   bool IsTimeShown() const {
-    if (_data->Type == GameBehaviourType::ClassicSpecial) return !_data->IsExpired && _data->CellType == ClassicCellType::LocalUserTurn;
+    if (_data->Type == GameBehaviourType::ClassicSpecial)
+      return !_data->IsExpired && _data->CellType == ClassicCellType::LocalUserTurn;
     return _data->Type == GameBehaviourType::ClassicDefault && _data->CellType != ClassicCellType::Completed;
   }
 
@@ -73,7 +77,8 @@ class CellViewClassicGame : public ui::CellView<HomeViewGameCellData> {
   std::string ResultText() const {
     HomeViewGameData game = *_data;
     game.IsLocalUserInviter = !_data->IsPlayerBLocal;
-    game.DidLocalUserGiveUp = (_data->PlayerAGaveUp && _data->IsPlayerALocal) || (_data->PlayerBGaveUp && _data->IsPlayerBLocal);
+    game.DidLocalUserGiveUp =
+        (_data->PlayerAGaveUp && _data->IsPlayerALocal) || (_data->PlayerBGaveUp && _data->IsPlayerBLocal);
     const std::string text = DuelOutcome::ResultText(game);
     return text == Localisation::Text("GAME_YOU_LOST") ? Localisation::Text("GAMES_LOSS") : text;
   }

@@ -27,9 +27,11 @@ std::string DuelOutcome::ResultText(const HomeViewGameData& game) {
   switch (game.GameStatus) {
     case ClassicGameStatusEnum::Finished:
       if (IsWon(game)) return Culture::UpperCase(Localisation::Text("you_won"));
-      return ScoreOf(game.LocalUser) == ScoreOf(game.OpponentUser) ? Localisation::Text("GAMES_TIE") : Localisation::Text("GAME_YOU_LOST");
+      return ScoreOf(game.LocalUser) == ScoreOf(game.OpponentUser) ? Localisation::Text("GAMES_TIE")
+                                                                   : Localisation::Text("GAME_YOU_LOST");
     case ClassicGameStatusEnum::TimedOut: {
-      const bool movedLast = game.HasPlayedARound ? game.LocalUser && game.LastRoundUserId == game.LocalUser->userId : game.IsLocalUserInviter;
+      const bool movedLast = game.HasPlayedARound ? game.LocalUser && game.LastRoundUserId == game.LocalUser->userId
+                                                  : game.IsLocalUserInviter;
       return movedLast ? Localisation::Text("OPPONENT_TIMED_OUT") : Localisation::Text("YOU_TIMED_OUT");
     }
     case ClassicGameStatusEnum::GiveUp:

@@ -5,11 +5,11 @@
 #include "services/time/TimeExtensions.h"
 #include "shell/home/duels/DuelOutcome.h"
 #include "social/avatar/UserAvatar.h"
-#include "ui/system/UISystem.h"
-#include "ui/widgets/looks/Colors.h"
 #include "social/chat/ChatNotificationComponent.h"
 #include "social/chat/VexmoChatWrapper.h"
 #include "social/profile/ProfilePopup.h"
+#include "ui/system/UISystem.h"
+#include "ui/widgets/looks/Colors.h"
 
 namespace vexmo::shell {
 
@@ -30,7 +30,8 @@ void HomeViewClassicGame::SetData(std::shared_ptr<HomeViewGameData> gameData) {
   _gameData = std::move(gameData);
   Object().SetActive(bool(_gameData));
   if (!_gameData) return;
-  if (_gameData->GameType != GameType::Classic) throw std::out_of_range("Only a classic duel has a card on the home page");
+  if (_gameData->GameType != GameType::Classic)
+    throw std::out_of_range("Only a classic duel has a card on the home page");
 
   const bool isWon = DuelOutcome::IsWon(*_gameData);
   _winMark->SetActive(isWon);
@@ -59,10 +60,13 @@ void HomeViewClassicGame::ShowOpponent() {
 }
 
 void HomeViewClassicGame::ShowTime() {
-  const bool isRunning = _gameData->Type == GameBehaviourType::ClassicDefault && _gameData->CellType != ClassicCellType::Completed;
+  const bool isRunning =
+      _gameData->Type == GameBehaviourType::ClassicDefault && _gameData->CellType != ClassicCellType::Completed;
   _time->SetActive(isRunning);
   // The record is as old as the duel's last move, and so is its own text.
-  if (isRunning) _timeText->Content = services::TimeExtensions::GetTimeLeftText(_gameData->LastUpdated, duel::DuelRules::IdleLimitMinutes);
+  if (isRunning)
+    _timeText->Content =
+        services::TimeExtensions::GetTimeLeftText(_gameData->LastUpdated, duel::DuelRules::IdleLimitMinutes);
 }
 
 std::string HomeViewClassicGame::InfoText() const {
@@ -71,7 +75,8 @@ std::string HomeViewClassicGame::InfoText() const {
   switch (game.CellType) {
     case ClassicCellType::LocalUserTurn:
     case ClassicCellType::OpponentUserTurn:
-      return DuelOutcome::ScoreText(game, game.IsLocalUserTurn && game.HideScoreForLastRound ? game.LastOpponentRoundScore : 0);
+      return DuelOutcome::ScoreText(
+          game, game.IsLocalUserTurn && game.HideScoreForLastRound ? game.LastOpponentRoundScore : 0);
     case ClassicCellType::Completed:
       return DuelOutcome::ResultText(game);
     case ClassicCellType::Invite:
@@ -90,15 +95,18 @@ void HomeViewClassicGame::ShowActionButton() {
   };
   if (_gameData->CellType == ClassicCellType::Completed) return show(Localisation::Text("home_view_show"), _finished);
   if (IsSentInvite()) return show("", _sentInvite);
-  if (_gameData->CellType == ClassicCellType::Invite) return show(Localisation::Text("invite_popup_button_accept"), _receivedInvite);
-  if (_gameData->CellType == ClassicCellType::OpponentUserTurn) return show(Localisation::Text("games_their_move"), _opponentTurn);
+  if (_gameData->CellType == ClassicCellType::Invite)
+    return show(Localisation::Text("invite_popup_button_accept"), _receivedInvite);
+  if (_gameData->CellType == ClassicCellType::OpponentUserTurn)
+    return show(Localisation::Text("games_their_move"), _opponentTurn);
   show(Localisation::Text("GAME_PLAY_BUTTON"), _localPlayerTurn);
 }
 
 void HomeViewClassicGame::ShowChatBadge() {
   using social::VexmoChatWrapper;
   const auto& opponent = _gameData->OpponentUser;
-  const int unread = opponent && !_gameData->RoomID.empty() ? VexmoChatWrapper::GetUnreadMessagesCount(opponent->userId) : 0;
+  const int unread =
+      opponent && !_gameData->RoomID.empty() ? VexmoChatWrapper::GetUnreadMessagesCount(opponent->userId) : 0;
   _chatBadge->Init(unread, unread > 0 && VexmoChatWrapper::ChatIsEnabled(_gameData->GameStatus, opponent));
 }
 
@@ -110,7 +118,8 @@ void HomeViewClassicGame::OnTapped() {
 void HomeViewClassicGame::OnAvatarButtonPressed() {
   if (!_gameData->OpponentUser) return;
   social::ProfileViewModel model(*_gameData->OpponentUser);
-  model.ShowInviteButton = _gameData->CellType != ClassicCellType::LocalUserTurn && _gameData->CellType != ClassicCellType::OpponentUserTurn;
+  model.ShowInviteButton =
+      _gameData->CellType != ClassicCellType::LocalUserTurn && _gameData->CellType != ClassicCellType::OpponentUserTurn;
   ui::UISystem::Instance()->GetPopupDisplayer()->NavigateBackAndKeepBlur();
   social::ProfilePopup::Open(model);
 }

@@ -20,14 +20,16 @@ class HomeViewClassicGame : public Component {
   static constexpr auto Fields() {
     using G = HomeViewClassicGame;
     return FieldTable(Field("background", &G::_background), Field("avatar", &G::_avatar), Field("ring", &G::_ring),
-                      Field("randomOpponent", &G::_randomOpponent), Field("winMark", &G::_winMark), Field("header", &G::_header),
-                      Field("info", &G::_info), Field("infoContainer", &G::_infoContainer), Field("time", &G::_time),
+                      Field("randomOpponent", &G::_randomOpponent), Field("winMark", &G::_winMark),
+                      Field("header", &G::_header), Field("info", &G::_info),
+                      Field("infoContainer", &G::_infoContainer), Field("time", &G::_time),
                       Field("timeText", &G::_timeText), Field("actionButton", &G::_actionButton),
                       Field("backgroundButton", &G::_backgroundButton), Field("avatarButton", &G::_avatarButton),
-                      Field("chatBadge", &G::_chatBadge), Field("headerStandardY", &G::_headerStandardYPos), Field("headerInviteY", &G::_headerInviteYPos),
-                      Field("inviteYOffset", &G::_inviteYOffset), Field("localPlayerTurn", &G::_localPlayerTurn),
-                      Field("opponentTurn", &G::_opponentTurn), Field("finished", &G::_finished),
-                      Field("receivedInvite", &G::_receivedInvite), Field("sentInvite", &G::_sentInvite));
+                      Field("chatBadge", &G::_chatBadge), Field("headerStandardY", &G::_headerStandardYPos),
+                      Field("headerInviteY", &G::_headerInviteYPos), Field("inviteYOffset", &G::_inviteYOffset),
+                      Field("localPlayerTurn", &G::_localPlayerTurn), Field("opponentTurn", &G::_opponentTurn),
+                      Field("finished", &G::_finished), Field("receivedInvite", &G::_receivedInvite),
+                      Field("sentInvite", &G::_sentInvite));
   }
 
  private:

@@ -23,7 +23,8 @@ class HomeViewGameCellRow : public ui::CellView<GameRowCell> {
   void Init() override;
 
   static constexpr auto Fields() {
-    return ExtendFields<ListCell>(Field("gameCells", &HomeViewGameCellRow::_gameCells), Field("loader", &HomeViewGameCellRow::_loader));
+    return ExtendFields<ListCell>(Field("gameCells", &HomeViewGameCellRow::_gameCells),
+                                  Field("loader", &HomeViewGameCellRow::_loader));
   }
 
  private:

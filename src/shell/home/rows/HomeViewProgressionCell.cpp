@@ -36,10 +36,10 @@ class HomeViewProgressionCell : public ui::CellView<HomeViewProgressionCellData>
 
   static constexpr auto Fields() {
     using C = HomeViewProgressionCell;
-    return ExtendFields<ListCell>(Field("publicState", &C::_publicState), Field("bar", &C::_bar), Field("level", &C::_levelText),
-                                  Field("progress", &C::_progressText), Field("rewardButton", &C::_rewardButton),
-                                  Field("animator", &C::_animator), Field("infoButton", &C::_infoButton),
-                                  Field("animDuration", &C::_animDuration));
+    return ExtendFields<ListCell>(Field("publicState", &C::_publicState), Field("bar", &C::_bar),
+                                  Field("level", &C::_levelText), Field("progress", &C::_progressText),
+                                  Field("rewardButton", &C::_rewardButton), Field("animator", &C::_animator),
+                                  Field("infoButton", &C::_infoButton), Field("animDuration", &C::_animDuration));
   }
 
  private:
@@ -49,8 +49,10 @@ class HomeViewProgressionCell : public ui::CellView<HomeViewProgressionCellData>
     const bool hasNextLevel = required != ProgressionManager::NoNextLevel;
     _leveledUp = hasNextLevel && progression.CanLevelUp();
 
-    _levelText->Content = FillIn(Localisation::Text("party_main_progress_level"), {std::to_string(progression.Level())});
-    _progressText->Content = hasNextLevel ? fmt::format("{}/{}", available, required) : Localisation::Text("GENERAL_MAX");
+    _levelText->Content =
+        FillIn(Localisation::Text("party_main_progress_level"), {std::to_string(progression.Level())});
+    _progressText->Content =
+        hasNextLevel ? fmt::format("{}/{}", available, required) : Localisation::Text("GENERAL_MAX");
     _rewardButton->Object().SetActive(hasNextLevel);
     _rewardButton->SetInteractable(_leveledUp);
     _infoButton->SetActive(hasNextLevel);

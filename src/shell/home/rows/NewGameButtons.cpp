@@ -26,7 +26,8 @@ class CellViewClassicHeader : public NewGameRow<HomeViewHeaderCellData> {
  public:
   void Init() override {
     NewGameRow::Init();
-    if (auto* element = _newGameButton->GetComponent<platform::ScreenReaderElement>()) platform::ScreenReader::Get().Focus(*element);
+    if (auto* element = _newGameButton->GetComponent<platform::ScreenReaderElement>())
+      platform::ScreenReader::Get().Focus(*element);
   }
 };
 

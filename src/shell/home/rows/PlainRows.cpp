@@ -38,7 +38,9 @@ class HomeViewNoGamesCell : public ui::CellView<HomeViewNoGamesCellData> {
 class HomeViewBottomCell : public ui::CellView<HomeViewBottomCellData> {
  public:
   void Init() override {}
-  void Awake() override { _upButton->OnClick.Add({this, [this] { _data->GoToTop(); }}); }
+  void Awake() override {
+    _upButton->OnClick.Add({this, [this] { _data->GoToTop(); }});
+  }
 
   static constexpr auto Fields() { return ExtendFields<ListCell>(Field("upButton", &HomeViewBottomCell::_upButton)); }
 

@@ -1,14 +1,14 @@
 #include "shell/newgame/friends/SocialCell.h"
 
 #include "engine/objects/Template.h"
+#include "platform/ScreenReader.h"
 #include "social/avatar/UserAvatar.h"
+#include "social/chat/ChatNotificationComponent.h"
 #include "social/friends/VexmoFriendMethods.h"
 #include "social/invites/ShareInvite.h"
-#include "ui/system/UISystem.h"
-#include "platform/ScreenReader.h"
-#include "social/chat/ChatNotificationComponent.h"
 #include "social/profile/ProfilePopup.h"
 #include "social/report/FriendStatusButton.h"
+#include "ui/system/UISystem.h"
 
 namespace vexmo::shell {
 

@@ -35,10 +35,12 @@ class SocialCell : public Component {
 
   static constexpr auto Fields() {
     using C = SocialCell;
-    return FieldTable(Field("userContainer", &C::_userContainer), Field("avatar", &C::_avatar), Field("avatarButton", &C::_avatarButton),
-                      Field("header", &C::_header), Field("info", &C::_info), Field("actionButton", &C::_actionButton),
-                      Field("time", &C::_time), Field("reconnect", &C::_reconnectSection), Field("invite", &C::_inviteTemplate),
-                      Field("chatBadge", &C::_chatBadge), Field("friendButton", &C::_friendButton), Field("inviteSent", &C::_inviteSent));
+    return FieldTable(Field("userContainer", &C::_userContainer), Field("avatar", &C::_avatar),
+                      Field("avatarButton", &C::_avatarButton), Field("header", &C::_header), Field("info", &C::_info),
+                      Field("actionButton", &C::_actionButton), Field("time", &C::_time),
+                      Field("reconnect", &C::_reconnectSection), Field("invite", &C::_inviteTemplate),
+                      Field("chatBadge", &C::_chatBadge), Field("friendButton", &C::_friendButton),
+                      Field("inviteSent", &C::_inviteSent));
   }
 
  private:

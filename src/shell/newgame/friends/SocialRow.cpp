@@ -1,6 +1,5 @@
 #include "shell/newgame/friends/SocialRow.h"
 
-
 namespace vexmo::shell {
 
 const RegisterComponent<SocialRow> socialRow("SocialRow");
@@ -8,7 +7,8 @@ const RegisterComponent<SocialRow> socialRow("SocialRow");
 std::vector<std::shared_ptr<SocialRowCell>> SocialRowCell::RowsOf(const SmallCells& cells, float scale) {
   std::vector<std::shared_ptr<SocialRowCell>> rows;
   for (const auto& cell : cells) {
-    if (rows.empty() || rows.back()->CellData.size() == Length) rows.emplace_back(std::make_shared<SocialRowCell>())->Scale = scale;
+    if (rows.empty() || rows.back()->CellData.size() == Length)
+      rows.emplace_back(std::make_shared<SocialRowCell>())->Scale = scale;
     rows.back()->CellData.push_back(cell);
   }
   return rows;

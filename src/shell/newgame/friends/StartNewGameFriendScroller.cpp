@@ -1,5 +1,7 @@
 #include "shell/newgame/friends/StartNewGameFriendScroller.h"
 
+#include "duel/invites/ClassicGameHelper.h"
+#include "duel/invites/ClassicGameUtilities.h"
 #include "duel/lists/ActiveGamesLimiter.h"
 #include "duel/lists/ClassicRefreshResultExtensions.h"
 #include "duel/lists/QuickFriendStatus.h"
@@ -14,8 +16,6 @@
 #include "social/friends/VexmoFriendMethods.h"
 #include "tracking/Tracking.h"
 #include "ui/system/UISystem.h"
-#include "duel/invites/ClassicGameHelper.h"
-#include "duel/invites/ClassicGameUtilities.h"
 
 namespace vexmo::shell {
 
@@ -39,20 +39,26 @@ class NoFriendsFoundCell : public ui::CellView<NoFriendsFoundCellData> {
   void Init() override {}
 };
 
-multiplayer::RefreshResultPtr CurrentRooms() { return multiplayer::RefreshService::Instance().GetCurrentRefreshResult(); }
+multiplayer::RefreshResultPtr CurrentRooms() {
+  return multiplayer::RefreshService::Instance().GetCurrentRefreshResult();
+}
 
 std::vector<multiplayer::RoomPtr> OngoingRooms() {
   auto rooms = ClassicRefreshResultExtensions::GetAllClassicRooms(CurrentRooms());
-  std::erase_if(rooms, [](const auto& room) { return ClassicRoomExtensions::GetRoomStatus(*room) == duel::RoomStatusEnum::Finished; });
+  std::erase_if(rooms, [](const auto& room) {
+    return ClassicRoomExtensions::GetRoomStatus(*room) == duel::RoomStatusEnum::Finished;
+  });
   return rooms;
 }
 
 void ShowAlreadyInvited(const VexmoUser& user) {
   const std::string name = EscapeMarkup(user.username.value_or(""));
-  const std::string body = FillIn(services::ConvertToCSharpFormat(Localisation::Text("ERROR_ALREADY_INVITED_XX")), {name, name});
+  const std::string body =
+      FillIn(services::ConvertToCSharpFormat(Localisation::Text("ERROR_ALREADY_INVITED_XX")), {name, name});
   ui::UISystem& system = *ui::UISystem::Instance();
   system.GetPopupDisplayer()->NavigateBackAndKeepBlur();
-  system.ShowPopup(std::make_shared<ui::GenericPopupData>()->SetInformation(Localisation::Text("ERROR_ALREADY_INVITED_TITLE"), body));
+  system.ShowPopup(std::make_shared<ui::GenericPopupData>()->SetInformation(
+      Localisation::Text("ERROR_ALREADY_INVITED_TITLE"), body));
 }
 
 const RegisterComponent<StartNewGameFriendScroller> scroller("StartNewGameFriendScroller");
@@ -73,7 +79,9 @@ void StartNewGameFriendScroller::Start() {
   _searchField->OnValueChanged.Add({this, &StartNewGameFriendScroller::OnSearchTextChanged});
 }
 
-void StartNewGameFriendScroller::OnEnable() { Scroller().SetScrollingVertically(!platform::ScreenReader::Get().IsEnabled()); }
+void StartNewGameFriendScroller::OnEnable() {
+  Scroller().SetScrollingVertically(!platform::ScreenReader::Get().IsEnabled());
+}
 
 // ---- the list
 
@@ -97,7 +105,8 @@ void StartNewGameFriendScroller::OnSearchTextChanged(std::string text) {
 }
 
 void StartNewGameFriendScroller::FocusResult() {
-  if (auto* first = Object().GetComponentInChildren<platform::ScreenReaderElement>()) platform::ScreenReader::Get().Focus(*first);
+  if (auto* first = Object().GetComponentInChildren<platform::ScreenReaderElement>())
+    platform::ScreenReader::Get().Focus(*first);
 }
 
 void StartNewGameFriendScroller::AddCells() {
@@ -116,7 +125,8 @@ SmallCells StartNewGameFriendScroller::CreateCellData(const std::vector<VexmoUse
   const auto rooms = OngoingRooms();
   std::vector<std::pair<FriendStatus, const VexmoUser*>> sorted;
   for (const VexmoUser& user : users)
-    if (!VexmoFriendMethods::Instance().UserIsBlocked(user)) sorted.emplace_back(GetFriendStatus(rooms, user.userId), &user);
+    if (!VexmoFriendMethods::Instance().UserIsBlocked(user))
+      sorted.emplace_back(GetFriendStatus(rooms, user.userId), &user);
   std::stable_sort(sorted.begin(), sorted.end(), [](const auto& one, const auto& other) {
     if (one.first != other.first) return one.first < other.first;
     return Culture::Compare(one.second->username.value_or(""), other.second->username.value_or("")) < 0;
@@ -166,7 +176,8 @@ void StartNewGameFriendScroller::HandleCellButtonClick(const VexmoUser& user) {
 void StartNewGameFriendScroller::AnswerInvites(int64_t userId) {
   const Action<> closeMenu{this, [] { ui::UISystem::Instance()->GetPopupDisplayer()->NavigateBackAndKeepBlur(); }};
   for (const auto& room : ClassicRefreshResultExtensions::GetAllClassicRoomsWithOpponent(CurrentRooms(), userId)) {
-    if (ClassicRoomExtensions::IsLocalUserReceivedInvite(*room)) duel::ClassicGameHelper::PopupClassicDuelInvite(*room, closeMenu);
+    if (ClassicRoomExtensions::IsLocalUserReceivedInvite(*room))
+      duel::ClassicGameHelper::PopupClassicDuelInvite(*room, closeMenu);
   }
 }
 

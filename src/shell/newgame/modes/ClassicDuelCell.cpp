@@ -20,7 +20,8 @@ class ClassicDuelCell : public ui::CellView<newgame::ClassicDuelCellData> {
   }
 
   static constexpr auto Fields() {
-    return ExtendFields<ListCell>(Field("card", &ClassicDuelCell::_card), Field("friendButton", &ClassicDuelCell::_friendButton));
+    return ExtendFields<ListCell>(Field("card", &ClassicDuelCell::_card),
+                                  Field("friendButton", &ClassicDuelCell::_friendButton));
   }
 
  private:

@@ -24,7 +24,11 @@ void ModeCard::PlayIntro(double advance) {
   _fade.Stop();
   _growth.Stop();
   _fade = Tween::Alpha(*_group, 1, _duration).From(0).Delay(delay);
-  _growth = Tween::Scale(_group->Object(), 1, _duration).From(0).Delay(delay).Ease(Ease::OutBack.Overshooting(1)).OnStart({this, [] { Plop(); }});
+  _growth = Tween::Scale(_group->Object(), 1, _duration)
+                .From(0)
+                .Delay(delay)
+                .Ease(Ease::OutBack.Overshooting(1))
+                .OnStart({this, [] { Plop(); }});
 }
 
 bool ModeCard::IsMenuInFront() const {
