@@ -1,0 +1,27 @@
+#include "duel/categories/CategoryCarouselCard.h"
+
+#include "engine/motion/Tween.h"
+#include "engine/objects/ComponentClass.h"
+
+namespace vexmo::duel {
+
+const RegisterComponent<CategoryCarouselCard> categoryCarouselCard("CategoryCarouselCard");
+
+void CategoryCarouselCard::SetData(const questions::CategorySpriteMap& map, Action<> onTap) {
+  _gradient->SetGradientColors(map.GetLeftColor(), map.GetRightColor());
+  _title->Content = map.GetName();
+  _badge->SetSprite(map.GetSprite());
+
+  Object().Name = onTap ? "Offered" : "Passing";
+  _button->IsInteractable = bool(onTap);
+  _spoken->SetEnabled(bool(onTap));
+  _button->OnClick.Clear();
+  if (onTap) _button->OnClick.Add(std::move(onTap));
+}
+
+void CategoryCarouselCard::FadeTo(float alpha, double seconds) {
+  Tween::StopAllOf(*_group);
+  Tween::Alpha(*_group, alpha, seconds);
+}
+
+}  // namespace vexmo::duel

@@ -1,0 +1,156 @@
+#include "duel/categories/ClassicCategoriesViewController.h"
+
+#include <fmt/ranges.h>
+
+#include "ads/AdsService.h"
+#include "ads/PlacementName.h"
+#include "backend/HubModules.h"
+#include "duel/config/ClassicGameConfig.h"
+#include "duel/room/ClassicRoomExtensions.h"
+#include "duel/session/MultiplayerFrameworkProvider.h"
+#include "duel/view/ClassicGameViewController.h"
+#include "economy/currency/CurrencyManager.h"
+#include "economy/store/ShopHelper.h"
+#include "engine/core/Random.h"
+#include "platform/ScreenReader.h"
+#include "questions/models/QuestionsDataModel.h"
+#include "services/audio/GameSounds.h"
+#include "services/texts/Localisation.h"
+#include "tracking/CrashReportModule.h"
+#include "tracking/events/AssertedTrackingVariables.h"
+#include "tracking/events/TrackingMethods.h"
+#include "tracking/typed/TrackingApi.h"
+#include "tracking/typed/TrackingApiHelper.h"
+#include "ui/overlays/LoadingOverlay.h"
+
+namespace vexmo::duel {
+
+using ads::AdsService;
+using economy::ChangeCoinBalanceData;
+using services::CurrencyType;
+using services::GameSounds;
+using services::Localisation;
+
+namespace {
+
+const RegisterComponent<ClassicCategoriesViewController> registered("ClassicCategoriesViewController");
+
+constexpr const char* VideoPlacement = ads::PlacementName::RewardedVideoClassicRerollCategory;
+
+ClassicGameConfig Config() { return backend::ClientProperty<ClassicGameConfig>(ClassicGameConfig::key); }
+
+void OpenShop(CurrencyType type) { economy::ShopHelper::OpenShopPopup(type, true); }
+
+}  // namespace
+
+void ClassicCategoriesViewController::Awake() {
+  using V = ClassicCategoriesViewController;
+  OnWillShow.Add({this, &V::SpinIn});
+  OnWillHide.Add({this, &V::SpinOut});
+  _rerollButton->OnClick.Add({this, &V::OnRerollTapped});
+  _videoRerollButton->OnClick.Add({this, &V::OnVideoTapped});
+  AdsService::Instance().RewardedVideo.OnReady.Add({this, &V::UpdateVideoButton});
+  AdsService::Instance().RewardedVideo.OnVideoReward.Add({this, &V::OnVideoReward});
+}
+
+void ClassicCategoriesViewController::SetModel(const ui::ViewModelRef&) {
+  GameSounds::PlayChooseCategoryIn(0);
+  const int price = GetCurrentRerollPrice();
+  const bool offersReroll = !platform::ScreenReader::Get().IsEnabled() && Config().IsRerollCategoriesEnabled() && price > 0;
+  _rerollContainer->SetActive(offersReroll);
+  _coinCounter->Object().SetActive(offersReroll);
+  if (offersReroll) _coinCounter->Init(CurrencyType::Coins, this, economy::ShopHelper::IsCoinsAvailable(), OpenShop);
+  _priceText->Content = std::to_string(price);
+  UpdateVideoButton();
+
+  BuildCategories();
+  const bool opensDuel = RoundManager() && RoundManager()->RoundIndex() == 0;
+  _headerText->Content = opensDuel ? Localisation::Text("game_you_go_first") : Localisation::Text("GAME_YOUR_MOVE");
+}
+
+std::string ClassicCategoriesViewController::GetTrackingValue() const { return fmt::format("{}", fmt::join(_categoryIds, ", ")); }
+
+void ClassicCategoriesViewController::BuildCategories() {
+  const auto room = Game().TryGetCurrentRoom();
+  if (!room || !RoundManager()) return;
+  const auto categories = ClassicRoomExtensions::GetQuestionsData(*room).rounds.at(RoundManager()->RoundIndex()).categories;
+  _categoryIds.clear();
+  for (const auto& category : categories) _categoryIds.push_back(category.id);
+  _categoryChoices->BuildUI(categories, {this, &ClassicCategoriesViewController::OnCategoryTapped});
+}
+
+void ClassicCategoriesViewController::SpinIn() {
+  _interactionBlocker->SetActive(true);
+  // Only the first to stop: a later one would lift the block that a reroll has set.
+  const auto release = [this, isFirst = std::make_shared<bool>(true)] {
+    if (std::exchange(*isFirst, false)) _interactionBlocker->SetActive(false);
+  };
+  _categoryChoices->SpinCarousels({this, release});
+}
+
+void ClassicCategoriesViewController::SpinOut() {
+  _categoryChoices->SpinOutCarousels();
+  _coinCounter->Object().SetActive(false);
+}
+
+void ClassicCategoriesViewController::OnCategoryTapped(int option) {
+  if (!TakesChoice()) return;
+  _interactionBlocker->SetActive(true);
+  using Variables = tracking::AssertedTrackingVariables;
+  tracking::TrackingMethods::EvaluateEvent("CategorySelected", {Variables::GetGenericString("Version", "New Category Selector"), Variables::GetGenericInt("Option", option, 0)});
+  GameSounds::PlayChooseCategoryOut(0);
+  GameSounds::PlayQuestionCategoryCardDrop(0.2f);
+  Game().SelectCategoryById(_categoryIds.at(option));
+}
+
+// ---- three others
+
+int ClassicCategoriesViewController::GetCurrentRerollPrice() const { return Config().GetRerollCost(_rerollCount); }
+
+void ClassicCategoriesViewController::OnRerollTapped() {
+  if (!TakesChoice()) return;
+  const int price = GetCurrentRerollPrice();
+  if (price < 1) return tracking::CrashReportModule::LogError(fmt::format("Re-rolling with price set to {}", price));
+  auto& currencies = *economy::CurrencyManager::Instance();
+  if (!currencies.CanAfford(CurrencyType::Coins, price)) return OpenShop(CurrencyType::Coins);
+
+  currencies.ChangeCurrencyBalance(ChangeCoinBalanceData(ChangeCoinBalanceData::ReasonClassicReroll, -price, economy::CurrentViewTag()));
+  ++_rerollCount;
+  RequestReroll();
+  _priceText->Content = std::to_string(GetCurrentRerollPrice());
+  Tween::Scale(_priceText->Object(), 1, 0.7).From(0).Ease(Ease::OutBack);
+}
+
+void ClassicCategoriesViewController::OnVideoTapped() {
+  if (TakesChoice()) AdsService::Instance().RewardedVideo.TryShow(VideoPlacement);
+}
+
+void ClassicCategoriesViewController::OnVideoReward(const std::string& placement) {
+  if (placement != VideoPlacement || !IsOnStage()) return;
+  _hasUsedVideoReroll = true;
+  RequestReroll();
+  UpdateVideoButton();
+  using tracking::TrackingApiHelper;
+  tracking::TrackingApi::Trackeconomy_engagement("", TrackingApiHelper::RvReroll, "1", TrackingApiHelper::ToBiCase(ChangeCoinBalanceData::ReasonClassicReroll), "1", "rv", Random::Guid());
+}
+
+void ClassicCategoriesViewController::UpdateVideoButton() {
+  const ads::AdUnitState state = AdsService::Instance().RewardedVideo.GetState(VideoPlacement);
+  const bool isOffered = state == ads::AdUnitState::Ready || state == ads::AdUnitState::NoFillOrLoading;
+  _videoRerollButton->Object().SetActive(isOffered && !_hasUsedVideoReroll);
+}
+
+void ClassicCategoriesViewController::RequestReroll() {
+  _interactionBlocker->SetActive(true);
+  Game().SetWaitingForServer(true);
+  const auto deal = [this, overlay = ui::LoadingOverlay()] {
+    overlay.Release();
+    if (!IsOnStage()) return;
+    Game().SetWaitingForServer(false);
+    BuildCategories();
+    SpinIn();
+  };
+  MultiplayerFrameworkProvider::Instance().GetService()->GameSessionModule.Reroll(Game().DuelModel()->RoomId, {this, deal});
+}
+
+}  // namespace vexmo::duel

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "duel/categories/CategoryChoices.h"
+#include "duel/view/GameSubView.h"
+#include "economy/counters/CurrencyCounter.h"
+#include "ui/widgets/buttons/VXButton.h"
+
+namespace vexmo::duel {
+
+// The stage on which the player opens a round with one of three categories, or has three others dealt for coins or a
+// video.
+class ClassicCategoriesViewController : public GameSubView {
+ public:
+  void SetModel(const ui::ViewModelRef&) override;
+  std::string GetTrackingValue() const override;
+
+  void Awake() override;
+
+  static constexpr auto Fields() {
+    using V = ClassicCategoriesViewController;
+    return ExtendFields<UIViewController>(
+        Field("choices", &V::_categoryChoices), Field("title", &V::_headerText), Field("rerolls", &V::_rerollContainer),
+        Field("reroll", &V::_rerollButton), Field("price", &V::_priceText), Field("videoReroll", &V::_videoRerollButton),
+        Field("coins", &V::_coinCounter), Field("blocker", &V::_interactionBlocker));
+  }
+
+ private:
+  void BuildCategories();
+  void SpinIn();
+  void SpinOut();
+  void OnCategoryTapped(int option);
+  bool TakesChoice() const { return IsOnStage() && !_interactionBlocker->IsActive(); }
+
+  int GetCurrentRerollPrice() const;
+  void OnRerollTapped();
+  void OnVideoTapped();
+  void OnVideoReward(const std::string& placement);
+  void UpdateVideoButton();
+  void RequestReroll();
+
+  Ref<CategoryChoices> _categoryChoices;
+  Ref<Text> _headerText, _priceText;
+  Ref<GameObject> _rerollContainer, _interactionBlocker;
+  Ref<ui::VXButton> _rerollButton, _videoRerollButton;
+  Ref<economy::CurrencyCounter> _coinCounter;
+
+  std::vector<std::string> _categoryIds;
+  int _rerollCount = 0;  // paid ones
+  bool _hasUsedVideoReroll = false;
+};
+
+}  // namespace vexmo::duel

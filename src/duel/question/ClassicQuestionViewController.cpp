@@ -1,0 +1,92 @@
+#include "duel/question/ClassicQuestionViewController.h"
+
+#include "duel/header/ClassicHeaderComponent.h"
+#include "duel/view/ClassicGameViewController.h"
+#include "economy/currency/CurrencyManager.h"
+#include "economy/store/ShopHelper.h"
+#include "multiplayer/game/RefreshService.h"
+#include "questions/categories/CategorySpriteMapper.h"
+#include "quizzes/special/ClassicSpecialGameViewModel.h"
+#include "quizzes/special/SpecialRoundManager.h"
+#include "shell/GameBalanceConfig.h"
+#include "shell/GameType.h"
+
+namespace vexmo::duel {
+
+using economy::ChangeCoinBalanceData;
+using quizzes::SpecialRoundManager;
+using services::CurrencyType;
+
+const RegisterComponent<ClassicQuestionViewController> classicQuestionView("ClassicQuestionViewController");
+
+void ClassicQuestionViewController::Awake() {
+  _questionContainer->OnPreAnswer.Add({this, &ClassicQuestionViewController::PreAnswerCurrentQuestion});
+  _questionContainer->OnAnswer.Add({this, &ClassicQuestionViewController::AnswerCurrentQuestion});
+  _questionContainer->OnWaitingForPicture.Add({this, [this](bool isWaiting) { Game().SetWaitingForServer(isWaiting); }});
+  _tryAgainContainer->Init({this, &ClassicQuestionViewController::OnPayToRetry}, {this, &ClassicQuestionViewController::OnContinue});
+  OnShown.Add({_questionContainer.Get(), &QuestionContainerClassic::OnShown});
+}
+
+void ClassicQuestionViewController::OnEnable() { multiplayer::RefreshService::Instance().EnableRefresh(false); }
+
+void ClassicQuestionViewController::OnDisable() { multiplayer::RefreshService::Instance().EnableRefresh(true); }
+
+void ClassicQuestionViewController::SetModel(const ui::ViewModelRef& viewModel) {
+  const auto model = ui::ModelAs<QuestionViewModel>(viewModel);
+  ClassicHeaderComponent& header = Game().GameViewHeader();
+  header.SetQuestionViewModel(model);
+
+  const auto* quiz = Game().QuizModel();
+  if (quiz)
+    header.SetCategoryImage(quiz->GameType == shell::GameType::Monthly ? _monthlyQuizIcon : _specialQuizIcon);
+  else if (const auto* map = questions::CategorySpriteMapper::Instance().GetMap(model->Category.id, false))
+    map->GetBadge({&header, &ClassicHeaderComponent::SetCategoryImage});
+
+  const auto pending = quiz ? quiz->PendingPayToRetryData : std::nullopt;
+  if (pending) OfferRetry(pending->AttemptsOnQuestion);
+  _questionContainer->InitRound(model, quiz ? "" : Game().DuelModel()->RoomId, RoundManager() ? RoundManager()->RoundIndex() : 0,
+                           Game().CategoryImageTextureDownloadData, pending);
+}
+
+void ClassicQuestionViewController::PreAnswerCurrentQuestion(int answerIndex, int, int attempts) {
+  if (!IsOnStage()) return;
+  RoundManager()->PreAnswerCurrentQuestion(answerIndex, _questionContainer->AnswerSeconds(), attempts);
+  if (answerIndex != questions::AnswerIndex::Correct && Game().IsPayToRetryEnabled()) OfferRetry(attempts);
+}
+
+void ClassicQuestionViewController::AnswerCurrentQuestion(int answerIndex, int) {
+  if (IsOnStage()) RoundManager()->AnswerCurrentQuestion(answerIndex, _questionContainer->AnswerSeconds());
+}
+
+void ClassicQuestionViewController::OfferRetry(int attempts) {
+  _retryPrice = shell::GameBalanceConfig::Get().PayToRetryData.GetPriceOfAttempt(attempts);
+  _tryAgainContainer->Show(*_retryPrice);
+}
+
+void ClassicQuestionViewController::EndOffer() {
+  _retryPrice.reset();
+  Game().QuizModel()->PendingPayToRetryData.reset();
+  _tryAgainContainer->Hide();
+}
+
+void ClassicQuestionViewController::OnPayToRetry() {
+  if (!_retryPrice || !IsOnStage()) return;
+  auto& currencies = *economy::CurrencyManager::Instance();
+  if (!currencies.CanAfford(CurrencyType::Coins, *_retryPrice)) return economy::ShopHelper::OpenShopPopup(CurrencyType::Coins);
+  currencies.ChangeCurrencyBalance(ChangeCoinBalanceData(ChangeCoinBalanceData::SpecialQuizTryAgain, -*_retryPrice, economy::CurrentViewTag()));
+
+  EndOffer();
+  dynamic_cast<SpecialRoundManager&>(*RoundManager()).PayToRetry();
+  _questionContainer->OnPayToRetry();
+  Game().GameViewHeader().SetRoundQuestionState(RoundManager()->RoundQuestionIndex(), QuestionState::Waiting, false);
+}
+
+void ClassicQuestionViewController::OnContinue() {
+  if (!_retryPrice || !IsOnStage()) return;
+  EndOffer();
+  auto& manager = dynamic_cast<SpecialRoundManager&>(*RoundManager());
+  Game().GameViewHeader().SetRoundQuestionState(manager.RoundQuestionIndex(), QuestionState::Wrong, true);
+  _questionContainer->ContinueToNextQuestion({&manager, &SpecialRoundManager::ContinueToNextQuestion});
+}
+
+}  // namespace vexmo::duel

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "duel/question/QuestionContainerClassic.h"
+#include "duel/view/GameSubView.h"
+#include "questions/view/TryAgainContainer.h"
+
+namespace vexmo::duel {
+
+// The stage of a round's questions. It tells the round manager of each answer, sells another try in a special quiz, and
+// keeps the rooms from changing meanwhile.
+class ClassicQuestionViewController : public GameSubView {
+ public:
+  void SetModel(const ui::ViewModelRef& viewModel) override;
+
+  void Awake() override;
+  void OnEnable() override;
+  void OnDisable() override;
+
+  static constexpr auto Fields() {
+    using V = ClassicQuestionViewController;
+    return ExtendFields<UIViewController>(Field("container", &V::_questionContainer), Field("tryAgain", &V::_tryAgainContainer),
+                                          Field("specialQuizIcon", &V::_specialQuizIcon), Field("monthlyQuizIcon", &V::_monthlyQuizIcon));
+  }
+
+ private:
+  void PreAnswerCurrentQuestion(int answerIndex, int questionIndex, int attempts);
+  void AnswerCurrentQuestion(int answerIndex, int questionIndex);
+
+  void OfferRetry(int attempts);
+  void EndOffer();
+  void OnPayToRetry();
+  void OnContinue();
+
+  Ref<QuestionContainerClassic> _questionContainer;
+  Ref<questions::TryAgainContainer> _tryAgainContainer;
+  SpriteRef _specialQuizIcon, _monthlyQuizIcon;
+
+  std::optional<int> _retryPrice;  // while the offer stands
+};
+
+}  // namespace vexmo::duel

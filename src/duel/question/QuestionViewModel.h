@@ -1,0 +1,48 @@
+#pragma once
+
+#include <array>
+#include "account/VexmoUser.h"
+#include "duel/GameBehaviourType.h"
+#include "multiplayer/rooms/IRoom.h"
+#include "questions/models/AnswerDataModel.h"
+#include "questions/models/CategoryDataModel.h"
+#include "ui/views/IViewModel.h"
+
+namespace vexmo::quizzes {
+class SpecialQuizDataModel;
+}
+
+namespace vexmo::duel {
+
+class IRoundManager;
+
+// A round as it is put to the player.
+struct QuestionViewModel : ui::IViewModel {
+  using Alternatives = std::array<std::string, questions::AnswerIndex::Count>;
+
+  GameBehaviourType Type = GameBehaviourType::Invalid;
+  questions::QuestionList Questions;
+  questions::BaseCategoryDataModel Category;
+  int QuestionRoundIndex = 0;  // of the first one to show: above 0 in a turn that is taken up again
+  account::CosmeticsData OpponentCosmeticsData;
+  std::vector<questions::AnswerDataModel> OpponentAnswers;
+  bool HideAnswerPercentages = false;
+
+  // Of the round at which the manager stands. Without questions when the game lacks it.
+  static std::shared_ptr<QuestionViewModel> ForDuel(const multiplayer::IRoom& room, const IRoundManager& manager);
+  static std::shared_ptr<QuestionViewModel> ForQuiz(const quizzes::SpecialQuizDataModel& quiz, const IRoundManager& manager);
+
+  bool IsValid() const;
+
+  Alternatives GetAnswerAlternatives(int questionIndex) const;  // the right one first
+  Alternatives GetRandomAnswerAlternatives(int questionIndex) const;
+  int GetAnswerIndex(const std::string& text, int questionIndex) const;  // the first with this text, or -1
+  std::optional<int> GetOpponentChoice(int questionIndex) const;         // none for a time-out too
+
+ private:
+  void SetQuestions(questions::QuestionList questions);
+
+  std::vector<Alternatives> _randomAnswerAlternatives;
+};
+
+}  // namespace vexmo::duel

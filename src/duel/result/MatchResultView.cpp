@@ -1,0 +1,124 @@
+#include "duel/result/MatchResultView.h"
+
+#include <fmt/ranges.h>
+
+#include "duel/lists/RoomService.h"
+#include "duel/result/RevealResultHelper.h"
+#include "duel/room/ClassicRoomExtensions.h"
+#include "duel/view/ClassicGameViewController.h"
+#include "engine/motion/Tween.h"
+#include "multiplayer/game/Messages.h"
+#include "services/audio/GameSounds.h"
+#include "services/bus/Broadcaster.h"
+#include "services/texts/Localisation.h"
+#include "tracking/CrashReportModule.h"
+#include "tracking/typed/TrackingApi.h"
+
+namespace vexmo::duel {
+
+using services::Localisation;
+using social::AvatarAnimationType;
+using tracking::CrashReportModule;
+using Duel = ClassicRoomExtensions;
+
+namespace {
+
+const RegisterComponent<MatchResultView> registered("MatchResultView");
+
+void ReportScoreMismatch(const multiplayer::IRoom& room, const account::VexmoUser& player, int countedScore) {
+  std::vector<int> scores;
+  for (const PlayerTurnModel& turn : Duel::GetAllPlayedTurns(room))
+    if (turn.User.userId == player.userId) scores.push_back(turn.GetScore());
+  CrashReportModule::Log(fmt::format("Payloads = {} (model={})", scores.size(), fmt::join(scores, ",")));
+  CrashReportModule::Log(fmt::format("PlayerScore = {} (model={})", player.score, countedScore));
+  CrashReportModule::LogError("Score Mismatch!");
+}
+
+}  // namespace
+
+void MatchResultView::Awake() {
+  _matchDetailsButton->OnClick.Add({this, [this] {
+                                      if (IsOnStage()) Game().ShowStatsView(false);
+                                    }});
+  _rematchButton->OnClick.Add({this, [this] { Game().TryRematch(); }});
+  _closeButton->OnClick.Add({this, [this] { Game().BackToMainView(); }});
+  OnShown.Add({this, &MatchResultView::Reveal});
+  services::Broadcaster::Subscribe<multiplayer::RefreshRoomsCompleted>().Do(
+      {this, [this](const multiplayer::RefreshRoomsCompleted&) { OnRoomsReceived(); }});
+}
+
+void MatchResultView::SetModel(const ui::ViewModelRef& viewModel) {
+  _viewModel = ui::ModelAs<MatchResultViewModel>(viewModel);
+  _forceRefreshed = false;
+  _ratingText->SetAlpha(0);
+  _loader->SetActive(true);
+  if (!_viewModel || !_viewModel->room) return CrashReportModule::Log("MatchResultView: Couldn't find room");
+  SetDataForRoom(*_viewModel->room);
+}
+
+void MatchResultView::SetDataForRoom(const multiplayer::IRoom& room) {
+  auto player = Duel::GetLocalPlayer(room).value_or(account::VexmoUser());
+  auto opponent = Duel::GetOpponent(room).value_or(account::VexmoUser());
+  _lead = player.score - opponent.score;
+  if (_viewModel->playerScore && *_viewModel->playerScore != player.score) {
+    ReportScoreMismatch(room, player, *_viewModel->playerScore);
+    player.score = *_viewModel->playerScore;
+    opponent.score = _viewModel->opponentScore.value_or(opponent.score);
+  }
+  _localPlayer->SetPlayer(player, _lead > 0);
+  _opponent->SetPlayer(opponent, _lead < 0);
+  _background->SetPanel(_lead > 0 ? _winGround : _lead < 0 ? _loseGround : _tieGround);
+}
+
+void MatchResultView::Reveal() {
+  if (!_viewModel || !_viewModel->room) return Game().BackToMainView();
+  RevealResultHelper::SetResultIsRevealed(_viewModel->room->Id);
+  const bool isWon = _lead > 0;
+  if (isWon) tracking::TrackingApi::Trackmagic("game_won", "");
+  _winTextHeader->Content = isWon ? Localisation::Text("you_won") : _lead < 0 ? Localisation::Text("GAME_YOU_LOST") : Localisation::Text("GAMES_TIE");
+  Animator().PlayAnimationWithDelay(isWon ? _winAnimation : _loseAnimation, 0);
+  ShowRating(isWon ? 1.5 : 0.5);
+  CheckNeedForceRefresh(2);
+}
+
+void MatchResultView::WinAnimationEvent() {
+  for (const auto& particles : _particles) particles->Play();
+  _localPlayer->Avatar().PlayAnimation(AvatarAnimationType::Win);
+  services::GameSounds::PlayMusicMatchWon();
+}
+
+void MatchResultView::LooseAnimationEvent() { _localPlayer->Avatar().PlayAnimation(AvatarAnimationType::Lose); }
+
+void MatchResultView::ShowRating(double delay) {
+  _showRatingDelay.Cancel();
+  _showRatingDelay = CallAfter(delay, [this] {
+    const auto change = _viewModel->room ? Duel::GetRatingDiff(*_viewModel->room) : std::nullopt;
+    if (!change) return;
+    _ratingText->Content = fmt::format("{}: {}", Localisation::Text("GAME_SCORE"), *change);
+    Tween::Alpha(*_ratingText, 1, 0.55).Ease(Ease::InOutQuad);
+    _loader->SetActive(false);
+  });
+}
+
+void MatchResultView::CheckNeedForceRefresh(double delay) {
+  CallAfter(delay, [this] {
+    const multiplayer::RoomPtr room = _viewModel->room;
+    if (!room || Duel::ContainsRankingUpdatesPayload(*room) || std::exchange(_forceRefreshed, true)) return;
+    CrashReportModule::Log("MatchResultView: Force Refresh");
+    multiplayer::RefreshService::Instance().Refresh(true);
+  });
+}
+
+void MatchResultView::OnRoomsReceived() {
+  CrashReportModule::Log("MatchResultView: Rooms Received");
+  if (!_viewModel || !_viewModel->room) return;
+  const multiplayer::RoomPtr before = _viewModel->room;
+  const multiplayer::RoomPtr room = RoomService::Instance().TryGetRoom(before->Id);
+  CrashReportModule::Log(fmt::format("- prev score = {}, new score = {}", Duel::GetLocalPlayerScore(*before),
+                                     room ? std::to_string(Duel::GetLocalPlayerScore(*room)) : "null"));
+  if (room) _viewModel->room = room;
+  CheckNeedForceRefresh(1);
+  ShowRating(0.5);
+}
+
+}  // namespace vexmo::duel

@@ -1,0 +1,179 @@
+#include "duel/stats/ClassicStatsViewController.h"
+
+#include "duel/header/ClassicHeaderComponent.h"
+#include "duel/room/ClassicRoomExtensions.h"
+#include "duel/view/ClassicGameViewController.h"
+#include "economy/store/ShopHelper.h"
+#include "engine/core/Culture.h"
+#include "engine/core/Strings.h"
+#include "multiplayer/game/Messages.h"
+#include "platform/ScreenReader.h"
+#include "questions/models/QuestionsDataModel.h"
+#include "quizzes/special/ClassicSpecialGameViewModel.h"
+#include "quizzes/special/UnlockableQuizDataModel.h"
+#include "services/audio/AudioManager.h"
+#include "services/bus/Broadcaster.h"
+#include "services/texts/Localisation.h"
+
+namespace vexmo::duel {
+
+using platform::ScreenReader;
+using services::Localisation;
+using Status = ClassicGameStatusEnum;
+
+namespace {
+
+const RegisterComponent<ClassicStatsViewController> registered("ClassicStatsViewController");
+
+constexpr double SecondLookSeconds = 5;
+
+int GetCategoryOptionIndex(const FullRoundModel& round) {
+  for (const auto& turn : {&round.playerATurn, &round.playerBTurn})
+    if (*turn && (*turn)->CategoryOptionIndex >= 0) return (*turn)->CategoryOptionIndex;
+  return PlayerTurnModel::NoCategoryOption;
+}
+
+FullRoundModel GetOpenQuizRound(const quizzes::SpecialQuizDataModel& quiz, const IRoundManager& manager) {
+  const auto& unsent = dynamic_cast<const PlayedTurnPayload&>(*manager.GetFirstTurnPayload());
+  return {.playerATurn = PlayerTurnModel{.User = *manager.GetLocalUser(), .Answers = unsent.Answers},
+          .playerBTurn = PlayerTurnModel{.User = quiz.GetOpponentUser(), .Answers = GetOpponentAnswers(quiz, manager.RoundIndex())}};
+}
+
+}  // namespace
+
+void ClassicStatsViewController::Awake() {
+  services::Broadcaster::Subscribe<multiplayer::RefreshRoomsCompleted>().Do(
+      {this, [this](const multiplayer::RefreshRoomsCompleted&) { UpdateView(); }});
+  OnWillShow.Add([] {
+    if (auto* audio = services::AudioManager::Instance()) audio->PlayAudio(services::AudioEnum::ScoreViewIn);
+  });
+  OnShown.Add({this, [this] { CallAfter(SecondLookSeconds, [this] { UpdateView(); }); }});
+  _buttonRemoveAds->OnClick.Add({this, &ClassicStatsViewController::PlayWithoutAds});
+  _accessibilityStatsButton->OnClick.Add({this, &ClassicStatsViewController::ReadStats});
+}
+
+// Also after the chat, under which it has heard of nothing.
+void ClassicStatsViewController::OnEnable() { CallAfter(0, [this] { UpdateView(); }); }
+
+void ClassicStatsViewController::UpdateView() {
+  if (!Object().IsActiveInHierarchy() || !IsOnStage() || !RoundManager()) return;
+  CatchUp();
+  Game().GameViewHeader().UpdatePlayers();
+  Game().RevealResultIfDue();
+}
+
+void ClassicStatsViewController::CatchUp() {
+  IRoundManager* manager = RoundManager();
+  if (!manager) return;
+  manager->UpdateBehaviour(true);
+  _viewModel = {Game().TryGetFullRounds(), manager->IsLocalUserTurn(), manager->Type() == GameBehaviourType::ClassicSpecial};
+
+  UpdateRoundStats();
+  _scoreText->Content = fmt::format("{} - {}", _viewModel.GetPlayerAScore(), _viewModel.GetPlayerBScore());
+  _turnIndicatorText->Content = GetTurnIndicatorText();
+  UpdateContinueButton();
+  _accessibilityStatsButton->Object().SetActive(ScreenReader::Get().IsActive());
+}
+
+void ClassicStatsViewController::UpdateRoundStats() {
+  const auto room = Game().TryGetCurrentRoom();
+  const auto game = room ? ClassicRoomExtensions::GetQuestionsData(*room) : questions::QuestionsDataModel();
+  for (int round = 0; round < int(_roundStats.size()); ++round) _roundStats[round]->SetData(GetRowData(round, game));
+}
+
+RoundStatsComponent::Data ClassicStatsViewController::GetRowData(int roundIndex, const questions::QuestionsDataModel& game) const {
+  const IRoundManager& manager = *RoundManager();
+  RoundStatsComponent::Data row{.RoundIndex = roundIndex,
+                                .IsCurrentRound = roundIndex == manager.RoundIndex(),
+                                .IsGameActive = manager.IsGameActive(),
+                                .IsLocalPlayerTurn = manager.IsLocalUserTurn()};
+  if (const FullRoundModel* round = _viewModel.Round(roundIndex)) row.Round = *round;
+  const bool isUnderWay = row.IsCurrentRound && row.IsGameActive;
+  row.VisibleOpponentAnswers = isUnderWay ? manager.RoundQuestionIndex() : DuelRules::QuestionsPerRound;
+
+  if (const auto quiz = Game().TryGetQuiz()) {
+    if (isUnderWay) row.Round = GetOpenQuizRound(*quiz, manager);
+    if (row.Round) row.Category = quiz->GetCategoryForRound(roundIndex);
+    row.IconKind = Game().QuizModel()->GameType;
+  } else if (row.Round && size_t(roundIndex) < game.rounds.size()) {
+    const auto& offered = game.rounds[roundIndex].categories;
+    if (const size_t option = GetCategoryOptionIndex(*row.Round); option < offered.size()) row.Category = offered[option];
+  }
+  return row;
+}
+
+std::string ClassicStatsViewController::GetTurnIndicatorText() const {
+  const IRoundManager& manager = *RoundManager();
+  const bool isOwnTurn = manager.IsLocalUserTurn();
+  if (manager.DidLocalUserGiveUp()) return Localisation::Text("YOU_GAVE_UP");
+  if (manager.DidOpponentUserGiveUp()) return FillIn(Localisation::Text("GAME_OPPONENT_GAVE_UP"), {manager.GetOpponentName()});
+  if (manager.IsGameActive()) return isOwnTurn ? Localisation::Text("games_your_move") : Localisation::Text("games_their_move");
+  // A quiz is over with its last answer, whether or not the server has it.
+  if (manager.GetGameStatus() != Status::Finished && !_viewModel.IsSpecialQuiz)
+    return isOwnTurn ? Localisation::Text("YOU_TIMED_OUT") : Localisation::Text("OPPONENT_TIMED_OUT");
+
+  const int lead = _viewModel.GetPlayerAScore() - _viewModel.GetPlayerBScore();
+  if (lead == 0) return Localisation::Text("GAMES_TIE");
+  return lead > 0 ? Localisation::Text("you_won") : Localisation::Text("GAME_YOU_LOST");
+}
+
+void ClassicStatsViewController::UpdateContinueButton() {
+  using GameView = ClassicGameViewController;
+  const IRoundManager& manager = *RoundManager();
+  const RoundCompletionState completion = manager.RoundState().CompletionState;
+  const bool mayMove = manager.IsGameActive() && manager.IsLocalUserTurn();
+  const bool mayPlay = mayMove && completion == RoundCompletionState::Ongoing;
+  const bool mayRematch = !_viewModel.IsSpecialQuiz && !manager.IsGameActive() && manager.GetOpponentUser();
+  _iconRematch->SetActive(mayRematch);
+  ShowAdFreeOffer(mayPlay /*ADSFREE*/);
+
+  if (mayRematch) return SetButton(ButtonType::Long, Localisation::Text("GAME_REMATCH_BUTTON"), {&Game(), &GameView::TryRematch});
+  if (mayPlay) {
+    std::string text = Localisation::Text("GAME_PLAY_BUTTON");
+    if (ScreenReader::Get().IsEnabled()) text += fmt::format(" {} {}", Localisation::Text("GENERAL_ROUND"), manager.RoundIndex() + 1);
+    return SetButton(ButtonType::Square, text, {&Game(), &GameView::StartTurn});
+  }
+  const bool goesOn = mayMove || completion == RoundCompletionState::StepCompleted;
+  SetButton(mayMove ? ButtonType::Square : ButtonType::Long,
+            goesOn ? Localisation::Text("GENERAL_CONTINUE") : Localisation::Text("GENERAL_BACK"), {&Game(), &GameView::BackToMainView});
+}
+
+void ClassicStatsViewController::SetButton(ButtonType type, const std::string& text, Action<> onClick) {
+  _squareButton->Object().SetActive(type == ButtonType::Square);
+  _continueButton->Object().SetActive(type == ButtonType::Long);
+  ui::VXButton& button = type == ButtonType::Square ? *_squareButton : *_continueButton;
+  button.Text->Content = text;
+  button.OnClick.Clear();
+  button.OnClick.Add(std::move(onClick));
+}
+
+void ClassicStatsViewController::ShowAdFreeOffer(bool isShown) {
+  _buttonRemoveAds->Object().SetActive(isShown);
+  _adTextsContainer->SetActive(isShown);
+  if (!isShown) return;
+  const std::string pattern = Localisation::Text("remove_ads_with_coins_after_next_round");
+  _noAdsText->Content = FillIn(pattern, {"<color=white>" + Culture::Upper(Localisation::Text("remove_ads_with_coins_no_ads")) + "</color>"});
+  _adsText->Content = FillIn(pattern, {Culture::Upper(Localisation::Text("remove_ads_with_coins_ads"))});
+  //PRICE
+}
+
+void ClassicStatsViewController::PlayWithoutAds() {
+  //BUY
+}
+
+void ClassicStatsViewController::ReadStats() {
+  ScreenReader& reader = ScreenReader::Get();
+  bool isAnyPlayed = false;
+  for (int round = 0; round < int(_roundStats.size()); ++round) {
+    if (!_viewModel.IsRoundPlayed(round)) continue;
+    isAnyPlayed = true;
+    reader.Speak(fmt::format("{} {}", Localisation::Text("GENERAL_ROUND"), round + 1));
+    reader.Speak(Localisation::Text("GENERAL_CATEGORY") + " " + _roundStats[round]->CategoryName());
+    const auto own = _viewModel.GetPlayerAScoreForRound(round), theirs = _viewModel.GetPlayerBScoreForRound(round);
+    reader.Speak(own ? std::to_string(*own) : Localisation::Text("GAME_YOUR_TURN"));
+    if (own || theirs) reader.Speak(theirs ? std::to_string(*theirs) : Localisation::Text("accessibility_stats_no_result"));
+  }
+  if (!isAnyPlayed) reader.Speak(Localisation::Text("accessibility_stats_no_rounds_played"));
+}
+
+}  // namespace vexmo::duel

@@ -1,0 +1,50 @@
+#include "duel/stats/RoundStatsComponent.h"
+
+#include "duel/DuelRules.h"
+#include "duel/review/QuestionPopup.h"
+#include "engine/core/Log.h"
+#include "questions/categories/CategorySpriteMapper.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::duel {
+
+const RegisterComponent<RoundStatsComponent> roundStats("RoundStatsComponent");
+
+void RoundStatsComponent::SetData(Data data) {
+  _data = std::move(data);
+  const bool isUnderWay = _data.IsCurrentRound && _data.IsGameActive;
+  _roundNumber->Content = std::to_string(_data.RoundIndex + 1);
+  _categoryName->Content = _data.Category ? _data.Category->name : "";
+  _card->SetActive(_data.Round || isUnderWay);
+  _highlight->SetActive(isUnderWay && _data.IsLocalPlayerTurn);
+  UpdateCategoryIcon();
+
+  const FullRoundModel round = _data.Round.value_or(FullRoundModel());
+  const Action<int> review(this, &RoundStatsComponent::ShowQuestion);
+  _playerRound->ShowQuestionResults(round.playerATurn, DuelRules::QuestionsPerRound, review);
+  _opponentRound->ShowQuestionResults(round.playerBTurn, _data.VisibleOpponentAnswers, review);
+  _playerRound->ShowStatusTag(isUnderWay && _data.IsLocalPlayerTurn && !(round.playerATurn && round.playerATurn->IsRoundPlayed()));
+  _opponentRound->ShowStatusTag(round.playerBTurn && _data.VisibleOpponentAnswers == 0);
+}
+
+void RoundStatsComponent::UpdateCategoryIcon() {
+  _categoryIcon->Object().SetActive(false);
+  if (!_data.Category) return;
+  if (_data.IconKind != shell::GameType::Classic)
+    return ShowIcon(_data.IconKind == shell::GameType::Monthly ? _monthlyQuizIcon : _specialQuizIcon);
+  if (const auto* map = questions::CategorySpriteMapper::Instance().GetMap(_data.Category->id, false))
+    map->GetBadge({this, &RoundStatsComponent::ShowIcon});
+}
+
+void RoundStatsComponent::ShowIcon(const SpriteRef& icon) {
+  _categoryIcon->SetSprite(icon);
+  _categoryIcon->Object().SetActive(true);
+}
+
+void RoundStatsComponent::ShowQuestion(int position) {
+  const auto* question = _data.Category && _data.Category->IsValid() ? _data.Category->GetQuestion(position) : nullptr;
+  if (!question) return Log::Error("Can't show QuestionPopup (categoryModel is null or invalid)'");
+  ui::UISystem::Instance()->ShowPopup(_questionPopup, std::make_shared<QuestionPopupModel>(position, *question, *_data.Category, *_data.Round));
+}
+
+}  // namespace vexmo::duel

@@ -1,0 +1,28 @@
+#include "duel/stats/RoundStatsPlayerRoundComponent.h"
+
+#include "engine/motion/Tween.h"
+#include "engine/objects/ComponentClass.h"
+
+namespace vexmo::duel {
+
+const RegisterComponent<RoundStatsPlayerRoundComponent> roundStatsPlayerRound("RoundStatsPlayerRoundComponent");
+
+void RoundStatsPlayerRoundComponent::ShowQuestionResults(const std::optional<PlayerTurnModel>& turn, int limit, const Action<int>& onTap) {
+  const int count = turn ? std::min(limit, int(turn->Answers.size())) : 0;
+  for (int place = 0; place < int(_questionResults.size()); ++place) {
+    Button& mark = *_questionResults[place];
+    const questions::AnswerDataModel answer = place < count ? turn->Answers[place] : questions::AnswerDataModel();
+    const bool isGiven = answer.index != questions::AnswerIndex::None;
+    Image& sign = *mark.Object().GetComponentInChildren<Image>(true);
+    if (isGiven && _hasShown && !mark.Object().IsActive())
+      Tween::Scale(sign.Object(), 1, 0.35).From(0).Delay(0.25 + 0.1 * place).Ease(Ease::OutBack);
+
+    mark.Object().SetActive(isGiven);
+    sign.SetSprite(answer.index == questions::AnswerIndex::Correct ? _correctSprite : _wrongSprite);
+    mark.OnClick.Clear();
+    if (answer.questionIndex >= 0 && !answer.pendingPayToRetry) mark.OnClick.Add([onTap, place] { onTap(place); });
+  }
+  _hasShown = true;
+}
+
+}  // namespace vexmo::duel

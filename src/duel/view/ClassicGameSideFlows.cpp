@@ -1,0 +1,147 @@
+// What the duel's screen does beside the turn: giving up, the rematch, advertisements and prompts.
+
+#include "ads/AdsService.h"
+#include "ads/PlacementName.h"
+#include "backend/HubModules.h"
+#include "duel/lists/ActiveGamesLimiter.h"
+#include "duel/lists/ClassicRefreshResultExtensions.h"
+#include "duel/room/ClassicRoomExtensions.h"
+#include "duel/session/MultiplayerFrameworkProvider.h"
+#include "duel/view/ClassicGameViewController.h"
+#include "economy/store/ShopHelper.h"
+#include "engine/core/Log.h"
+#include "engine/core/Strings.h"
+#include "platform/ScreenReader.h"
+#include "quizzes/special/ClassicSpecialGameViewModel.h"
+#include "quizzes/special/VexmoSpecialQuizzesMethods.h"
+#include "services/audio/GameSounds.h"
+#include "services/extensions/StringExtensions.h"
+#include "services/texts/Localisation.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::duel {
+
+using ads::AdsService;
+using ads::PlacementName;
+using services::Localisation;
+using ui::GenericPopupData;
+using Duel = ClassicRoomExtensions;
+
+namespace {
+
+constexpr float BannerHeight = 168;
+constexpr const char* MostRatingAtStake = "24";
+
+void Inform(const std::string& title, const std::string& text) {
+  ui::UISystem::Instance()->ShowPopup(std::make_shared<GenericPopupData>()->SetInformation(title, text));
+}
+
+void Confirm(const std::string& title, const std::string& text, const std::string& yes, const std::string& no, Action<> confirmed) {
+  const auto answered = [confirmed](GenericPopupData::PopupResult result) {
+    if (result == GenericPopupData::PopupResult::Accept) confirmed();
+    return true;
+  };
+  ui::UISystem::Instance()->ShowPopup(std::make_shared<GenericPopupData>()->SetChoiceCritical(title, text, answered, {}, yes, no));
+}
+
+std::string WithValue(const std::string& pattern, const std::string& value) {
+  return FillIn(services::ConvertToCSharpFormat(pattern), {value, value});
+}
+
+bool MayRematch(const account::VexmoUser& opponent) {
+  const auto rooms = multiplayer::RefreshService::Instance().GetCurrentRefreshResult();
+  const std::string name = EscapeMarkup(opponent.username.value_or(""));
+  if (ClassicRefreshResultExtensions::HasAnyPlayableClassicRoomWithUser(rooms, opponent.userId))
+    Inform(Localisation::Text("ERROR_ALREADY_PLAYING_TITLE"), WithValue(Localisation::Text("ERROR_ALREADY_PLAYING_VS_X"), name));
+  else if (ClassicRefreshResultExtensions::HasSentInviteToUser(rooms, opponent.userId))
+    Inform(Localisation::Text("ERROR_ALREADY_INVITED_TITLE"), WithValue(Localisation::Text("ERROR_ALREADY_INVITED_XX"), name));
+  else
+    return ActiveGamesLimiter::NewGameAllowed(true);
+  return false;
+}
+
+void SetBottomOffset(RectTransform& rect, float offset) { rect.SetOffsets({rect.OffsetMin().x, offset}, rect.OffsetMax()); }
+
+}  // namespace
+
+void ClassicGameViewController::GiveUp() {
+  if (!IsShowing(*_statsView)) return;
+  if (QuizModel())
+    return Confirm(Localisation::Text("QUIZ_NOT_INTERESTED"), Localisation::Text("QUIZ_NOT_INTERESTED_MESSAGE"),
+                   Localisation::Text("QUIZ_NOT_INTERESTED"), Localisation::Text("GENERAL_CANCEL"), {this, &ClassicGameViewController::SkipQuiz});
+  const auto room = TryGetCurrentRoom();
+  if (!room) throw std::invalid_argument("Room with Id:" + DuelModel()->RoomId + " does not exist!");
+  if (!Duel::GetOpponent(*room)) return Resign();
+  Confirm(Localisation::Text("GAME_GIVEUP_TITLE_Q"), WithValue(Localisation::Text("GAME_GIVEUP_MESS"), MostRatingAtStake),
+          Localisation::Text("GENERAL_YES"), Localisation::Text("GENERAL_NO"), {this, &ClassicGameViewController::Resign});
+}
+
+void ClassicGameViewController::Resign() {
+  const auto room = TryGetCurrentRoom();
+  if (!room || !Duel::CanBePlayed(*room)) return;  // it has ended while the player was asked
+  BackToMainView();
+  MultiplayerFrameworkProvider::Instance().GetService()->GameSessionModule.GiveUp(room->Id);
+}
+
+void ClassicGameViewController::SkipQuiz() {
+  auto& quizzes = *backend::FindModule<quizzes::VexmoSpecialQuizzesMethods>();
+  const std::string& quizId = QuizModel()->QuizId;
+  quizzes.SubmitQuizAnswers(quizId, quizzes.TryGetCurrentAnswers(quizId), true).Catch([](const std::exception&) {});  // logged there
+  BackToMainView();
+}
+
+void ClassicGameViewController::TryRematch() {
+  if (!IsShowing(*_matchResultView) && !IsShowing(*_statsView)) return;
+  const auto room = TryGetCurrentRoom();
+  const auto opponent = room ? Duel::GetOpponent(*room) : std::nullopt;
+  if (!opponent) {
+    Log::Error("Rematch failed: Room or opponent is null");
+    return Inform(Localisation::Text("ERROR_OOPS_TITLE"), Localisation::Text("ERROR_OOPS_MESS"));
+  }
+  if (!MayRematch(*opponent)) return;
+  BackToMainView();
+  //INVITE
+}
+
+// Only the overview sells something; the choice of a category has a counter of its own.
+void ClassicGameViewController::UpdateCoinCounter() {
+  const bool isShown = IsShowing(*_statsView) && economy::ShopHelper::IsCoinsAvailable() /*ADSFREE*/;
+  _coinCounter->Object().SetActive(isShown);
+  if (isShown)
+    _coinCounter->Init(services::CurrencyType::Coins, this, true, [](services::CurrencyType type) { economy::ShopHelper::OpenShopPopup(type); });
+}
+
+void ClassicGameViewController::ShowBanner() {
+  auto& banner = AdsService::Instance().Banner;
+  if (!banner.IsEnabled() || platform::ScreenReader::Get().IsActive() || IsPayToRetryEnabled()) return;
+  SetBottomOffset(Transform(), BannerHeight);
+  banner.TryShow(PlacementName::BannerClassic);
+}
+
+void ClassicGameViewController::HideBanner() {
+  const auto& banner = AdsService::Instance().Banner;
+  if (!banner.IsEnabled()) return;
+  SetBottomOffset(Transform(), 0);
+  banner.Hide();
+}
+
+// At most one interruption: a prompt, or else an advertisement.
+void ClassicGameViewController::AfterRound(const ClassicRoundState& state) {
+  //PROMPTS
+  TryShowInterstitial(state.CompletionState == RoundCompletionState::StepCompleted);
+}
+
+void ClassicGameViewController::TryShowInterstitial(bool isStepCompleted) {
+  const int roundIndex = _roundManager->RoundIndex();
+  const bool isQuiz = QuizModel();
+  const char* placement = isQuiz ? PlacementName::InterstitialSpecialQuiz
+                          : isStepCompleted /*ADSFREEON*/ ? PlacementName::InterstitialClassicSelectCategory
+                                            : PlacementName::InterstitialClassicTurnCompleted;
+  const bool isDue = isStepCompleted || (isQuiz && roundIndex % 2 == 1) || ads::AdsConfig::GetConfig().AdsEveryRoundEnabled;
+  //BOUGHT
+  if (isDue && !platform::ScreenReader::Get().IsActive() && !IsPayToRetryEnabled() && AdsService::Instance().Interstital.TryShow(placement))
+    return;
+  if (isStepCompleted) services::GameSounds::PlayQuestionRoundOver();
+}
+
+}  // namespace vexmo::duel

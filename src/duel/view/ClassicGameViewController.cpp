@@ -1,0 +1,435 @@
+#include "duel/view/ClassicGameViewController.h"
+
+#include <fmt/ranges.h>
+
+#include "ads/AdsService.h"
+#include "backend/HubModules.h"
+#include "duel/header/ClassicHeaderComponent.h"
+#include "duel/lists/ClassicRefreshResultExtensions.h"
+#include "duel/lists/RoomService.h"
+#include "duel/matching/ClassicMatchingViewController.h"
+#include "duel/question/QuestionViewModel.h"
+#include "duel/result/MatchResultView.h"
+#include "duel/result/RevealResultHelper.h"
+#include "duel/room/ClassicRoomExtensions.h"
+#include "duel/session/ClassicPayloadReadyListener.h"
+#include "duel/session/MultiplayerFrameworkProvider.h"
+#include "duel/turn/ClassicRoundManager.h"
+#include "duel/turn/TurnStore.h"
+#include "duel/view/ClassicGameStats.h"
+#include "duel/view/FullRounds.h"
+#include "duel/view/GameAnalytics.h"
+#include "duel/view/OnGameViewChanged.h"
+#include "engine/core/Log.h"
+#include "multiplayer/game/Messages.h"
+#include "platform/Device.h"
+#include "quizzes/special/ClassicSpecialGameViewModel.h"
+#include "quizzes/special/SpecialQuizPayloadReadyListener.h"
+#include "quizzes/special/SpecialRoundManager.h"
+#include "services/audio/GameSounds.h"
+#include "services/bus/Broadcaster.h"
+#include "services/images/CloudImageCache.h"
+#include "services/texts/Localisation.h"
+#include "shell/GameBalanceConfig.h"
+#include "tracking/CrashReportModule.h"
+#include "tracking/Tracking.h"
+#include "ui/popups/SomethingWentWrongPopup.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::duel {
+
+using services::Broadcaster;
+using services::GameSounds;
+using services::Localisation;
+using tracking::CrashReportModule;
+using Duel = ClassicRoomExtensions;
+using Status = ClassicGameStatusEnum;
+
+namespace {
+
+const RegisterComponent<ClassicGameViewController> registered("ClassicGameViewController");
+
+constexpr double PatienceSeconds = 2;
+
+void GoHome() { ui::UISystem::Instance()->GoHome(); }
+
+void ShowError(const std::string& title, const std::string& text) {
+  ui::UISystem::Instance()->ShowPopup(std::make_shared<ui::GenericPopupData>()->SetForced(title, text));
+}
+
+void ShowMatchmakingError(const std::string& message) {
+  if (message.find("too_many_unmatched") != std::string::npos)
+    return ShowError(Localisation::Text("classic_error_too_many_unmatched_title"),
+                     Localisation::Text("classic_error_too_many_unmatched_text"));
+  ShowError(Localisation::Text("something_went_wrong_title"), Localisation::Text("something_went_wrong_text"));
+}
+
+const char* CodeOfError(const std::string& message) {
+  if (message.empty()) return "null";
+  if (message.find("localized_exception") != std::string::npos) return "L";
+  return message.find("internal error") != std::string::npos ? "I" : "E";
+}
+
+}  // namespace
+
+void ClassicGameViewController::Awake() {
+  Broadcaster::Subscribe<multiplayer::EngineCommandError>().Do({this, &ClassicGameViewController::OnEngineCommandError});
+  Broadcaster::Subscribe<multiplayer::RefreshRoomsCompleted>().Do({this, &ClassicGameViewController::OnRoomsChanged});
+  OnWillShow.Add({this, &ClassicGameViewController::ShowBanner});
+  OnWillHide.Add({this, &ClassicGameViewController::OnLeavingScreen});
+}
+
+// ---- what is played
+
+ClassicHeaderComponent& ClassicGameViewController::GameViewHeader() const {
+  return *_gameHeader->GetComponent<ClassicHeaderComponent>();
+}
+
+const ClassicDefaultGameViewModel* ClassicGameViewController::DuelModel() const {
+  return dynamic_cast<const ClassicDefaultGameViewModel*>(_model.get());
+}
+
+quizzes::ClassicSpecialGameViewModel* ClassicGameViewController::QuizModel() const {
+  return dynamic_cast<quizzes::ClassicSpecialGameViewModel*>(_model.get());
+}
+
+multiplayer::RoomPtr ClassicGameViewController::TryGetCurrentRoom() const {
+  return DuelModel() ? RoomService::Instance().TryGetRoom(DuelModel()->RoomId) : nullptr;
+}
+
+quizzes::QuizRef ClassicGameViewController::TryGetQuiz() const {
+  const auto* quizzes = backend::FindModule<quizzes::VexmoSpecialQuizzesMethods>();
+  return quizzes && QuizModel() ? quizzes->TryGetQuizFromCache(QuizModel()->QuizId) : nullptr;
+}
+
+bool ClassicGameViewController::IsPayToRetryEnabled() const {
+  return _model && shell::GameBalanceConfig::Get().PayToRetryData.GetEnabledByGameBehaviourType(_model->Type());
+}
+
+FullRounds ClassicGameViewController::TryGetFullRounds() {
+  if (!_roundManager) return {};
+  if (const auto quiz = TryGetQuiz()) return GetFullRounds(*quiz, *_roundManager);
+  const auto room = TryGetCurrentRoom();
+  if (!room) return {};
+  try {
+    return GetFullRounds(*room, dynamic_cast<const ClassicRoundManager&>(*_roundManager));
+  } catch (const std::out_of_range& error) {
+    CrashReportModule::LogException(error);
+    _roundManager->CleanUp();
+    CallAfter(0, [this] { GoHomeWithMessage(); });
+    return {};
+  }
+}
+
+// ---- opening
+
+void ClassicGameViewController::SetModel(const ui::ViewModelRef& viewModel) {
+  const auto model = ui::ModelAs<IGameViewModel>(viewModel);
+  if (!model) return Log::Error("[GameViewController] Attempting to initialize with a null or invalid IGameViewModel");
+  if (!std::exchange(_isOpen, true)) _displayer->PopAll();  // it may be opened again while it still hides
+  DropRoundManager();
+  _model = model;
+  Broadcaster::Publish(OnGameViewChanged{.Activated = true});
+  DuelModel() && DuelModel()->IsMatchmaking ? StartMatchmaking() : OpenGame();
+}
+
+void ClassicGameViewController::StartMatchmaking() {
+  GameSounds::PlayRandomGameSearchStartNew();
+  _didMatchMake = true;
+  GameViewHeader().UpdateState();
+  GameViewHeader().ClearHeader();
+  ShowSubView(*_matchingView);
+
+  MultiplayerFramework* framework = MultiplayerFrameworkProvider::Instance().GetService();
+  const auto search = framework ? framework->MatchMakingModule.StartMatchmaking({.matchmakerTemplateName = {DuelRules::MatchmakerTemplate}})
+                                : Promise<multiplayer::MatchmakingResult>::Rejected(std::logic_error("nobody is logged in"));
+  search.Then(this, [this](const multiplayer::MatchmakingResult& result) { GoToMatchmadeRoom(result.RoomId); })
+      .Catch(this, [this](const std::exception& error) {
+        Log::Error(error.what());
+        CallAfter(0, [this, message = std::string(error.what())] { Leave([message] { ShowMatchmakingError(message); }); });
+      });
+}
+
+void ClassicGameViewController::GoToMatchmadeRoom(const std::string& roomId) {
+  auto* matching = dynamic_cast<ClassicMatchingViewController*>(_displayer->GetCurrentView());
+  if (!matching || !_isOpen) return;
+  const auto room = RoomService::Instance().TryGetRoom(roomId);
+  if (!room) {
+    Log::Error("Couldn't find a room");
+    return BackToMainView();
+  }
+  if (ui::UISystem::Instance()->GetCurrentView() == this) {
+    GameSounds::PlayRandomGameSearchPlayerFound();
+    GameSounds::PlayRandomGameSearchToStatsView(0.5f);
+  }
+  const auto open = [this, roomId] {
+    if (_isOpen) SetModel(std::make_shared<ClassicDefaultGameViewModel>(ClassicDefaultGameViewModel::StartReasons::RandomOpponent, roomId));
+  };
+  matching->OnMatchMakingComplete(Duel::GetOpponent(*room), {this, open});
+}
+
+void ClassicGameViewController::OpenGame() {
+  try {
+    _roundManager = CreateRoundManager();
+  } catch (const std::exception& error) {
+    Log::Error(error.what());
+    GameViewHeader().ClearHeader();
+    CallAfter(0, [this] { GoHomeWithMessage(); });  // by then this view is among those that can be closed
+    return;
+  }
+  _roundManager->OnStateChanged.Add({this, &ClassicGameViewController::OnStateChanged});
+  _roundManager->OnAnswerSelected.Add({this, &ClassicGameViewController::OnAnswerSelected});
+  GameAnalytics(*this).GameOpened();
+
+  if (HasUnrevealedResult()) {
+    ShowMatchResultView(true);
+  } else {
+    ShowStatsView(!_didMatchMake);
+    ads::AdsService::Instance().Interstital.Load();
+  }
+  CategoryImageTextureDownloadData = nullptr;
+  if (const auto quiz = TryGetQuiz()) TryDownloadCategoryImage(quiz->GetCardImageUriForResolution());
+  _didMatchMake = false;
+}
+
+std::unique_ptr<IRoundManager> ClassicGameViewController::CreateRoundManager() {
+  if (const auto* duel = DuelModel()) {
+    MultiplayerFramework* framework = MultiplayerFrameworkProvider::Instance().GetService();
+    if (!framework || !TryGetCurrentRoom()) throw std::invalid_argument("Room with Id:" + duel->RoomId + " does not exist!");
+    return std::make_unique<ClassicRoundManager>(RoomService::Instance(), OpenTurnStore(),
+        std::make_shared<ClassicPayloadReadyListener>(*framework, duel->RoomId), duel->RoomId);
+  }
+  auto* quiz = QuizModel();
+  if (!quiz) throw std::invalid_argument("[GameViewController] Failed to create GameBehaviour. The current IGameViewModel is not valid");
+  auto& quizzes = *backend::FindModule<quizzes::VexmoSpecialQuizzesMethods>();
+  auto manager = std::make_unique<quizzes::SpecialRoundManager>(
+      quiz->QuizId, quizzes, OpenTurnStore(), std::make_shared<quizzes::SpecialQuizPayloadReadyListener>(quiz->QuizId, quizzes));
+  quiz->PendingPayToRetryData = manager->PendingPayToRetryData();
+  return manager;
+}
+
+void ClassicGameViewController::DropRoundManager() {
+  if (const auto manager = std::move(_roundManager)) manager->Dispose();
+}
+
+bool ClassicGameViewController::HasUnrevealedResult() const {
+  return DuelModel() && _roundManager && _roundManager->GetGameStatus() == Status::Finished &&
+         !RevealResultHelper::ResultIsRevealed(DuelModel()->RoomId);
+}
+
+void ClassicGameViewController::TryDownloadCategoryImage(const std::string& url) {
+  const auto download = CategoryImageTextureDownloadData = std::make_shared<questions::TextureDownloadData>();
+  const auto complete = [download](const SpriteRef& picture) {
+    *download = {picture, questions::TextureDownloadData::Status::Completed};
+  };
+  if (url.empty()) return complete(nullptr);  // the cache would never answer
+  services::CloudImageCache::Instance().Get(url, complete);
+}
+
+// ---- the turn
+
+void ClassicGameViewController::StartTurn() {
+  if (!_roundManager || !IsShowing(*_statsView)) return;
+  if (!platform::Device::Get().IsOnline()) return ui::UISystem::Instance()->ShowNoInternetConnectionPopup();
+  GameAnalytics(*this).TurnStarted();
+  _roundManager->StartTurn();
+}
+
+void ClassicGameViewController::SelectCategoryById(const std::string& categoryId) {
+  if (_roundManager) _roundManager->SelectCategoryById(categoryId);
+}
+
+void ClassicGameViewController::OnStateChanged(const ClassicRoundState& changed) {
+  const ClassicRoundState state = changed;  // the overview lets the manager move on
+  if (state.CompletionState == RoundCompletionState::Ongoing) ads::AdsService::Instance().Interstital.Load();
+
+  switch (state.ViewState) {
+    case RoundViewState::None:
+      return Log::Error("RoundViewState is RoundViewState.None in OnStateChanged");
+    case RoundViewState::Matching:
+      return;
+    case RoundViewState::CategoryView:
+      ShowSubView(*_categoriesView);
+      return GameViewHeader().UpdateState();
+    case RoundViewState::QuestionView:
+      return TryGetCurrentRoom() || TryGetQuiz() ? ShowQuestionView() : ReportMissingRoom(state);
+    case RoundViewState::StatsView:
+      GameAnalytics(*this).RoundFinished();
+      if (state.CompletionState <= RoundCompletionState::StepCompleted) AfterRound(state);
+      if (state.CompletionState == RoundCompletionState::MatchCompleted) GameAnalytics(*this).QuizFinished();
+      return ShowStatsView(false);
+    case RoundViewState::MatchResult:
+      GameAnalytics(*this).FinalRoundFinished();
+      return ShowMatchResultView(false);
+  }
+}
+
+void ClassicGameViewController::OnAnswerSelected(const questions::AnswerDataModel& answer) {
+  GameViewHeader().SetRoundQuestionState(answer.questionIndex, GetQuestionStateFromAnswerIndex(answer.index), false);
+}
+
+// ---- the stages
+
+bool ClassicGameViewController::IsShowing(const UIViewController& subView) const {
+  const UIViewController* current = _displayer->GetCurrentView();
+  return _isOpen && current && current->IsView(subView);
+}
+
+void ClassicGameViewController::ShowSubView(const UIViewController& subView, const ui::ViewModelRef& model, const ClipRef& clip) {
+  SetWaitingForServer(false);
+  const auto shown = [this](UIViewController* view) {
+    UpdateCoinCounter();
+    if (view) tracking::Tracking::TrackGuiShown(view->GetTag(), view->GetTrackingValue());
+  };
+  _displayer->ShowView(&subView, model, this, clip, {this, shown});
+}
+
+void ClassicGameViewController::ShowQuestionView() {
+  const auto room = TryGetCurrentRoom();
+  const auto model = room ? QuestionViewModel::ForDuel(*room, *_roundManager) : QuestionViewModel::ForQuiz(*TryGetQuiz(), *_roundManager);
+  if (model->Questions.empty() || !model->IsValid()) {
+    CrashReportModule::LogError("there are no questions to show: " + _roundManager->ToString());
+    _roundManager->CleanUp();
+    return GoHomeWithMessage();
+  }
+  GameAnalytics(*this).RoundStarted();
+  ShowSubView(*_questionView, model);
+  GameViewHeader().SetRoundIndex(_roundManager->RoundIndex());
+  GameViewHeader().UpdateState();
+}
+
+void ClassicGameViewController::ShowStatsView(bool fromMenu) {
+  if (!_roundManager) return;
+  _roundManager->RoundState().ViewState = RoundViewState::StatsView;
+  ShowSubView(*_statsView);
+  GameViewHeader().UpdateState();
+  if (!fromMenu) GameSounds::PlayRandomGameSearchToStatsView(0);
+}
+
+void ClassicGameViewController::ShowMatchResultView(bool fromMenu) {
+  const auto model = std::make_shared<MatchResultViewModel>();
+  model->room = TryGetCurrentRoom();
+  model->fromMenu = fromMenu;
+  if (!model->room) return GoHomeWithMessage();
+
+  // Whoever made the last move has reported the end already.
+  const auto localPlayer = Duel::GetLocalPlayer(*model->room);
+  if (!fromMenu || !localPlayer || Duel::GetLastTurnInvokerUserId(*model->room) != localPlayer->userId) {
+    const auto stats = ClassicGameStats::Of(*model->room, _roundManager->RoundIndex());
+    GameAnalytics(*this).GameFinished(stats);
+    model->playerScore = stats.LocalUserScore;
+    model->opponentScore = stats.OpponentUserScore;
+  }
+  _roundManager->RoundState().ViewState = RoundViewState::MatchResult;
+  ShowSubView(*_matchResultView, model, fromMenu ? _resultResetClip : _resultShowClip);
+  GameViewHeader().UpdateState();
+  if (fromMenu) GameViewHeader().ClearHeader();
+}
+
+void ClassicGameViewController::RevealResultIfDue() {
+  if (HasUnrevealedResult()) ShowMatchResultView(false);
+}
+
+// ---- what goes wrong
+
+void ClassicGameViewController::ReportMissingRoom(const ClassicRoundState& state) {
+  if (const auto* duel = DuelModel()) {
+    std::vector<std::string> rooms;
+    for (const auto& room : ClassicRefreshResultExtensions::GetAllClassicRooms(multiplayer::RefreshService::Instance().GetCurrentRefreshResult()))
+      rooms.push_back(fmt::format("{} - {}", room->Id, NameOf(Duel::GetGameStatus(*room))));
+    CrashReportModule::Log("Room ID: " + duel->RoomId);
+    CrashReportModule::Log(fmt::format("Room IDs: {}", fmt::join(rooms, ", ")));
+  } else {
+    CrashReportModule::Log("Model is " + _model->ToString());
+  }
+  CrashReportModule::LogError("Trying to show question view with no room, falling back to oops");
+
+  const auto popup = std::make_shared<ui::SomethingWentWrongPopupData>();
+  popup->OnClose = GoHome;
+  popup->OnTryAgain = {this, [this, state] {
+                         ui::UISystem::Instance()->GetCurrentView()->Navigateback();
+                         if (_roundManager) OnStateChanged(state);
+                       }};
+  ui::UISystem::Instance()->ShowSomethingWentWrongPopup(popup, true);
+  SetWaitingForServer(true);
+}
+
+void ClassicGameViewController::OnEngineCommandError(const multiplayer::EngineCommandError& error) {
+  if (!_roundManager) return;
+  const auto* duel = DuelModel();
+  if (!duel || duel->RoomId != error.RoomId)
+    return CrashReportModule::LogError(fmt::format("EngineCommandError - Ignoring {} ({})", error.RoomId,
+                                                   duel ? "this is " + duel->RoomId : "not a classic model"));
+  const std::string report = fmt::format("EngineCommandError({}) - Cleaning Up", CodeOfError(error.Message));
+  CrashReportModule::Log(report + " " + error.RoomId);
+  CrashReportModule::LogError(report);
+  _roundManager->CleanUp();
+  GoHomeWithMessage();
+}
+
+// The overview and the result can tell how a duel has ended, but no turn can be played in it.
+void ClassicGameViewController::OnRoomsChanged(const multiplayer::RefreshRoomsCompleted&) {
+  if (!_roundManager || !DuelModel() || IsShowing(*_matchResultView)) return;
+  const RoundViewState view = _roundManager->RoundState().ViewState;
+  const bool isInTurn = view == RoundViewState::CategoryView || view == RoundViewState::QuestionView;
+  const auto room = TryGetCurrentRoom();
+  if (room && (!isInTurn || Duel::CanBePlayed(*room) || Duel::GetGameStatus(*room) == Status::Finished)) return;
+  _roundManager->CleanUp();
+  GoHomeWithMessage();
+}
+
+// ---- leaving
+
+void ClassicGameViewController::SetWaitingForServer(bool isWaiting) {
+  _patience.Cancel();
+  _isStuck = false;
+  if (isWaiting) _patience = CallAfter(PatienceSeconds, [this] { _isStuck = true; });
+}
+
+bool ClassicGameViewController::OffersWayBack() const { return _isStuck || IsShowing(*_statsView); }
+
+void ClassicGameViewController::Navigateback(bool triggeredByAndroidBack) {
+  if (!_model) {
+    Log::Error("No view controller. Displayer = set. AndroidBack = {}", triggeredByAndroidBack);
+    return UIViewController::Navigateback(triggeredByAndroidBack);
+  }
+  if (OffersWayBack()) BackToMainView();
+}
+
+void ClassicGameViewController::Leave(Action<> atHome) {
+  if (!OffersWayBack() && !IsShowing(*_matchingView) && !IsShowing(*_matchResultView)) return;
+  SetWaitingForServer(false);
+  GameViewHeader().AnimateOut();
+  const auto goHome = [this, atHome](UIViewController*) {
+    if (_isOpen) GoHome();
+    atHome();
+  };
+  _displayer->ShowView(_emptyView, nullptr, this, nullptr, {this, goHome});
+}
+
+void ClassicGameViewController::GoHomeWithMessage() {
+  if (!_isOpen) return;
+  GoHome();
+  ShowError(Localisation::Text("something_went_wrong_title"), Localisation::Text("duel_cannot_go_on"));
+}
+
+// Every way home passes here, whoever leads it.
+void ClassicGameViewController::OnLeavingScreen() {
+  HideBanner();
+  const bool isOnlyCovered = ParentDisplayer() && ParentDisplayer()->Stack().Holds(*this);
+  if (isOnlyCovered || !std::exchange(_isOpen, false)) return;
+  SetWaitingForServer(false);
+  GameAnalytics(*this).GameLeft();
+  DropRoundManager();
+  Broadcaster::Publish(OnGameViewChanged{.Activated = false});
+}
+
+std::string ClassicGameViewController::GetTrackingValue() const {
+  if (const auto room = TryGetCurrentRoom()) {
+    const int64_t opponent = Duel::GetOpponentId(*room);
+    return "Opponent=" + (opponent == 0 ? "Unknown" : std::to_string(opponent));
+  }
+  return QuizModel() ? "SpecialQuiz=" + QuizModel()->QuizId : "ClassicDefaultGameViewModel";
+}
+
+}  // namespace vexmo::duel
