@@ -6,6 +6,8 @@
 #include "engine/motion/Tween.h"
 #include "services/bus/Broadcaster.h"
 #include "services/texts/Localisation.h"
+#include "social/chat/VexmoChatWrapper.h"
+#include "social/profile/ProfilePopup.h"
 #include "social/friends/VexmoFriendMethods.h"
 
 namespace vexmo::duel {
@@ -44,6 +46,7 @@ void ClassicHeaderComponent::Awake() {
   _backButton->OnClick.Add({_gameVC.Get(), &ClassicGameViewController::BackToMainView});
   _giveUpButton->OnClick.Add({_gameVC.Get(), &ClassicGameViewController::GiveUp});
   _opponentAvatar->OnClick.Add({this, &ClassicHeaderComponent::OnProfileTapped});
+  social::VexmoFriendMethods::Instance().BlockedListChanged.Add({this, &ClassicHeaderComponent::UpdatePlayers});
   services::Broadcaster::Subscribe<account::UserUpdatedMessage>().Do(
       {this, [this](const account::UserUpdatedMessage&) { _localPlayerAvatar->SetAsLocalUser(); }});
 }
@@ -80,7 +83,11 @@ void ClassicHeaderComponent::UpdatePlayers() {
 
   const bool isOverview = manager && _currentViewState == View::StatsView;
   FadeButton(_giveUpButton->Object(), isOverview && manager->IsGameActive() && ClassicGameStatus::CanBePlayed(manager->GetGameStatus()));
-  //CHAT
+
+  using Chat = social::VexmoChatWrapper;
+  const bool offersChat = isOverview && _gameVC->DuelModel() && (Chat::ChatIsLocked() || Chat::ChatIsEnabled(manager->GetGameStatus(), _opponent));
+  if (offersChat) _chatButton->Init(_gameVC->DuelModel()->RoomId);
+  FadeButton(_chatButton->Object(), offersChat);
 }
 
 void ClassicHeaderComponent::UpdateUI(View previous) {
@@ -149,8 +156,8 @@ void ClassicHeaderComponent::ShowOpponentAnswer(int questionIndex) {
 }
 
 void ClassicHeaderComponent::OnProfileTapped() {
-  if (!_opponent || _opponent->userId < 1) return;
-  //PROFILE
+  // Not over a question, whose time would run on.
+  if (_opponent && _opponent->userId >= 1 && _currentViewState != View::QuestionView) social::ProfilePopup::Open(social::ProfileViewModel(*_opponent));
 }
 
 }  // namespace vexmo::duel

@@ -6,6 +6,7 @@
 #include "engine/canvas/Button.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/motion/Animator.h"
+#include "duel/chat/ChatButton.h"
 #include "social/avatar/HeaderAvatar.h"
 
 namespace vexmo::duel {
@@ -38,7 +39,7 @@ class ClassicHeaderComponent : public Component {
     return FieldTable(Field("localPlayer", &H::_localPlayerAvatar), Field("opponent", &H::_opponentAvatar),
                       Field("playerRound", &H::_playerRoundInfo), Field("opponentRound", &H::_opponentRoundInfo),
                       Field("round", &H::_roundText), Field("categoryIcon", &H::_categoryIcon),
-                      Field("giveUp", &H::_giveUpButton), Field("back", &H::_backButton), Field("animator", &H::_animator));
+                      Field("chat", &H::_chatButton), Field("giveUp", &H::_giveUpButton), Field("back", &H::_backButton), Field("animator", &H::_animator));
   }
 
  private:
@@ -53,6 +54,7 @@ class ClassicHeaderComponent : public Component {
   Ref<Text> _roundText;
   Ref<Image> _categoryIcon;
   Ref<Button> _giveUpButton, _backButton;
+  Ref<ChatButton> _chatButton;
   Ref<Animator> _animator;
 
   Ref<ClassicGameViewController> _gameVC;

@@ -152,8 +152,8 @@ void ClassicStatsViewController::ShowAdFreeOffer(bool isShown) {
   _adTextsContainer->SetActive(isShown);
   if (!isShown) return;
   const std::string pattern = Localisation::Text("remove_ads_with_coins_after_next_round");
-  _noAdsText->Content = FillIn(pattern, {"<color=white>" + Culture::Upper(Localisation::Text("remove_ads_with_coins_no_ads")) + "</color>"});
-  _adsText->Content = FillIn(pattern, {Culture::Upper(Localisation::Text("remove_ads_with_coins_ads"))});
+  _noAdsText->Content = FillIn(pattern, {"<color=white>" + Culture::UpperCase(Localisation::Text("remove_ads_with_coins_no_ads")) + "</color>"});
+  _adsText->Content = FillIn(pattern, {Culture::UpperCase(Localisation::Text("remove_ads_with_coins_ads"))});
   //PRICE
 }
 

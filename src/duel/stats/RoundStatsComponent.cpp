@@ -15,6 +15,7 @@ void RoundStatsComponent::SetData(Data data) {
   const bool isUnderWay = _data.IsCurrentRound && _data.IsGameActive;
   _roundNumber->Content = std::to_string(_data.RoundIndex + 1);
   _categoryName->Content = _data.Category ? _data.Category->name : "";
+  _numberDisc->SetActive(!_data.Category);
   _card->SetActive(_data.Round || isUnderWay);
   _highlight->SetActive(isUnderWay && _data.IsLocalPlayerTurn);
   UpdateCategoryIcon();

@@ -28,7 +28,7 @@ class RoundStatsComponent : public Component {
 
   static constexpr auto Fields() {
     using R = RoundStatsComponent;
-    return FieldTable(Field("number", &R::_roundNumber), Field("icon", &R::_categoryIcon), Field("category", &R::_categoryName),
+    return FieldTable(Field("number", &R::_roundNumber), Field("numberDisc", &R::_numberDisc), Field("icon", &R::_categoryIcon), Field("category", &R::_categoryName),
                       Field("player", &R::_playerRound), Field("opponent", &R::_opponentRound), Field("card", &R::_card),
                       Field("highlight", &R::_highlight), Field("specialQuizIcon", &R::_specialQuizIcon),
                       Field("monthlyQuizIcon", &R::_monthlyQuizIcon), Field("questionPopup", &R::_questionPopup));
@@ -44,6 +44,7 @@ class RoundStatsComponent : public Component {
   Ref<RoundStatsPlayerRoundComponent> _playerRound, _opponentRound;
   Ref<GameObject> _card;  // a round that is still to come has none
   Ref<GameObject> _highlight;
+  Ref<GameObject> _numberDisc;  // gives way to the category
   SpriteRef _specialQuizIcon, _monthlyQuizIcon;
   Ref<ui::UIViewController> _questionPopup;
   Data _data;

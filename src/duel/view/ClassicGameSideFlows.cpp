@@ -17,6 +17,7 @@
 #include "services/audio/GameSounds.h"
 #include "services/extensions/StringExtensions.h"
 #include "services/texts/Localisation.h"
+#include "duel/invites/ClassicGameUtilities.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::duel {
@@ -100,7 +101,7 @@ void ClassicGameViewController::TryRematch() {
   }
   if (!MayRematch(*opponent)) return;
   BackToMainView();
-  //INVITE
+  ClassicGameUtilities::Invite(opponent->userId, ClassicDefaultGameViewModel::StartReasons::InviteRematch);
 }
 
 // Only the overview sells something; the choice of a category has a counter of its own.
