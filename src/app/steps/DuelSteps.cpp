@@ -17,7 +17,9 @@ void OpenQuiz(Walk& walk, const std::string& quizId) {
 // open random-duel | open quiz ID
 const Steps steps([](Walk& walk) {
   using Duel = duel::ClassicDefaultGameViewModel;
-  walk.Teach("open random-duel", [](const Step&) { duel::OpenGameView(std::make_shared<Duel>(Duel::StartReasons::RandomOpponent, "", true)); });
+  walk.Teach("open random-duel", [](const Step&) {
+    duel::OpenGameView(std::make_shared<Duel>(Duel::StartReasons::RandomOpponent, "", true));
+  });
   walk.Teach("open quiz", [&walk](const Step& step) { OpenQuiz(walk, step.Word(2)); });
 });
 

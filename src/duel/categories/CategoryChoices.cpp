@@ -13,7 +13,8 @@ void CategoryChoices::BuildUI(const std::vector<questions::CategoryDataModel>& c
     CategoryCarousel& carousel = *_categoryCarousels[option];
     carousel.Object().SetActive(option < categories.size());
     if (option < categories.size())
-      carousel.SetData(CreateCarouselCategories(categories[option].id), OfferedPlace(), Step(), [onTap, option] { onTap(int(option)); });
+      carousel.SetData(CreateCarouselCategories(categories[option].id), OfferedPlace(), Step(),
+                       [onTap, option] { onTap(int(option)); });
   }
 }
 

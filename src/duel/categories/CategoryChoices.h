@@ -8,13 +8,15 @@ namespace vexmo::duel {
 // Three categories to choose from, each in a carousel: the template "CategoryChoices".
 class CategoryChoices : public Component {
  public:
-  void BuildUI(const std::vector<questions::CategoryDataModel>& categories, Action<int> onTap);  // with the place of one
+  void BuildUI(const std::vector<questions::CategoryDataModel>& categories,
+               Action<int> onTap);              // with the place of one
   void SpinCarousels(Action<> onStopped = {});  // told once for each
   void SpinOutCarousels();
 
   static constexpr auto Fields() {
     using C = CategoryChoices;
-    return FieldTable(Field("carousels", &C::_categoryCarousels), Field("cardsPerCarousel", &C::_numberOfCarouselOptions),
+    return FieldTable(Field("carousels", &C::_categoryCarousels),
+                      Field("cardsPerCarousel", &C::_numberOfCarouselOptions),
                       Field("cardSpacing", &C::_cardSpacingInCarousel), Field("cardWidth", &C::_categoryCardWidth));
   }
 

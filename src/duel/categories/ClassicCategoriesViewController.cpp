@@ -56,7 +56,8 @@ void ClassicCategoriesViewController::Awake() {
 void ClassicCategoriesViewController::SetModel(const ui::ViewModelRef&) {
   GameSounds::PlayChooseCategoryIn(0);
   const int price = GetCurrentRerollPrice();
-  const bool offersReroll = !platform::ScreenReader::Get().IsEnabled() && Config().IsRerollCategoriesEnabled() && price > 0;
+  const bool offersReroll =
+      !platform::ScreenReader::Get().IsEnabled() && Config().IsRerollCategoriesEnabled() && price > 0;
   _rerollContainer->SetActive(offersReroll);
   _coinCounter->Object().SetActive(offersReroll);
   if (offersReroll) _coinCounter->Init(CurrencyType::Coins, this, economy::ShopHelper::IsCoinsAvailable(), OpenShop);
@@ -68,12 +69,15 @@ void ClassicCategoriesViewController::SetModel(const ui::ViewModelRef&) {
   _headerText->Content = opensDuel ? Localisation::Text("game_you_go_first") : Localisation::Text("GAME_YOUR_MOVE");
 }
 
-std::string ClassicCategoriesViewController::GetTrackingValue() const { return fmt::format("{}", fmt::join(_categoryIds, ", ")); }
+std::string ClassicCategoriesViewController::GetTrackingValue() const {
+  return fmt::format("{}", fmt::join(_categoryIds, ", "));
+}
 
 void ClassicCategoriesViewController::BuildCategories() {
   const auto room = Game().TryGetCurrentRoom();
   if (!room || !RoundManager()) return;
-  const auto categories = ClassicRoomExtensions::GetQuestionsData(*room).rounds.at(RoundManager()->RoundIndex()).categories;
+  const auto categories =
+      ClassicRoomExtensions::GetQuestionsData(*room).rounds.at(RoundManager()->RoundIndex()).categories;
   _categoryIds.clear();
   for (const auto& category : categories) _categoryIds.push_back(category.id);
   _categoryChoices->BuildUI(categories, {this, &ClassicCategoriesViewController::OnCategoryTapped});
@@ -97,7 +101,9 @@ void ClassicCategoriesViewController::OnCategoryTapped(int option) {
   if (!TakesChoice()) return;
   _interactionBlocker->SetActive(true);
   using Variables = tracking::AssertedTrackingVariables;
-  tracking::TrackingMethods::EvaluateEvent("CategorySelected", {Variables::GetGenericString("Version", "New Category Selector"), Variables::GetGenericInt("Option", option, 0)});
+  tracking::TrackingMethods::EvaluateEvent(
+      "CategorySelected",
+      {Variables::GetGenericString("Version", "New Category Selector"), Variables::GetGenericInt("Option", option, 0)});
   GameSounds::PlayChooseCategoryOut(0);
   GameSounds::PlayQuestionCategoryCardDrop(0.2f);
   Game().SelectCategoryById(_categoryIds.at(option));
@@ -114,7 +120,8 @@ void ClassicCategoriesViewController::OnRerollTapped() {
   auto& currencies = *economy::CurrencyManager::Instance();
   if (!currencies.CanAfford(CurrencyType::Coins, price)) return OpenShop(CurrencyType::Coins);
 
-  currencies.ChangeCurrencyBalance(ChangeCoinBalanceData(ChangeCoinBalanceData::ReasonClassicReroll, -price, economy::CurrentViewTag()));
+  currencies.ChangeCurrencyBalance(
+      ChangeCoinBalanceData(ChangeCoinBalanceData::ReasonClassicReroll, -price, economy::CurrentViewTag()));
   ++_rerollCount;
   RequestReroll();
   _priceText->Content = std::to_string(GetCurrentRerollPrice());
@@ -131,7 +138,9 @@ void ClassicCategoriesViewController::OnVideoReward(const std::string& placement
   RequestReroll();
   UpdateVideoButton();
   using tracking::TrackingApiHelper;
-  tracking::TrackingApi::Trackeconomy_engagement("", TrackingApiHelper::RvReroll, "1", TrackingApiHelper::ToBiCase(ChangeCoinBalanceData::ReasonClassicReroll), "1", "rv", Random::Guid());
+  tracking::TrackingApi::Trackeconomy_engagement(
+      "", TrackingApiHelper::RvReroll, "1", TrackingApiHelper::ToBiCase(ChangeCoinBalanceData::ReasonClassicReroll),
+      "1", "rv", Random::Guid());
 }
 
 void ClassicCategoriesViewController::UpdateVideoButton() {
@@ -150,7 +159,8 @@ void ClassicCategoriesViewController::RequestReroll() {
     BuildCategories();
     SpinIn();
   };
-  MultiplayerFrameworkProvider::Instance().GetService()->GameSessionModule.Reroll(Game().DuelModel()->RoomId, {this, deal});
+  MultiplayerFrameworkProvider::Instance().GetService()->GameSessionModule.Reroll(Game().DuelModel()->RoomId,
+                                                                                  {this, deal});
 }
 
 }  // namespace vexmo::duel

@@ -18,10 +18,10 @@ class ClassicCategoriesViewController : public GameSubView {
 
   static constexpr auto Fields() {
     using V = ClassicCategoriesViewController;
-    return ExtendFields<UIViewController>(
-        Field("choices", &V::_categoryChoices), Field("title", &V::_headerText), Field("rerolls", &V::_rerollContainer),
-        Field("reroll", &V::_rerollButton), Field("price", &V::_priceText), Field("videoReroll", &V::_videoRerollButton),
-        Field("coins", &V::_coinCounter), Field("blocker", &V::_interactionBlocker));
+    return ExtendFields<UIViewController>(Field("choices", &V::_categoryChoices), Field("title", &V::_headerText),
+                                          Field("rerolls", &V::_rerollContainer), Field("reroll", &V::_rerollButton),
+                                          Field("price", &V::_priceText), Field("videoReroll", &V::_videoRerollButton),
+                                          Field("coins", &V::_coinCounter), Field("blocker", &V::_interactionBlocker));
   }
 
  private:

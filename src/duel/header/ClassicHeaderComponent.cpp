@@ -7,8 +7,8 @@
 #include "services/bus/Broadcaster.h"
 #include "services/texts/Localisation.h"
 #include "social/chat/VexmoChatWrapper.h"
-#include "social/profile/ProfilePopup.h"
 #include "social/friends/VexmoFriendMethods.h"
+#include "social/profile/ProfilePopup.h"
 
 namespace vexmo::duel {
 
@@ -33,7 +33,8 @@ std::vector<int> GetCurrentAnswers(const IRoundManager& manager) {
   for (const auto* payload : {manager.GetFirstTurnPayload(), manager.GetSecondTurnPayload()}) {
     if (const auto* quiz = dynamic_cast<const PlayedTurnPayload*>(payload))
       for (const auto& answer : quiz->Answers) answers.push_back(answer.index);
-    if (const auto* duel = dynamic_cast<const SubmitAnswersPayload*>(payload); duel && duel->RoundIndex == manager.RoundIndex())
+    if (const auto* duel = dynamic_cast<const SubmitAnswersPayload*>(payload);
+        duel && duel->RoundIndex == manager.RoundIndex())
       for (const Answer& answer : duel->Answers) answers.push_back(answer.AnswerIndex);
   }
   return answers;
@@ -82,10 +83,12 @@ void ClassicHeaderComponent::UpdatePlayers() {
   _opponent ? _opponentAvatar->SetUser(&*_opponent) : _opponentAvatar->SetUnknown();
 
   const bool isOverview = manager && _currentViewState == View::StatsView;
-  FadeButton(_giveUpButton->Object(), isOverview && manager->IsGameActive() && ClassicGameStatus::CanBePlayed(manager->GetGameStatus()));
+  FadeButton(_giveUpButton->Object(),
+             isOverview && manager->IsGameActive() && ClassicGameStatus::CanBePlayed(manager->GetGameStatus()));
 
   using Chat = social::VexmoChatWrapper;
-  const bool offersChat = isOverview && _gameVC->DuelModel() && (Chat::ChatIsLocked() || Chat::ChatIsEnabled(manager->GetGameStatus(), _opponent));
+  const bool offersChat = isOverview && _gameVC->DuelModel() &&
+                          (Chat::ChatIsLocked() || Chat::ChatIsEnabled(manager->GetGameStatus(), _opponent));
   if (offersChat) _chatButton->Init(_gameVC->DuelModel()->RoomId);
   FadeButton(_chatButton->Object(), offersChat);
 }
@@ -103,7 +106,8 @@ void ClassicHeaderComponent::UpdateUI(View previous) {
       Animate(previous == View::QuestionView ? "CategoryViewAvatarsIn" : "StatsToCategoryView");
       break;
     case View::QuestionView:
-      if (previous != View::QuestionView) Animate(previous == View::CategoryView ? "CategoryToQuestionView" : "StatsToQuestionView");
+      if (previous != View::QuestionView)
+        Animate(previous == View::CategoryView ? "CategoryToQuestionView" : "StatsToQuestionView");
       break;
     case View::StatsView:
       Animate(previous == View::QuestionView ? "QuestionToStats" : "Enter");
@@ -142,7 +146,8 @@ void ClassicHeaderComponent::ShowOwnAnswers() {
 
 void ClassicHeaderComponent::SetRoundQuestionState(int questionIndex, QuestionState state, bool deniedPayToRetry) {
   _playerRoundInfo->SetState(questionIndex, state);
-  if (state == QuestionState::Correct || deniedPayToRetry || !_gameVC->IsPayToRetryEnabled()) ShowOpponentAnswer(questionIndex);
+  if (state == QuestionState::Correct || deniedPayToRetry || !_gameVC->IsPayToRetryEnabled())
+    ShowOpponentAnswer(questionIndex);
 }
 
 void ClassicHeaderComponent::UpdateOpponentRoundInfo() {
@@ -152,12 +157,14 @@ void ClassicHeaderComponent::UpdateOpponentRoundInfo() {
 
 void ClassicHeaderComponent::ShowOpponentAnswer(int questionIndex) {
   if (!_questionViewModel || questionIndex >= int(_questionViewModel->OpponentAnswers.size())) return;
-  _opponentRoundInfo->SetState(questionIndex, GetQuestionStateFromAnswerIndex(_questionViewModel->OpponentAnswers[questionIndex].index));
+  _opponentRoundInfo->SetState(
+      questionIndex, GetQuestionStateFromAnswerIndex(_questionViewModel->OpponentAnswers[questionIndex].index));
 }
 
 void ClassicHeaderComponent::OnProfileTapped() {
   // Not over a question, whose time would run on.
-  if (_opponent && _opponent->userId >= 1 && _currentViewState != View::QuestionView) social::ProfilePopup::Open(social::ProfileViewModel(*_opponent));
+  if (_opponent && _opponent->userId >= 1 && _currentViewState != View::QuestionView)
+    social::ProfilePopup::Open(social::ProfileViewModel(*_opponent));
 }
 
 }  // namespace vexmo::duel

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "account/VexmoUser.h"
+#include "duel/chat/ChatButton.h"
 #include "duel/header/HeaderRoundInfo.h"
 #include "duel/turn/ClassicRoundState.h"
 #include "engine/canvas/Button.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/motion/Animator.h"
-#include "duel/chat/ChatButton.h"
 #include "social/avatar/HeaderAvatar.h"
 
 namespace vexmo::duel {
@@ -39,7 +39,8 @@ class ClassicHeaderComponent : public Component {
     return FieldTable(Field("localPlayer", &H::_localPlayerAvatar), Field("opponent", &H::_opponentAvatar),
                       Field("playerRound", &H::_playerRoundInfo), Field("opponentRound", &H::_opponentRoundInfo),
                       Field("round", &H::_roundText), Field("categoryIcon", &H::_categoryIcon),
-                      Field("chat", &H::_chatButton), Field("giveUp", &H::_giveUpButton), Field("back", &H::_backButton), Field("animator", &H::_animator));
+                      Field("chat", &H::_chatButton), Field("giveUp", &H::_giveUpButton),
+                      Field("back", &H::_backButton), Field("animator", &H::_animator));
   }
 
  private:

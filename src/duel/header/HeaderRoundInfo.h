@@ -17,7 +17,8 @@ class HeaderRoundInfo : public Component {
 
   static constexpr auto Fields() {
     using R = HeaderRoundInfo;
-    return FieldTable(Field("items", &R::_items), Field("correct", &R::_correctSprite), Field("wrong", &R::_wrongSprite));
+    return FieldTable(Field("items", &R::_items), Field("correct", &R::_correctSprite),
+                      Field("wrong", &R::_wrongSprite));
   }
 
  private:

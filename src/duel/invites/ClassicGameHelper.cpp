@@ -3,6 +3,7 @@
 #include "duel/invites/InviteChoicePopup.h"
 #include "duel/room/ClassicRoomExtensions.h"
 #include "duel/session/MultiplayerFrameworkProvider.h"
+#include "duel/view/OpenGameView.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::duel {
@@ -17,6 +18,8 @@ void ClassicGameHelper::PopupClassicDuelInvite(const multiplayer::IRoom& room, A
   model->OnAccept = {invites, [=] {
                        beforeAccept();
                        invites->AcceptInvite(roomId, inviterId);
+                       OpenGameView(std::make_shared<ClassicDefaultGameViewModel>(
+                           ClassicDefaultGameViewModel::StartReasons::AcceptInvite, roomId));
                      }};
   model->OnDecline = {invites, [=] { invites->DeclineInvite(roomId, inviterId); }};
   ui::UISystem::Instance()->ShowPopup<InviteChoicePopup>(model);

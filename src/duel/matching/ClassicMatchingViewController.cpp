@@ -29,7 +29,8 @@ void ClassicMatchingViewController::SetModel(const ui::ViewModelRef&) {
   ShuffleOpponent();
 }
 
-void ClassicMatchingViewController::OnMatchMakingComplete(std::optional<account::VexmoUser> opponent, Action<> onComplete) {
+void ClassicMatchingViewController::OnMatchMakingComplete(std::optional<account::VexmoUser> opponent,
+                                                          Action<> onComplete) {
   _opponent = std::move(opponent);
   _onComplete = std::move(onComplete);
   _isMatchMakingComplete = true;

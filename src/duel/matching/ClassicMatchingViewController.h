@@ -17,8 +17,9 @@ class ClassicMatchingViewController : public GameSubView {
 
   static constexpr auto Fields() {
     using M = ClassicMatchingViewController;
-    return ExtendFields<UIViewController>(Field("minDuration", &M::_minMatchingDuration), Field("spinner", &M::_spinner),
-                                          Field("back", &M::_backButton), Field("player", &M::_playerAvatar), Field("opponent", &M::_opponentAvatar));
+    return ExtendFields<UIViewController>(Field("minDuration", &M::_minMatchingDuration),
+                                          Field("spinner", &M::_spinner), Field("back", &M::_backButton),
+                                          Field("player", &M::_playerAvatar), Field("opponent", &M::_opponentAvatar));
   }
 
  private:

@@ -22,8 +22,10 @@ const RegisterComponent<ClassicQuestionViewController> classicQuestionView("Clas
 void ClassicQuestionViewController::Awake() {
   _questionContainer->OnPreAnswer.Add({this, &ClassicQuestionViewController::PreAnswerCurrentQuestion});
   _questionContainer->OnAnswer.Add({this, &ClassicQuestionViewController::AnswerCurrentQuestion});
-  _questionContainer->OnWaitingForPicture.Add({this, [this](bool isWaiting) { Game().SetWaitingForServer(isWaiting); }});
-  _tryAgainContainer->Init({this, &ClassicQuestionViewController::OnPayToRetry}, {this, &ClassicQuestionViewController::OnContinue});
+  _questionContainer->OnWaitingForPicture.Add(
+      {this, [this](bool isWaiting) { Game().SetWaitingForServer(isWaiting); }});
+  _tryAgainContainer->Init({this, &ClassicQuestionViewController::OnPayToRetry},
+                           {this, &ClassicQuestionViewController::OnContinue});
   OnShown.Add({_questionContainer.Get(), &QuestionContainerClassic::OnShown});
 }
 
@@ -44,8 +46,9 @@ void ClassicQuestionViewController::SetModel(const ui::ViewModelRef& viewModel) 
 
   const auto pending = quiz ? quiz->PendingPayToRetryData : std::nullopt;
   if (pending) OfferRetry(pending->AttemptsOnQuestion);
-  _questionContainer->InitRound(model, quiz ? "" : Game().DuelModel()->RoomId, RoundManager() ? RoundManager()->RoundIndex() : 0,
-                           Game().CategoryImageTextureDownloadData, pending);
+  _questionContainer->InitRound(model, quiz ? "" : Game().DuelModel()->RoomId,
+                                RoundManager() ? RoundManager()->RoundIndex() : 0,
+                                Game().CategoryImageTextureDownloadData, pending);
 }
 
 void ClassicQuestionViewController::PreAnswerCurrentQuestion(int answerIndex, int, int attempts) {
@@ -72,8 +75,10 @@ void ClassicQuestionViewController::EndOffer() {
 void ClassicQuestionViewController::OnPayToRetry() {
   if (!_retryPrice || !IsOnStage()) return;
   auto& currencies = *economy::CurrencyManager::Instance();
-  if (!currencies.CanAfford(CurrencyType::Coins, *_retryPrice)) return economy::ShopHelper::OpenShopPopup(CurrencyType::Coins);
-  currencies.ChangeCurrencyBalance(ChangeCoinBalanceData(ChangeCoinBalanceData::SpecialQuizTryAgain, -*_retryPrice, economy::CurrentViewTag()));
+  if (!currencies.CanAfford(CurrencyType::Coins, *_retryPrice))
+    return economy::ShopHelper::OpenShopPopup(CurrencyType::Coins);
+  currencies.ChangeCurrencyBalance(
+      ChangeCoinBalanceData(ChangeCoinBalanceData::SpecialQuizTryAgain, -*_retryPrice, economy::CurrentViewTag()));
 
   EndOffer();
   dynamic_cast<SpecialRoundManager&>(*RoundManager()).PayToRetry();

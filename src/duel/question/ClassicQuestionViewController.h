@@ -18,8 +18,9 @@ class ClassicQuestionViewController : public GameSubView {
 
   static constexpr auto Fields() {
     using V = ClassicQuestionViewController;
-    return ExtendFields<UIViewController>(Field("container", &V::_questionContainer), Field("tryAgain", &V::_tryAgainContainer),
-                                          Field("specialQuizIcon", &V::_specialQuizIcon), Field("monthlyQuizIcon", &V::_monthlyQuizIcon));
+    return ExtendFields<UIViewController>(
+        Field("container", &V::_questionContainer), Field("tryAgain", &V::_tryAgainContainer),
+        Field("specialQuizIcon", &V::_specialQuizIcon), Field("monthlyQuizIcon", &V::_monthlyQuizIcon));
   }
 
  private:

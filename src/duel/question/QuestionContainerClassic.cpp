@@ -31,8 +31,9 @@ void CountAnswersInARow(bool isCorrect) {
 
 }  // namespace
 
-void QuestionContainerClassic::InitRound(std::shared_ptr<const QuestionViewModel> model, const std::string& roomId, int roundIndex,
-    std::shared_ptr<questions::TextureDownloadData> categoryImage, std::optional<PendingPayToRetryData> pending) {
+void QuestionContainerClassic::InitRound(std::shared_ptr<const QuestionViewModel> model, const std::string& roomId,
+                                         int roundIndex, std::shared_ptr<questions::TextureDownloadData> categoryImage,
+                                         std::optional<PendingPayToRetryData> pending) {
   _viewModel = std::move(model);
   Init(roomId, roundIndex, _viewModel->Questions, {_viewModel->Category}, false, _viewModel->QuestionRoundIndex);
   _categoryImageTextureDownload = std::move(categoryImage);
@@ -58,7 +59,8 @@ void QuestionContainerClassic::OnDisable() {
 
 Routine QuestionContainerClassic::ShowCategory() {
   const auto isLoading = [this] {
-    return _categoryImageTextureDownload && _categoryImageTextureDownload->DownloadStatus != questions::TextureDownloadData::Status::Completed;
+    return _categoryImageTextureDownload &&
+           _categoryImageTextureDownload->DownloadStatus != questions::TextureDownloadData::Status::Completed;
   };
   if (isLoading()) {
     _card->CategoryImageDownloadingText().SetActive(true);
@@ -94,7 +96,10 @@ void QuestionContainerClassic::NextQuestion() {
     OnAnswersShown(_currentQuestionIndex);
     CallAfter(0.2, [this] { ResumeScreenReader(); });
   };
-  ShowNextQuestionWithFlip({this, [this, shown] { AnimateShowAnswers(AnswerIndex::Count, {this, shown}); }},
+  ShowNextQuestionWithFlip({this,
+                            [this, shown] {
+                              AnimateShowAnswers(AnswerIndex::Count, {this, shown});
+                            }},
                            {this, [this] { SetAnswerUIInteraction(true); }});
   tracking::Tracking::TrackGuiInteractionAutoView(_continueButton->Name());
 }
@@ -165,7 +170,8 @@ void QuestionContainerClassic::OnAnswerSelected(int answerIndex, int, Action<> o
   } else {
     GameSounds::PlayQuestionAnswerWrong();
   }
-  if (_viewModel->Type == GameBehaviourType::ClassicSpecial && !_viewModel->HideAnswerPercentages) ShowAnswerStatistics();
+  if (_viewModel->Type == GameBehaviourType::ClassicSpecial && !_viewModel->HideAnswerPercentages)
+    ShowAnswerStatistics();
   _questionRating->TryShow(CurrentQuestion().id);
   ShowContinueButton({this, [this, onConfirmed] { PutQuestionAway(onConfirmed); }});
 }

@@ -15,7 +15,8 @@ class QuestionContainerClassic : public questions::QuestionContainerBase {
   Event<bool> OnWaitingForPicture;
 
   void InitRound(std::shared_ptr<const QuestionViewModel> model, const std::string& roomId, int roundIndex,
-            std::shared_ptr<questions::TextureDownloadData> categoryImage, std::optional<PendingPayToRetryData> pending);
+                 std::shared_ptr<questions::TextureDownloadData> categoryImage,
+                 std::optional<PendingPayToRetryData> pending);
   void OnShown() override;
 
   int AttemptsOnThisQuestion() const { return _attemptsOnThisQuestion; }
@@ -29,7 +30,8 @@ class QuestionContainerClassic : public questions::QuestionContainerBase {
 
   static constexpr auto Fields() {
     using C = QuestionContainerClassic;
-    return ExtendFields<QuestionContainerBase>(Field("timer", &C::_timer), Field("continue", &C::_continueButton), Field("rating", &C::_questionRating));
+    return ExtendFields<QuestionContainerBase>(Field("timer", &C::_timer), Field("continue", &C::_continueButton),
+                                               Field("rating", &C::_questionRating));
   }
 
  protected:

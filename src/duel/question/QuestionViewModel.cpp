@@ -28,7 +28,8 @@ QuestionList QuestionsOf(const questions::CategoryDataModel& category) {
 
 }  // namespace
 
-std::shared_ptr<QuestionViewModel> QuestionViewModel::ForDuel(const multiplayer::IRoom& room, const IRoundManager& manager) {
+std::shared_ptr<QuestionViewModel> QuestionViewModel::ForDuel(const multiplayer::IRoom& room,
+                                                              const IRoundManager& manager) {
   auto model = std::make_shared<QuestionViewModel>();
   model->Type = GameBehaviourType::ClassicDefault;
   model->QuestionRoundIndex = manager.RoundQuestionIndex();
@@ -44,7 +45,8 @@ std::shared_ptr<QuestionViewModel> QuestionViewModel::ForDuel(const multiplayer:
   return model;
 }
 
-std::shared_ptr<QuestionViewModel> QuestionViewModel::ForQuiz(const quizzes::SpecialQuizDataModel& quiz, const IRoundManager& manager) {
+std::shared_ptr<QuestionViewModel> QuestionViewModel::ForQuiz(const quizzes::SpecialQuizDataModel& quiz,
+                                                              const IRoundManager& manager) {
   auto model = std::make_shared<QuestionViewModel>();
   model->Type = GameBehaviourType::ClassicSpecial;
   model->QuestionRoundIndex = manager.RoundQuestionIndex();
@@ -62,7 +64,9 @@ void QuestionViewModel::SetQuestions(QuestionList questions) {
     Random::Shuffle(_randomAnswerAlternatives.emplace_back(GetAnswerAlternatives(question)));
 }
 
-bool QuestionViewModel::IsValid() const { return std::ranges::all_of(Questions, &questions::QuestionDataModel::IsValid); }
+bool QuestionViewModel::IsValid() const {
+  return std::ranges::all_of(Questions, &questions::QuestionDataModel::IsValid);
+}
 
 QuestionViewModel::Alternatives QuestionViewModel::GetAnswerAlternatives(int questionIndex) const {
   if (size_t(questionIndex) >= Questions.size())
@@ -84,7 +88,8 @@ int QuestionViewModel::GetAnswerIndex(const std::string& text, int questionIndex
 }
 
 std::optional<int> QuestionViewModel::GetOpponentChoice(int questionIndex) const {
-  if (size_t(questionIndex) >= OpponentAnswers.size() || !OpponentAnswers[questionIndex].HasValidIndex()) return std::nullopt;
+  if (size_t(questionIndex) >= OpponentAnswers.size() || !OpponentAnswers[questionIndex].HasValidIndex())
+    return std::nullopt;
   return OpponentAnswers[questionIndex].index;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+
 #include "account/VexmoUser.h"
 #include "duel/GameBehaviourType.h"
 #include "multiplayer/rooms/IRoom.h"
@@ -30,7 +31,8 @@ struct QuestionViewModel : ui::IViewModel {
 
   // Of the round at which the manager stands. Without questions when the game lacks it.
   static std::shared_ptr<QuestionViewModel> ForDuel(const multiplayer::IRoom& room, const IRoundManager& manager);
-  static std::shared_ptr<QuestionViewModel> ForQuiz(const quizzes::SpecialQuizDataModel& quiz, const IRoundManager& manager);
+  static std::shared_ptr<QuestionViewModel> ForQuiz(const quizzes::SpecialQuizDataModel& quiz,
+                                                    const IRoundManager& manager);
 
   bool IsValid() const;
 

@@ -14,7 +14,8 @@ class MatchResultPlayer : public Component {
 
   static constexpr auto Fields() {
     using P = MatchResultPlayer;
-    return FieldTable(Field("avatar", &P::_avatar), Field("playerName", &P::_name), Field("score", &P::_score), Field("honours", &P::_honours));
+    return FieldTable(Field("avatar", &P::_avatar), Field("playerName", &P::_name), Field("score", &P::_score),
+                      Field("honours", &P::_honours));
   }
 
  private:

@@ -75,7 +75,9 @@ void MatchResultView::Reveal() {
   RevealResultHelper::SetResultIsRevealed(_viewModel->room->Id);
   const bool isWon = _lead > 0;
   if (isWon) tracking::TrackingApi::Trackmagic("game_won", "");
-  _winTextHeader->Content = isWon ? Localisation::Text("you_won") : _lead < 0 ? Localisation::Text("GAME_YOU_LOST") : Localisation::Text("GAMES_TIE");
+  _winTextHeader->Content = isWon       ? Localisation::Text("you_won")
+                            : _lead < 0 ? Localisation::Text("GAME_YOU_LOST")
+                                        : Localisation::Text("GAMES_TIE");
   Animator().PlayAnimationWithDelay(isWon ? _winAnimation : _loseAnimation, 0);
   ShowRating(isWon ? 1.5 : 0.5);
   CheckNeedForceRefresh(2);

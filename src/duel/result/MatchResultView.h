@@ -1,12 +1,12 @@
 #pragma once
 
+#include "duel/result/MatchResultPlayer.h"
 #include "duel/view/GameSubView.h"
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "engine/motion/Particles.h"
 #include "multiplayer/rooms/IRoom.h"
-#include "duel/result/MatchResultPlayer.h"
 #include "ui/widgets/effects/LoaderSmall.h"
 
 namespace vexmo::duel {
@@ -31,14 +31,16 @@ class MatchResultView : public GameSubView {
   static constexpr auto Fields() {
     using V = MatchResultView;
     return ExtendFields<UIViewController>(
-        Field("winAnimation", &V::_winAnimation), Field("loseAnimation", &V::_loseAnimation), Field("title", &V::_winTextHeader),
-        Field("rating", &V::_ratingText), Field("loader", &V::_loader), Field("localPlayer", &V::_localPlayer), Field("opponent", &V::_opponent),
-        Field("particles", &V::_particles), Field("details", &V::_matchDetailsButton), Field("rematch", &V::_rematchButton),
+        Field("winAnimation", &V::_winAnimation), Field("loseAnimation", &V::_loseAnimation),
+        Field("title", &V::_winTextHeader), Field("rating", &V::_ratingText), Field("loader", &V::_loader),
+        Field("localPlayer", &V::_localPlayer), Field("opponent", &V::_opponent), Field("particles", &V::_particles),
+        Field("details", &V::_matchDetailsButton), Field("rematch", &V::_rematchButton),
         Field("close", &V::_closeButton), Field("background", &V::_background), Field("winGround", &V::_winGround),
         Field("loseGround", &V::_loseGround), Field("tieGround", &V::_tieGround));
   }
   static constexpr auto Methods() {
-    return MethodTable(Method("WinAnimationEvent", &MatchResultView::WinAnimationEvent), Method("LooseAnimationEvent", &MatchResultView::LooseAnimationEvent));
+    return MethodTable(Method("WinAnimationEvent", &MatchResultView::WinAnimationEvent),
+                       Method("LooseAnimationEvent", &MatchResultView::LooseAnimationEvent));
   }
 
  private:

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+
 #include "engine/data/Preferences.h"
 
 namespace vexmo::duel {

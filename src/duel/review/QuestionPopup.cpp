@@ -54,7 +54,8 @@ void QuestionPopup::SetModel(const ui::ViewModelRef& viewModel) {
   const auto& question = _model->QuestionModel;
   _card->SetQuestion(question);
   if (question.IsImageQuestion() && question.image)
-    services::CloudImageCache::Instance().Get(question.image->GetUriForResolution(questions::ImageQuality::LDPI), {this, &QuestionPopup::ShowPicture});
+    services::CloudImageCache::Instance().Get(question.image->GetUriForResolution(questions::ImageQuality::LDPI),
+                                              {this, &QuestionPopup::ShowPicture});
 
   Object().SetActive(true);  // one that has waited is still off, and the buttons' looks are clips
   int answerIndex = 0;
@@ -88,7 +89,9 @@ void QuestionPopup::ReportQuestion() {
   auto& screens = *ui::UISystem::Instance();
   screens.GetPopupDisplayer()->NavigateBackAndKeepBlur();
   if (HasExplanation(_model->QuestionModel))
-    screens.ShowPopup(_explanationPopup, std::make_shared<ReportQuestionExplanationPopupData>(*_model->QuestionModel.questionExplanation), true);
+    screens.ShowPopup(_explanationPopup,
+                      std::make_shared<ReportQuestionExplanationPopupData>(*_model->QuestionModel.questionExplanation),
+                      true);
   else
     screens.ShowPopup(_reportPopup, _model, true);
 }
@@ -104,7 +107,8 @@ void QuestionPopup::SendReport() {
                                .badContent = _toggleInapropriate->GetValue(),
                                .comment = _comment->Value()})
       .Then([](const connector::Response&) {
-        Inform(Localisation::Text("WORKSHOP_REVIEW_COMPLETE_TITLE"), Localisation::Text("QUESTION_REPORTED_MESS"), "Popups/success");
+        Inform(Localisation::Text("WORKSHOP_REVIEW_COMPLETE_TITLE"), Localisation::Text("QUESTION_REPORTED_MESS"),
+               "Popups/success");
       })
       .Catch([](const std::exception&) {
         Inform(Localisation::Text("ERROR_OOPS_TITLE"), Localisation::Text("ERROR_OOPS_MESS"), "Popups/warning");

@@ -18,8 +18,12 @@ struct QuestionPopupModel : ui::IViewModel {
   questions::BaseCategoryDataModel CategoryModel;
   duel::FullRoundModel FullRoundModel;
 
-  QuestionPopupModel(int roundQuestionIndex, questions::QuestionDataModel question, questions::BaseCategoryDataModel category, duel::FullRoundModel round)
-      : RoundQuestionIndex(roundQuestionIndex), QuestionModel(std::move(question)), CategoryModel(std::move(category)), FullRoundModel(std::move(round)) {}
+  QuestionPopupModel(int roundQuestionIndex, questions::QuestionDataModel question,
+                     questions::BaseCategoryDataModel category, duel::FullRoundModel round)
+      : RoundQuestionIndex(roundQuestionIndex),
+        QuestionModel(std::move(question)),
+        CategoryModel(std::move(category)),
+        FullRoundModel(std::move(round)) {}
 };
 
 // Shows a played question again. The view "QuestionPopup" has the players' answers; the view "QuestionReportPopup", to
@@ -35,10 +39,11 @@ class QuestionPopup : public ui::UIViewController {
   static constexpr auto Fields() {
     using P = QuestionPopup;
     return ExtendFields<UIViewController>(
-        Field("card", &P::_card), Field("category", &P::_categoryHeader), Field("badge", &P::_badge), Field("answers", &P::_answers),
-        Field("close", &P::_closeButton), Field("report", &P::_reportButton), Field("fullScreen", &P::_isFullScreen),
-        Optional("reportPopup", &P::_reportPopup), Optional("explanationPopup", &P::_explanationPopup),
-        Optional("facts", &P::_toggleFacts), Optional("spelling", &P::_toggleSpelling), Optional("wrongCategory", &P::_toggleCategory),
+        Field("card", &P::_card), Field("category", &P::_categoryHeader), Field("badge", &P::_badge),
+        Field("answers", &P::_answers), Field("close", &P::_closeButton), Field("report", &P::_reportButton),
+        Field("fullScreen", &P::_isFullScreen), Optional("reportPopup", &P::_reportPopup),
+        Optional("explanationPopup", &P::_explanationPopup), Optional("facts", &P::_toggleFacts),
+        Optional("spelling", &P::_toggleSpelling), Optional("wrongCategory", &P::_toggleCategory),
         Optional("inappropriate", &P::_toggleInapropriate), Optional("comment", &P::_comment));
   }
 

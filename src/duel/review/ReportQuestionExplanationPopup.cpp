@@ -5,7 +5,8 @@
 
 namespace vexmo::duel {
 
-const RegisterComponent<ReportQuestionExplanationPopup> reportQuestionExplanationPopup("ReportQuestionExplanationPopup");
+const RegisterComponent<ReportQuestionExplanationPopup> reportQuestionExplanationPopup(
+    "ReportQuestionExplanationPopup");
 
 void ReportQuestionExplanationPopup::Awake() {
   _actionButton->OnClick.Add({this, [this] { platform::AddressOpener::Get().Open(_linkUrl); }});

@@ -10,7 +10,8 @@ namespace vexmo::duel {
 struct ReportQuestionExplanationPopupData : ui::IViewModel {
   questions::QuestionExplanationModel model;
 
-  explicit ReportQuestionExplanationPopupData(questions::QuestionExplanationModel explanation) : model(std::move(explanation)) {}
+  explicit ReportQuestionExplanationPopupData(questions::QuestionExplanationModel explanation)
+      : model(std::move(explanation)) {}
 };
 
 // Tells a player who doubts an answer why it is right, and where to read more.
@@ -22,7 +23,8 @@ class ReportQuestionExplanationPopup : public ui::UIViewController {
 
   static constexpr auto Fields() {
     using P = ReportQuestionExplanationPopup;
-    return ExtendFields<UIViewController>(Field("body", &P::_body), Field("action", &P::_actionButton), Field("close", &P::_closeButton));
+    return ExtendFields<UIViewController>(Field("body", &P::_body), Field("action", &P::_actionButton),
+                                          Field("close", &P::_closeButton));
   }
 
  private:

@@ -1,5 +1,6 @@
 #include "duel/stats/ClassicStatsViewController.h"
 
+#include "ads/AdsFreeWithCoinsHandler.h"
 #include "duel/header/ClassicHeaderComponent.h"
 #include "duel/room/ClassicRoomExtensions.h"
 #include "duel/view/ClassicGameViewController.h"
@@ -17,6 +18,7 @@
 
 namespace vexmo::duel {
 
+using ads::AdsFreeWithCoinsHandler;
 using platform::ScreenReader;
 using services::Localisation;
 using Status = ClassicGameStatusEnum;
@@ -36,7 +38,8 @@ int GetCategoryOptionIndex(const FullRoundModel& round) {
 FullRoundModel GetOpenQuizRound(const quizzes::SpecialQuizDataModel& quiz, const IRoundManager& manager) {
   const auto& unsent = dynamic_cast<const PlayedTurnPayload&>(*manager.GetFirstTurnPayload());
   return {.playerATurn = PlayerTurnModel{.User = *manager.GetLocalUser(), .Answers = unsent.Answers},
-          .playerBTurn = PlayerTurnModel{.User = quiz.GetOpponentUser(), .Answers = GetOpponentAnswers(quiz, manager.RoundIndex())}};
+          .playerBTurn = PlayerTurnModel{.User = quiz.GetOpponentUser(),
+                                         .Answers = GetOpponentAnswers(quiz, manager.RoundIndex())}};
 }
 
 }  // namespace
@@ -48,12 +51,14 @@ void ClassicStatsViewController::Awake() {
     if (auto* audio = services::AudioManager::Instance()) audio->PlayAudio(services::AudioEnum::ScoreViewIn);
   });
   OnShown.Add({this, [this] { CallAfter(SecondLookSeconds, [this] { UpdateView(); }); }});
-  _buttonRemoveAds->OnClick.Add({this, &ClassicStatsViewController::PlayWithoutAds});
+  _buttonRemoveAds->OnTapped.Add({this, &ClassicStatsViewController::PlayWithoutAds});
   _accessibilityStatsButton->OnClick.Add({this, &ClassicStatsViewController::ReadStats});
 }
 
 // Also after the chat, under which it has heard of nothing.
-void ClassicStatsViewController::OnEnable() { CallAfter(0, [this] { UpdateView(); }); }
+void ClassicStatsViewController::OnEnable() {
+  CallAfter(0, [this] { UpdateView(); });
+}
 
 void ClassicStatsViewController::UpdateView() {
   if (!Object().IsActiveInHierarchy() || !IsOnStage() || !RoundManager()) return;
@@ -66,7 +71,8 @@ void ClassicStatsViewController::CatchUp() {
   IRoundManager* manager = RoundManager();
   if (!manager) return;
   manager->UpdateBehaviour(true);
-  _viewModel = {Game().TryGetFullRounds(), manager->IsLocalUserTurn(), manager->Type() == GameBehaviourType::ClassicSpecial};
+  _viewModel = {Game().TryGetFullRounds(), manager->IsLocalUserTurn(),
+                manager->Type() == GameBehaviourType::ClassicSpecial};
 
   UpdateRoundStats();
   _scoreText->Content = fmt::format("{} - {}", _viewModel.GetPlayerAScore(), _viewModel.GetPlayerBScore());
@@ -81,7 +87,8 @@ void ClassicStatsViewController::UpdateRoundStats() {
   for (int round = 0; round < int(_roundStats.size()); ++round) _roundStats[round]->SetData(GetRowData(round, game));
 }
 
-RoundStatsComponent::Data ClassicStatsViewController::GetRowData(int roundIndex, const questions::QuestionsDataModel& game) const {
+RoundStatsComponent::Data ClassicStatsViewController::GetRowData(int roundIndex,
+                                                                 const questions::QuestionsDataModel& game) const {
   const IRoundManager& manager = *RoundManager();
   RoundStatsComponent::Data row{.RoundIndex = roundIndex,
                                 .IsCurrentRound = roundIndex == manager.RoundIndex(),
@@ -97,7 +104,8 @@ RoundStatsComponent::Data ClassicStatsViewController::GetRowData(int roundIndex,
     row.IconKind = Game().QuizModel()->GameType;
   } else if (row.Round && size_t(roundIndex) < game.rounds.size()) {
     const auto& offered = game.rounds[roundIndex].categories;
-    if (const size_t option = GetCategoryOptionIndex(*row.Round); option < offered.size()) row.Category = offered[option];
+    if (const size_t option = GetCategoryOptionIndex(*row.Round); option < offered.size())
+      row.Category = offered[option];
   }
   return row;
 }
@@ -106,8 +114,10 @@ std::string ClassicStatsViewController::GetTurnIndicatorText() const {
   const IRoundManager& manager = *RoundManager();
   const bool isOwnTurn = manager.IsLocalUserTurn();
   if (manager.DidLocalUserGiveUp()) return Localisation::Text("YOU_GAVE_UP");
-  if (manager.DidOpponentUserGiveUp()) return FillIn(Localisation::Text("GAME_OPPONENT_GAVE_UP"), {manager.GetOpponentName()});
-  if (manager.IsGameActive()) return isOwnTurn ? Localisation::Text("games_your_move") : Localisation::Text("games_their_move");
+  if (manager.DidOpponentUserGiveUp())
+    return FillIn(Localisation::Text("GAME_OPPONENT_GAVE_UP"), {manager.GetOpponentName()});
+  if (manager.IsGameActive())
+    return isOwnTurn ? Localisation::Text("games_your_move") : Localisation::Text("games_their_move");
   // A quiz is over with its last answer, whether or not the server has it.
   if (manager.GetGameStatus() != Status::Finished && !_viewModel.IsSpecialQuiz)
     return isOwnTurn ? Localisation::Text("YOU_TIMED_OUT") : Localisation::Text("OPPONENT_TIMED_OUT");
@@ -125,17 +135,20 @@ void ClassicStatsViewController::UpdateContinueButton() {
   const bool mayPlay = mayMove && completion == RoundCompletionState::Ongoing;
   const bool mayRematch = !_viewModel.IsSpecialQuiz && !manager.IsGameActive() && manager.GetOpponentUser();
   _iconRematch->SetActive(mayRematch);
-  ShowAdFreeOffer(mayPlay /*ADSFREE*/);
+  ShowAdFreeOffer(mayPlay && AdsFreeWithCoinsHandler::IsEnabled());
 
-  if (mayRematch) return SetButton(ButtonType::Long, Localisation::Text("GAME_REMATCH_BUTTON"), {&Game(), &GameView::TryRematch});
+  if (mayRematch)
+    return SetButton(ButtonType::Long, Localisation::Text("GAME_REMATCH_BUTTON"), {&Game(), &GameView::TryRematch});
   if (mayPlay) {
     std::string text = Localisation::Text("GAME_PLAY_BUTTON");
-    if (ScreenReader::Get().IsEnabled()) text += fmt::format(" {} {}", Localisation::Text("GENERAL_ROUND"), manager.RoundIndex() + 1);
+    if (ScreenReader::Get().IsEnabled())
+      text += fmt::format(" {} {}", Localisation::Text("GENERAL_ROUND"), manager.RoundIndex() + 1);
     return SetButton(ButtonType::Square, text, {&Game(), &GameView::StartTurn});
   }
   const bool goesOn = mayMove || completion == RoundCompletionState::StepCompleted;
   SetButton(mayMove ? ButtonType::Square : ButtonType::Long,
-            goesOn ? Localisation::Text("GENERAL_CONTINUE") : Localisation::Text("GENERAL_BACK"), {&Game(), &GameView::BackToMainView});
+            goesOn ? Localisation::Text("GENERAL_CONTINUE") : Localisation::Text("GENERAL_BACK"),
+            {&Game(), &GameView::BackToMainView});
 }
 
 void ClassicStatsViewController::SetButton(ButtonType type, const std::string& text, Action<> onClick) {
@@ -152,13 +165,17 @@ void ClassicStatsViewController::ShowAdFreeOffer(bool isShown) {
   _adTextsContainer->SetActive(isShown);
   if (!isShown) return;
   const std::string pattern = Localisation::Text("remove_ads_with_coins_after_next_round");
-  _noAdsText->Content = FillIn(pattern, {"<color=white>" + Culture::UpperCase(Localisation::Text("remove_ads_with_coins_no_ads")) + "</color>"});
+  _noAdsText->Content = FillIn(
+      pattern, {"<color=white>" + Culture::UpperCase(Localisation::Text("remove_ads_with_coins_no_ads")) + "</color>"});
   _adsText->Content = FillIn(pattern, {Culture::UpperCase(Localisation::Text("remove_ads_with_coins_ads"))});
-  //PRICE
+  _buttonRemoveAds->UpdateState();
 }
 
 void ClassicStatsViewController::PlayWithoutAds() {
-  //BUY
+  if (!IsOnStage()) return;
+  if (!AdsFreeWithCoinsHandler::CanAfford()) return economy::ShopHelper::OpenShopPopup(services::CurrencyType::Coins);
+  AdsFreeWithCoinsHandler::TryBuyAdsFree(Game().Model().get(), RoundManager()->RoundIndex() + 1,
+                                         {&Game(), &ClassicGameViewController::StartTurn});
 }
 
 void ClassicStatsViewController::ReadStats() {
@@ -171,7 +188,8 @@ void ClassicStatsViewController::ReadStats() {
     reader.Speak(Localisation::Text("GENERAL_CATEGORY") + " " + _roundStats[round]->CategoryName());
     const auto own = _viewModel.GetPlayerAScoreForRound(round), theirs = _viewModel.GetPlayerBScoreForRound(round);
     reader.Speak(own ? std::to_string(*own) : Localisation::Text("GAME_YOUR_TURN"));
-    if (own || theirs) reader.Speak(theirs ? std::to_string(*theirs) : Localisation::Text("accessibility_stats_no_result"));
+    if (own || theirs)
+      reader.Speak(theirs ? std::to_string(*theirs) : Localisation::Text("accessibility_stats_no_result"));
   }
   if (!isAnyPlayed) reader.Speak(Localisation::Text("accessibility_stats_no_rounds_played"));
 }

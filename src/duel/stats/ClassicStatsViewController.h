@@ -3,6 +3,7 @@
 #include "duel/stats/RoundStatsComponent.h"
 #include "duel/stats/StatsViewModel.h"
 #include "duel/view/GameSubView.h"
+#include "economy/RemoveAdsWithCoinsButton.h"
 #include "ui/widgets/buttons/VXButton.h"
 
 namespace vexmo::questions {
@@ -26,7 +27,7 @@ class ClassicStatsViewController : public GameSubView {
     return ExtendFields<UIViewController>(
         Field("rounds", &V::_roundStats), Field("score", &V::_scoreText), Field("turn", &V::_turnIndicatorText),
         Field("squareButton", &V::_squareButton), Field("continueButton", &V::_continueButton),
-        Field("rematchIcon", &V::_iconRematch), Field("removeAds", &V::_buttonRemoveAds), Field("removeAdsPrice", &V::_removeAdsPrice),
+        Field("rematchIcon", &V::_iconRematch), Field("removeAds", &V::_buttonRemoveAds),
         Field("adTexts", &V::_adTextsContainer), Field("adsText", &V::_adsText), Field("noAdsText", &V::_noAdsText),
         Field("readStats", &V::_accessibilityStatsButton));
   }
@@ -46,9 +47,10 @@ class ClassicStatsViewController : public GameSubView {
 
   std::vector<Ref<RoundStatsComponent>> _roundStats;
   Ref<Text> _scoreText, _turnIndicatorText;
-  Ref<ui::VXButton> _squareButton, _continueButton, _buttonRemoveAds, _accessibilityStatsButton;
+  Ref<ui::VXButton> _squareButton, _continueButton, _accessibilityStatsButton;
+  Ref<economy::RemoveAdsWithCoinsButton> _buttonRemoveAds;
   Ref<GameObject> _iconRematch, _adTextsContainer;
-  Ref<Text> _removeAdsPrice, _adsText, _noAdsText;
+  Ref<Text> _adsText, _noAdsText;
 
   StatsViewModel _viewModel;
 };

@@ -24,7 +24,8 @@ void RoundStatsComponent::SetData(Data data) {
   const Action<int> review(this, &RoundStatsComponent::ShowQuestion);
   _playerRound->ShowQuestionResults(round.playerATurn, DuelRules::QuestionsPerRound, review);
   _opponentRound->ShowQuestionResults(round.playerBTurn, _data.VisibleOpponentAnswers, review);
-  _playerRound->ShowStatusTag(isUnderWay && _data.IsLocalPlayerTurn && !(round.playerATurn && round.playerATurn->IsRoundPlayed()));
+  _playerRound->ShowStatusTag(isUnderWay && _data.IsLocalPlayerTurn &&
+                              !(round.playerATurn && round.playerATurn->IsRoundPlayed()));
   _opponentRound->ShowStatusTag(round.playerBTurn && _data.VisibleOpponentAnswers == 0);
 }
 
@@ -45,7 +46,8 @@ void RoundStatsComponent::ShowIcon(const SpriteRef& icon) {
 void RoundStatsComponent::ShowQuestion(int position) {
   const auto* question = _data.Category && _data.Category->IsValid() ? _data.Category->GetQuestion(position) : nullptr;
   if (!question) return Log::Error("Can't show QuestionPopup (categoryModel is null or invalid)'");
-  ui::UISystem::Instance()->ShowPopup(_questionPopup, std::make_shared<QuestionPopupModel>(position, *question, *_data.Category, *_data.Round));
+  ui::UISystem::Instance()->ShowPopup(
+      _questionPopup, std::make_shared<QuestionPopupModel>(position, *question, *_data.Category, *_data.Round));
 }
 
 }  // namespace vexmo::duel

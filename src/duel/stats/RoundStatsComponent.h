@@ -28,10 +28,11 @@ class RoundStatsComponent : public Component {
 
   static constexpr auto Fields() {
     using R = RoundStatsComponent;
-    return FieldTable(Field("number", &R::_roundNumber), Field("numberDisc", &R::_numberDisc), Field("icon", &R::_categoryIcon), Field("category", &R::_categoryName),
-                      Field("player", &R::_playerRound), Field("opponent", &R::_opponentRound), Field("card", &R::_card),
-                      Field("highlight", &R::_highlight), Field("specialQuizIcon", &R::_specialQuizIcon),
-                      Field("monthlyQuizIcon", &R::_monthlyQuizIcon), Field("questionPopup", &R::_questionPopup));
+    return FieldTable(
+        Field("number", &R::_roundNumber), Field("numberDisc", &R::_numberDisc), Field("icon", &R::_categoryIcon),
+        Field("category", &R::_categoryName), Field("player", &R::_playerRound), Field("opponent", &R::_opponentRound),
+        Field("card", &R::_card), Field("highlight", &R::_highlight), Field("specialQuizIcon", &R::_specialQuizIcon),
+        Field("monthlyQuizIcon", &R::_monthlyQuizIcon), Field("questionPopup", &R::_questionPopup));
   }
 
  private:

@@ -7,7 +7,8 @@ namespace vexmo::duel {
 
 const RegisterComponent<RoundStatsPlayerRoundComponent> roundStatsPlayerRound("RoundStatsPlayerRoundComponent");
 
-void RoundStatsPlayerRoundComponent::ShowQuestionResults(const std::optional<PlayerTurnModel>& turn, int limit, const Action<int>& onTap) {
+void RoundStatsPlayerRoundComponent::ShowQuestionResults(const std::optional<PlayerTurnModel>& turn, int limit,
+                                                         const Action<int>& onTap) {
   const int count = turn ? std::min(limit, int(turn->Answers.size())) : 0;
   for (int place = 0; place < int(_questionResults.size()); ++place) {
     Button& mark = *_questionResults[place];

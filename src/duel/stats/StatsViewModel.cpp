@@ -1,6 +1,5 @@
 #include "duel/stats/StatsViewModel.h"
 
-
 namespace vexmo::duel {
 
 const FullRoundModel* StatsViewModel::Round(int round) const {
@@ -28,7 +27,8 @@ int StatsViewModel::GetPlayerBScore() const {
 
 std::optional<int> StatsViewModel::GetPlayerAScoreForRound(int round) const {
   const FullRoundModel* model = Round(round);
-  if (!model || (IsOpenDuelRound(round) && model->PlayerAStatus(IsLocalPlayerTurn) == RoundStatus::YourMove)) return std::nullopt;
+  if (!model || (IsOpenDuelRound(round) && model->PlayerAStatus(IsLocalPlayerTurn) == RoundStatus::YourMove))
+    return std::nullopt;
   return model->playerATurn ? model->playerATurn->GetScore() : 0;
 }
 

@@ -1,8 +1,10 @@
 // What the duel's screen does beside the turn: giving up, the rematch, advertisements and prompts.
 
+#include "ads/AdsFreeWithCoinsHandler.h"
 #include "ads/AdsService.h"
 #include "ads/PlacementName.h"
 #include "backend/HubModules.h"
+#include "duel/invites/ClassicGameUtilities.h"
 #include "duel/lists/ActiveGamesLimiter.h"
 #include "duel/lists/ClassicRefreshResultExtensions.h"
 #include "duel/room/ClassicRoomExtensions.h"
@@ -17,11 +19,11 @@
 #include "services/audio/GameSounds.h"
 #include "services/extensions/StringExtensions.h"
 #include "services/texts/Localisation.h"
-#include "duel/invites/ClassicGameUtilities.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::duel {
 
+using ads::AdsFreeWithCoinsHandler;
 using ads::AdsService;
 using ads::PlacementName;
 using services::Localisation;
@@ -37,12 +39,14 @@ void Inform(const std::string& title, const std::string& text) {
   ui::UISystem::Instance()->ShowPopup(std::make_shared<GenericPopupData>()->SetInformation(title, text));
 }
 
-void Confirm(const std::string& title, const std::string& text, const std::string& yes, const std::string& no, Action<> confirmed) {
+void Confirm(const std::string& title, const std::string& text, const std::string& yes, const std::string& no,
+             Action<> confirmed) {
   const auto answered = [confirmed](GenericPopupData::PopupResult result) {
     if (result == GenericPopupData::PopupResult::Accept) confirmed();
     return true;
   };
-  ui::UISystem::Instance()->ShowPopup(std::make_shared<GenericPopupData>()->SetChoiceCritical(title, text, answered, {}, yes, no));
+  ui::UISystem::Instance()->ShowPopup(
+      std::make_shared<GenericPopupData>()->SetChoiceCritical(title, text, answered, {}, yes, no));
 }
 
 std::string WithValue(const std::string& pattern, const std::string& value) {
@@ -53,15 +57,19 @@ bool MayRematch(const account::VexmoUser& opponent) {
   const auto rooms = multiplayer::RefreshService::Instance().GetCurrentRefreshResult();
   const std::string name = EscapeMarkup(opponent.username.value_or(""));
   if (ClassicRefreshResultExtensions::HasAnyPlayableClassicRoomWithUser(rooms, opponent.userId))
-    Inform(Localisation::Text("ERROR_ALREADY_PLAYING_TITLE"), WithValue(Localisation::Text("ERROR_ALREADY_PLAYING_VS_X"), name));
+    Inform(Localisation::Text("ERROR_ALREADY_PLAYING_TITLE"),
+           WithValue(Localisation::Text("ERROR_ALREADY_PLAYING_VS_X"), name));
   else if (ClassicRefreshResultExtensions::HasSentInviteToUser(rooms, opponent.userId))
-    Inform(Localisation::Text("ERROR_ALREADY_INVITED_TITLE"), WithValue(Localisation::Text("ERROR_ALREADY_INVITED_XX"), name));
+    Inform(Localisation::Text("ERROR_ALREADY_INVITED_TITLE"),
+           WithValue(Localisation::Text("ERROR_ALREADY_INVITED_XX"), name));
   else
     return ActiveGamesLimiter::NewGameAllowed(true);
   return false;
 }
 
-void SetBottomOffset(RectTransform& rect, float offset) { rect.SetOffsets({rect.OffsetMin().x, offset}, rect.OffsetMax()); }
+void SetBottomOffset(RectTransform& rect, float offset) {
+  rect.SetOffsets({rect.OffsetMin().x, offset}, rect.OffsetMax());
+}
 
 }  // namespace
 
@@ -69,12 +77,14 @@ void ClassicGameViewController::GiveUp() {
   if (!IsShowing(*_statsView)) return;
   if (QuizModel())
     return Confirm(Localisation::Text("QUIZ_NOT_INTERESTED"), Localisation::Text("QUIZ_NOT_INTERESTED_MESSAGE"),
-                   Localisation::Text("QUIZ_NOT_INTERESTED"), Localisation::Text("GENERAL_CANCEL"), {this, &ClassicGameViewController::SkipQuiz});
+                   Localisation::Text("QUIZ_NOT_INTERESTED"), Localisation::Text("GENERAL_CANCEL"),
+                   {this, &ClassicGameViewController::SkipQuiz});
   const auto room = TryGetCurrentRoom();
   if (!room) throw std::invalid_argument("Room with Id:" + DuelModel()->RoomId + " does not exist!");
   if (!Duel::GetOpponent(*room)) return Resign();
-  Confirm(Localisation::Text("GAME_GIVEUP_TITLE_Q"), WithValue(Localisation::Text("GAME_GIVEUP_MESS"), MostRatingAtStake),
-          Localisation::Text("GENERAL_YES"), Localisation::Text("GENERAL_NO"), {this, &ClassicGameViewController::Resign});
+  Confirm(Localisation::Text("GAME_GIVEUP_TITLE_Q"),
+          WithValue(Localisation::Text("GAME_GIVEUP_MESS"), MostRatingAtStake), Localisation::Text("GENERAL_YES"),
+          Localisation::Text("GENERAL_NO"), {this, &ClassicGameViewController::Resign});
 }
 
 void ClassicGameViewController::Resign() {
@@ -87,7 +97,8 @@ void ClassicGameViewController::Resign() {
 void ClassicGameViewController::SkipQuiz() {
   auto& quizzes = *backend::FindModule<quizzes::VexmoSpecialQuizzesMethods>();
   const std::string& quizId = QuizModel()->QuizId;
-  quizzes.SubmitQuizAnswers(quizId, quizzes.TryGetCurrentAnswers(quizId), true).Catch([](const std::exception&) {});  // logged there
+  quizzes.SubmitQuizAnswers(quizId, quizzes.TryGetCurrentAnswers(quizId), true).Catch([](const std::exception&) {
+  });  // logged there
   BackToMainView();
 }
 
@@ -106,10 +117,12 @@ void ClassicGameViewController::TryRematch() {
 
 // Only the overview sells something; the choice of a category has a counter of its own.
 void ClassicGameViewController::UpdateCoinCounter() {
-  const bool isShown = IsShowing(*_statsView) && economy::ShopHelper::IsCoinsAvailable() /*ADSFREE*/;
+  const bool isShown =
+      IsShowing(*_statsView) && economy::ShopHelper::IsCoinsAvailable() && AdsFreeWithCoinsHandler::IsEnabled();
   _coinCounter->Object().SetActive(isShown);
   if (isShown)
-    _coinCounter->Init(services::CurrencyType::Coins, this, true, [](services::CurrencyType type) { economy::ShopHelper::OpenShopPopup(type); });
+    _coinCounter->Init(services::CurrencyType::Coins, this, true,
+                       [](services::CurrencyType type) { economy::ShopHelper::OpenShopPopup(type); });
 }
 
 void ClassicGameViewController::ShowBanner() {
@@ -128,7 +141,7 @@ void ClassicGameViewController::HideBanner() {
 
 // At most one interruption: a prompt, or else an advertisement.
 void ClassicGameViewController::AfterRound(const ClassicRoundState& state) {
-  //PROMPTS
+  // PROMPTS
   TryShowInterstitial(state.CompletionState == RoundCompletionState::StepCompleted);
 }
 
@@ -136,11 +149,16 @@ void ClassicGameViewController::TryShowInterstitial(bool isStepCompleted) {
   const int roundIndex = _roundManager->RoundIndex();
   const bool isQuiz = QuizModel();
   const char* placement = isQuiz ? PlacementName::InterstitialSpecialQuiz
-                          : isStepCompleted /*ADSFREEON*/ ? PlacementName::InterstitialClassicSelectCategory
-                                            : PlacementName::InterstitialClassicTurnCompleted;
-  const bool isDue = isStepCompleted || (isQuiz && roundIndex % 2 == 1) || ads::AdsConfig::GetConfig().AdsEveryRoundEnabled;
-  //BOUGHT
-  if (isDue && !platform::ScreenReader::Get().IsActive() && !IsPayToRetryEnabled() && AdsService::Instance().Interstital.TryShow(placement))
+                          : isStepCompleted || AdsFreeWithCoinsHandler::IsEnabled()
+                              ? PlacementName::InterstitialClassicSelectCategory
+                              : PlacementName::InterstitialClassicTurnCompleted;
+  const bool isDue =
+      isStepCompleted || (isQuiz && roundIndex % 2 == 1) || ads::AdsConfig::GetConfig().AdsEveryRoundEnabled;
+  const int playedRound = isStepCompleted ? roundIndex + 1 : roundIndex;
+  if (AdsFreeWithCoinsHandler::IsRoundAdsFree(_model.get(), playedRound))
+    AdsFreeWithCoinsHandler::RemoveAdsFree(_model.get(), playedRound);
+  else if (isDue && !platform::ScreenReader::Get().IsActive() && !IsPayToRetryEnabled() &&
+           AdsService::Instance().Interstital.TryShow(placement))
     return;
   if (isStepCompleted) services::GameSounds::PlayQuestionRoundOver();
 }

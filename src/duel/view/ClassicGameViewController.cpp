@@ -73,7 +73,8 @@ const char* CodeOfError(const std::string& message) {
 }  // namespace
 
 void ClassicGameViewController::Awake() {
-  Broadcaster::Subscribe<multiplayer::EngineCommandError>().Do({this, &ClassicGameViewController::OnEngineCommandError});
+  Broadcaster::Subscribe<multiplayer::EngineCommandError>().Do(
+      {this, &ClassicGameViewController::OnEngineCommandError});
   Broadcaster::Subscribe<multiplayer::RefreshRoomsCompleted>().Do({this, &ClassicGameViewController::OnRoomsChanged});
   OnWillShow.Add({this, &ClassicGameViewController::ShowBanner});
   OnWillHide.Add({this, &ClassicGameViewController::OnLeavingScreen});
@@ -141,12 +142,15 @@ void ClassicGameViewController::StartMatchmaking() {
   ShowSubView(*_matchingView);
 
   MultiplayerFramework* framework = MultiplayerFrameworkProvider::Instance().GetService();
-  const auto search = framework ? framework->MatchMakingModule.StartMatchmaking({.matchmakerTemplateName = {DuelRules::MatchmakerTemplate}})
-                                : Promise<multiplayer::MatchmakingResult>::Rejected(std::logic_error("nobody is logged in"));
+  const auto search =
+      framework
+          ? framework->MatchMakingModule.StartMatchmaking({.matchmakerTemplateName = {DuelRules::MatchmakerTemplate}})
+          : Promise<multiplayer::MatchmakingResult>::Rejected(std::logic_error("nobody is logged in"));
   search.Then(this, [this](const multiplayer::MatchmakingResult& result) { GoToMatchmadeRoom(result.RoomId); })
       .Catch(this, [this](const std::exception& error) {
         Log::Error(error.what());
-        CallAfter(0, [this, message = std::string(error.what())] { Leave([message] { ShowMatchmakingError(message); }); });
+        CallAfter(0,
+                  [this, message = std::string(error.what())] { Leave([message] { ShowMatchmakingError(message); }); });
       });
 }
 
@@ -163,7 +167,9 @@ void ClassicGameViewController::GoToMatchmadeRoom(const std::string& roomId) {
     GameSounds::PlayRandomGameSearchToStatsView(0.5f);
   }
   const auto open = [this, roomId] {
-    if (_isOpen) SetModel(std::make_shared<ClassicDefaultGameViewModel>(ClassicDefaultGameViewModel::StartReasons::RandomOpponent, roomId));
+    if (_isOpen)
+      SetModel(std::make_shared<ClassicDefaultGameViewModel>(ClassicDefaultGameViewModel::StartReasons::RandomOpponent,
+                                                             roomId));
   };
   matching->OnMatchMakingComplete(Duel::GetOpponent(*room), {this, open});
 }
@@ -195,15 +201,20 @@ void ClassicGameViewController::OpenGame() {
 std::unique_ptr<IRoundManager> ClassicGameViewController::CreateRoundManager() {
   if (const auto* duel = DuelModel()) {
     MultiplayerFramework* framework = MultiplayerFrameworkProvider::Instance().GetService();
-    if (!framework || !TryGetCurrentRoom()) throw std::invalid_argument("Room with Id:" + duel->RoomId + " does not exist!");
-    return std::make_unique<ClassicRoundManager>(RoomService::Instance(), OpenTurnStore(),
+    if (!framework || !TryGetCurrentRoom())
+      throw std::invalid_argument("Room with Id:" + duel->RoomId + " does not exist!");
+    return std::make_unique<ClassicRoundManager>(
+        RoomService::Instance(), OpenTurnStore(),
         std::make_shared<ClassicPayloadReadyListener>(*framework, duel->RoomId), duel->RoomId);
   }
   auto* quiz = QuizModel();
-  if (!quiz) throw std::invalid_argument("[GameViewController] Failed to create GameBehaviour. The current IGameViewModel is not valid");
+  if (!quiz)
+    throw std::invalid_argument(
+        "[GameViewController] Failed to create GameBehaviour. The current IGameViewModel is not valid");
   auto& quizzes = *backend::FindModule<quizzes::VexmoSpecialQuizzesMethods>();
   auto manager = std::make_unique<quizzes::SpecialRoundManager>(
-      quiz->QuizId, quizzes, OpenTurnStore(), std::make_shared<quizzes::SpecialQuizPayloadReadyListener>(quiz->QuizId, quizzes));
+      quiz->QuizId, quizzes, OpenTurnStore(),
+      std::make_shared<quizzes::SpecialQuizPayloadReadyListener>(quiz->QuizId, quizzes));
   quiz->PendingPayToRetryData = manager->PendingPayToRetryData();
   return manager;
 }
@@ -275,7 +286,8 @@ bool ClassicGameViewController::IsShowing(const UIViewController& subView) const
   return _isOpen && current && current->IsView(subView);
 }
 
-void ClassicGameViewController::ShowSubView(const UIViewController& subView, const ui::ViewModelRef& model, const ClipRef& clip) {
+void ClassicGameViewController::ShowSubView(const UIViewController& subView, const ui::ViewModelRef& model,
+                                            const ClipRef& clip) {
   SetWaitingForServer(false);
   const auto shown = [this](UIViewController* view) {
     UpdateCoinCounter();
@@ -286,7 +298,8 @@ void ClassicGameViewController::ShowSubView(const UIViewController& subView, con
 
 void ClassicGameViewController::ShowQuestionView() {
   const auto room = TryGetCurrentRoom();
-  const auto model = room ? QuestionViewModel::ForDuel(*room, *_roundManager) : QuestionViewModel::ForQuiz(*TryGetQuiz(), *_roundManager);
+  const auto model = room ? QuestionViewModel::ForDuel(*room, *_roundManager)
+                          : QuestionViewModel::ForQuiz(*TryGetQuiz(), *_roundManager);
   if (model->Questions.empty() || !model->IsValid()) {
     CrashReportModule::LogError("there are no questions to show: " + _roundManager->ToString());
     _roundManager->CleanUp();
@@ -335,7 +348,8 @@ void ClassicGameViewController::RevealResultIfDue() {
 void ClassicGameViewController::ReportMissingRoom(const ClassicRoundState& state) {
   if (const auto* duel = DuelModel()) {
     std::vector<std::string> rooms;
-    for (const auto& room : ClassicRefreshResultExtensions::GetAllClassicRooms(multiplayer::RefreshService::Instance().GetCurrentRefreshResult()))
+    for (const auto& room : ClassicRefreshResultExtensions::GetAllClassicRooms(
+             multiplayer::RefreshService::Instance().GetCurrentRefreshResult()))
       rooms.push_back(fmt::format("{} - {}", room->Id, NameOf(Duel::GetGameStatus(*room))));
     CrashReportModule::Log("Room ID: " + duel->RoomId);
     CrashReportModule::Log(fmt::format("Room IDs: {}", fmt::join(rooms, ", ")));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "duel/turn/IRoundManager.h"
+#include "duel/view/FullRounds.h"
 #include "duel/view/GameViewModel.h"
 #include "economy/counters/CurrencyCounter.h"
 #include "multiplayer/rooms/IRoom.h"
@@ -10,12 +11,12 @@
 namespace vexmo::multiplayer {
 struct EngineCommandError;
 struct RefreshRoomsCompleted;
-}
+}  // namespace vexmo::multiplayer
 
 namespace vexmo::quizzes {
 struct ClassicSpecialGameViewModel;
 class SpecialQuizDataModel;
-}
+}  // namespace vexmo::quizzes
 
 namespace vexmo::duel {
 
@@ -44,7 +45,7 @@ class ClassicGameViewController : public ui::UIViewController {
   bool IsPayToRetryEnabled() const;
 
   // Up to the current round, with the answers that haven't been sent yet.
-  std::vector<std::optional<FullRoundModel>> TryGetFullRounds();
+  FullRounds TryGetFullRounds();
 
   void StartTurn();
   void SelectCategoryById(const std::string& categoryId);

@@ -13,19 +13,22 @@ using Duel = ClassicRoomExtensions;
 
 namespace {
 
-void AddUnsentTurns(std::vector<PlayerTurnModel>& turns, const account::VexmoUser& player, const multiplayer::IRoom& room, const ClassicRoundManager& manager) {
+void AddUnsentTurns(std::vector<PlayerTurnModel>& turns, const account::VexmoUser& player,
+                    const multiplayer::IRoom& room, const ClassicRoundManager& manager) {
   if (!manager.GetFirstTurnPayload()) return;
   const auto game = Duel::GetQuestionsData(room);
   for (const SubmitAnswersPayload* unsent : {manager.GetFirstTurnPayload(), manager.GetSecondTurnPayload()}) {
     if (!unsent || unsent->RoundIndex < 0) continue;
     const auto opening = std::ranges::find(turns, unsent->RoundIndex, &PlayerTurnModel::RoundIndex);
-    PlayerTurnModel turn{.User = player,
-                         .CategoryOptionIndex = opening != turns.end() ? opening->CategoryOptionIndex : manager.GetCurrentCategory(),
-                         .RoundIndex = unsent->RoundIndex};
+    PlayerTurnModel turn{
+        .User = player,
+        .CategoryOptionIndex = opening != turns.end() ? opening->CategoryOptionIndex : manager.GetCurrentCategory(),
+        .RoundIndex = unsent->RoundIndex};
     for (const Answer& answer : unsent->Answers)
-      turn.Answers.push_back({.questionId = answer.QuestionRevisionId,
-                              .index = answer.AnswerIndex,
-                              .questionIndex = AnswerDataModel::GetQuestionGlobalIndex(game, answer.QuestionRevisionId)});
+      turn.Answers.push_back(
+          {.questionId = answer.QuestionRevisionId,
+           .index = answer.AnswerIndex,
+           .questionIndex = AnswerDataModel::GetQuestionGlobalIndex(game, answer.QuestionRevisionId)});
     turns.push_back(std::move(turn));
   }
 }
@@ -40,7 +43,8 @@ FullRounds GetFullRounds(const multiplayer::IRoom& room, const ClassicRoundManag
   FullRounds rounds(manager.RoundIndex() + 1);
   for (PlayerTurnModel& turn : turns) {
     if (turn.RoundIndex < 0 || turn.RoundIndex > manager.RoundIndex())
-      throw std::out_of_range(fmt::format("TryGetFullRounds - Trying to add round {} when GameBehaviour is on {}", turn.RoundIndex, manager.RoundIndex()));
+      throw std::out_of_range(fmt::format("TryGetFullRounds - Trying to add round {} when GameBehaviour is on {}",
+                                          turn.RoundIndex, manager.RoundIndex()));
     auto& round = rounds[turn.RoundIndex];
     if (!round) round = FullRoundModel{.gameStatus = manager.GetGameStatus()};
     auto& half = turn.User.userId == player.userId ? round->playerATurn : round->playerBTurn;
@@ -59,7 +63,8 @@ std::vector<AnswerDataModel> GetOpponentAnswers(const quizzes::SpecialQuizDataMo
   std::vector<AnswerDataModel> answers;
   const int count = int(quiz.GetQuestionsForRound(roundIndex).size());
   for (int position = 0; position < count; ++position)
-    answers.push_back({.index = quiz.GetCustomAnswerIndexForIndex(roundIndex * DuelRules::QuestionsPerRound + position), .questionIndex = position});
+    answers.push_back({.index = quiz.GetCustomAnswerIndexForIndex(roundIndex * DuelRules::QuestionsPerRound + position),
+                       .questionIndex = position});
   return answers;
 }
 

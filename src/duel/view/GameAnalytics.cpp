@@ -41,7 +41,8 @@ void TrackGameStarted() {
 }
 
 void TrackGameFinished(std::string_view boardType, const ClassicGameStats& stats) {
-  TrackingApi::Trackgame_finished(boardType, stats.LocalUserScore, stats.IsVictory(), stats.OpponentUserScore, stats.WinLoseMargin());
+  TrackingApi::Trackgame_finished(boardType, stats.LocalUserScore, stats.IsVictory(), stats.OpponentUserScore,
+                                  stats.WinLoseMargin());
 }
 
 Tracking::QuestionIds IdsOf(const questions::QuestionList& questions) {
@@ -67,7 +68,8 @@ GameAnalytics::GameAnalytics(const ClassicGameViewController& game)
 
 void GameAnalytics::GameOpened() const {
   EnterGameMode();
-  tracking::CrashReportModule::SetKey("Opponent", _quiz ? "SQ" + _quiz->quizId : std::to_string(_manager->GetOpponentUserId()));
+  tracking::CrashReportModule::SetKey("Opponent",
+                                      _quiz ? "SQ" + _quiz->quizId : std::to_string(_manager->GetOpponentUserId()));
   if (!_room || _manager->GetGameStatus() == ClassicGameStatusEnum::RandomUnstarted) return;
   if (_game.DuelModel()->StartSource == ClassicDefaultGameViewModel::StartReasons::Continue)
     TrackingApi::Trackgame_continued("");
@@ -83,7 +85,9 @@ void GameAnalytics::EnterGameMode() const {
       .GameModeTier1 = _room ? "Classic" : "Special",
       .OpponentType = _room ? "Human" : "Country",
       .TotalRounds = RoundCount,
-      .GetRoundId = [id, manager = Ref(_manager)] { return id + ":" + (manager ? std::to_string(manager->RoundIndex()) : ""); }};
+      .GetRoundId = [id, manager = Ref(_manager)] {
+        return id + ":" + (manager ? std::to_string(manager->RoundIndex()) : "");
+      }};
   if (_room) {
     mode.StartReason = _game.DuelModel()->StartSource;
     if (OpponentId() > 0) mode.OpponentUserId = std::to_string(OpponentId());
@@ -137,7 +141,8 @@ void GameAnalytics::DuelRoundFinished() const {
   const auto opponentRoundScore = TryGetOpponentRoundScore();
   const int runningScore = Duel::GetLocalPlayerScore(*_room) + (opponentRoundScore ? roundScore : 0);
   Tracking::TrackClassicRoundFinished(_room->Id, OpponentId(), roundIndex + 1, category->id, roundScore,
-                                      social::VexmoFriendMethods::Instance().UserIsFriend(OpponentId()), IdsOf(category->GetQuestions()));
+                                      social::VexmoFriendMethods::Instance().UserIsFriend(OpponentId()),
+                                      IdsOf(category->GetQuestions()));
   AttributionEventTracking::TrackClassicRoundFinished();
   TrackingApi::Trackgame_round_finished(category->id, roundIndex, OpponentScore(), opponentRoundScore.value_or(-1),
                                         opponentRoundScore ? 2 : 1, std::to_string(runningScore), roundScore, NoStreak);
@@ -147,11 +152,14 @@ void GameAnalytics::DuelRoundFinished() const {
 
 void GameAnalytics::QuizRoundFinished() const {
   const int played = _manager->RoundIndex();
-  const ClassicGameStats round = ScoresOfRounds(*_quiz, played - 1, played), running = ScoresOfRounds(*_quiz, 0, played);
-  Tracking::TrackSpecialRoundFinished(_quiz->quizId, _quiz->name, played, round.LocalUserScore, IdsOf(_quiz->GetQuestionsForRound(played - 1)));
+  const ClassicGameStats round = ScoresOfRounds(*_quiz, played - 1, played),
+                         running = ScoresOfRounds(*_quiz, 0, played);
+  Tracking::TrackSpecialRoundFinished(_quiz->quizId, _quiz->name, played, round.LocalUserScore,
+                                      IdsOf(_quiz->GetQuestionsForRound(played - 1)));
   TrackingApi::Trackhappening_tier1_finished(round.LocalUserScore == DuelRules::QuestionsPerRound);
-  TrackingApi::Trackgame_round_finished(_quiz->quizId, played, std::to_string(running.OpponentUserScore), round.OpponentUserScore, 1,
-                                        std::to_string(running.LocalUserScore), round.LocalUserScore, NoStreak);
+  TrackingApi::Trackgame_round_finished(_quiz->quizId, played, std::to_string(running.OpponentUserScore),
+                                        round.OpponentUserScore, 1, std::to_string(running.LocalUserScore),
+                                        round.LocalUserScore, NoStreak);
   Count(&tracking::VXStatsService::TrackGameTier1Ended);
   if (played == 1) AttributionEventTracking::TrackPlayedAnyGameMode();
   if (played == RoundCount) TrackGameFinished(_quiz->quizId, running);
@@ -160,9 +168,10 @@ void GameAnalytics::QuizRoundFinished() const {
 void GameAnalytics::FinalRoundFinished() const {
   if (!_room) return;
   const auto opponentRoundScore = TryGetOpponentRoundScore();
-  TrackingApi::Trackgame_round_finished(std::to_string(_manager->GetCurrentCategory()), _manager->RoundIndex(), OpponentScore(),
-      opponentRoundScore.value_or(-1), opponentRoundScore ? 2 : 1, std::to_string(Duel::GetLocalPlayerScore(*_room)),
-      Duel::GetScoreForLastRound(*_room), NoStreak);
+  TrackingApi::Trackgame_round_finished(std::to_string(_manager->GetCurrentCategory()), _manager->RoundIndex(),
+                                        OpponentScore(), opponentRoundScore.value_or(-1), opponentRoundScore ? 2 : 1,
+                                        std::to_string(Duel::GetLocalPlayerScore(*_room)),
+                                        Duel::GetScoreForLastRound(*_room), NoStreak);
   Count(&tracking::VXStatsService::TrackGameTier1Ended);
 }
 
@@ -185,7 +194,8 @@ void GameAnalytics::QuizFinished() const {
 
 std::optional<questions::CategoryDataModel> GameAnalytics::GetClassicCategory() const {
   const SelectCategoryPayload* choice = _manager->GetChosenCategoryPayload();
-  if (!choice || !choice->IsReady) choice = Duel::GetLastPayloadFromCommand<SelectCategoryPayload>(*_room, SelectCategoryCommand::Name);
+  if (!choice || !choice->IsReady)
+    choice = Duel::GetLastPayloadFromCommand<SelectCategoryPayload>(*_room, SelectCategoryCommand::Name);
   const auto game = Duel::GetQuestionsData(*_room);
   if (!choice || choice->RoundIndex < 0 || choice->RoundIndex >= int(game.rounds.size())) return std::nullopt;
   const auto* category = game.rounds[choice->RoundIndex].GetCategoryById(std::to_string(choice->CategoryId));

@@ -2,6 +2,7 @@
 
 #include <optional>
 #include <string>
+
 #include "multiplayer/rooms/IRoom.h"
 #include "questions/models/CategoryDataModel.h"
 

@@ -8,7 +8,8 @@ namespace vexmo::duel {
 void OpenGameView(const std::shared_ptr<IGameViewModel>& model) {
   auto* screens = ui::UISystem::Instance();
   if (!screens) return;
-  if (std::ranges::any_of(screens->Object().GetComponentsInChildren<ClassicGameViewController>(true), &ClassicGameViewController::IsOpen))
+  if (std::ranges::any_of(screens->Object().GetComponentsInChildren<ClassicGameViewController>(true),
+                          &ClassicGameViewController::IsOpen))
     screens->GoHome();
   screens->ShowFullScreen<ClassicGameViewController>(model);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+
 #include "duel/view/GameViewModel.h"
 
 namespace vexmo::duel {

@@ -28,7 +28,8 @@ void QuestionRatingComponent::Awake() {
 void QuestionRatingComponent::TryShow(int64_t revisionId) {
   const auto config = backend::ClientProperty<QuestionRatingConfig>(QuestionRatingConfig::QuestionRatingKey);
   if (!config.IsEnabled(platform::Device::Get().AppVersion()) || config.ShowProbability < Random::Fraction()) return;
-  const auto message = std::ranges::find(config.LocalizedMessages, services::VXLanguageHelper::GetCurrentLocale(), &LocalizedQuestionRatingMessage::Locale);
+  const auto message = std::ranges::find(config.LocalizedMessages, services::VXLanguageHelper::GetCurrentLocale(),
+                                         &LocalizedQuestionRatingMessage::Locale);
   if (message == config.LocalizedMessages.end()) return;
   _revisionId = revisionId;
   _message->Content = message->Message;
@@ -56,7 +57,8 @@ void QuestionRatingComponent::Hide() {
 
 void QuestionRatingComponent::OnThumbs(bool isUp) {
   tracking::TrackingApi::TrackQuestionRated(isUp);
-  social::VexmoStatisticsMethods::Instance().ReportQuestionRating(_revisionId, isUp ? "UP" : "DOWN")
+  social::VexmoStatisticsMethods::Instance()
+      .ReportQuestionRating(_revisionId, isUp ? "UP" : "DOWN")
       .Catch([](const std::exception& error) { Log::Error("The rating of a question was lost: {}", error.what()); });
   Hide();
 }
