@@ -19,6 +19,7 @@
 #include "services/audio/GameSounds.h"
 #include "services/extensions/StringExtensions.h"
 #include "services/texts/Localisation.h"
+#include "shell/push/PermissionsMethods.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::duel {
@@ -141,8 +142,20 @@ void ClassicGameViewController::HideBanner() {
 
 // At most one interruption: a prompt, or else an advertisement.
 void ClassicGameViewController::AfterRound(const ClassicRoundState& state) {
-  // PROMPTS
-  TryShowInterstitial(state.CompletionState == RoundCompletionState::StepCompleted);
+  const shell::PermissionsMethods& permissions = *shell::PermissionsMethods::Instance();
+  constexpr auto pushContext = shell::PushPermissionContext::ClassicDuel;
+  const bool waitsForOpponent = DuelModel() && !_roundManager->IsLocalUserTurn();
+  if (waitsForOpponent && permissions.CanShowPushPermissionPopup(pushContext) &&
+      !platform::ScreenReader::Get().IsActive()) {
+    permissions.TryAskForPushPermission(pushContext, 1.5, {}, _roundManager->GetOpponentName());
+    return;
+  }
+  const auto advertise = [this, isStepCompleted =
+                                    state.CompletionState == RoundCompletionState::StepCompleted](bool wasAsked) {
+    if (!wasAsked && _roundManager) TryShowInterstitial(isStepCompleted);
+  };
+  permissions.TryAskForTrackingPermission(shell::TrackingPermissionContext::ClassicDuel, {this, advertise},
+                                          _roundManager->RoundIndex());
 }
 
 void ClassicGameViewController::TryShowInterstitial(bool isStepCompleted) {

@@ -92,7 +92,7 @@ void RefreshService::OnRefreshed(const CorvelResult<RefreshResultPtr>& result,
 void RefreshService::EnableRefresh(bool enable) {
   const bool wasEnabled = std::exchange(_refreshEnabled, enable);
   if (enable && !wasEnabled && std::exchange(_refreshRejectedWhileRefreshingPaused, false)) {
-    Log::Error("+ + + _refreshRejectedwhileRefreshingPaused = true, will force refresh now");
+    Log::Information("+ + + _refreshRejectedwhileRefreshingPaused = true, will force refresh now");
     Refresh(Forced);
   } else if (!_timer.IsPending()) {
     ScheduleRefresh();

@@ -25,6 +25,8 @@ void FullScreenAnimatedBlur::Start() {
 }
 
 void FullScreenAnimatedBlur::Enable() {
+  // Behind a picture that has faded in nothing is drawn, so another would be black.
+  if (Object().IsActive() && _canvasGroup->Alpha == 1 && _canvasGroup->TakesTouches && !_fade.IsRunning()) return;
   _fade.Stop();  // one that is about to end would put the new picture away
   Object().SetActive(true);
   _uiCamera->SetRenderCallbacksEnabled(true);
