@@ -1,6 +1,7 @@
 #include "server/content/Happenings.h"
 
 #include "engine/core/Numbers.h"
+#include "engine/core/Strings.h"
 #include "server/core/Limits.h"
 #include "server/core/Zone.h"
 
@@ -33,6 +34,15 @@ ScheduledHappeningInstance InstanceOf(const Happening& happening, int64_t index,
   return instance;
 }
 
+ScheduledHappeningInstance WithAddress(ScheduledHappeningInstance instance, const Call& call) {
+  const auto fillIn = [&](OptionalText& text) {
+    if (text) text = Replace(*text, "{server}/", call.address);
+  };
+  fillIn(instance.customJson);
+  for (KeyValue& resource : *instance.resources) fillIn(resource.value);
+  return instance;
+}
+
 const Area happenings([](Handlers& handlers) {
   const auto& calendar = handlers.Shared<Happenings>().All();
   handlers.Answer<ListHappeningsRequest>([&calendar](const ListHappeningsRequest& request, Call& call) {
@@ -52,7 +62,7 @@ const Area happenings([](Handlers& handlers) {
       const int64_t first = each.start.EpochMilliseconds();
       const int64_t index = std::max<int64_t>(0, (from - length - first) / period);
       for (int64_t i = index; first + i * period < to; ++i)
-        if (first + i * period + length > from) answer.instances->push_back(InstanceOf(each, i, call.now));
+        if (first + i * period + length > from) answer.instances->push_back(WithAddress(InstanceOf(each, i, call.now), call));
     }
     return answer;
   });

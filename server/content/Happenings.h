@@ -7,6 +7,7 @@
 namespace vexmo::server {
 
 // One line of the calendar. It comes up again and again, each time for a while, after which rewards can be claimed.
+// In its resources and custom JSON "{server}/" stands for this server's address.
 struct Happening {
   int64_t happeningId = 0;
   std::string name;

@@ -19,12 +19,14 @@ cairo_status_t Append(void* text, const unsigned char* bytes, unsigned count) {
 }
 
 const Area pictures([](Handlers& handlers) {
-  handlers.Get(R"(pictures/([a-z0-9-]+)/(ldpi|mdpi|hdpi|xdpi)\.png)",
-               [art = handlers.DataFiles("pictures")](const WebRequest& request, Call&) -> WebAnswer {
-                 const auto svg = art.find(request.groups.at(0));
-                 if (svg == art.end()) return {404};
-                 return {200, "image/png", DrawAsPng(svg->second, widths.at(request.groups.at(1)))};
-               });
+  const auto draw = [art = handlers.DataFiles("pictures")](const WebRequest& request, Call&) -> WebAnswer {
+    const auto svg = art.find(request.groups.at(0));
+    if (svg == art.end()) return {404};
+    const std::string density = request.groups.size() > 1 ? request.groups[1] : "hdpi";
+    return {200, "image/png", DrawAsPng(svg->second, widths.at(density))};
+  };
+  handlers.Get(R"(pictures/([a-z0-9-]+)/(ldpi|mdpi|hdpi|xdpi)\.png)", draw);
+  handlers.Get(R"(pictures/([a-z0-9-]+)\.png)", draw);  // for a cache that goes by the file's name alone
 });
 
 }  // namespace

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <map>
+
+#include "ads/assets/Asset.h"
+#include "engine/core/Routine.h"
+#include "engine/data/Fields.h"
+
+namespace vexmo::ads {
+
+class DiskPersistence;
+
+enum class FileType { Any, Images, Texts };
+
+struct AssetManagerConfig {
+  std::string folder;  // below "Assets" in the game's data
+  uint8_t maxFiles = 30;
+  FileType fileType = FileType::Images;
+};
+
+// Pictures and texts by their address: from memory, else from its folder, else from the web.
+class AssetManagerApi : public Owner {
+ public:
+  using Callback = Action<const Asset&>;
+
+  AssetManagerApi();
+  ~AssetManagerApi() override;
+
+  void Init(const AssetManagerConfig& config);  // may be tried again when it failed
+  bool IsInitialized() const { return _disk != nullptr; }
+  const std::optional<std::string>& InitializeError() const { return _initializeError; }
+
+  // One for each distinct address. The callback hears of each when it is ready or has failed, but not of one whose
+  // download somebody else began.
+  std::vector<AssetRef> GetAssets(const std::vector<std::string>& urls, const Callback& callback);
+  AssetRef GetAsset(const std::string& url, const Callback& callback);
+  void WarmupAssets(const std::vector<std::string>& urls) { GetAssets(urls, {}); }
+  void DeleteFromDiskOtherAssetsThan(const std::vector<std::string>& urls);
+
+ private:
+  bool ValidateInitialization() const;
+  AssetRef CreateAsset(const std::string& url) const;
+  AssetRef Get(const std::string& url, const Callback& callback);
+  bool ReadFromDisk(Asset& asset);
+  Routine Download(AssetRef asset, Callback callback);
+
+  FileType _fileType = FileType::Images;
+  std::unique_ptr<DiskPersistence> _disk;
+  std::optional<std::string> _initializeError;
+  std::map<std::string, AssetRef> _memory;
+};
+
+}  // namespace vexmo::ads
