@@ -62,7 +62,8 @@ const Area happenings([](Handlers& handlers) {
       const int64_t first = each.start.EpochMilliseconds();
       const int64_t index = std::max<int64_t>(0, (from - length - first) / period);
       for (int64_t i = index; first + i * period < to; ++i)
-        if (first + i * period + length > from) answer.instances->push_back(WithAddress(InstanceOf(each, i, call.now), call));
+        if (first + i * period + length > from)
+          answer.instances->push_back(WithAddress(InstanceOf(each, i, call.now), call));
     }
     return answer;
   });

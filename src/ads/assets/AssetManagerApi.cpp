@@ -111,7 +111,7 @@ AssetRef AssetManagerApi::Get(const std::string& url, const Callback& callback) 
 AssetRef AssetManagerApi::CreateAsset(const std::string& url) const {
   const auto asset = std::make_shared<Asset>(Asset{.Url = url});
   const auto extensions = ExtensionsOf(_fileType);
-  const auto found = std::ranges::find_if(extensions, [lower = ToLower(url)](const Extension& each) {
+  const auto found = std::ranges::find_if(extensions, [lower = LowerCase(url)](const Extension& each) {
     return lower.find("." + each.name) != std::string::npos;
   });
   if (!services::IsValidUri(url)) {

@@ -8,8 +8,8 @@
 
 namespace vexmo::ads {
 
-// A folder of the newest so many downloads. Each is named after the file in its address and the second at which it came:
-// "banner.png@157766400". Once it stands, what fails is logged and no more.
+// A folder of the newest so many downloads. Each is named after the file in its address and the second at which it
+// came: "banner.png@157766400". Once it stands, what fails is logged and no more.
 class DiskPersistence {
  public:
   // Throws an AssetManagerException when the folder can't be made.

@@ -19,11 +19,12 @@ void RefuseRepeated(bool isRepeated, const std::string& name) {
 
 PlacementData ReadPlacement(const Wire::Placement& placement) {
   const auto& [id, isActive, capping, pacing] = placement;
-  return {UnitType::Interstitial,
-          id,
-          isActive,
-          {capping.active, capping.impressions, capping.timeUnit == "day" ? CappingTimeUnit::Day : CappingTimeUnit::Hour},
-          {pacing.active, uint16_t(std::clamp<double>(pacing.minutes, 0, UINT16_MAX))}};
+  return {
+      UnitType::Interstitial,
+      id,
+      isActive,
+      {capping.active, capping.impressions, capping.timeUnit == "day" ? CappingTimeUnit::Day : CappingTimeUnit::Hour},
+      {pacing.active, uint16_t(std::clamp<double>(pacing.minutes, 0, UINT16_MAX))}};
 }
 
 CreativeData ReadCreative(const Wire::Creative& creative, const backend::HappeningData& happening) {

@@ -111,8 +111,9 @@ PlacementAnswer CrossPromoApi::RequireReady(UnitType unitType, const std::string
   PlacementAnswer answer = _model->GetPlacementStatusAndAssets(unitType, placementId, locale);
   if (answer.Status == PlacementStatus::Ready) return answer;
   throw CrossPromoException(
-      fmt::format("Placement '<color=white>{0}</color>' was not ready and had PlacementStatus '<color=yellow>{1}</color>'",
-                  placementId, NameOf(answer.Status)),
+      fmt::format(
+          "Placement '<color=white>{0}</color>' was not ready and had PlacementStatus '<color=yellow>{1}</color>'",
+          placementId, NameOf(answer.Status)),
       Status::Failed);
 }
 
@@ -144,7 +145,7 @@ Promise<CrossPromoResult> CrossPromoApi::Show(UnitType unitType, const std::stri
 
   const CampaignData& campaign = *_model->Campaign();
   const std::string attributionUrl = campaign.GetUserAttributionUrl(ready.Game, unitType);
-  const Tracks tracks{{"linkId", Random::Guid()},       {"campaignName", campaign.Name},
+  const Tracks tracks{{"linkId", Random::Guid()},        {"campaignName", campaign.Name},
                       {"campaignId", campaign.UniqueId}, {"trigger", placementId},
                       {"type", NameOf(unitType)},        {"targetLocation", ready.Game.GetAbbreviation()},
                       {"language", locale.ToString()}};
@@ -192,7 +193,8 @@ void CrossPromoApi::OnAnswer(const CrossPromoResult& result, Tracks tracks, cons
 
 void CrossPromoApi::TrackCustomEvent(const std::string& name, const Tracks& tracks) {
   if (!_queueExecutor)
-    return Log::Error("[CrossPromoApi] QueueExecutor was not passed in with Init method, no tracking events will be sent.");
+    return Log::Error(
+        "[CrossPromoApi] QueueExecutor was not passed in with Init method, no tracking events will be sent.");
   connector::RequestRegisterBatchedCustomEvent request;
   request.batchedEvents = {{.name = name, .clientTimestamp = Clock::UtcNow().EpochMilliseconds(), .tracks = tracks}};
   _queueExecutor->QueueRequest(request);

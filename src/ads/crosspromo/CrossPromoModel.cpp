@@ -55,7 +55,7 @@ PlacementAnswer CrossPromoModel::ChooseAsset(const PlacementData& placement, con
   Log::Warning("[CrossPromoModel] {} for '{}' - '{}' - '{}' - '{}'.",
                asset ? "Asset data 'CreativeImageUrl' or 'OverlayImageUrl' is/are null or empty"
                      : "Could not find the asset data",
-               game.ToString(), NameOf(placement.UnitType), placement.PlacementId, ToUpper(locale.ToString()));
+               game.ToString(), NameOf(placement.UnitType), placement.PlacementId, UpperCase(locale.ToString()));
   return {PlacementStatus::Unknown, game};
 }
 
