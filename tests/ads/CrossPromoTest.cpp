@@ -15,11 +15,7 @@ using enum PlacementStatus;
 
 class CrossPromoTest : public testing::Test {
  protected:
-  CrossPromoTest() {
-    _game.Do("do begin-at-home");
-    CrossPromoApi::Instance()->Init(*backend::FindModule<backend::HappeningsMethods>(),
-                                    &backend::Vantor::Instance()->QueueExecutor());
-  }
+  CrossPromoTest() { _game.Do("do begin-at-home"); }
 
   // The server's own campaign, with another placement.
   static CampaignData Campaign(const std::string& placement) {

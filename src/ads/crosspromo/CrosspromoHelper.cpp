@@ -2,7 +2,8 @@
 
 #include "ads/AdsConfig.h"
 #include "ads/crosspromo/CrossPromoApi.h"
-#include "backend/settings/CommonMethods.h"
+#include "backend/HubModules.h"
+#include "backend/happenings/HappeningsMethods.h"
 #include "services/language/VXLanguageHelper.h"
 
 namespace vexmo::ads {
@@ -24,12 +25,21 @@ Locale CurrentLocale() { return Locale::Parse(services::VXLanguageHelper::GetCur
 
 }  // namespace
 
+void CrosspromoHelper::Init() {
+  if (auto* happenings = backend::FindModule<backend::HappeningsMethods>())
+    CrossPromoApi::Instance()->Init(*happenings, &backend::Vantor::Instance()->QueueExecutor());
+}
+
+void CrosspromoHelper::WarmUpPlacement(const std::string& placement) {
+  CrossPromoApi::Instance()->WarmUpPlacements({placement}, CurrentLocale());
+}
+
 void CrosspromoHelper::Warmup(const std::string& placement) {
   if (State().config) return;
   if (Assets::Named<backend::CommonMethods>("CommonMethods").SettingsData().IsSet())
     State().config = AdsConfig::GetConfig();
   State().placement = placement;
-  CrossPromoApi::Instance()->WarmUpPlacements({placement}, CurrentLocale());
+  WarmUpPlacement(placement);
 }
 
 void CrosspromoHelper::CheckForSessionCountReset() {

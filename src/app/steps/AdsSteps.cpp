@@ -1,3 +1,4 @@
+#include "ads/crosspromo/CrosspromoHelper.h"
 #include "app/walk/Walk.h"
 #include "platform/HouseAds.h"
 
@@ -11,6 +12,10 @@ const Steps steps([](Walk& walk) {
     auto& house = dynamic_cast<platform::HouseAds&>(platform::AdNetwork::Get());
     house.HasFill = step.Word(1) != "empty";
     house.FailsToShow = step.Word(1) == "broken";
+  });
+  // count 3 games: as if they had been played to their end
+  walk.Teach("count", [](const Step& step) {
+    for (int i = 0; i < step.Number(1); ++i) ads::CrosspromoHelper::IncreaseSessionCount();
   });
 });
 

@@ -3,6 +3,7 @@
 #include <fmt/ranges.h>
 
 #include "ads/AdsService.h"
+#include "ads/crosspromo/CrosspromoHelper.h"
 #include "backend/HubModules.h"
 #include "duel/header/ClassicHeaderComponent.h"
 #include "duel/lists/ClassicRefreshResultExtensions.h"
@@ -252,7 +253,10 @@ void ClassicGameViewController::SelectCategoryById(const std::string& categoryId
 
 void ClassicGameViewController::OnStateChanged(const ClassicRoundState& changed) {
   const ClassicRoundState state = changed;  // the overview lets the manager move on
-  if (state.CompletionState == RoundCompletionState::Ongoing) ads::AdsService::Instance().Interstital.Load();
+  if (state.CompletionState == RoundCompletionState::Ongoing) {
+    ads::AdsService::Instance().Interstital.Load();
+    ads::CrosspromoHelper::WarmUpPlacement("select_category");
+  }
 
   switch (state.ViewState) {
     case RoundViewState::None:
@@ -271,6 +275,7 @@ void ClassicGameViewController::OnStateChanged(const ClassicRoundState& changed)
       return ShowStatsView(false);
     case RoundViewState::MatchResult:
       GameAnalytics(*this).FinalRoundFinished();
+      ads::CrosspromoHelper::IncreaseSessionCount();
       return ShowMatchResultView(false);
   }
 }

@@ -2,6 +2,7 @@
 
 #include "account/VexmoUserData.h"
 #include "account/state/PersistedState.h"
+#include "ads/crosspromo/CrosspromoHelper.h"
 #include "backend/HubModules.h"
 #include "backend/chat/ChatMethods.h"
 #include "duel/session/MultiplayerFrameworkProvider.h"
@@ -80,6 +81,7 @@ void HomeViewController::Start() {
   UpdateUi();
   CallAfter(0.5, [] { Broadcaster::Publish(multiplayer::GameStartCompleted()); });
   DelayedCall::Every(2, 1, {this, &HomeViewController::TryHideLoader});
+  ads::CrosspromoHelper::Init();
   if (auto* pages = dynamic_cast<ui::UIPageDisplayer*>(ParentDisplayer()))
     pages->OnPageChangedVC.Add({this, &HomeViewController::OnPageChanged});
   RequestQuizzes();
