@@ -1,5 +1,7 @@
 #include "questions/answers/AnswerGroup.h"
 
+#include <span>
+
 #include "engine/core/Random.h"
 #include "platform/ScreenReader.h"
 #include "questions/PlayClip.h"
@@ -19,9 +21,10 @@ QuestionAnswerButton* AnswerGroup::ButtonOf(int answerIndex) const {
   return nullptr;
 }
 
-void AnswerGroup::SetQuestion(const QuestionDataModel& question, const Action<int>& click) {
+void AnswerGroup::SetQuestion(const QuestionDataModel& question, const Action<int>& click, int alternatives) {
   std::array order{0, 1, 2, 3};
-  Random::Shuffle(order);
+  std::span offered = std::span(order).first(alternatives);
+  Random::Shuffle(offered);
   for (size_t place = 0; place < std::min(order.size(), _answers.size()); ++place) {
     _answers[place]->Init(order[place], question.GetAnswerOptionByIndex(order[place]), click);
     _answers[place]->SetAsDefault();

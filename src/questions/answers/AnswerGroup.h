@@ -13,8 +13,8 @@ class AnswerGroup : public Component {
   QuestionAnswerButton* ButtonOf(int answerIndex) const;  // or none
   CanvasGroup& Group() const { return *_canvasGroup; }
 
-  // Deals the four answers out in a random order, each in its default look.
-  void SetQuestion(const QuestionDataModel& question, const Action<int>& click);
+  // Deals the answers out in a random order, each in its default look. With fewer, the last wrong ones stay behind.
+  void SetQuestion(const QuestionDataModel& question, const Action<int>& click, int alternatives = AnswerIndex::Count);
 
   void SetButtonsActive(bool active);
   void SetInteraction(bool active);  // for the finger and the screen reader

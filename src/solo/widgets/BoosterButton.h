@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/canvas/Text.h"
+#include "ui/widgets/buttons/VXButton.h"
+
+namespace vexmo::solo {
+
+struct BoosterOffer {
+  int freeCount = 0;
+  std::vector<int> prices;     // of the first, second … paid use; without any it isn't for sale
+  std::string trackingId;      // the reason for the coins
+  std::string trackingIdFree;  // and for a free use
+  Function<bool()> canUse;     // none: always
+};
+
+// A swap or a continue: free a few times, then for rising prices. The template "BoosterButton".
+class BoosterButton : public Component {
+ public:
+  Action<int, int> OnBoosterUsed;  // the price paid, 0 for a free use, and the uses so far
+
+  void Init(BoosterOffer offer);
+  void Show();  // unless there is nothing to offer
+  void Hide();
+  void SetInteractable(bool isInteractable) { _button->SetInteractable(isInteractable); }
+  bool IsOffered() const { return FreeUsesLeft() > 0 || !_offer.prices.empty(); }
+  int UsedTimes() const { return _usedTimes; }
+  int GetIncreasingPrice() const;
+  void TryUseBooster();
+
+  static constexpr auto Fields() {
+    using B = BoosterButton;
+    return FieldTable(Field("button", &B::_button), Field("free", &B::_freeDisplay), Field("freeText", &B::_freeText),
+                      Field("price", &B::_priceDisplay), Field("priceText", &B::_priceText));
+  }
+  static constexpr auto Methods() { return MethodTable(Method("TryUseBooster", &BoosterButton::TryUseBooster)); }
+
+ private:
+  int FreeUsesLeft() const { return _offer.freeCount - _usedTimes; }
+  void UpdatePaymentUI();
+
+  Ref<ui::VXButton> _button;
+  Ref<GameObject> _freeDisplay, _priceDisplay;
+  Ref<Text> _freeText, _priceText;
+  BoosterOffer _offer;
+  int _usedTimes = 0;
+};
+
+}  // namespace vexmo::solo

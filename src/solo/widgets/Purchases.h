@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string>
+
+namespace vexmo::solo {
+
+// False when the player has too few coins: the shop opens then, and a question's timer hears of it.
+bool SpendCoinsOrOpenShop(const std::string& reason, int price);
+
+// Tells analytics that one of what has this reason was had without coins: for "rv", or for a free use.
+void TrackUnpaidUse(const std::string& action, const std::string& reason, const std::string& spentUnit = "rv");
+
+bool IsVideoOffered(const std::string& placement);  // also while it is still loading
+
+}  // namespace vexmo::solo
