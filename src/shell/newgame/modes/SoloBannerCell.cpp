@@ -1,0 +1,40 @@
+#include "engine/canvas/Text.h"
+#include "services/time/TimeExtensions.h"
+#include "shell/newgame/modes/ModeCard.h"
+#include "shell/newgame/modes/ModeCellData.h"
+#include "solo/single/SingleModeService.h"
+#include "ui/lists/CellView.h"
+
+namespace vexmo::shell {
+
+namespace {
+
+using solo::SingleModeService;
+
+class SoloBannerCell : public ui::CellView<newgame::SoloBannerCellData> {
+ public:
+  void Init() override {
+    _timeLeft->Content = services::TimeExtensions::GetExpiresInShortText(SingleModeService::Instance().GetEventEnd());
+    _card->PlayIntro();
+  }
+  void Awake() override { _card->OnPlay.Add({this, &SoloBannerCell::OnPlay}); }
+
+  static constexpr auto Fields() {
+    return ExtendFields<ListCell>(Field("card", &SoloBannerCell::_card), Field("timeLeft", &SoloBannerCell::_timeLeft));
+  }
+
+ private:
+  void OnPlay() {
+    SingleModeService::Instance().StartSingleMode("StartNewGame");
+    _card->CloseMenu();
+  }
+
+  Ref<ModeCard> _card;
+  Ref<Text> _timeLeft;
+};
+
+const RegisterComponent<SoloBannerCell> registration("SoloBannerCell");
+
+}  // namespace
+
+}  // namespace vexmo::shell
