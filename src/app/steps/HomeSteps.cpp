@@ -14,7 +14,8 @@ const Steps steps([](Walk& walk) {
   walk.Teach("arrivals", [hasArrivals](const Step& step) { *hasArrivals = step.Word(1) == "on"; });
   walk.OnEveryStart([hasArrivals] {
     Scenes::Loaded().Add([hasArrivals](const std::string& scene) {
-      if (scene == "GameScene") Templates::Named("HomeView").GetComponent<shell::HomeArrival>()->SetEnabled(*hasArrivals);
+      if (scene == "GameScene")
+        Templates::Named("HomeView").GetComponent<shell::HomeArrival>()->SetEnabled(*hasArrivals);
     });
   });
 });

@@ -7,7 +7,7 @@
 #include "ui/system/UISystem.h"
 #include "ui/widgets/RemotePicture.h"
 //@events #include "events/framework/GameEventService.h"
-//@solo #include "solo/single/SingleModeService.h"
+#include "solo/single/SingleModeService.h"
 
 namespace vexmo::shell {
 
@@ -22,7 +22,9 @@ SpriteRef BuiltInPicture(const std::string& name) {
 
 bool OpenEvent(const std::string& happeningId) {
   for (const auto& event : events::VexmoEventMethods::Instance().GetEvents()) {
-    if (event->GetEventState() != ui::EventState::Active || std::to_string(event->Happening().HappeningId) != happeningId) continue;
+    if (event->GetEventState() != ui::EventState::Active ||
+        std::to_string(event->Happening().HappeningId) != happeningId)
+      continue;
     //@events events::GameEventService::Instance().JoinAndOpenEvent(event, events::EventEntryPoint::EventPopup);
     return true;
   }
@@ -49,7 +51,8 @@ void EventPopup::SetModel(const ui::ViewModelRef& viewModel) {
 
 void EventPopup::SetTexts() {
   _title->Content = _model->PopupMessage.Title;
-  if (_title->Underlay) _title->Underlay->colour = ParseColour(_model->PopupData.TitleShadowColor).value_or(Colour{0, 0, 0, 0});
+  if (_title->Underlay)
+    _title->Underlay->colour = ParseColour(_model->PopupData.TitleShadowColor).value_or(Colour{0, 0, 0, 0});
   _message->Content = _model->PopupMessage.Message;
   if (!_model->PopupData.CountdownEndDate.empty()) _message->Transform().SetHeight(_messageHeightWithTimer);
   _playButton->Text->Content = _model->PopupMessage.ButtonText;
@@ -82,7 +85,7 @@ void EventPopup::OnPlay() {
   if (data.ViewName == "event") {
     hasOpened = OpenEvent(data.EventID);
   } else if (data.ViewName == "SingleModeGameView") {
-    //@solo hasOpened = solo::SingleModeService::Instance().StartSingleMode("EventPopup");
+    hasOpened = solo::SingleModeService::Instance().StartSingleMode("EventPopup");
   } else {
     UISystem::Instance()->GoToTag(data.ViewName);
     return;
@@ -97,8 +100,8 @@ void EventPopup::SaySomethingWentWrong() {
   const auto failure = std::make_shared<ui::SomethingWentWrongPopupData>();
   failure->OnClose = {this, [] { UISystem::Instance()->GoHome(); }};
   failure->OnTryAgain = {this, [this] {
+                           ParentDisplayer()->NavigateBack();  // the message
                            Navigateback();
-                           UISystem::Instance()->GetPopupDisplayer()->NavigateBack();  // the message itself
                          }};
   UISystem::Instance()->ShowSomethingWentWrongPopup(failure, true);
 }

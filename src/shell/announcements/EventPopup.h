@@ -13,7 +13,8 @@ namespace vexmo::shell {
 class EventTimeLeft;
 
 struct EventPopupModel : ui::IViewModel {
-  EventPopupModel(EventPopupData data, EventPopupMessages message) : PopupData(std::move(data)), PopupMessage(std::move(message)) {}
+  EventPopupModel(EventPopupData data, EventPopupMessages message)
+      : PopupData(std::move(data)), PopupMessage(std::move(message)) {}
 
   EventPopupData PopupData;
   EventPopupMessages PopupMessage;
@@ -27,10 +28,10 @@ class EventPopup : public ui::UIViewController {
   static constexpr auto Fields() {
     using P = EventPopup;
     return ExtendFields<UIViewController>(
-        Field("loading", &P::_loading), Field("body", &P::_body), Field("background", &P::_background), Field("logo", &P::_logo),
-        Field("defaultLogo", &P::_defaultLogo), Field("title", &P::_title), Field("message", &P::_message),
-        Field("messageHeightWithTimer", &P::_messageHeightWithTimer), Field("timeLeft", &P::_timeLeft),
-        Field("playButton", &P::_playButton), Field("closeButton", &P::_closeButton));
+        Field("loading", &P::_loading), Field("body", &P::_body), Field("background", &P::_background),
+        Field("logo", &P::_logo), Field("defaultLogo", &P::_defaultLogo), Field("title", &P::_title),
+        Field("message", &P::_message), Field("messageHeightWithTimer", &P::_messageHeightWithTimer),
+        Field("timeLeft", &P::_timeLeft), Field("playButton", &P::_playButton), Field("closeButton", &P::_closeButton));
   }
 
  private:

@@ -12,7 +12,8 @@ struct PopupOnceInfo {
   int MinutesSinceSeenTag = 0;
 
   static constexpr auto Fields() {
-    return FieldTable(Field("Tag", &PopupOnceInfo::Tag), Field("MinutesSinceSeenTag", &PopupOnceInfo::MinutesSinceSeenTag));
+    return FieldTable(Field("Tag", &PopupOnceInfo::Tag),
+                      Field("MinutesSinceSeenTag", &PopupOnceInfo::MinutesSinceSeenTag));
   }
 };
 
@@ -64,14 +65,16 @@ struct EventPopupData {
 
   static constexpr auto Fields() {
     using D = EventPopupData;
-    return FieldTable(Field("Enabled", &D::Enabled), Field("ID", &D::ID), Field("StartDate", &D::StartDate), Field("EndDate", &D::EndDate),
-                      Field("CountdownEndDate", &D::CountdownEndDate), Field("MinVersion", &D::MinVersion),
-                      Field("UseLocalTime", &D::UseLocalTime), Field("PopupOnceInfo", &D::PopupOnceInfo),
-                      Field("PopupRepeatInfo", &D::PopupRepeatInfo), Field("PopupTriggerInfo", &D::PopupTriggerInfo),
-                      Field("BackgroundImage", &D::BackgroundImage), Field("Logo", &D::Logo), Field("BackgroundURL", &D::BackgroundURL),
-                      Field("HideLogo", &D::HideLogo), Field("FullscreenPopup", &D::FullscreenPopup),
-                      Field("TimerBackgroundColor", &D::TimerBackgroundColor), Field("TitleShadowColor", &D::TitleShadowColor),
-                      Field("LocalizedMessages", &D::LocalizedMessages), Field("ViewName", &D::ViewName), Field("EventID", &D::EventID));
+    return FieldTable(
+        Field("Enabled", &D::Enabled), Field("ID", &D::ID), Field("StartDate", &D::StartDate),
+        Field("EndDate", &D::EndDate), Field("CountdownEndDate", &D::CountdownEndDate),
+        Field("MinVersion", &D::MinVersion), Field("UseLocalTime", &D::UseLocalTime),
+        Field("PopupOnceInfo", &D::PopupOnceInfo), Field("PopupRepeatInfo", &D::PopupRepeatInfo),
+        Field("PopupTriggerInfo", &D::PopupTriggerInfo), Field("BackgroundImage", &D::BackgroundImage),
+        Field("Logo", &D::Logo), Field("BackgroundURL", &D::BackgroundURL), Field("HideLogo", &D::HideLogo),
+        Field("FullscreenPopup", &D::FullscreenPopup), Field("TimerBackgroundColor", &D::TimerBackgroundColor),
+        Field("TitleShadowColor", &D::TitleShadowColor), Field("LocalizedMessages", &D::LocalizedMessages),
+        Field("ViewName", &D::ViewName), Field("EventID", &D::EventID));
   }
 };
 

@@ -37,7 +37,8 @@ bool ValidVersion(const std::string& minVersion) {
 
 bool ValidEventPopupDate(const std::string& startDate, const std::string& endDate, DateTime now) {
   using services::SerializableDateTime;
-  return SerializableDateTime::StringToDate(startDate).value_or(now) <= now && now <= SerializableDateTime::StringToDate(endDate).value_or(now);
+  return SerializableDateTime::StringToDate(startDate).value_or(now) <= now &&
+         now <= SerializableDateTime::StringToDate(endDate).value_or(now);
 }
 
 const EventPopupMessages* LocalMessage(const EventPopupData& popup) {
@@ -52,7 +53,8 @@ bool ShowFirst(const std::function<bool(const EventPopupData&)>& isDue) {
   if (!config.Enabled) return false;
   const auto popup = std::find_if(config.Events.begin(), config.Events.end(), isDue);
   if (popup == config.Events.end()) return false;
-  ui::UISystem::Instance()->ShowPopup<EventPopup>(std::make_shared<EventPopupModel>(*popup, *LocalMessage(*popup)), false);
+  ui::UISystem::Instance()->ShowPopup<EventPopup>(std::make_shared<EventPopupModel>(*popup, *LocalMessage(*popup)),
+                                                  false);
   return true;
 }
 
@@ -72,7 +74,8 @@ Routine EventPopupService::Initialize() {
 bool EventPopupService::ValidEventPopup(const EventPopupData& popup) const {
   const auto& completed = _userState->EventPopupData().CompletedEvents;
   const DateTime now = Now(popup.UseLocalTime);
-  if (!popup.Enabled || !ValidVersion(popup.MinVersion) || !ValidEventPopupDate(popup.StartDate, popup.EndDate, now)) return false;
+  if (!popup.Enabled || !ValidVersion(popup.MinVersion) || !ValidEventPopupDate(popup.StartDate, popup.EndDate, now))
+    return false;
   if (std::find(completed.begin(), completed.end(), popup.EventID) != completed.end()) return false;
   if ((popup.BackgroundImage.empty() && popup.BackgroundURL.empty()) || !LocalMessage(popup)) return false;
   if (popup.PopupOnceInfo) return CheckPopupOnceInfo(popup.ID, *popup.PopupOnceInfo, now);
@@ -91,7 +94,8 @@ bool EventPopupService::CheckPopupOnceInfo(const std::string& id, const PopupOnc
 
 bool EventPopupService::CheckPopupRepeatInfo(const std::string& id, const PopupRepeatInfo& rule, DateTime now) const {
   const auto& seen = _userState->EventPopupData();
-  if (!rule.RepeatTag.empty() && MinutesSince(seen.LastSeenTag, rule.RepeatTag, now) <= rule.MinutesBetweenViews) return false;
+  if (!rule.RepeatTag.empty() && MinutesSince(seen.LastSeenTag, rule.RepeatTag, now) <= rule.MinutesBetweenViews)
+    return false;
   if (MinutesSince(seen.LastSeenPopup, id, now) <= rule.MinutesBetweenViews) return false;
   const auto times = seen.TimesSeenPopup.find(id);
   return rule.TimesToRepeat < 0 || (times == seen.TimesSeenPopup.end() ? 0 : times->second) < rule.TimesToRepeat;
@@ -113,7 +117,8 @@ void EventPopupService::RegisterTagAsSeen(const std::string& tag) {
   const auto repeated = std::find_if(config.Events.begin(), config.Events.end(), [&](const EventPopupData& popup) {
     return popup.PopupRepeatInfo && popup.PopupRepeatInfo->RepeatTag == tag;
   });
-  _userState->EventPopupData().LastSeenTag[tag] = Now(repeated != config.Events.end() && repeated->UseLocalTime).Packed();
+  _userState->EventPopupData().LastSeenTag[tag] =
+      Now(repeated != config.Events.end() && repeated->UseLocalTime).Packed();
   _userState->Save(true);
 }
 

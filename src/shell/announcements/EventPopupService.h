@@ -16,7 +16,9 @@ class EventPopupService : public services::AbstractService {
   static EventPopupService& Instance();
 
   bool ValidEventPopup(const EventPopupData& popup) const;
-  bool ValidStartupEventPopup(const EventPopupData& popup) const { return !popup.PopupTriggerInfo && ValidEventPopup(popup); }
+  bool ValidStartupEventPopup(const EventPopupData& popup) const {
+    return !popup.PopupTriggerInfo && ValidEventPopup(popup);
+  }
   bool ValidTriggerEventPopup(const EventPopupData& popup, const std::string& tag) const;
 
   // The first one that is due; true when there is one.

@@ -14,8 +14,9 @@ void EventTimeLeft::Init(const std::string& endDate, const std::string& colour, 
   Object().SetActive(end.has_value());
   if (!end) return;
   const TimeSpan left = std::max(TimeSpan(), *end - services::CommonHelper::GetCurrentServerTime());
-  _time->Content = fmt::format("{}{} {}{} {}{}", left.Days(), Localisation::Text("GENERAL_SHORT_DAY"), left.Hours(),
-                               Localisation::Text("GENERAL_SHORT_HOUR"), left.Minutes(), Localisation::Text("GENERAL_SHORT_MINUTE"));
+  _time->Content =
+      fmt::format("{}{} {}{} {}{}", left.Days(), Localisation::Text("GENERAL_SHORT_DAY"), left.Hours(),
+                  Localisation::Text("GENERAL_SHORT_HOUR"), left.Minutes(), Localisation::Text("GENERAL_SHORT_MINUTE"));
   _background->SetColour(ParseColour(colour).value_or(Colour{0, 0, 0, 0}));
   _header->Content = header;
 }

@@ -50,7 +50,8 @@ Routine FTUEChatMessageController::Enter(std::string text, Action<> onShown) {
 
   Tween::Rotation(*_avatar, {}, 1).Ease(Ease::OutElastic);
   Tween::PunchScale(*_avatar, 0.1f, 0.2, {.vibrato = 2, .elasticity = 2});
-  const Tween bump = Tween::PunchPosition(*_avatar, {50, 0}, 0.3, {.vibrato = 2, .elasticity = 3}).Ease(Ease::OutBounce);
+  const Tween bump =
+      Tween::PunchPosition(*_avatar, {50, 0}, 0.3, {.vibrato = 2, .elasticity = 3}).Ease(Ease::OutBounce);
   co_await bump;
   co_await Seconds{0.5};
   co_await Speak(std::move(text), std::move(onShown));

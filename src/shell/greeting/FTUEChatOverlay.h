@@ -15,8 +15,9 @@ class FTUEChatOverlay : public ui::UIViewController {
 
   static constexpr auto Fields() {
     using O = FTUEChatOverlay;
-    return ExtendFields<UIViewController>(Field("button", &O::_button), Field("tapLabel", &O::_tapLabel), Field("shadow", &O::_shadow),
-                                          Field("group", &O::_group), Field("messages", &O::_messageController));
+    return ExtendFields<UIViewController>(Field("button", &O::_button), Field("tapLabel", &O::_tapLabel),
+                                          Field("shadow", &O::_shadow), Field("group", &O::_group),
+                                          Field("messages", &O::_messageController));
   }
 
  private:

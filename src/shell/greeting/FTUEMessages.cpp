@@ -12,7 +12,8 @@ std::vector<FTUEChatMessage> FTUEMessages::GetMessages() {
   const bool hasPlayed = account::VexmoUserExtensions::UserHavePlayedClassicGame();
   std::vector<FTUEChatMessage> messages;
   for (int step = 1; step <= (hasPlayed ? 5 : 7); ++step)
-    messages.emplace_back(services::Localisation::Text(fmt::format("ftue_speech_{}_free_step_{}", hasPlayed ? "native" : "new", step)));
+    messages.emplace_back(
+        services::Localisation::Text(fmt::format("ftue_speech_{}_free_step_{}", hasPlayed ? "native" : "new", step)));
   return messages;
 }
 

@@ -13,6 +13,8 @@
 #include "services/device/ApplicationPauseListener.h"
 #include "services/texts/Localisation.h"
 #include "shell/home/HomeViewUnreadDataHandle.h"
+#include "shell/push/PushOptInTracking.h"
+#include "shell/startup/HomeArrival.h"
 #include "social/network/FacebookIntegration.h"
 #include "tracking/Tracking.h"
 #include "ui/notifications/NotificationView.h"
@@ -32,6 +34,8 @@ using social::FacebookIntegration;
 using tracking::Tracking;
 using ui::LoadingIndicatorFullscreen;
 using ui::UISystem;
+
+constexpr double pushReportDelay = 6;
 
 struct Readiness {
   bool started = false;  // outlives the page: a second login is no start-up
@@ -100,28 +104,35 @@ std::unique_ptr<ui::IUnreadDataHandle> HomeViewController::GetUnreadHandle() {
 // ---- coming and going
 
 void HomeViewController::WillShow() {
-  _shown = false;
   Tracking::TrackStartupTime("HomeScreen", "Started");
-  Tracking::TrackFunnel(tracking::FirstTimeFunnel, 4, 0);
-  if (IsOnboarded()) {
-    DelayedCall::After(1, {this, &HomeViewController::ReconnectToSocialNetwork});
-  } else {
-    if (HasSocialLink()) FacebookIntegration::Disconnect();
-  }
+  /*@events if (!events::GameEventService::Instance().IsAutoJoinScheduled())*/ Welcome();
   RefreshService::Instance().Refresh(false);
   UpdateUi();
 }
 
+void HomeViewController::Welcome() {
+  Tracking::TrackFunnel(tracking::FirstTimeFunnel, 4, 0);
+  if (IsOnboarded()) {
+    DelayedCall::After(1, {this, &HomeViewController::ReconnectToSocialNetwork});
+    return;
+  }
+  if (HasSocialLink()) FacebookIntegration::Disconnect();
+  _arrival->ShowFTUEChatOverlay();
+}
+
 void HomeViewController::Shown() {
-  _shown = true;
   if (!LoadingIndicatorFullscreen::IsVisible()) OnDidStart();
+  _arrival->StartPopupFlow();
   RequestQuizzes();
   ShowAccessibilityNotification(ScreenReader::Get().IsEnabled());
 }
 
+void HomeViewController::Hiding() { _arrival->CancelPopupFlow(); }
+
 void HomeViewController::OnDidStart() {
   if (std::exchange(ProcessWide<Readiness>().started, true)) return;
   Tracking::TrackStartupTime("HomeScreen", "Ready");
+  PushOptInTracking::InvokeUpdateIn(pushReportDelay);
 }
 
 void HomeViewController::OnRefreshEnded() {
@@ -129,7 +140,10 @@ void HomeViewController::OnRefreshEnded() {
   UpdateUi();
 }
 
-void HomeViewController::OnResumeApp() { UpdateUi(); }
+void HomeViewController::OnResumeApp() {
+  UpdateUi();
+  PushOptInTracking::InvokeUpdateIn(pushReportDelay);
+}
 
 void HomeViewController::OnPageChanged(ui::UIViewController* page) {
   if (page == this) _scroller->ForceResetPosition();

@@ -10,6 +10,8 @@ class VexmoPersistedUserState;
 
 namespace vexmo::shell {
 
+class HomeArrival;
+
 // The page on which the player arrives. Whatever changes only asks for a rebuild, and the next frame does it once.
 class HomeViewController : public ui::BaseScrollerViewController<HomeViewModel, HomeViewScroller> {
  public:
@@ -27,14 +29,15 @@ class HomeViewController : public ui::BaseScrollerViewController<HomeViewModel, 
   static constexpr auto Fields() {
     using H = HomeViewController;
     return ExtendFields<BaseScrollerViewController>(
-        Field("userState", &H::_userState), Field("userData", &H::_userData),
+        Field("arrival", &H::_arrival), Field("userState", &H::_userState), Field("userData", &H::_userData),
         Field("loaderCooldownMinutes", &H::_fullScreenLoaderCooldownMinutes));
   }
 
  private:
   void WillShow();
   void Shown();
-  void Hiding() { _shown = false; }
+  void Hiding();
+  void Welcome();
   void OnDidStart();
   void OnRefreshEnded();
   void OnPauseApp() { _scroller->ResetVelocity(); }
@@ -51,11 +54,11 @@ class HomeViewController : public ui::BaseScrollerViewController<HomeViewModel, 
   void ReconnectToSocialNetwork();
   bool HasSocialLink() const;
 
+  Ref<HomeArrival> _arrival;
   Ref<account::VexmoPersistedUserState> _userState;
   Ref<account::VexmoPersistedUserData> _userData;
   double _fullScreenLoaderCooldownMinutes = 5;
 
-  bool _shown = false;
   bool _showingLoader = false;
   bool _loginLoader = false;  // the cover that the login left over the game is still to be lifted
   bool _isUpdatePending = false;

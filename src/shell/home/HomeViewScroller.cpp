@@ -5,6 +5,7 @@
 #include "duel/lists/ClassicRefreshResultExtensions.h"
 #include "duel/lists/RoomService.h"
 #include "duel/room/ClassicRoomExtensions.h"
+#include "duel/session/MultiplayerFrameworkProvider.h"
 #include "economy/levels/ProgressionManager.h"
 #include "engine/objects/Scenes.h"
 #include "events/model/VexmoEventMethods.h"
@@ -15,8 +16,11 @@
 #include "shell/home/OpenDuel.h"
 #include "shell/home/duels/HomeViewGameCellRow.h"
 #include "shell/home/rows/NewGameButtons.h"
+#include "shell/popups/SentInvitePopup.h"
+#include "shell/push/PermissionsMethods.h"
 #include "tracking/CrashReportModule.h"
 #include "ui/overlays/LoadingIndicatorFullscreen.h"
+#include "ui/system/UISystem.h"
 #include "ui/widgets/looks/Colors.h"
 
 namespace vexmo::shell {
@@ -133,7 +137,20 @@ void HomeViewScroller::OnCellTapped(const std::string& roomId) {
   ContinueDuel(roomId);
 }
 
-void HomeViewScroller::ShowSentInvite([[maybe_unused]] const multiplayer::IRoom& room) {}
+void HomeViewScroller::ShowSentInvite(const multiplayer::IRoom& room) {
+  const std::string name = ClassicRoomExtensions::GetOpponentName(room);
+  const auto model = std::make_shared<SentInvitePopupViewModel>();
+  model->TitleText = Localisation::Text("games_invite_pending");
+  model->BodyText = FillIn(Localisation::Text("games_invite_pending_body"), {EscapeMarkup(name)});
+  model->Callback = {this, [roomId = room.Id, name](PopupResult result) {
+                       if (result != PopupResult::Decline)
+                         PermissionsMethods::Instance()->TryAskForPushPermission(PushPermissionContext::ClassicDuel,
+                                                                                 0.5, {}, name);
+                       else if (auto* framework = duel::MultiplayerFrameworkProvider::Instance().GetService())
+                         framework->InviteModule.RemoveSentInvite(roomId);
+                     }};
+  ui::UISystem::Instance()->ShowPopup<SentInvitePopup>(model, false);
+}
 
 void HomeViewScroller::ToggleCollapseInvites() {
   _collapseInvites = !_collapseInvites;

@@ -10,6 +10,8 @@ struct NewGameScrollerModel : ui::IViewModel {};
 // What the player could start now. The duel stands last, next to the thumb.
 class StartNewGameScroller : public ui::BaseScroller<NewGameScrollerModel> {
  public:
+  static bool OffersSolo();  // until the player has tried it
+
   static constexpr auto Fields() {
     return ExtendFields<ScrollerBase>(Optional("specialQuizzesView", &StartNewGameScroller::_specialQuizzesView));
   }
@@ -18,6 +20,8 @@ class StartNewGameScroller : public ui::BaseScroller<NewGameScrollerModel> {
   void AddCells() override;
 
  private:
+  void AddEventCells();
+
   Ref<ui::UIViewController> _specialQuizzesView;  // without it there is no banner
 };
 

@@ -29,7 +29,8 @@ bool IsReaderOn() { return platform::ScreenReader::Get().IsEnabled(); }
 
 void TryShowRateusPopup() {
   const auto result = multiplayer::RefreshService::Instance().GetCurrentRefreshResult();
-  RateusPopupHelper::TryShowRateUsPopup(RateusGameMode::Classic, result ? result->Rooms : std::vector<multiplayer::RoomPtr>());
+  RateusPopupHelper::TryShowRateUsPopup(RateusGameMode::Classic,
+                                        result ? result->Rooms : std::vector<multiplayer::RoomPtr>());
 }
 
 const RegisterComponent<HomeArrival> registration("HomeArrival");
@@ -51,7 +52,8 @@ void HomeArrival::Update() {
 }
 
 void HomeArrival::TryShowForcedMessagePopup() {
-  if (IsHomeInFront() && !IsPopupOpen()) _forcedInboxDisplayer->TryShowForcedPopup({this, [this](int) { TryShowForcedMessagePopup(); }});
+  if (IsHomeInFront() && !IsPopupOpen())
+    _forcedInboxDisplayer->TryShowForcedPopup({this, [this](int) { TryShowForcedMessagePopup(); }});
 }
 
 void HomeArrival::OnTrackingPermissionAsked(bool wasAsked) {
@@ -83,7 +85,8 @@ void HomeArrival::ShowFTUEChatOverlay() {
   if (!IsEnabled() || _ftueOverlay || IsReaderOn()) return;
   DisableSwipes(true);
   tracking::Tracking::TrackFunnel(tracking::FirstTimeFunnel, 4, 1);
-  _ftueOverlay = dynamic_cast<FTUEChatOverlay*>(UISystem::Instance()->ShowCustomNotification(_ftueOverlayTemplate, nullptr));
+  _ftueOverlay =
+      dynamic_cast<FTUEChatOverlay*>(UISystem::Instance()->ShowCustomNotification(_ftueOverlayTemplate, nullptr));
   _ftueOverlay->Init({this, &HomeArrival::OnFTUECompleted});
 }
 

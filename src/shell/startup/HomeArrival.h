@@ -24,8 +24,9 @@ class HomeArrival : public Component {
 
   static constexpr auto Fields() {
     using A = HomeArrival;
-    return FieldTable(Field("page", &A::_page), Field("userState", &A::_userState), Field("greeting", &A::_ftueOverlayTemplate),
-                      Field("forcedInbox", &A::_forcedInboxDisplayer), Field("startupPopups", &A::_startupPopupManager));
+    return FieldTable(Field("page", &A::_page), Field("userState", &A::_userState),
+                      Field("greeting", &A::_ftueOverlayTemplate), Field("forcedInbox", &A::_forcedInboxDisplayer),
+                      Field("startupPopups", &A::_startupPopupManager));
   }
 
  private:

@@ -42,10 +42,12 @@ bool TryShowFeatureUnlockedPopup() {
   progression.SetHasCheckedFramesUnlocked();
 
   const auto features = economy::UnlockManager::GetUnlockedFeatures(true);
-  const auto latest = std::find_if(features.rbegin(), features.rend(),
-                                   [](const UnlockableFeature& feature) { return feature.type == UnlockableFeature::Product; });
+  const auto latest = std::find_if(features.rbegin(), features.rend(), [](const UnlockableFeature& feature) {
+    return feature.type == UnlockableFeature::Product;
+  });
   if (latest == features.rend()) return false;
-  ui::UISystem::Instance()->ShowPopup<economy::UnlockFeaturePopup>(std::make_shared<economy::UnlockFeaturePopupData>(*latest), false);
+  ui::UISystem::Instance()->ShowPopup<economy::UnlockFeaturePopup>(
+      std::make_shared<economy::UnlockFeaturePopupData>(*latest), false);
   return true;
 }
 
@@ -63,12 +65,14 @@ void StartupPopupManager::TryInit() {
 }
 
 bool StartupPopupManager::ShownPopup() const {
-  return _config && (CommonHelper::GetCurrentServerTime() - _shownPopupDate).TotalMinutes() < _config->MinMinutesBetweenPopups;
+  return _config &&
+         (CommonHelper::GetCurrentServerTime() - _shownPopupDate).TotalMinutes() < _config->MinMinutesBetweenPopups;
 }
 
 bool StartupPopupManager::EvaluateAndShowPopup() {
   if (platform::ScreenReader::Get().IsEnabled()) return false;
-  return TryShowNewsPopup() || TryShowFeatureUnlockedPopup() || EventPopupService::Instance().TryShowStartupEventPopup() ||
+  return TryShowNewsPopup() || TryShowFeatureUnlockedPopup() ||
+         EventPopupService::Instance().TryShowStartupEventPopup() ||
          TryShowOfferPopup() /*@promo || ads::CrosspromoHelper::TryShowCrossPromoBySessionCount()*/;
 }
 
@@ -89,7 +93,8 @@ const NewsMessage* StartupPopupManager::GetActiveNewsMessage(const NewsPopupConf
     const auto version = Version::Parse(message.Version);
     if (!version)  // it could never be noted as seen
       Log::Warning("The news of version \"{}\" is passed over: that is no version", message.Version);
-    else if (lastSeen < version && version->ToThreeParts() <= appVersion && IsRunning(message) && ShowMessageOnLocale(message))
+    else if (lastSeen < version && version->ToThreeParts() <= appVersion && IsRunning(message) &&
+             ShowMessageOnLocale(message))
       return &message;
   }
   return nullptr;

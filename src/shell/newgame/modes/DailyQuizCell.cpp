@@ -17,7 +17,8 @@ using quizzes::DailyQuizService;
 class DailyQuizCell : public ui::CellView<newgame::DailyQuizCellData> {
  public:
   void Init() override {
-    _timeLeft->Content = services::TimeExtensions::GetExpiresInShortText(DailyQuizService::GetLocalTimeForNextTierReset());
+    _timeLeft->Content =
+        services::TimeExtensions::GetExpiresInShortText(DailyQuizService::GetLocalTimeForNextTierReset());
     _stars->Init(DailyQuizService::Instance().GetCurrentTierNumber(_data->InstanceId), false);
     _streak->Content = std::to_string(Streak());
     _card->PlayIntro();
@@ -26,8 +27,8 @@ class DailyQuizCell : public ui::CellView<newgame::DailyQuizCellData> {
 
   static constexpr auto Fields() {
     using C = DailyQuizCell;
-    return ExtendFields<ListCell>(Field("card", &C::_card), Field("timeLeft", &C::_timeLeft), Field("stars", &C::_stars),
-                                  Field("streak", &C::_streak));
+    return ExtendFields<ListCell>(Field("card", &C::_card), Field("timeLeft", &C::_timeLeft),
+                                  Field("stars", &C::_stars), Field("streak", &C::_streak));
   }
 
  private:

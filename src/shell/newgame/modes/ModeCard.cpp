@@ -1,6 +1,7 @@
 #include "shell/newgame/modes/ModeCard.h"
 
 #include "services/audio/AudioManager.h"
+#include "shell/newgame/StartNewGameScroller.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::shell {
@@ -19,8 +20,9 @@ void ModeCard::Awake() {
   for (const Ref<Button>& button : _buttons) button->OnClick.Add({this, &ModeCard::OnClick});
 }
 
-void ModeCard::PlayIntro(double advance) {
-  const double delay = _startDelay - advance;
+void ModeCard::PlayIntroAboveSolo() { PlayIntroAfter(_startDelay - (StartNewGameScroller::OffersSolo() ? 0 : 0.15)); }
+
+void ModeCard::PlayIntroAfter(double delay) {
   _fade.Stop();
   _growth.Stop();
   _fade = Tween::Alpha(*_group, 1, _duration).From(0).Delay(delay);
@@ -35,7 +37,13 @@ bool ModeCard::IsMenuInFront() const {
   return Object().GetComponentInParents<ui::UIViewController>() == ui::UISystem::Instance()->GetCurrentView();
 }
 
-void ModeCard::CloseMenu() const { Object().GetComponentInParents<ui::UIViewController>()->Navigateback(); }
+void ModeCard::CloseMenu() const {
+  auto& menu = *Object().GetComponentInParents<ui::UIViewController>();
+  if (IsMenuInFront())
+    menu.Navigateback();
+  else  // the mode has opened a popup of its own
+    menu.ParentDisplayer()->CloseCovered(menu);
+}
 
 void ModeCard::OnClick() {
   if (IsMenuInFront()) OnPlay();

@@ -11,9 +11,9 @@ class ModeCard : public Component {
  public:
   Event<> OnPlay;  // not while the menu is leaving
 
-  void PlayIntro(double advance = 0);  // so many seconds sooner
+  void PlayIntro() { PlayIntroAfter(_startDelay); }
+  void PlayIntroAboveSolo();  // sooner where there is no solo banner to wait for
   void CloseMenu() const;
-  bool IsMenuInFront() const;
 
   void Awake() override;
 
@@ -24,6 +24,8 @@ class ModeCard : public Component {
   }
 
  private:
+  bool IsMenuInFront() const;
+  void PlayIntroAfter(double delay);
   void OnClick();
 
   Ref<CanvasGroup> _group;

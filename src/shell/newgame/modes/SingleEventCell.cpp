@@ -1,5 +1,5 @@
 #include "engine/canvas/Text.h"
-#include "events/framework/GameEventService.h"
+//@events #include "events/framework/GameEventService.h"
 #include "events/model/EventData.h"
 #include "services/texts/Localisation.h"
 #include "shell/newgame/modes/ModeCard.h"
@@ -21,7 +21,8 @@ class SingleEventCell : public ui::CellView<newgame::SingleEventCellData> {
     if (const auto& look = event.CustomData().StartNewGameCellConfig) {
       const Colour none{0, 0, 0, 0};
       _description->Content = Localisation::Text(look->DescKey);
-      _gradient->SetGradientColors(ParseColour(look->ColorLeft).value_or(none), ParseColour(look->ColorRight).value_or(none));
+      _gradient->SetGradientColors(ParseColour(look->ColorLeft).value_or(none),
+                                   ParseColour(look->ColorRight).value_or(none));
       ui::ShowRemotePicture(*_icon, look->Icon, {.placeholder = _defaultIcon});
     }
     _card->PlayIntroAboveSolo();
@@ -30,13 +31,15 @@ class SingleEventCell : public ui::CellView<newgame::SingleEventCellData> {
 
   static constexpr auto Fields() {
     using C = SingleEventCell;
-    return ExtendFields<ListCell>(Field("card", &C::_card), Field("title", &C::_title), Field("description", &C::_description),
-                                  Field("icon", &C::_icon), Field("defaultIcon", &C::_defaultIcon), Field("gradient", &C::_gradient));
+    return ExtendFields<ListCell>(Field("card", &C::_card), Field("title", &C::_title),
+                                  Field("description", &C::_description), Field("icon", &C::_icon),
+                                  Field("defaultIcon", &C::_defaultIcon), Field("gradient", &C::_gradient));
   }
 
  private:
   void OnPlay() {
-    events::GameEventService::Instance().JoinAndOpenEvent(_data->EventData, events::EventEntryPoint::NewGameMenu);
+    //@events events::GameEventService::Instance().JoinAndOpenEvent(_data->EventData,
+    //events::EventEntryPoint::NewGameMenu);
     _card->CloseMenu();
   }
 
