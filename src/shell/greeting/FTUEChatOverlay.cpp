@@ -11,6 +11,7 @@ void FTUEChatOverlay::Init(Action<float> onComplete) {
   _messages = FTUEMessages::GetMessages();
   _button->OnClick.Add({this, &FTUEChatOverlay::OnTap});
   Tween::Alpha(*_shadow, 0.65f, 0.3).From(0);
+  Tween::Alpha(*_floor, 1, 0.3);
   DelayedCall::After(0.5, {this, &FTUEChatOverlay::BeginIntro});
 }
 

@@ -16,8 +16,8 @@ class FTUEChatOverlay : public ui::UIViewController {
   static constexpr auto Fields() {
     using O = FTUEChatOverlay;
     return ExtendFields<UIViewController>(Field("button", &O::_button), Field("tapLabel", &O::_tapLabel),
-                                          Field("shadow", &O::_shadow), Field("group", &O::_group),
-                                          Field("messages", &O::_messageController));
+                                          Field("shadow", &O::_shadow), Field("floor", &O::_floor),
+                                          Field("group", &O::_group), Field("messages", &O::_messageController));
   }
 
  private:
@@ -29,7 +29,7 @@ class FTUEChatOverlay : public ui::UIViewController {
   Routine Close();
 
   Ref<Button> _button;
-  Ref<Graphic> _tapLabel, _shadow;
+  Ref<Graphic> _tapLabel, _shadow, _floor;
   Ref<CanvasGroup> _group;
   Ref<FTUEChatMessageController> _messageController;
 

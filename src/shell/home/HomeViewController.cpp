@@ -6,6 +6,7 @@
 #include "backend/HubModules.h"
 #include "backend/chat/ChatMethods.h"
 #include "duel/session/MultiplayerFrameworkProvider.h"
+#include "duel/view/OnGameViewChanged.h"
 #include "economy/levels/UnlockManager.h"
 #include "platform/ScreenReader.h"
 #include "quizzes/special/VexmoSpecialQuizzesMethods.h"
@@ -71,6 +72,8 @@ void HomeViewController::Awake() {
   Broadcaster::Subscribe<multiplayer::RefreshRoomsStarted>().Do({this, [this](const auto&) { UpdateUi(); }});
   Broadcaster::Subscribe<multiplayer::RefreshRoomsFailed>().Do({this, [this](const auto&) { OnRefreshEnded(); }});
   Broadcaster::Subscribe<multiplayer::RefreshRoomsCompleted>().Do({this, [this](const auto&) { OnRefreshEnded(); }});
+  Broadcaster::Subscribe<duel::OnGameViewChanged>().Do(
+      {this, [this](const auto& change) { OnGameViewChanged(change.Activated); }});
   if (auto* quizzes = backend::FindModule<VexmoSpecialQuizzesMethods>())
     quizzes->RefreshEvent.Add({this, &H::UpdateUi});
   if (auto* chat = backend::FindModule<backend::ChatMethods>()) {
@@ -117,7 +120,7 @@ void HomeViewController::Welcome() {
     return;
   }
   if (HasSocialLink()) FacebookIntegration::Disconnect();
-  _arrival->ShowFTUEChatOverlay();
+  _arrival->StartGreeting();
 }
 
 void HomeViewController::Shown() {
@@ -147,6 +150,11 @@ void HomeViewController::OnResumeApp() {
 
 void HomeViewController::OnPageChanged(ui::UIViewController* page) {
   if (page == this) _scroller->ForceResetPosition();
+}
+
+void HomeViewController::OnGameViewChanged(bool isInGame) {
+  Object().SetActive(!isInGame);
+  if (!isInGame) _scroller->Activated();
 }
 
 void HomeViewController::OnPopupLayerClosed() {

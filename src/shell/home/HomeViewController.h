@@ -43,6 +43,7 @@ class HomeViewController : public ui::BaseScrollerViewController<HomeViewModel, 
   void OnPauseApp() { _scroller->ResetVelocity(); }
   void OnResumeApp();
   void OnPageChanged(ui::UIViewController* page);
+  void OnGameViewChanged(bool isInGame);
   void OnPopupLayerClosed();
 
   bool IsRefreshing() const;

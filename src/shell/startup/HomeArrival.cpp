@@ -42,9 +42,9 @@ bool HomeArrival::IsHomeInFront() const { return UISystem::Instance()->GetCurren
 // ---- popups
 
 void HomeArrival::Update() {
-  if (!_isFlowDue || ui::LoadingIndicatorFullscreen::IsVisible()) return;
-  _isFlowDue = false;
-  if (_ftueOverlay) return;  // the greeting has the page to itself
+  if (ui::LoadingIndicatorFullscreen::IsVisible()) return;
+  if (std::exchange(_isGreetingDue, false)) ShowFTUEChatOverlay();
+  if (!std::exchange(_isFlowDue, false) || _ftueOverlay) return;  // the greeting has the page to itself
   TryShowForcedMessagePopup();
   if (IsHomeInFront())
     PermissionsMethods::Instance()->TryAskForTrackingPermission(TrackingPermissionContext::HomeView,
@@ -82,7 +82,7 @@ void HomeArrival::OnDailyRewardClosed(bool wasTaken) {
 // ---- the greeting
 
 void HomeArrival::ShowFTUEChatOverlay() {
-  if (!IsEnabled() || _ftueOverlay || IsReaderOn()) return;
+  if (_ftueOverlay || IsReaderOn()) return;
   DisableSwipes(true);
   tracking::Tracking::TrackFunnel(tracking::FirstTimeFunnel, 4, 1);
   _ftueOverlay =

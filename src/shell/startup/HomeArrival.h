@@ -16,8 +16,9 @@ class StartupPopupManager;
 // Switched off, it leaves the page quiet.
 class HomeArrival : public Component {
  public:
-  void ShowFTUEChatOverlay();
-  void StartPopupFlow() { _isFlowDue = true; }  // as soon as no loader covers the page
+  // Both wait until no loader covers the page.
+  void StartGreeting() { _isGreetingDue = true; }
+  void StartPopupFlow() { _isFlowDue = true; }
   void CancelPopupFlow() { _isFlowDue = false; }
 
   void Update() override;
@@ -35,6 +36,7 @@ class HomeArrival : public Component {
   void OnTrackingPermissionAsked(bool wasAsked);
   void TryShowDailyRewardPopup();
   void OnDailyRewardClosed(bool wasTaken);
+  void ShowFTUEChatOverlay();
   void OnFTUECompleted(float);
   void DisableSwipes(bool isDisabled);
 
@@ -45,7 +47,7 @@ class HomeArrival : public Component {
   Ref<StartupPopupManager> _startupPopupManager;
 
   Ref<FTUEChatOverlay> _ftueOverlay;
-  bool _isFlowDue = false;
+  bool _isGreetingDue = false, _isFlowDue = false;
 };
 
 }  // namespace vexmo::shell

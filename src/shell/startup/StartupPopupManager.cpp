@@ -15,7 +15,6 @@
 #include "shell/news/NewsPopup.h"
 #include "shell/startup/OfferDisplayer.h"
 #include "ui/system/UISystem.h"
-//@promo #include "ads/crosspromo/CrosspromoHelper.h"
 
 namespace vexmo::shell {
 
@@ -72,8 +71,7 @@ bool StartupPopupManager::ShownPopup() const {
 bool StartupPopupManager::EvaluateAndShowPopup() {
   if (platform::ScreenReader::Get().IsEnabled()) return false;
   return TryShowNewsPopup() || TryShowFeatureUnlockedPopup() ||
-         EventPopupService::Instance().TryShowStartupEventPopup() ||
-         TryShowOfferPopup() /*@promo || ads::CrosspromoHelper::TryShowCrossPromoBySessionCount()*/;
+         EventPopupService::Instance().TryShowStartupEventPopup() || TryShowOfferPopup();
 }
 
 bool StartupPopupManager::TryShowNewsPopup() {

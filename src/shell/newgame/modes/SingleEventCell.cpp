@@ -39,7 +39,7 @@ class SingleEventCell : public ui::CellView<newgame::SingleEventCellData> {
  private:
   void OnPlay() {
     //@events events::GameEventService::Instance().JoinAndOpenEvent(_data->EventData,
-    //events::EventEntryPoint::NewGameMenu);
+    // events::EventEntryPoint::NewGameMenu);
     _card->CloseMenu();
   }
 
