@@ -1,0 +1,34 @@
+#pragma once
+
+#include "ui/views/UIViewController.h"
+#include "ui/widgets/buttons/VXButton.h"
+
+namespace vexmo::events {
+
+struct GenericContinueAdPopupModel : ui::IViewModel {
+  Action<> OnWatched, OnDeclined;  // exactly one of them comes
+  std::string PlacementName;
+};
+
+// Offers to go on with a lost game for a video.
+class GenericContinueAdPopup : public ui::UIViewController {
+ public:
+  void SetModel(const ui::ViewModelRef& viewModel) override;
+  void Navigateback(bool triggeredByAndroidBack = false) override;  // declines
+  void Awake() override;
+
+  static constexpr auto Fields() {
+    return ExtendFields<UIViewController>(Field("adButton", &GenericContinueAdPopup::_adButton),
+                                          Field("backButton", &GenericContinueAdPopup::_backButton));
+  }
+
+ private:
+  void UpdateAdButton();
+  void AdWatchButtonPressed();
+  void OnVideoReward(const std::string& placement);
+
+  Ref<ui::VXButton> _adButton, _backButton;
+  std::shared_ptr<GenericContinueAdPopupModel> _model;  // until it is answered
+};
+
+}  // namespace vexmo::events

@@ -1,0 +1,59 @@
+#include "events/energy/StartPlayButtons.h"
+
+#include "ads/AdsService.h"
+#include "engine/objects/ComponentClass.h"
+#include "events/energy/EnergyController.h"
+#include "events/energy/PurchaseEntryManager.h"
+#include "services/bus/Broadcaster.h"
+
+namespace vexmo::events {
+
+const RegisterComponent<StartPlayButtons> startPlayButtons("StartPlayButtons");
+
+void StartPlayButtons::Start() {
+  _playButton->OnClick.Add({this, &StartPlayButtons::PlayButtonPressed});
+  _videoButton->OnClick.Add({this, &StartPlayButtons::VideoButtonPressed});
+  auto& video = ads::AdsService::Instance().RewardedVideo;
+  video.OnReady.Add({this, &StartPlayButtons::UpdateRVState});
+  video.OnVideoReward.Add({this, &StartPlayButtons::OnVideoReward});
+  services::Broadcaster::Subscribe<EnergyUpdated>().Do({this, &StartPlayButtons::OnEnergyUpdated});
+  UpdatePlayButton();
+  UpdateRVState();
+}
+
+void StartPlayButtons::SetRewardedVideoPlacementName(std::string placementName) {
+  _placementName = std::move(placementName);
+  UpdateRVState();
+}
+
+void StartPlayButtons::UpdateRVState() {
+  PurchaseEntryManager::SetAdButtonState(_videoButton->Object(), _placementName);
+}
+
+void StartPlayButtons::SetInteractable(bool isInteractable) {
+  _playButton->SetInteractable(isInteractable);
+  _videoButton->SetInteractable(isInteractable);
+}
+
+void StartPlayButtons::UpdatePlayButton() {
+  const auto price = PurchaseEntryManager::GetEnergy() > 0 ? std::nullopt : PurchaseEntryManager::GetCoinPrice();
+  _costContainer->SetActive(price.has_value());
+  _energyContainer->SetActive(!price);
+  if (price) _priceText->Content = std::to_string(*price);
+}
+
+void StartPlayButtons::PlayButtonPressed() {
+  Log::Information("PLAY BUTTON PRESSED!");
+  if (PurchaseEntryManager::GetEnergy() > 0)
+    PurchaseEntryManager::PurchaseWithEnergy();
+  else
+    PurchaseEntryManager::PurchaseWithCoins();
+}
+
+void StartPlayButtons::VideoButtonPressed() { ads::AdsService::Instance().RewardedVideo.TryShow(_placementName); }
+
+void StartPlayButtons::OnVideoReward(const std::string& placement) {
+  if (placement == _placementName && IsActiveAndEnabled()) PurchaseEntryManager::PurchaseWithAd();
+}
+
+}  // namespace vexmo::events

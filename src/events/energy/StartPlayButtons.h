@@ -1,0 +1,40 @@
+#pragma once
+
+#include "ui/widgets/buttons/VXButton.h"
+
+namespace vexmo::events {
+
+struct EnergyUpdated;
+
+// Play for energy, else for coins, or for a video: the template "StartPlayButtons".
+class StartPlayButtons : public Component {
+ public:
+  void SetRewardedVideoPlacementName(std::string placementName);
+  void UpdateRVState();
+  void EnableInteraction() { SetInteractable(true); }
+  void DisableInteraction() { SetInteractable(false); }
+
+  void Start() override;
+
+  static constexpr auto Fields() {
+    using B = StartPlayButtons;
+    return FieldTable(Field("placementName", &B::_placementName), Field("play", &B::_playButton),
+                      Field("video", &B::_videoButton), Field("cost", &B::_costContainer),
+                      Field("price", &B::_priceText), Field("energy", &B::_energyContainer));
+  }
+
+ private:
+  void SetInteractable(bool isInteractable);
+  void OnEnergyUpdated(const EnergyUpdated&) { UpdatePlayButton(); }
+  void UpdatePlayButton();
+  void PlayButtonPressed();
+  void VideoButtonPressed();
+  void OnVideoReward(const std::string& placement);
+
+  std::string _placementName;
+  Ref<ui::VXButton> _playButton, _videoButton;
+  Ref<GameObject> _costContainer, _energyContainer;
+  Ref<Text> _priceText;
+};
+
+}  // namespace vexmo::events

@@ -1,0 +1,359 @@
+#include "events/framework/GameEventService.h"
+
+#include "events/energy/EnergySystem.h"
+#include "events/energy/PurchaseEntryManager.h"
+#include "events/framework/AbstractGameController.h"
+#include "events/framework/AbstractMetaController.h"
+#include "events/framework/AutoStartSettings.h"
+#include "events/framework/EventMessages.h"
+#include "events/framework/EventSessionTracking.h"
+#include "events/model/EventRoom.h"
+#include "events/model/VexmoEventMethods.h"
+#include "events/shell/EventMainView.h"
+#include "events/views/claim/ClaimEventPopup.h"
+#include "events/views/leaderboard/GameEventLeaderboardView.h"
+#include "platform/ScreenReader.h"
+#include "services/bus/Broadcaster.h"
+#include "services/language/VXLanguageHelper.h"
+#include "tracking/CrashReportModule.h"
+#include "tracking/typed/TrackingParameters.h"
+#include "ui/overlays/LoadingOverlay.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::events {
+
+using services::Broadcaster;
+using tracking::CrashReportModule;
+
+const RegisterAsset<GameEventService> gameEventService("GameEventService");
+
+namespace {
+
+void WarnOfMissing(std::string_view kind, const std::string& name) {
+  Log::Warning(
+      "No {} with componentName: {} in GameEventService. Make sure to add all controllers into service before calling "
+      "them",
+      kind, name);
+}
+
+std::string_view NameOfState(EventState state) {
+  constexpr std::string_view names[] = {"Active", "Upcoming", "ClaimPeriod", "Ended"};
+  return names[int(state)];
+}
+
+}  // namespace
+
+GameEventService& GameEventService::Instance() { return Assets::Named<GameEventService>("GameEventService"); }
+
+Routine GameEventService::Initialize() {
+  for (const auto& meta : _metaList) Register(meta->ComponentName(), *meta);
+  for (const auto& game : _gameList) Register(game->ComponentName(), *game);
+  Broadcaster::Subscribe<EventMainBackButton>().Do({this, &GameEventService::OnBackButton});
+  Resolve();
+  co_return;
+}
+
+void GameEventService::Dispose() {
+  Forget();
+  _mainView = nullptr;
+  _isJoining = _hasAutoStartedEvent = false;
+}
+
+void GameEventService::Register(const std::string& componentName, AbstractMetaController& meta) {
+  if (componentName.empty()) Log::Error("MetaController need a componentName");
+  meta.SetService(*this);
+  _metaControllers[componentName] = &meta;
+}
+
+void GameEventService::Register(const std::string& componentName, AbstractGameController& game) {
+  if (componentName.empty()) Log::Error("GameController need a componentName");
+  game.SetService(*this);
+  _gameControllers[componentName] = &game;
+}
+
+AbstractMetaController* GameEventService::FindMeta(const EventData& event) const {
+  const auto found = _metaControllers.find(event.CustomData().MetaConfig.ComponentName);
+  return found == _metaControllers.end() ? nullptr : found->second;
+}
+
+// ---- the ways in
+
+bool GameEventService::IsAutoJoinScheduled() const {
+  return !_hasAutoStartedEvent && !AutoStartSettings::EventTrackingName().empty();
+}
+
+bool GameEventService::ShouldAutoJoinEvent(const EventData& event) const {
+  return !platform::ScreenReader::Get().IsEnabled() && IsAutoJoinScheduled() &&
+         event.CustomData().TrackingName == AutoStartSettings::EventTrackingName() &&
+         event.GetEventState() != EventState::Ended;
+}
+
+void GameEventService::AutoStartEvent(EventRef event) {
+  if (!_hasAutoStartedEvent) ClaimOrJoinEvent(std::move(event), EventEntryPoint::AutoEntry);
+}
+
+bool GameEventService::CanClaim(const EventData& event) const {
+  const AbstractMetaController* meta = FindMeta(event);
+  return meta && meta->CanBeClaimed(event);
+}
+
+bool GameEventService::IsFree() const {
+  if (!_currentEventData && !_isJoining) return true;
+  Log::Warning("An event has not been properly reseted. Will not start new one.");
+  return false;
+}
+
+void GameEventService::ClaimOrJoinEvent(EventRef event, EventEntryPoint entryPoint) {
+  _hasAutoStartedEvent = true;
+  if (event->GetEventState() == EventState::Active) return JoinAndOpenEvent(std::move(event), entryPoint);
+  const auto state = event->State();
+  if (event->GetEventState() == EventState::ClaimPeriod && state && !state->Claimed && IsFree())
+    StartClaim(event, entryPoint);
+}
+
+void GameEventService::JoinAndOpenEvent(EventRef event, EventEntryPoint entryPoint) {
+  if (!IsFree()) return;
+  if (const EventState state = event->GetEventState(); state != EventState::Active)
+    return Log::Warning("The event is not Active. Eventstate: {}", NameOfState(state));
+  if (!event->SupportsLocale())
+    return Log::Warning("Locale {} does not support event {}", services::Localisation::CurrentLanguage(),
+                        event->GetEventName());
+  if (event->RoomIsSet()) {
+    OpenEvent(event, entryPoint);
+    return;
+  }
+
+  _isJoining = true;
+  const ui::LoadingOverlay overlay(true, ui::LoadingTextPosition::Top);
+  VexmoEventMethods::Instance()
+      .JoinEvent(*event)
+      .Finally(this,
+               [this, overlay] {
+                 overlay.Release();
+                 _isJoining = false;
+               })
+      .Then(this,
+            [this, event, entryPoint](const std::shared_ptr<EventRoom>& room) {
+              Log::Information("Room joined. Will open event");
+              event->SetRoom(room);
+              if (OpenEvent(event, entryPoint)) EventSessionTracking::TrackJoined();
+            })
+      .Catch([](const std::exception& error) {
+        CrashReportModule::LogException(error);
+        Log::Error("Failed to join the event, cannot open event: {}", error.what());
+      });
+}
+
+bool GameEventService::OpenEvent(const EventRef& event, EventEntryPoint entryPoint) {
+  if (!event->UserHasPlayed()) event->Room()->UpdateMyPlayerState({});
+  const EventCustomJsonData& customData = event->CustomData();
+  _currentEventData = event;
+  const auto stored = event->Room()->GetLocalPlayer();
+  _playerState = std::make_shared<EventPlayerState>(stored ? stored->State : EventPlayerState());
+  // The event's own configuration, not a copy: a meta may still change it.
+  const std::shared_ptr<const MetaConfig> metaConfig(event, &customData.MetaConfig);
+  _energySystem = std::make_shared<EnergySystem>(this, metaConfig, _playerState, event->GetEventName());
+  EventSessionTracking::TrackEntered(event, entryPoint);
+
+  AbstractMetaController* meta = FindMeta(*event);
+  if (!meta) {
+    WarnOfMissing("MetaController", metaConfig->ComponentName);
+    CloseEvent();
+    return false;
+  }
+  EventSessionTracking::EnterGameMode(event, entryPoint, meta);
+  OpenMainView();
+  PurchaseEntryManager::Init(_energySystem);
+  try {
+    meta->Initialize(event, *_mainView);
+  } catch (const std::exception& error) {
+    Log::Warning("The event {} can't be played: {}", customData.TrackingName, error.what());
+    CrashReportModule::LogException(error);
+    CloseEvent();
+    return false;
+  }
+  _currentMetaController = meta;
+
+  if (const int limit = customData.MaxParticipantScore; limit > 0 && _playerState->Score > limit) {
+    _playerState->Score = limit;
+    SavePlayerState();
+  }
+  StartMeta();
+  return true;
+}
+
+void GameEventService::OpenMainView() {
+  const auto model = std::make_shared<EventMainViewModel>();
+  model->Service = this;
+  model->EnergySystem = _energySystem;
+  if (_mainView && _mainView->IsOpen()) return _mainView->SetModel(model);
+  _mainView = static_cast<EventMainView*>(ui::UISystem::Instance()->ShowFullScreen(_shellTemplate, model));
+  _mainView->OnHidden.Add({this, &GameEventService::OnMainViewHidden});
+}
+
+// A link or a push may lead home past the components.
+void GameEventService::OnMainViewHidden() {
+  if (!_mainView || _mainView->IsOpen()) return;
+  _mainView = nullptr;
+  CloseEvent(true);
+}
+
+// ---- the claim
+
+void GameEventService::StartClaim(const EventRef& event, EventEntryPoint entryPoint) {
+  _currentEventData = event;
+  AbstractMetaController* meta = FindMeta(*event);
+  EventSessionTracking::EnterGameMode(event, entryPoint, meta);
+  if (TryShowLeaderboardClaim(meta)) return;
+
+  const auto model = std::make_shared<ClaimEventPopupData>();
+  model->EventData = event;
+  model->Finished = model->Abandoned = {this, &GameEventService::CloseClaim};
+  ui::UISystem::Instance()->ShowPopup<ClaimEventPopup>(model);
+}
+
+bool GameEventService::TryShowLeaderboardClaim(const AbstractMetaController* meta) {
+  if (!meta || !meta->LeaderboardTemplate()->IsClaimSupported()) return false;
+  OpenMainView();
+  ShowLeaderboard(*meta, {.BackButtonWillCloseEvent = true}, {});
+  return true;
+}
+
+void GameEventService::CloseClaim() {
+  _hasPlayedSession = true;
+  CloseEvent();
+}
+
+// ---- the components
+
+void GameEventService::StartMeta() {
+  if (GetEventState() != EventState::Active || !_currentMetaController) {
+    Log::Warning(_currentEventData ? "Trying to start meta on an inactive event. Closing event"
+                                   : "Trying to start meta with null as _currentEventData. Closing event");
+    return CloseEvent();
+  }
+  if (!_currentEventData->IsFullyLoaded()) {
+    const auto goOn = [this, event = _currentEventData, overlay = ui::LoadingOverlay()](bool isReady) {
+      overlay.Release();
+      if (event == _currentEventData) isReady ? StartMeta() : CloseEvent();
+    };
+    return _currentEventData->WhenReady({this, [goOn] { goOn(true); }}, {this, [goOn] { goOn(false); }});
+  }
+
+  Broadcaster::Publish(LocalPlayerPosition{{}, _currentEventData->GetCurrentPositionInEvent() + 1});
+  AbstractMetaController* meta = _currentMetaController;
+  if (!meta->PreShow()) return;
+  SetComponentState(ComponentState::Meta);
+  _mainView->ShowComponent(meta->ViewTemplate(), {meta, [meta](ui::UIViewController* view) {
+                                                    meta->SetView(static_cast<MetaComponentView&>(*view));
+                                                    meta->Show();
+                                                  }});
+}
+
+void GameEventService::StartGameSession(const LevelConfig& level, const EventPurchaseData& purchase) {
+  if (!_currentMetaController) return;
+  const std::string& name = _currentEventData->CustomData().GlobalGameModeConfig.ComponentName;
+  const auto found = _gameControllers.find(name);
+  if (found == _gameControllers.end()) {
+    WarnOfMissing("GameController", name);
+    if (purchase.Result) EnergyController()->ReimburseEnergy();
+    return CloseEvent();
+  }
+
+  _hasPlayedSession = true;
+  _currentEventData->StartNewGame(SessionData(_playerState->Score, _currentEventData->GetCurrentPositionInEvent()));
+  _currentEventData->SetPostGameAnimationScore(_playerState->Score);  // in case the game is left without a result
+  AbstractGameController* game = _currentGameController = found->second;
+  game->Initialize(_currentEventData, level, *_mainView);
+  SetComponentState(ComponentState::Game);
+  EventSessionTracking::TrackGameStarted(*game, purchase, _currentMetaController->CanProgress());
+  _mainView->ShowComponent(game->ViewTemplate(), {game, [game](ui::UIViewController* view) {
+                                                    game->SetView(static_cast<GameComponentView&>(*view));
+                                                    game->Show();
+                                                  }});
+}
+
+void GameEventService::RegisterResult(SessionResult result, bool track) {
+  if (!_currentGameController) return;
+  OnSessionResult(result);
+  _currentEventData->SetPostGameAnimationScore(_playerState->Score);
+  if (track)
+    EventSessionTracking::TrackGameFinished(*_currentGameController, result, _currentMetaController->CanProgress());
+}
+
+void GameEventService::StartLeaderboard(LeaderboardOptions options, Action<> onComplete) {
+  if (_currentMetaController) ShowLeaderboard(*_currentMetaController, std::move(options), std::move(onComplete));
+}
+
+void GameEventService::ShowLeaderboard(const AbstractMetaController& meta, LeaderboardOptions options,
+                                       Action<> onComplete) {
+  SetComponentState(ComponentState::Leaderboard);
+  _mainView->ShowComponent(
+      meta.LeaderboardTemplate(), [onComplete](ui::UIViewController*) { onComplete(); },
+      std::make_shared<GameEventLeaderboardViewModel>(_currentEventData, std::move(options)));
+}
+
+// The leaderboard listens for itself.
+void GameEventService::OnBackButton(const EventMainBackButton&) {
+  if (!_currentEventData) return CloseEvent();
+  if (_componentState == ComponentState::Meta && _currentMetaController) return _currentMetaController->OnBackButton();
+  if (_componentState == ComponentState::Game && _currentGameController) _currentGameController->OnBackButton();
+}
+
+void GameEventService::SavePlayerState() {
+  if (_currentMetaController) _currentMetaController->SaveState();
+}
+
+void GameEventService::CloseEvent(bool skipEventCloseCallback) {
+  tracking::TrackingParameters::ExitGameMode();
+  AbstractMetaController* meta = _currentMetaController;
+  const auto changedRoom = _hasPlayedSession && _currentEventData ? _currentEventData->Room() : nullptr;
+  Forget();  // first: whoever hears of the closing may open the next event
+
+  if (!skipEventCloseCallback) {
+    const Ref<EventMainView> shell = std::exchange(_mainView, nullptr);
+    if (meta)
+      meta->OnEventClose();
+    else if (shell)
+      shell->Close();
+  }
+  if (changedRoom) VexmoEventMethods::Instance().RefreshRoom(*changedRoom);
+}
+
+void GameEventService::Forget() {
+  _currentEventData.reset();
+  _playerState.reset();
+  _energySystem.reset();
+  _currentMetaController = nullptr;
+  _currentGameController = nullptr;
+  _componentState = ComponentState::Meta;
+  _hasPlayedSession = false;
+  OnSessionResult.Clear();
+  PurchaseEntryManager::Init(nullptr);
+}
+
+// ---- the open event
+
+EnergyController* GameEventService::EnergyController() const {
+  return _energySystem ? &_energySystem->EnergyController() : nullptr;
+}
+
+EventMainView* GameEventService::MainView() const { return _mainView; }
+
+EventState GameEventService::GetEventState() const {
+  return _currentEventData ? _currentEventData->GetEventState() : EventState::Ended;
+}
+
+std::string GameEventService::GetCurrentEventName() const {
+  return _currentEventData ? _currentEventData->GetEventName() : "";
+}
+
+std::string GameEventService::GetCurrentEventDescription() const {
+  return _currentEventData ? _currentEventData->GetShortEventDescription() : "";
+}
+
+bool GameEventService::HasLeaderboard() const {
+  return _currentMetaController && _currentMetaController->HasLeaderboard();
+}
+
+}  // namespace vexmo::events

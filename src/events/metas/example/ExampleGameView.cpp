@@ -1,0 +1,37 @@
+#include "engine/canvas/InputField.h"
+#include "engine/core/Numbers.h"
+#include "engine/core/Random.h"
+#include "engine/objects/ComponentClass.h"
+#include "events/framework/AbstractGameController.h"
+#include "ui/widgets/buttons/VXButton.h"
+
+namespace vexmo::events {
+
+// Lets a tester end the game as won or lost, with any score.
+class ExampleGameView : public GameComponentView {
+ public:
+  void Awake() override {
+    _winButton->OnClick.Add({this, [this] { EndLevel(true); }});
+    _loseButton->OnClick.Add({this, [this] { EndLevel(false); }});
+  }
+
+  static constexpr auto Fields() {
+    using V = ExampleGameView;
+    return ExtendFields<UIViewController>(Field("winButton", &V::_winButton), Field("loseButton", &V::_loseButton),
+                                          Field("score", &V::_scoreText));
+  }
+
+ private:
+  void EndLevel(bool didWin) {
+    const auto typed = ParseInteger(_scoreText->Value());
+    Controller->RegisterSessionResult(didWin, typed ? *typed : Random::Whole(2000, 3000));
+    Controller->CloseAndOpenMeta();
+  }
+
+  Ref<ui::VXButton> _winButton, _loseButton;
+  Ref<InputField> _scoreText;
+};
+
+const RegisterComponent<ExampleGameView> exampleGameView("ExampleGameView");
+
+}  // namespace vexmo::events

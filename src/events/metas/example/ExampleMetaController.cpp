@@ -1,0 +1,36 @@
+#include "events/metas/example/ExampleMetaController.h"
+
+#include "events/framework/GameEventService.h"
+
+namespace vexmo::events {
+
+const RegisterAsset<ExampleMetaController> exampleMetaController("ExampleMetaController");
+
+void ExampleMetaController::Initialize(const std::shared_ptr<EventData>& event, EventMainView& mainView) {
+  AbstractMetaController::Initialize(event, mainView);
+  _customConfig = GetCustomConfig<ExampleMetaCustomConfig>().value_or(ExampleMetaCustomConfig());
+  _customState = GetCustomState<ExampleCustomState>(*_state).value_or(ExampleCustomState());
+  if (_customConfig.levels.Items().empty()) throw std::runtime_error("it has no level");
+}
+
+void ExampleMetaController::Show() {
+  const auto model = std::make_shared<ExampleEventMetaViewModel>();
+  model->Level = _customConfig.levels->front();
+  model->Progress = _customState;
+  View()->SetModel(model);
+  EnableMainViewComponents({EventMainViewComponents::BackButton});
+}
+
+void ExampleMetaController::OnBackButton() { Service().CloseEvent(); }
+
+void ExampleMetaController::OnSessionResult(SessionResult& result) {
+  Log::Information("Meta received result");
+  if (!result.didWin) return;
+  Log::Information("Try to save");
+  ++_customState.NrWins;
+  SaveState();
+}
+
+void ExampleMetaController::SaveState() { AbstractMetaController::SaveState(_customState); }
+
+}  // namespace vexmo::events

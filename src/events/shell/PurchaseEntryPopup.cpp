@@ -1,0 +1,77 @@
+#include "events/shell/PurchaseEntryPopup.h"
+
+#include "CurrencyCounter.h"
+#include "ads/AdsService.h"
+#include "ads/PlacementName.h"
+#include "economy/currency/ChangeCurrencyBalanceData.h"
+#include "economy/store/ShopHelper.h"
+#include "engine/objects/ComponentClass.h"
+#include "events/energy/PurchaseEntryManager.h"
+#include "questions/categories/CategorySpriteMap.h"
+#include "services/texts/ScriptLocalization.h"
+
+namespace vexmo::events {
+
+using ads::AdsService;
+using ads::PlacementName;
+using services::CurrencyType;
+using services::ScriptLocalization;
+
+const RegisterComponent<PurchaseEntryPopup> purchaseEntryPopup("PurchaseEntryPopup");
+
+void PurchaseEntryPopup::Awake() {
+  _backButton->OnClick.Add({this, [this] { Navigateback(); }});
+  _glintsButton->OnClick.Add({this, &PurchaseEntryPopup::GlintsButtonPressed});
+  _adButton->OnClick.Add([] { AdsService::Instance().RewardedVideo.TryShow(PlacementName::RVStreakEntry); });
+  auto& video = AdsService::Instance().RewardedVideo;
+  video.OnVideoReward.Add({this, &PurchaseEntryPopup::WatchedAd});
+  video.OnVideoDismissed.Add({this, &PurchaseEntryPopup::DeclinedWatchedAd});
+  video.OnReady.Add({this, &PurchaseEntryPopup::UpdateAdButton});
+}
+
+void PurchaseEntryPopup::SetModel(const ui::ViewModelRef& viewModel) {
+  _model = ui::ModelAs<PurchaseEntryPopupModel>(viewModel);
+  if (!_model) return;
+  _currencyCounter->Init(CurrencyType::Coins, this, true,
+                         [](CurrencyType type) { economy::ShopHelper::OpenShopPopup(type, true); });
+  UpdateContent(_model->badgeModel);
+  UpdateAdButton();
+  _glintsButton->Object().SetActive(_model->SingleEntryCost.has_value());
+  _priceText->Content = std::to_string(_model->SingleEntryCost.value_or(0));
+}
+
+void PurchaseEntryPopup::UpdateContent(const PurchaseEntryBadgeModel& badge) {
+  const questions::CategorySpriteMap& category = badge.tilesConfigCategory.GetMap();
+  _title->Content = ScriptLocalization::event_out_of_energy() + R"(  <sprite="energy-sprite" index=0>)";
+  _categoryNameText->Content = category.GetName();
+  _badgeImage->SetSprite(category.GetBadge());
+  _scoreText->Content = fmt::format("{}: {}", ScriptLocalization::GAME_SCORE(), badge.score);
+  if (badge.maxScore > 0) _scoreText->Content += fmt::format("/{}", badge.maxScore);
+}
+
+void PurchaseEntryPopup::UpdateAdButton() {
+  PurchaseEntryManager::SetAdButtonState(_adButton->Object(), PlacementName::RVStreakEntry);
+}
+
+void PurchaseEntryPopup::WatchedAd(const std::string& placement) {
+  if (placement == PlacementName::RVStreakEntry) Close({true, tracking::EventPurchaseType::RV, 1});
+}
+
+void PurchaseEntryPopup::DeclinedWatchedAd() {
+  if (_model) _model->OnPurchaseResult({});
+}
+
+void PurchaseEntryPopup::GlintsButtonPressed() {
+  if (!_model) return;
+  const EventPurchaseData result = PurchaseEntryManager::SpendCoins(
+      _model->SingleEntryCost.value(), economy::ChangeCoinBalanceData::EventQuestionStreakContinue);
+  result.Result ? Close(result) : _model->OnPurchaseResult(result);
+}
+
+void PurchaseEntryPopup::Close(const EventPurchaseData& result) {
+  const auto model = std::exchange(_model, nullptr);
+  UIViewController::Navigateback();
+  if (model) model->OnPurchaseResult(result);
+}
+
+}  // namespace vexmo::events

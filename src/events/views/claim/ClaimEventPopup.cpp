@@ -1,0 +1,117 @@
+#include "events/views/claim/ClaimEventPopup.h"
+
+#include "Localisation.h"
+#include "engine/objects/ComponentClass.h"
+#include "events/global/GlobalLeaderboard.h"
+#include "events/leagues/SlottedLeagueHelpers.h"
+#include "events/model/EventData.h"
+#include "events/model/EventRoom.h"
+#include "events/views/claim/WonAvatarItem.h"
+#include "tracking/typed/TrackingApi.h"
+#include "ui/displayers/UIViewDisplayer.h"
+#include "ui/overlays/LoadingOverlay.h"
+
+namespace vexmo::events {
+
+using economy::PartyRewardItem;
+
+const RegisterComponent<ClaimEventPopup> claimEventPopup("ClaimEventPopup");
+
+namespace {
+
+// Experience and medals belong to parties.
+std::vector<PartyRewardItem> RewardsFor(const EventData& event, int position) {
+  if (!event.PositionGivesReward(position)) return {};
+  std::vector<PartyRewardItem> items = event.GetRewardForPosition(position)->Items;
+  std::erase_if(items, [](const PartyRewardItem& item) { return !economy::RewardPayer::IsPayable(item.RewardType); });
+  return items;
+}
+
+}  // namespace
+
+void ClaimEventPopup::Start() {
+  UIViewController::Start();
+  if (!_model) return;
+  OnHidden.Add({this, [this] {
+                  if (!ParentDisplayer()->Stack().Holds(*this)) ReportEnd();
+                }});
+  const EventData& event = *_model->EventData;
+  if (!event.CustomData().UseGlobalLeaderboard)
+    return StartPopupFlow(_model->Position < 0 ? event.GetCurrentPositionInEvent() : _model->Position);
+
+  _panel->SetActive(false);
+  const ui::LoadingOverlay overlay;
+  const auto onPosition = [this, overlay](int position) {
+    overlay.Release();
+    OnClaimPosition(position);
+  };
+  const auto onError = [this, overlay] {
+    overlay.Release();
+    Navigateback();
+  };
+  GlobalLeaderboard::GetClaimPosition(event, {this, onPosition}, {this, onError});
+}
+
+void ClaimEventPopup::OnClaimPosition(int position) {
+  if (!_model) return;
+  if (position >= 0) return StartPopupFlow(position);
+  SaveClaimed();
+  Navigateback();
+}
+
+void ClaimEventPopup::StartPopupFlow(int position) {
+  const EventData& event = *_model->EventData;
+  const auto& cell = event.CustomData().StartNewGameCellConfig;
+  _panel->SetActive(true);
+  _popupHeader->Init({.EventName = TextOf(event.GetEventName()), .IconURL = cell ? cell->Icon : ""});
+
+  const Action<> close(this, [this] { Navigateback(); });
+  const auto rewards = RewardsFor(event, position);
+  const Action<> save(this, [this, rewards] {
+    if (!_model) return;
+    SavePromotion();
+    SaveClaimed();
+    RememberWonAvatarItem(rewards);
+  });
+  if (rewards.empty()) {
+    save();
+    return _startView->Init(position + 1, false, close);
+  }
+
+  const economy::RewardClaim claim{.Id = "event:" + event.GetRoomId(), .Items = rewards, .Record = save};
+  const Action<> showRewards(this, [this, claim, close] {
+    _startView->Hide(0.4f);
+    _claimFlowView->Init(claim, close);
+    _claimFlowView->Show(0.3f);
+  });
+  _model->SkipStartView ? showRewards() : _startView->Init(position + 1, true, showRewards);
+}
+
+void ClaimEventPopup::SavePromotion() {
+  const EventData& event = *_model->EventData;
+  if (!SlottedLeagueHelpers::EnabledLeagues(&event)) return;
+  const LeagueResult change = SlottedLeagueHelpers::GetNextPlayerLeague(event);
+  if (!change.NewLeague.Id.empty()) SlottedLeagueHelpers::SavePlayerLeague(event, change.NewLeague.Id);
+  tracking::TrackingApi::Trackmagic("league_change", change.Direction < 0   ? "demotion"
+                                                     : change.Direction > 0 ? "promotion"
+                                                                            : "no_change");
+}
+
+void ClaimEventPopup::SaveClaimed() {
+  _isClaimed = true;
+  const auto state = _model->EventData->State();
+  if (!state) return;
+  state->Claimed = true;
+  _model->EventData->Room()->UpdateMyPlayerState(*state, [](const auto&) { Log::Information("Did save claimed"); });
+}
+
+void ClaimEventPopup::Navigateback(bool triggeredByAndroidBack) {
+  UIViewController::Navigateback(triggeredByAndroidBack);
+  ReportEnd();
+}
+
+void ClaimEventPopup::ReportEnd() {
+  if (const auto model = std::exchange(_model, nullptr)) _isClaimed ? model->Finished() : model->Abandoned();
+}
+
+}  // namespace vexmo::events

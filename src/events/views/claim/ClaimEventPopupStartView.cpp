@@ -1,0 +1,33 @@
+#include "events/views/claim/ClaimEventPopupStartView.h"
+
+#include "account/VexmoUserData.h"
+#include "engine/core/Strings.h"
+#include "engine/objects/ComponentClass.h"
+#include "services/texts/ScriptLocalization.h"
+#include "ui/widgets/PositionTextHelper.h"
+
+namespace vexmo::events {
+
+using services::Localisation;
+using services::ScriptLocalization;
+
+const RegisterComponent<ClaimEventPopupStartView> claimEventPopupStartView("ClaimEventPopupStartView");
+
+void ClaimEventPopupStartView::Init(int place, bool earnsReward, Action<> onButton) {
+  const std::string name = USERNAME;
+  _title->Content =
+      FillIn(ScriptLocalization::winner_celebration(), {"<color=#F99A24>" + EscapeMarkup(name) + "</color>"});
+  _secondTitle->Content = Localisation::Text("event_ended");
+  _body->Content = FillIn(Localisation::Text("question_streak_stay_tuned"), {std::to_string(place)});
+  _positionText->Content = ui::PositionTextHelper::GetPositionString(place);
+  _button->Text->Content = earnsReward ? ScriptLocalization::GENERAL_NEXT() : Localisation::Text("general_close");
+  _button->OnClick.Add(std::move(onButton));
+  Object().SetActive(true);
+}
+
+void ClaimEventPopupStartView::Hide(float duration) {
+  _group->IsInteractable = _group->TakesTouches = false;
+  Tween::Alpha(*_group, 0, duration);
+}
+
+}  // namespace vexmo::events

@@ -1,0 +1,90 @@
+#include "party/rewards/ClaimRewardController.h"
+
+#include "economy/currency/CurrencyManager.h"
+#include "engine/objects/ComponentClass.h"
+#include "party/model/PartyEventData.h"
+#include "party/model/PartyProgressionManager.h"
+#include "services/audio/GameSounds.h"
+#include "tracking/typed/TrackingApi.h"
+
+namespace vexmo::party {
+
+using economy::PartyRewardItem;
+using economy::PartyRewardItemType;
+using economy::RewardClaim;
+using economy::RewardPayer;
+
+const RegisterComponent<ClaimRewardController> claimRewardController("ClaimRewardController");
+
+namespace {
+
+economy::CurrencyAnimationTarget* CounterFor(PartyRewardItemType type) {
+  auto& animator = economy::CurrencyManager::Instance()->Animator();
+  if (type == PartyRewardItemType::Tickets) return animator.GetLatestTarget(services::CurrencyType::Tickets);
+  if (type == PartyRewardItemType::Coins) return animator.GetLatestTarget(services::CurrencyType::Coins);
+  return nullptr;
+}
+
+}  // namespace
+
+RewardClaim ClaimRewardController::ClaimFor(const PartyEventData& event, int position) {
+  RewardClaim claim{.Id = "party:" + event.GetRoomId(), .Reason = economy::ChangeTicketBalanceData::ReasonArenaReward};
+  if (const PartyRewardBundle* bundle = event.GetRewardForPosition(position)) claim.Items = bundle->Items;
+  for (PartyRewardItem& item : claim.Items)
+    if (item.IsBadge()) item.Map = event.GetCategoryMap();
+  return claim;
+}
+
+void ClaimRewardController::SetActive(bool active, Action<> done) {
+  Tween::StopAllOf(*_canvasGroup);
+  if (active) {
+    Object().SetActive(true);
+    Object().MoveToFront();
+    _canvasGroup->Alpha = 0;
+  }
+  if (_loader) _loader->SetActive(true);
+  const auto end = [this, active, done] {
+    Object().SetActive(active);
+    done();
+  };
+  Tween::Alpha(*_canvasGroup, active ? 1 : 0, 0.5).Ease(Ease::InOutCubic).OnComplete({this, end});
+}
+
+void ClaimRewardController::StartClaimProcedure(const PartyEventData& event, int position, Action<> finished) {
+  RewardClaim claim = ClaimFor(event, position);
+  RewardPayer::Instance().Claim(claim, *this);
+  PartyProgressionManager::Instance().ProgressEvent(event.GetCategoryId(), event.GetEventName(), position);
+  if (_loader) _loader->SetActive(false);
+  if (std::ranges::any_of(claim.Items, &PartyRewardItem::IsBadge))
+    tracking::TrackingApi::Trackmagic("arena_medal_won", "");
+  // Not a routine of the component's: it must go on when the page is switched off beneath it.
+  Routines::Start(HandOut(std::move(claim), std::move(finished)), &Object(), Origin("HandOut"));
+}
+
+Routine ClaimRewardController::HandOut(RewardClaim claim, Action<> finished) {
+  for (size_t index = 0; index < claim.Items.size(); ++index) {
+    if (index > 0) co_await RealSeconds(0.4);
+    const Promise<> arrived;
+    HandOutItem(claim, index, [arrived] { arrived.Resolve(); });
+    co_await arrived;
+  }
+  co_await RealSeconds(0.5);
+  SetActive(false);
+  finished();
+}
+
+void ClaimRewardController::HandOutItem(const RewardClaim& claim, size_t index, const Action<>& done) {
+  const PartyRewardItem& item = claim.Items[index];
+  _rewardAnimator->SetReward(item, int(index), false);
+  services::GameSounds::PlayArenaRewardTicketSpawn();
+  if (item.IsBadge()) {
+    _rewardAnimator->AnimateTo(*_targetBadge, 1, RewardAnimationType::Single, 4, done);
+  } else if (item.IsRewardType(PartyRewardItemType::XP) && item.Amount > 0) {
+    const float flight = _rewardAnimator->AnimateTo(*_targetXp, item.Amount, RewardAnimationType::Multiple, 2.5f, done);
+    OnXpGained(PartyProgressionManager::Instance().ProgressMainProgression(item.Amount, false), 0.7f * flight);
+  } else {
+    RewardPayer::Instance().PayItem(claim, index, CounterFor(item.RewardType), {}, done);
+  }
+}
+
+}  // namespace vexmo::party

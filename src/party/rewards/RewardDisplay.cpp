@@ -1,0 +1,37 @@
+#include "party/rewards/RewardDisplay.h"
+
+#include "economy/claim/CurrencySpriteData.h"
+#include "engine/objects/ComponentClass.h"
+#include "questions/categories/CategorySpriteMap.h"
+
+namespace vexmo::party {
+
+using economy::PartyRewardItem;
+using economy::PartyRewardItemType;
+
+const RegisterComponent<RewardDisplay> rewardDisplay("RewardDisplay");
+
+void RewardDisplay::SetReward(const PartyRewardItem* reward, int position, bool hasMultipleProducts) {
+  _reward = reward ? std::optional(reward->RewardType) : std::nullopt;
+  Object().SetActive(reward != nullptr);
+  if (!reward) return;
+
+  _text->Content = std::to_string(reward->Amount);
+  const auto* look = economy::CurrencySpriteDataSource::Instance().CurrencyDataFromType(reward->RewardType);
+  _icon->Object().SetActive(look != nullptr);
+  if (!look) return Log::Error("PartyReward item not defined, will display nothing.");
+
+  const SpriteRef& chest = position == 0 && hasMultipleProducts ? _rareChest : _regularChest;
+  _icon->SetSprite(reward->IsRewardType(PartyRewardItemType::Product) ? chest : look->Sprite);
+  ShowEventIcon(*reward);
+}
+
+void RewardDisplay::ShowEventIcon(const PartyRewardItem& reward) {
+  if (reward.IsBadge() && !reward.Map)
+    Log::Error("PartyRewardItem.Map is null! Could not display the event icon on the badge.");
+  const SpriteRef badge = reward.IsBadge() && reward.Map ? reward.Map->GetBadge() : nullptr;
+  _badgeEventIconImage->SetSprite(badge);
+  _badgeEventIconImage->Object().SetActive(badge != nullptr);
+}
+
+}  // namespace vexmo::party
