@@ -4,10 +4,15 @@
 #include "economy/claim/ClaimRewardPopupHeader.h"
 #include "ui/views/UIViewController.h"
 
+namespace vexmo::events {
+class EventData;
+}
+
 namespace vexmo::economy {
 
 struct ClaimRewardPopupData : ui::IViewModel {
   ClaimRewardPopupHeaderData PopupHeaderData;
+  std::shared_ptr<events::EventData> EventData;  // behind the rewards, if one is
   std::vector<PartyRewardItem> Items;
   std::string ClaimId;   // see RewardClaim
   Action<> OnSaveClaim;  // once, at the first collect

@@ -20,7 +20,8 @@ class ClaimRewardPopupFlowView : public Component {
     return FieldTable(Field("title", &F::_title), Field("button", &F::_button), Field("buttonTint", &F::_buttonTint),
                       Field("group", &F::_group), Field("buttonGroup", &F::_buttonGroup),
                       Field("currencies", &F::_currencyData), Field("collectColor", &F::_collectColor),
-                      Field("homeColor", &F::_homeColor), Field("reveal", &F::_rewardAnimation));
+                      Field("homeColor", &F::_homeColor), Field("homeTerm", &F::_homeTerm),
+                      Field("reveal", &F::_rewardAnimation));
   }
 
  private:
@@ -41,6 +42,7 @@ class ClaimRewardPopupFlowView : public Component {
   Ref<CanvasGroup> _group, _buttonGroup;
   std::vector<CurrencySpriteData> _currencyData;
   Ref<ui::TwoColorTintedColor> _collectColor, _homeColor;
+  std::string _homeTerm = "GENERAL_BACK";
   Ref<ClaimEventPopupRewardAnimation> _rewardAnimation;
 
   RewardClaim _claim;

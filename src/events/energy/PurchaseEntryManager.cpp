@@ -2,6 +2,7 @@
 
 #include "ads/AdsService.h"
 #include "economy/currency/CurrencyManager.h"
+#include "economy/shop/ShopPopupToggledMessage.h"
 #include "economy/store/ShopHelper.h"
 #include "engine/core/ProcessWide.h"
 #include "events/energy/EnergySystem.h"
@@ -53,7 +54,7 @@ EventPurchaseData PurchaseEntryManager::SpendCoins(int price, const std::string&
   auto& currencies = *economy::CurrencyManager::Instance();
   if (!currencies.CanAfford(CurrencyType::Coins, price)) {
     economy::ShopHelper::OpenShopPopup(CurrencyType::Coins, true);
-    // TOGGLED
+    services::Broadcaster::Publish(economy::ShopPopupToggledMessage{{}, true});
     return {};
   }
   if (price > 0) currencies.ChangeCurrencyBalance(ChangeCoinBalanceData(reason, -price, economy::CurrentViewTag()));

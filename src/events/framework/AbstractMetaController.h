@@ -7,11 +7,11 @@
 #include "events/model/EventData.h"
 #include "events/model/EventPurchaseData.h"
 #include "events/shell/EventMainViewComponents.h"
+#include "events/views/leaderboard/GameEventLeaderboardView.h"
 
 namespace vexmo::events {
 
 class EventMainView;
-class GameEventLeaderboardView;
 class GameEventService;
 
 // The part of an event that holds the player's progress between games. One asset serves every event that names it;

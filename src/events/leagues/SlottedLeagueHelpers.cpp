@@ -42,6 +42,12 @@ LeagueId SlottedLeagueHelpers::GetPlayerLeague(const EventData& event) {
   return found == leagues.end() ? std::nullopt : found->second.CurrentLeague;
 }
 
+void SlottedLeagueHelpers::SavePlayerLeague(const EventData& event, const std::string& league) {
+  auto& publicState = Assets::Named<account::VexmoPersistedPublicUserState>("PublicState");
+  publicState.Document().LeagueProgresses[event.CustomData().TrackingName] = {league};
+  publicState.Save(true);
+}
+
 LeagueId SlottedLeagueHelpers::GetCurrentLeagueOrDefault(const SlottedLeagueSettings& settings,
                                                          const LeagueId& playerLeague) {
   const auto& ladder = settings.Leagues.Instances;

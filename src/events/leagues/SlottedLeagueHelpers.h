@@ -23,6 +23,7 @@ class SlottedLeagueHelpers {
   static bool AutoRestartLeagueEnabled(const EventData* event);
 
   static LeagueId GetPlayerLeague(const EventData& event);  // as stored for the event's series
+  static void SavePlayerLeague(const EventData& event, const std::string& league);
   static LeagueId GetCurrentLeagueOrDefault(const SlottedLeagueSettings& settings, const LeagueId& playerLeague);
   // The room's, or without a room the player's, or the lowest. None while leagues are off.
   static LeagueId GetRoomLeagueOrDefault(const SlottedLeagueSettings& settings, const EventData& event);

@@ -8,6 +8,7 @@
 #include "events/model/GameEventHelper.h"
 #include "party/rewards/ClaimedRooms.h"
 #include "services/language/VXLanguageHelper.h"
+#include "services/texts/Localisation.h"
 #include "services/time/CommonHelper.h"
 #include "tracking/CrashReportModule.h"
 
@@ -17,6 +18,12 @@ using party::ILeaderboardParticipant;
 using party::LeaderboardParticipants;
 using party::PartyRewardBundle;
 using services::CommonHelper;
+
+namespace {
+
+std::string TextOrNothing(const std::string& term) { return term.empty() ? term : services::Localisation::Text(term); }
+
+}  // namespace
 
 EventData::EventData(EventConfig config)
     : _happening(std::move(config.happeningData)), _customData(std::move(config.eventCustomData)) {
@@ -28,6 +35,9 @@ EventData::EventData(EventConfig config)
   }
   if (_customData.UseGlobalLeaderboard) _globalLeaderboard = GlobalLeaderboard::CreateForEvent(*this);
 }
+
+std::string EventData::GetDisplayName() const { return TextOrNothing(GetEventName()); }
+std::string EventData::GetDisplayDescription() const { return TextOrNothing(GetEventDescription()); }
 
 std::string EventData::GetEventId() const {
   return fmt::format("{}-{}", _happening.HappeningId, services::VXLanguageHelper::GetCurrentLocale());

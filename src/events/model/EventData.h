@@ -28,9 +28,12 @@ class EventData : public ui::ILoadableModel, public ui::TimedEvent {
   // What it is
   const backend::HappeningData& Happening() const { return _happening; }
   const EventCustomJsonData& CustomData() const { return _customData; }
+  EventCustomJsonData& CustomData() { return _customData; }  // for a meta whose settings override it
   const std::string& GetEventName() const { return _customData.NameKey; }
   const std::string& GetEventDescription() const { return _customData.DescKey; }
   const std::string& GetShortEventDescription() const { return _customData.DescKey; }
+  std::string GetDisplayName() const;  // those terms in the player's language; empty where there is none
+  std::string GetDisplayDescription() const;
   const std::string& GetHappeningsInstanceId() const { return _happening.Id; }
   std::string GetEventId() const;                                           // 4711-en_GB, the same for every instance
   std::string GetNamespacedEventId(const EventRoom* room = nullptr) const;  // what that room must name to be its room

@@ -60,6 +60,18 @@ EventList VexmoEventMethods::GetEventsToShow() const {
   return events;
 }
 
+std::vector<EnergyController> VexmoEventMethods::GetEnergyControllersForActiveEvents() const {
+  std::vector<EnergyController> controllers;
+  for (const auto& event : GetEvents()) {
+    if (!event->SupportsLocale() || event->GetEventState() != EventState::Active) continue;
+    if (!event->RoomIsSet() || event->CustomData().IsDailyQuiz()) continue;
+    if (!event->UserHasPlayed()) event->Room()->UpdateMyPlayerState({});
+    const std::shared_ptr<const MetaConfig> config(event, &event->CustomData().MetaConfig);
+    if (const auto state = event->State()) controllers.emplace_back(nullptr, config, state, event->GetEventName());
+  }
+  return controllers;
+}
+
 Promise<std::shared_ptr<EventRoom>> VexmoEventMethods::JoinEvent(const EventData& event) const {
   return EventBackend::JoinEvent(event);
 }

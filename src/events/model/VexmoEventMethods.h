@@ -2,6 +2,7 @@
 
 #include "backend/happenings/HappeningsMethods.h"
 #include "backend/settings/SettingsPersistedData.h"
+#include "events/energy/EnergyController.h"
 #include "events/model/EventData.h"
 
 namespace vexmo::multiplayer {
@@ -24,6 +25,9 @@ class VexmoEventMethods : public backend::VantorMethods {
   EventList GetEvents() const { return _events.value_or(EventList()); }
   EventList GetEventsToShow() const;  // those that run, and those with a reward to claim
   Rooms GetRooms() const { return _rooms.value_or(Rooms()); }
+
+  // Of the running events that the player has joined, for reading only.
+  std::vector<EnergyController> GetEnergyControllersForActiveEvents() const;
 
   Promise<std::shared_ptr<EventRoom>> JoinEvent(const EventData& event) const;  // the caller gives it the room
   void RefreshRoom(const EventRoom& room);                                      // after a game or a claim

@@ -1,6 +1,6 @@
 #include "events/shell/EventMainView.h"
 
-#include "CurrencyCounter.h"
+#include "economy/counters/CurrencyCounter.h"
 #include "economy/store/ShopHelper.h"
 #include "engine/objects/ComponentClass.h"
 #include "events/energy/EnergySystem.h"

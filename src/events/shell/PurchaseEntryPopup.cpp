@@ -1,6 +1,6 @@
 #include "events/shell/PurchaseEntryPopup.h"
 
-#include "CurrencyCounter.h"
+#include "economy/counters/CurrencyCounter.h"
 #include "ads/AdsService.h"
 #include "ads/PlacementName.h"
 #include "economy/currency/ChangeCurrencyBalanceData.h"

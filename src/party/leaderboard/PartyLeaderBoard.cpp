@@ -3,6 +3,8 @@
 #include "engine/objects/ComponentClass.h"
 #include "party/leaderboard/cells/LeagueLeaderboardZoneHeaderCell.h"
 #include "party/leaderboard/cells/PartyLeaderboardEntryCellView.h"
+#include "social/profile/ProfilePopup.h"
+#include "social/profile/ProfileViewModel.h"
 
 namespace vexmo::party {
 
@@ -61,7 +63,16 @@ void PartyLeaderBoard::SetShortLayout(bool isShort) {
   rect.SetOffsets(rect.OffsetMin() + Vector2{0, isShort ? roomForButtons : -roomForButtons}, rect.OffsetMax());
 }
 
-void PartyLeaderBoard::OpenProfile(const PartyLeaderboardEntryCellData& entry) const { PROFILE }
+void PartyLeaderBoard::OpenProfile(const PartyLeaderboardEntryCellData& entry) const {
+  account::PublicUserState publicState;
+  if (const auto state = entry.GetPublicUserState())
+    publicState = account::PublicUserState(std::make_shared<account::VexmoPublicUserState>(*state));
+  social::ProfileViewModel profile(
+      account::VexmoUser{entry.UserId(), entry.UserName(), entry.GetCosmeticsData(), -1, publicState});
+  profile.UserStatistics.reset();
+  profile.HideViewMoreMedalsButton = _viewModel->HideShowAllMedalsOnProfilePopup;
+  social::ProfilePopup::Open(profile, true);
+}
 
 void PartyLeaderBoard::JumpToRow(int index, float viewOffset) {
   _scroller->JumpTo(index, {.scrollerOffset = viewOffset, .cellOffset = 0.5f, .usesSpacing = false});

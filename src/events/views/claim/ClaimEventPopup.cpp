@@ -1,6 +1,5 @@
 #include "events/views/claim/ClaimEventPopup.h"
 
-#include "Localisation.h"
 #include "engine/objects/ComponentClass.h"
 #include "events/global/GlobalLeaderboard.h"
 #include "events/leagues/SlottedLeagueHelpers.h"
@@ -63,7 +62,7 @@ void ClaimEventPopup::StartPopupFlow(int position) {
   const EventData& event = *_model->EventData;
   const auto& cell = event.CustomData().StartNewGameCellConfig;
   _panel->SetActive(true);
-  _popupHeader->Init({.EventName = TextOf(event.GetEventName()), .IconURL = cell ? cell->Icon : ""});
+  _popupHeader->Init({.EventName = event.GetDisplayName(), .IconURL = cell ? cell->Icon : ""});
 
   const Action<> close(this, [this] { Navigateback(); });
   const auto rewards = RewardsFor(event, position);

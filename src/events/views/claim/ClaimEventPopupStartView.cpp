@@ -14,7 +14,7 @@ using services::ScriptLocalization;
 const RegisterComponent<ClaimEventPopupStartView> claimEventPopupStartView("ClaimEventPopupStartView");
 
 void ClaimEventPopupStartView::Init(int place, bool earnsReward, Action<> onButton) {
-  const std::string name = USERNAME;
+  const std::string name = Assets::Named<account::VexmoPersistedUserData>("UserData").GetUsername().value_or("");
   _title->Content =
       FillIn(ScriptLocalization::winner_celebration(), {"<color=#F99A24>" + EscapeMarkup(name) + "</color>"});
   _secondTitle->Content = Localisation::Text("event_ended");

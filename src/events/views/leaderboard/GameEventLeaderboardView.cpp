@@ -41,7 +41,7 @@ void GameEventLeaderboardView::SetModel(const ui::ViewModelRef& viewModel) {
 
 void GameEventLeaderboardView::ShowHeader() {
   const EventCustomJsonData& customData = _event->CustomData();
-  _eventName->Content = TextOf(_event->GetEventName());
+  _eventName->Content = _event->GetDisplayName();
   if (const auto& cell = customData.StartNewGameCellConfig; cell && !cell->Icon.empty())
     ui::ShowRemotePicture(*_eventIcon, cell->Icon, {.placeholder = _eventIcon->Sprite()->Name()});
   if (_countryIcon) {

@@ -1,6 +1,6 @@
 #include "party/leaderboard/cells/LeagueLeaderboardZoneHeaderCell.h"
 
-#include "Localisation.h"
+#include "services/texts/Localisation.h"
 #include "engine/objects/ComponentClass.h"
 
 namespace vexmo::party {
