@@ -45,7 +45,7 @@ void CrossPromoApi::Init(backend::HappeningsMethods& happenings, connector::Queu
     return Log::Error("[CrossPromoApi] AssetManager was not successfully initialized in Init() call");
   _model.emplace(Folders::Data() / "CrossPromo" / "Model");
 
-  // The stored calendar first: without a server no other comes.
+  // The module tells only of a calendar that it has just fetched.
   if (const auto stored = happenings.PersistedData().Get()) OnHappenings(*stored);
   happenings.OnUpdated.Add({this, &CrossPromoApi::OnHappenings});
   RequestRefreshCampaigns();

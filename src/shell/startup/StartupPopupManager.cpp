@@ -1,6 +1,7 @@
 #include "shell/startup/StartupPopupManager.h"
 
 #include "account/state/PersistedState.h"
+#include "ads/crosspromo/CrosspromoHelper.h"
 #include "backend/HubModules.h"
 #include "economy/levels/ProgressionManager.h"
 #include "economy/levels/UnlockFeaturePopup.h"
@@ -71,7 +72,8 @@ bool StartupPopupManager::ShownPopup() const {
 bool StartupPopupManager::EvaluateAndShowPopup() {
   if (platform::ScreenReader::Get().IsEnabled()) return false;
   return TryShowNewsPopup() || TryShowFeatureUnlockedPopup() ||
-         EventPopupService::Instance().TryShowStartupEventPopup() || TryShowOfferPopup();
+         EventPopupService::Instance().TryShowStartupEventPopup() || TryShowOfferPopup() ||
+         ads::CrosspromoHelper::TryShowCrossPromoBySessionCount();
 }
 
 bool StartupPopupManager::TryShowNewsPopup() {
