@@ -1,0 +1,249 @@
+#include "solo/map/ChapterMapController.h"
+
+#include "ads/AdsService.h"
+#include "ads/crosspromo/CrosspromoHelper.h"
+#include "economy/currency/CurrencyManager.h"
+#include "economy/rewards/RewardPayer.h"
+#include "economy/store/ShopHelper.h"
+#include "engine/core/Strings.h"
+#include "engine/objects/Template.h"
+#include "services/texts/Localisation.h"
+#include "solo/EventViews.h"
+#include "solo/widgets/Purchases.h"
+#include "solo/map/MapMusic.h"
+#include "solo/popups/RewardPopup.h"
+#include "tracking/counters/VXStatsService.h"
+#include "tracking/typed/TrackingApi.h"
+#include "tracking/typed/TrackingApiHelper.h"
+#include "tracking/typed/TrackingParameters.h"
+#include "ui/displayers/UIViewDisplayer.h"
+#include "ui/popups/GenericPopupData.h"
+#include "ui/system/FullscreenTransition.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::solo {
+
+using economy::PartyRewardItemType;
+using services::Broadcaster;
+using tracking::TrackingParameters;
+
+namespace {
+
+constexpr float MusicFadeSeconds = 1;
+
+std::string ChapterName(int number) { return FillIn(services::Localisation::Text("solo_mode_chapter"), {std::to_string(number)}); }
+
+ui::ViewModelRef OverDarkGround() {
+  return std::make_shared<ui::GenericPopupData>()->SetBackground(ui::GenericPopupData::BackgroundType::DarkOverlay);
+}
+
+std::vector<economy::PartyRewardItem> Payable(const std::vector<SingleModeLevelRewardConfig>& rewards) {
+  std::vector<economy::PartyRewardItem> items;
+  for (const auto& [type, icon, amount] : rewards) {
+    if (type == RewardType::Glints) items.push_back({PartyRewardItemType::Coins, amount});
+    if (type == RewardType::Tickets) items.push_back({PartyRewardItemType::Tickets, amount});
+    if (type == RewardType::Product) items.push_back({PartyRewardItemType::Product, 1, icon});
+  }
+  return items;
+}
+
+void PayOut(const economy::RewardClaim& claim, Vector2 start) {
+  auto& animator = economy::CurrencyManager::Instance()->Animator();
+  for (size_t index = 0; index < claim.Items.size(); ++index) {
+    const bool isCoins = claim.Items[index].IsRewardType(PartyRewardItemType::Coins);
+    auto* counter = animator.GetLatestTarget(isCoins ? services::CurrencyType::Coins : services::CurrencyType::Tickets);
+    economy::RewardPayer::Instance().PayItem(claim, index, counter, start);
+  }
+}
+
+}  // namespace
+
+void ChapterMapController::CompleteTemplate() {
+  UIViewController::CompleteTemplate();
+  const auto find = [this]<class T>(Ref<T>& part, const std::string& path) {
+    if (!part) part = wiring::Resolve<T>(&Object(), path);
+  };
+  find(_chapterContainer, "Chapter");
+  find(_avatarSetup, "Player");
+  find(_hudSetup, "Hud");
+  find(_chapterText, "Hud/Sign/Title");
+  find(_timerText, "Hud/Sign/Timer");
+  find(_transitionAnimator, "Transition");
+  find(_unlockButton, "Transition/Cover/Content/Unlock");
+  find(_chapterTitle, "Transition/Cover/Content/Title");
+}
+
+void ChapterMapController::Awake() {
+  using Map = ChapterMapController;
+  OnShown.Add({this, &Map::Shown});
+  OnHidden.Add({this, &Map::OnHiddenOrCovered});
+  _unlockButton->OnClick.Add({this, &Map::UnlockChapter});
+  Broadcaster::Subscribe<PlaySingleModeMessage>().Do({this, &Map::PlayLevel});
+  Broadcaster::Subscribe<LeaveSingleModeMessage>().Do({this, &Map::OnLeaveRequested});
+  Broadcaster::Subscribe<AvatarPositionReachedMessage>().Do({this, &Map::AvatarPositionReached});
+  ads::AdsService::Instance().RewardedVideo.OnVideoReward.Add({this, &Map::OnVideoReward});
+  _hudSetup->Setup(Mode(), *this);
+  if (Mode().Event()) CreateCurrentChapter();  // else it has just ended, and the map leaves as soon as it is shown
+}
+
+void ChapterMapController::Shown() {
+  if (_isLeaving || !IsOnTop() || LeaveIfEventIsOver()) return;
+  UpdateVisuals();
+  MapMusic::Play(_music);
+  Broadcaster::Publish(SinglePlayerEnterChapterMessage{});
+}
+
+// ---- leaving
+
+bool ChapterMapController::IsOnTop() const { return ParentDisplayer() && ParentDisplayer()->Stack().GetCurrent() == this; }
+
+bool ChapterMapController::LeaveIfEventIsOver() {
+  if (_chapterView && Mode().IsEventActive(_currentEventId)) return false;
+  Broadcaster::Publish(LeaveSingleModeMessage{});
+  return true;
+}
+
+void ChapterMapController::Navigateback(bool triggeredByAndroidBack) {
+  if (!IsOnTop() || std::exchange(_isLeaving, true)) return;
+  MapMusic::FadeOut(_music, MusicFadeSeconds);
+  ui::FullscreenTransition::Instance()->StartFullscreenTransition(ui::FullscreenTransitionType::Clouds,
+      {this, [this, triggeredByAndroidBack] { UIViewController::Navigateback(triggeredByAndroidBack); }});
+}
+
+// A link or an error closes it without Navigateback.
+void ChapterMapController::OnHiddenOrCovered() {
+  if (!_isLeaving) MapMusic::Stop(_music);
+  if (!ParentDisplayer()->Stack().Holds(*this)) OnClosed();
+}
+
+// ---- the way through the chapters
+
+void ChapterMapController::CreateCurrentChapter() {
+  const MapMode& mode = Mode();
+  const int index = mode.Progress().seenCompletedChapters;
+  const ChapterLook look = mode.Look();
+  _currentEventId = mode.Event()->eventId;
+  _eventViews = fmt::format("{}/{}/", mode.names.viewFolder, mode.Event()->eventNameKey);
+  _music = mode.Music();
+
+  const GameObject* own = look.prefabId.empty() ? nullptr : FindEventView(_eventViews + look.prefabId);
+  const ChapterView* land = own ? own->GetComponent<ChapterView>() : nullptr;
+  if (!land) Log::Warning("Prefab ID missing");
+  if (_chapterView) _chapterView->Object().DestroyAtOnce();
+  _chapterView = Instantiate(land ? *land : *_chapters.at(index % _chapters.size()), _chapterContainer);
+  _chapterView->Init(mode, *_nodeTemplate);
+  const auto orOne = [](float scale) { return scale == 0 ? 1 : scale; };
+  _avatarSetup->Setup({orOne(look.avatarXScale), orOne(look.avatarYScale)}, GetPlayerPosition());
+
+  const std::string name = mode.GetEventName();
+  _chapterText->Content = name.empty() ? fmt::format("{}/{}", ChapterName(index + 1), mode.GetNumChapters())
+                                       : fmt::format("{} • {}/{}", name, index + 1, mode.GetNumChapters());
+  _timerText->Init(mode.GetEventEnd(), {}, {}, ui::CountdownTimeFormat::Long);
+  _timerText->StartCountdown({this, [this] { Navigateback(); }});
+}
+
+void ChapterMapController::UpdateVisuals() {
+  const MapMode& mode = Mode();
+  const int seen = mode.Progress().seenCompletedLevels;
+  const bool isFinished = mode.IsChapterCompleted();
+  if (isFinished && mode.ChapterCompletedAndSeen()) return ShowChapterTransition();
+
+  AvatarPositionMessage walk;
+  for (int node = seen + 1; node <= (isFinished ? mode.NodeCount() : mode.Progress().completedLevels); ++node)
+    walk.Positions.push_back(PositionOf(node));
+  if (!walk.Positions.empty()) return Broadcaster::Publish(walk);
+  if (mode.EndIsReached()) StartRoutine(ShowEndPopup());
+}
+
+Routine ChapterMapController::Arrive(AvatarPositionReachedMessage message) {
+  const MapMode& mode = Mode();
+  const int node = message.Index;
+  co_await EndOfFrame{};
+  if (node < 0 || node >= mode.NodeCount()) co_return;
+
+  if (node == mode.Progress().seenCompletedLevels + 1) co_await ShowReward(node, message.Position);
+  mode.RegisterSeenLevel(node);
+  if (_isLeaving || node >= mode.NodeCount()) co_return;
+  if (message.PositionState != AvatarPositionReachedMessage::State::Initial && IntroduceLevel(node)) co_return;
+  if (node + 1 < mode.NodeCount()) co_return;
+  if (mode.EndIsReached())
+    co_await ShowEndPopup();
+  else if (mode.IsChapterCompleted())
+    ShowChapterTransition();
+}
+
+// The claim is written down before the node counts as seen, so that nothing is lost while the chest stands open.
+Routine ChapterMapController::ShowReward(int node, Vector2 position) {
+  const MapMode& mode = Mode();
+  const auto rewards = mode.RewardsAt(node);
+  const int chapter = mode.Progress().seenCompletedChapters + 1;
+  economy::RewardClaim claim{.Id = fmt::format("{}:{}:{}:{}", mode.names.rewardReason, _currentEventId, chapter, node),
+                             .Items = Payable(rewards),
+                             .Reason = mode.names.rewardReason};
+  const bool isDue = !rewards.empty() && economy::RewardPayer::Instance().Claim(claim, *this);
+  mode.RegisterSeenLevel(node);
+  if (!isDue) co_return;
+
+  if (rewards.size() == 1) co_return PayOut(claim, position);
+  const Ref<RewardPopup> popup = ui::UISystem::Instance()->ShowPopup<RewardPopup>(OverDarkGround(), false);
+  OnRewardPopupShown();
+  popup->Init(rewards, chapter, mode.GetNumChapters());
+  popup->OnWillHide.Add({this, [claim, position] { PayOut(claim, position); }});
+  Until isClosed([popup] { return !popup; });
+  co_await isClosed;
+}
+
+Routine ChapterMapController::ShowEndPopup() {
+  if (Mode().Progress().completedLevels < Mode().NodeCount()) co_return;  // the last level is still to be won
+  co_await Seconds{_endPopupDelay};
+  if (_isLeaving) co_return;
+  ui::UISystem::Instance()->ShowPopup(FindEventView(_eventViews + "EndPopup")->GetComponent<UIViewController>(), OverDarkGround());
+}
+
+void ChapterMapController::ShowChapterTransition() {
+  if (std::exchange(_awaitsUnlock, true)) return;
+  _chapterTitle->Content = ChapterName(Mode().Progress().seenCompletedChapters + 2);
+  _transitionAnimator->Play("FadeInToNewChapter");
+}
+
+void ChapterMapController::UnlockChapter() {
+  if (LeaveIfEventIsOver() || !std::exchange(_awaitsUnlock, false)) return;
+  Mode().RegisterSeenChapter();
+  CreateCurrentChapter();
+  _transitionAnimator->Play("Unlock");
+  tracking::TrackingApi::Trackhappening_tier1_started();
+  tracking::VXStatsService::Instance().TrackGameTier1Started(TrackingParameters::GetGameType());
+  UpdateVisuals();
+  Broadcaster::Publish(SinglePlayerEnterChapterMessage{});
+}
+
+// ---- entering a level
+
+void ChapterMapController::PlayLevel(const PlaySingleModeMessage& message) {
+  if (_isLeaving || !IsOnTop() || LeaveIfEventIsOver() || Mode().IsChapterCompleted() || !CanPlay()) return;
+  if (message.IsVideoEntry) {
+    TrackingParameters::InitGameRound();
+    _onVideoEntry = message.SuccessfulCallback;
+    ads::AdsService::Instance().RewardedVideo.TryShow(Mode().names.videoPlacement);
+    return;
+  }
+  if (!Mode().PurchaseEntry()) return economy::ShopHelper::OpenShopPopup(services::CurrencyType::Coins);
+  TrackingParameters::InitGameRound();
+  message.SuccessfulCallback();
+  StartLevel(false);
+}
+
+void ChapterMapController::OnVideoReward(const std::string& placement) {
+  if (LeaveIfEventIsOver() || _isLeaving || placement != Mode().names.videoPlacement) return;
+  std::exchange(_onVideoEntry, {})();
+  StartLevel(true);
+  TrackUnpaidUse(tracking::TrackingApiHelper::RvPlay, Mode().names.entryReason);
+}
+
+void ChapterMapController::StartLevel(bool isVideoEntry) {
+  MapMusic::Stop(_music);
+  ads::CrosspromoHelper::IncreaseSessionCount();
+  OpenLevel(isVideoEntry);
+}
+
+}  // namespace vexmo::solo

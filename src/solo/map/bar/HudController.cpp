@@ -1,0 +1,46 @@
+#include "solo/map/bar/HudController.h"
+
+#include "solo/map/MapMusic.h"
+
+namespace vexmo::solo {
+
+using services::Broadcaster;
+
+HudController::HudController(HudModel& model, const MapMode& mode) : _model(model), _mode(mode) {
+  _model.RetryCost.Set(mode.GetCurrentRetryCost());
+  _model.MusicOff.Set(MapMusic::IsOff());
+  UpdatePlayButton({});
+  Broadcaster::Subscribe<SinglePlayerEnterChapterMessage>().Do({this, &HudController::UpdatePlayButton});
+}
+
+PlayButtonState HudController::EvaluatePlayButtonState() const {
+  return _mode.GetCurrentFreeRetries() < 1 ? PlayButtonState::Paying : PlayButtonState::Free;
+}
+
+void HudController::UpdatePlayButton(const SinglePlayerEnterChapterMessage&) {
+  _model.CurrentLevel.Set(_mode.Progress().completedLevels);
+  UpdateRetriesStatus();
+}
+
+void HudController::UpdateRetriesStatus() {
+  _model.FreeTries.Set(_mode.GetCurrentFreeRetries());
+  _model.TimeUntilNextFreeTry.Set(DateTime(_mode.Progress().nextFreeTryReplenish));
+  _model.CurrentPlayButtonState.Set(EvaluatePlayButtonState());
+}
+
+void HudController::PlayGame(bool isVideoEntry) {
+  if (!isVideoEntry) UpdateRetriesStatus();  // a try that has just grown back goes before coins
+  Broadcaster::Publish(PlaySingleModeMessage{.IsVideoEntry = isVideoEntry, .SuccessfulCallback = {this, [this] { _model.EnteredLevel(); }}});
+  if (!isVideoEntry) UpdateRetriesStatus();
+}
+
+void HudController::Back() { Broadcaster::Publish(LeaveSingleModeMessage{}); }
+
+void HudController::SwitchMusicSetting() {
+  const bool isOff = !_model.MusicOff.Get();
+  MapMusic::SetOff(isOff);
+  _model.MusicOff.Set(isOff);
+  isOff ? MapMusic::Stop(_mode.Music()) : MapMusic::Play(_mode.Music());
+}
+
+}  // namespace vexmo::solo

@@ -1,0 +1,68 @@
+#include "solo/map/bar/HudView.h"
+
+#include "ads/AdsService.h"
+#include "economy/shop/TimeFormatHelper.h"
+#include "economy/store/ShopHelper.h"
+#include "engine/core/Strings.h"
+#include "services/texts/Localisation.h"
+#include "services/time/CommonHelper.h"
+#include "solo/widgets/Purchases.h"
+
+namespace vexmo::solo {
+
+using services::Localisation;
+
+const RegisterComponent<HudView> hudView("HudView");
+
+void HudView::Init(HudModel& model, HudController& controller, const MapMode& mode, ui::UIViewController& map) {
+  _model = &model;
+  _controller = controller;
+  _mode = &mode;
+
+  _playButton->OnClick.Add({this, &HudView::OnPlay});
+  _videoButton->OnClick.Add({&controller, [&controller] { controller.PlayGame(true); }});
+  _backButton->OnClick.Add({&controller, &HudController::Back});
+  _musicButton->OnClick.Add({&controller, &HudController::SwitchMusicSetting});
+  _currencyCounter->Init(services::CurrencyType::Coins, &map, true, [](services::CurrencyType type) { economy::ShopHelper::OpenShopPopup(type); });
+
+  model.CurrentPlayButtonState.Watch({this, &HudView::PlayButtonStateChanged});
+  model.FreeTries.Watch({this, &HudView::FreeRetriesChanged});
+  model.RetryCost.Watch({this, &HudView::RetryCostChanged});
+  model.CurrentLevel.Watch({this, &HudView::CurrentlevelChanged});
+  model.MusicOff.Watch({this, &HudView::MusicOffChanged});
+  model.EnteredLevel.Add({this, [this] { SetInteractable(false); }});
+  ads::AdsService::Instance().RewardedVideo.OnReady.Add({this, &HudView::UpdateVideoButton});
+}
+
+void HudView::Update() {
+  if (!_controller || _model->FreeTries.Get() > 0) return _freeTriesText->Content.clear();
+  const TimeSpan left = _model->TimeUntilNextFreeTry.Get() - services::CommonHelper::GetCurrentServerTime();
+  if (left <= TimeSpan()) return _controller->UpdateRetriesStatus();
+  _freeTriesText->Content = FillIn(Localisation::Text("single_mode_free_try_in"), {economy::TimeFormatHelper::GetShopOfferFormat(left)});
+}
+
+void HudView::PlayButtonStateChanged(PlayButtonState state) {
+  _costContainer->SetActive(state == PlayButtonState::Paying);
+  _energyContainer->SetActive(state == PlayButtonState::Free);
+}
+
+void HudView::CurrentlevelChanged(int level) {
+  const bool hasLevel = level != _mode->NodeCount();
+  _playButton->Object().SetActive(hasLevel);
+  _freeTriesText->Object().SetActive(hasLevel);
+  UpdateVideoButton();
+  SetInteractable(true);
+  for (const auto& text : _buttonTexts) text->Content = fmt::format("{} {}", Localisation::Text("GAME_LEVEL"), level + 1);
+}
+
+// The last node can't be entered by a video.
+void HudView::UpdateVideoButton() {
+  _videoButton->Object().SetActive(IsVideoOffered(_mode->names.videoPlacement) && _model->CurrentLevel.Get() + 1 < _mode->NodeCount());
+}
+
+void HudView::SetInteractable(bool isInteractable) {
+  _playButton->SetInteractable(isInteractable);
+  _videoButton->SetInteractable(isInteractable);
+}
+
+}  // namespace vexmo::solo

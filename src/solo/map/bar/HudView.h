@@ -1,0 +1,53 @@
+#pragma once
+
+#include "economy/counters/CurrencyCounter.h"
+#include "solo/map/bar/HudController.h"
+#include "solo/widgets/EnergyBar.h"
+#include "ui/widgets/buttons/VXButton.h"
+
+namespace vexmo::solo {
+
+// The bar below a map: the ways into the next level, the free tries, the coins, the music and the way back.
+class HudView : public Component {
+ public:
+  void Init(HudModel& model, HudController& controller, const MapMode& mode, ui::UIViewController& map);
+  void Update() override;
+
+  static constexpr auto Fields() {
+    using V = HudView;
+    return FieldTable(Field("play", &V::_playButton), Field("video", &V::_videoButton), Field("back", &V::_backButton),
+        Field("music", &V::_musicButton), Field("coins", &V::_currencyCounter), Field("cost", &V::_costContainer),
+        Field("energy", &V::_energyContainer), Field("costAmount", &V::_costAmountText),
+        Field("freeTries", &V::_freeTriesText), Field("buttonTexts", &V::_buttonTexts), Field("energyBar", &V::_energyBar),
+        Field("musicImage", &V::_musicButtonImage), Field("musicOn", &V::_musicButtonOnSprite),
+        Field("musicOff", &V::_musicButtonOffSprite));
+  }
+
+ protected:
+  virtual void OnPlay() { _controller->PlayGame(false); }
+  virtual void PlayButtonStateChanged(PlayButtonState state);
+
+  Ref<HudController> _controller;
+
+ private:
+  void FreeRetriesChanged(int freeTries) { _energyBar->UpdateEnergy(freeTries, _mode->FreeTriesCap()); }
+  void RetryCostChanged(int cost) { _costAmountText->Content = std::to_string(cost); }
+  void CurrentlevelChanged(int level);
+  void MusicOffChanged(bool isOff) { _musicButtonImage->SetSprite(isOff ? _musicButtonOffSprite : _musicButtonOnSprite); }
+  void UpdateVideoButton();
+  void SetInteractable(bool isInteractable);
+
+  Ref<ui::VXButton> _playButton, _videoButton, _backButton, _musicButton;
+  Ref<economy::CurrencyCounter> _currencyCounter;
+  Ref<GameObject> _costContainer, _energyContainer;
+  Ref<Text> _costAmountText, _freeTriesText;
+  std::vector<Ref<Text>> _buttonTexts;
+  Ref<EnergyBar> _energyBar;
+  Ref<Image> _musicButtonImage;
+  SpriteRef _musicButtonOnSprite, _musicButtonOffSprite;
+
+  HudModel* _model = nullptr;  // both outlive the controller
+  const MapMode* _mode = nullptr;
+};
+
+}  // namespace vexmo::solo

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/objects/Template.h"
+#include "solo/EventViews.h"
+#include "solo/map/BackgroundThemeLoader.h"
+#include "solo/single/categories/SingleModeCategoriesComponent.h"
+#include "ui/views/UIViewController.h"
+
+namespace vexmo::solo {
+
+// One attempt at a level, standard or boss. The map has taken the entry before it opens.
+class LevelViewController : public ui::UIViewController {
+ public:
+  void SetModel(const ui::ViewModelRef&) override;
+  void Navigateback(bool triggeredByAndroidBack = false) override;
+
+  static constexpr auto Fields() {
+    using L = LevelViewController;
+    return ExtendFields<UIViewController>(Field("categories", &L::_categoryComponent), Optional("background", &L::_backgroundThemeLoader), Field("back", &L::_backButton));
+  }
+
+ protected:
+  // The event's own look of a panel, hidden.
+  template <class Panel>
+  Panel& LoadPanel(const std::string& name) {
+    return *LoadView(name).GetComponent<Panel>();
+  }
+
+  void ChooseCategory(Action<> onChosen);
+  void ShowFetchFailed(Action<> tryAgain);
+  bool LeaveIfEventIsOver();
+  void TrackLevelFinished(bool won, int score, int opponentScore) const;
+  void SetBackButtonShown(bool isShown) { _backButton->Object().SetActive(isShown); }
+
+  Ref<SingleModeCategoriesComponent> _categoryComponent;
+  std::optional<SingleModeGameData> _gameData;
+
+ private:
+  GameObject& LoadView(const std::string& name);
+  std::string CategoryId() const;
+  void TrackLevelStarted() const;
+
+  Ref<BackgroundThemeLoader> _backgroundThemeLoader;
+  Ref<Button> _backButton;
+};
+
+}  // namespace vexmo::solo

@@ -1,0 +1,68 @@
+#include "solo/single/standard/SingleModeStandardQuestionViewController.h"
+
+#include "ads/AdsService.h"
+#include "ads/PlacementName.h"
+#include "engine/core/Random.h"
+#include "solo/single/SingleModeService.h"
+
+namespace vexmo::solo {
+
+using Level = SingleModeStandardQuestionViewController;
+
+const RegisterComponent<Level> standardLevel("SingleModeStandardQuestionViewController");
+
+void Level::SetModel(const ui::ViewModelRef& model) {
+  LevelViewController::SetModel(model);
+  _config = SingleModeService::Instance().Config();
+  _winViewComponent = LoadPanel<SingleStandardWinViewComponent>("WinScreen");
+  Object().SetActive(true);
+  SetState(GameState::Category);
+  ads::AdsService::Instance().Interstital.Load();
+}
+
+void Level::SetState(GameState state) {
+  SetBackButtonShown(state < GameState::Question);
+  switch (state) {
+    case GameState::Category:
+      ChooseCategory(Enter(GameState::Loading));
+      break;
+    case GameState::Loading:
+      _categoryComponent->Deactivate(0, {this, [this] { _introViewComponent->Show(*_gameData, {this, &Level::OnQuestionsFetched}); }});
+      break;
+    case GameState::Question:
+      _introViewComponent->Deactivate(0, {this, [this] { _questionViewComponent->Show(*_gameData, *_config, {this, &Level::OnLevelFinished}); }});
+      break;
+    case GameState::Win:
+      SingleModeService::Instance().RegisterVictory();
+      _questionViewComponent->Deactivate(0, {this, [this] {
+        _winViewComponent->Show(*_gameData, {this, [this] { CloseAfterInterstitial(_config->ChanceToGetInterstitialAfterWin); }});
+      }});
+      break;
+  }
+}
+
+void Level::OnQuestionsFetched(bool success) {
+  if (success) return SetState(GameState::Question);
+  _introViewComponent->Object().SetActive(false);
+  ShowFetchFailed(Enter(GameState::Loading));
+}
+
+void Level::OnLevelFinished(bool success, bool triedWatchedSecondChanceAd, int correctAnswers) {
+  TrackLevelFinished(success, correctAnswers, _gameData->LevelConfig.questionCount);
+  if (LeaveIfEventIsOver()) return;
+  if (success) return SetState(GameState::Win);
+  CloseAfterInterstitial(triedWatchedSecondChanceAd ? 0 : _config->ChanceToGetInterstitial);
+}
+
+void Level::CloseAfterInterstitial(int chanceInPercent) {
+  auto& interstitial = ads::AdsService::Instance().Interstital;
+  interstitial.OnClosed = {this, &Level::OnInterstitialDone};
+  if (Random::Whole(100) >= chanceInPercent || !interstitial.TryShow(ads::PlacementName::InterstitialSolo)) OnInterstitialDone();
+}
+
+void Level::OnInterstitialDone() {
+  ads::AdsService::Instance().Interstital.OnClosed = {};
+  Navigateback();
+}
+
+}  // namespace vexmo::solo

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "solo/single/SingleModeGameData.h"
+#include "solo/widgets/SingleModeViewComponent.h"
+
+namespace vexmo::solo {
+
+// Stands while a level's questions are fetched.
+class SingleStandardIntroViewComponent : public SingleModeViewComponent {
+ public:
+  void Show(SingleModeGameData& gameData, Action<bool> onComplete);  // false when none came
+
+ private:
+  static Routine WaitForQuestions(Ref<SingleModeGameData> gameData, Action<bool> onComplete);
+};
+
+}  // namespace vexmo::solo

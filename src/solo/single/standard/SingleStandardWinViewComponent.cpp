@@ -1,0 +1,24 @@
+#include "solo/single/standard/SingleStandardWinViewComponent.h"
+
+#include "account/VexmoUserData.h"
+#include "engine/core/Strings.h"
+#include "services/audio/GameSounds.h"
+#include "services/texts/Localisation.h"
+
+namespace vexmo::solo {
+
+const RegisterComponent<SingleStandardWinViewComponent> standardWin("SingleStandardWinViewComponent");
+
+void SingleStandardWinViewComponent::Show(const SingleModeGameData& gameData, Action<> onComplete) {
+  Activate(0, {this, [this] { _userAvatar->PlayAnimation(social::AvatarAnimationType::Excited); }});
+  services::GameSounds::PlayMusicMatchWon();
+  _userAvatar->SetLocalUserAvatar();
+  _userName->Content = Assets::Named<account::VexmoPersistedUserData>("UserData").GetUsername().value_or("");
+  _levelText->Content = FillIn(services::Localisation::Text("single_mode_you_completed_level"), {std::to_string(gameData.DisplayedLevelNumber)});
+  _continueButton->OnClick.Add({this, [this, onComplete] {
+    _continueButton->OnClick.Clear();
+    onComplete();
+  }});
+}
+
+}  // namespace vexmo::solo
