@@ -19,6 +19,7 @@ using tracking::VXStatsService;
 using ui::UISystem;
 
 void LevelViewController::SetModel(const ui::ViewModelRef&) {
+  Object().SetActive(true);  // the panels wake before they are filled
   auto& service = SingleModeService::Instance();
   _gameData.emplace(service.GetEventId(), service.GetCurrentLevel(), service.GetCurrentChapter(), service.GetDisplayedLevelNumber());
   if (_backgroundThemeLoader) _backgroundThemeLoader->Init(_gameData->ChapterConfig);

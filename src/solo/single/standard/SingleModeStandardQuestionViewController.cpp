@@ -15,7 +15,6 @@ void Level::SetModel(const ui::ViewModelRef& model) {
   LevelViewController::SetModel(model);
   _config = SingleModeService::Instance().Config();
   _winViewComponent = LoadPanel<SingleStandardWinViewComponent>("WinScreen");
-  Object().SetActive(true);
   SetState(GameState::Category);
   ads::AdsService::Instance().Interstital.Load();
 }
