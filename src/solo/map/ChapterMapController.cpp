@@ -9,9 +9,9 @@
 #include "engine/objects/Template.h"
 #include "services/texts/Localisation.h"
 #include "solo/EventViews.h"
-#include "solo/widgets/Purchases.h"
 #include "solo/map/MapMusic.h"
 #include "solo/popups/RewardPopup.h"
+#include "solo/widgets/Purchases.h"
 #include "tracking/counters/VXStatsService.h"
 #include "tracking/typed/TrackingApi.h"
 #include "tracking/typed/TrackingApiHelper.h"
@@ -31,7 +31,9 @@ namespace {
 
 constexpr float MusicFadeSeconds = 1;
 
-std::string ChapterName(int number) { return FillIn(services::Localisation::Text("solo_mode_chapter"), {std::to_string(number)}); }
+std::string ChapterName(int number) {
+  return FillIn(services::Localisation::Text("solo_mode_chapter"), {std::to_string(number)});
+}
 
 ui::ViewModelRef OverDarkGround() {
   return std::make_shared<ui::GenericPopupData>()->SetBackground(ui::GenericPopupData::BackgroundType::DarkOverlay);
@@ -95,7 +97,9 @@ void ChapterMapController::Shown() {
 
 // ---- leaving
 
-bool ChapterMapController::IsOnTop() const { return ParentDisplayer() && ParentDisplayer()->Stack().GetCurrent() == this; }
+bool ChapterMapController::IsOnTop() const {
+  return ParentDisplayer() && ParentDisplayer()->Stack().GetCurrent() == this;
+}
 
 bool ChapterMapController::LeaveIfEventIsOver() {
   if (_chapterView && Mode().IsEventActive(_currentEventId)) return false;
@@ -106,7 +110,8 @@ bool ChapterMapController::LeaveIfEventIsOver() {
 void ChapterMapController::Navigateback(bool triggeredByAndroidBack) {
   if (!IsOnTop() || std::exchange(_isLeaving, true)) return;
   MapMusic::FadeOut(_music, MusicFadeSeconds);
-  ui::FullscreenTransition::Instance()->StartFullscreenTransition(ui::FullscreenTransitionType::Clouds,
+  ui::FullscreenTransition::Instance()->StartFullscreenTransition(
+      ui::FullscreenTransitionType::Clouds,
       {this, [this, triggeredByAndroidBack] { UIViewController::Navigateback(triggeredByAndroidBack); }});
 }
 
@@ -197,7 +202,8 @@ Routine ChapterMapController::ShowEndPopup() {
   if (Mode().Progress().completedLevels < Mode().NodeCount()) co_return;  // the last level is still to be won
   co_await Seconds{_endPopupDelay};
   if (_isLeaving) co_return;
-  ui::UISystem::Instance()->ShowPopup(FindEventView(_eventViews + "EndPopup")->GetComponent<UIViewController>(), OverDarkGround());
+  ui::UISystem::Instance()->ShowPopup(FindEventView(_eventViews + "EndPopup")->GetComponent<UIViewController>(),
+                                      OverDarkGround());
 }
 
 void ChapterMapController::ShowChapterTransition() {

@@ -24,18 +24,19 @@ class ChapterMapController : public ui::UIViewController {
   void CompleteTemplate() override;
   static constexpr auto Fields() {
     using M = ChapterMapController;
-    return ExtendFields<UIViewController>(Field("chapters", &M::_chapters), Field("node", &M::_nodeTemplate),
-        Optional("chapterContainer", &M::_chapterContainer), Optional("avatar", &M::_avatarSetup), Optional("hud", &M::_hudSetup),
-        Optional("chapterText", &M::_chapterText), Optional("timer", &M::_timerText), Optional("transition", &M::_transitionAnimator),
-        Optional("unlockButton", &M::_unlockButton), Optional("chapterTitle", &M::_chapterTitle),
-        Field("endPopupDelay", &M::_endPopupDelay));
+    return ExtendFields<UIViewController>(
+        Field("chapters", &M::_chapters), Field("node", &M::_nodeTemplate),
+        Optional("chapterContainer", &M::_chapterContainer), Optional("avatar", &M::_avatarSetup),
+        Optional("hud", &M::_hudSetup), Optional("chapterText", &M::_chapterText), Optional("timer", &M::_timerText),
+        Optional("transition", &M::_transitionAnimator), Optional("unlockButton", &M::_unlockButton),
+        Optional("chapterTitle", &M::_chapterTitle), Field("endPopupDelay", &M::_endPopupDelay));
   }
 
  protected:
   virtual const MapMode& Mode() const = 0;
-  virtual bool CanPlay() const { return true; }            // the current level, in a chapter that isn't finished
-  virtual void OpenLevel(bool isVideoEntry) = 0;            // it is paid for
-  virtual bool IntroduceLevel(int) { return false; }        // on arriving at a node; true keeps the chapter from ending
+  virtual bool CanPlay() const { return true; }       // the current level, in a chapter that isn't finished
+  virtual void OpenLevel(bool isVideoEntry) = 0;      // it is paid for
+  virtual bool IntroduceLevel(int) { return false; }  // on arriving at a node; true keeps the chapter from ending
   virtual void OnRewardPopupShown() {}
   virtual void OnClosed() {}
 

@@ -17,7 +17,7 @@ class ChapterView : public Component {
   static constexpr auto Fields() {
     using V = ChapterView;
     return FieldTable(Field("land", &V::_land), Field("places", &V::_places), Field("standHeight", &V::_standHeight),
-        Optional("background", &V::_backgroundThemeLoader));
+                      Optional("background", &V::_backgroundThemeLoader));
   }
 
  private:

@@ -4,7 +4,8 @@
 
 namespace vexmo::solo {
 
-void MapLevelView::Show(int levelIndex, bool completed, bool isEndLevel, const std::vector<SingleModeLevelRewardConfig>& rewards) {
+void MapLevelView::Show(int levelIndex, bool completed, bool isEndLevel,
+                        const std::vector<SingleModeLevelRewardConfig>& rewards) {
   const bool hasOneReward = rewards.size() == 1, hasBox = rewards.size() > 1 && !completed;
   _levelNumber->Content = std::to_string(levelIndex + 1);
   _levelNumber->SetColour(completed ? _completedColour : _numberColour);

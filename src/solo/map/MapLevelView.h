@@ -15,10 +15,11 @@ class MapLevelView : public Component {
   static constexpr auto Fields() {
     using V = MapLevelView;
     return FieldTable(Field("number", &V::_levelNumber), Field("numberColour", &V::_numberColour),
-        Field("completedColour", &V::_completedColour), Field("background", &V::_background),
-        Field("sprite", &V::_notCompletedSprite), Field("completedSprite", &V::_completedSprite),
-        Field("rewardSprite", &V::_rewardSprite), Field("rewardIcon", &V::_rewardIcon),
-        Field("rewardAmount", &V::_rewardAmount), Field("mysteryBox", &V::_mysteryBox), Field("endIcon", &V::_endIcon));
+                      Field("completedColour", &V::_completedColour), Field("background", &V::_background),
+                      Field("sprite", &V::_notCompletedSprite), Field("completedSprite", &V::_completedSprite),
+                      Field("rewardSprite", &V::_rewardSprite), Field("rewardIcon", &V::_rewardIcon),
+                      Field("rewardAmount", &V::_rewardAmount), Field("mysteryBox", &V::_mysteryBox),
+                      Field("endIcon", &V::_endIcon));
   }
 
  protected:

@@ -8,7 +8,8 @@ AvatarController::AvatarController(AvatarModel& model) : _model(model) {
   Broadcaster::Subscribe<AvatarPositionMessage>().Do({this, &AvatarController::UpdatePosition});
 }
 
-void AvatarController::PositionIndexReached(Vector3 position, int index, AvatarPositionReachedMessage::State state) const {
+void AvatarController::PositionIndexReached(Vector3 position, int index,
+                                            AvatarPositionReachedMessage::State state) const {
   Broadcaster::Publish(AvatarPositionReachedMessage{.Index = index, .PositionState = state, .Position = position});
 }
 

@@ -25,7 +25,8 @@ void AvatarView::AnimateMove(const std::vector<PositionData>& positions) {
 
 Routine AvatarView::Move(std::vector<PositionData> positions) {
   co_await NextFrame();
-  _controller->PositionIndexReached(positions.front().WorldPosition, std::max(positions.front().Index - 1, 0), State::Initial);
+  _controller->PositionIndexReached(positions.front().WorldPosition, std::max(positions.front().Index - 1, 0),
+                                    State::Initial);
   for (const PositionData& next : positions) {
     co_await Seconds{_jumpDelay};
     if (Vector2(next.WorldPosition - Transform().Position()).Length() > SamePlace) {
@@ -33,7 +34,8 @@ Routine AvatarView::Move(std::vector<PositionData> positions) {
       co_await Tween::Jump(Object(), next.WorldPosition, _jumpStrength, _jumpLength).Ease(Ease::InOutSine);
       SetPosition(next.WorldPosition);
     }
-    _controller->PositionIndexReached(next.WorldPosition, next.Index, &next == &positions.back() ? State::Last : State::Completed);
+    _controller->PositionIndexReached(next.WorldPosition, next.Index,
+                                      &next == &positions.back() ? State::Last : State::Completed);
   }
 }
 

@@ -14,7 +14,8 @@ class AvatarView : public Component {
 
   static constexpr auto Fields() {
     using V = AvatarView;
-    return FieldTable(Field("jumpStrength", &V::_jumpStrength), Field("jumpLength", &V::_jumpLength), Field("jumpDelay", &V::_jumpDelay));
+    return FieldTable(Field("jumpStrength", &V::_jumpStrength), Field("jumpLength", &V::_jumpLength),
+                      Field("jumpDelay", &V::_jumpDelay));
   }
 
  private:

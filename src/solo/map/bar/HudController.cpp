@@ -30,7 +30,8 @@ void HudController::UpdateRetriesStatus() {
 
 void HudController::PlayGame(bool isVideoEntry) {
   if (!isVideoEntry) UpdateRetriesStatus();  // a try that has just grown back goes before coins
-  Broadcaster::Publish(PlaySingleModeMessage{.IsVideoEntry = isVideoEntry, .SuccessfulCallback = {this, [this] { _model.EnteredLevel(); }}});
+  Broadcaster::Publish(PlaySingleModeMessage{.IsVideoEntry = isVideoEntry,
+                                             .SuccessfulCallback = {this, [this] { _model.EnteredLevel(); }}});
   if (!isVideoEntry) UpdateRetriesStatus();
 }
 

@@ -7,7 +7,9 @@ namespace vexmo::solo {
 // Puts the bar of a map together.
 class HudSetup : public Component {
  public:
-  void Setup(const MapMode& mode, ui::UIViewController& map) { _view->Init(_model, _controller.emplace(_model, mode), mode, map); }
+  void Setup(const MapMode& mode, ui::UIViewController& map) {
+    _view->Init(_model, _controller.emplace(_model, mode), mode, map);
+  }
 
   static constexpr auto Fields() { return FieldTable(Field("view", &HudSetup::_view)); }
 

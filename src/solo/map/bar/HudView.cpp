@@ -23,7 +23,8 @@ void HudView::Init(HudModel& model, HudController& controller, const MapMode& mo
   _videoButton->OnClick.Add({&controller, [&controller] { controller.PlayGame(true); }});
   _backButton->OnClick.Add({&controller, &HudController::Back});
   _musicButton->OnClick.Add({&controller, &HudController::SwitchMusicSetting});
-  _currencyCounter->Init(services::CurrencyType::Coins, &map, true, [](services::CurrencyType type) { economy::ShopHelper::OpenShopPopup(type); });
+  _currencyCounter->Init(services::CurrencyType::Coins, &map, true,
+                         [](services::CurrencyType type) { economy::ShopHelper::OpenShopPopup(type); });
 
   model.CurrentPlayButtonState.Watch({this, &HudView::PlayButtonStateChanged});
   model.FreeTries.Watch({this, &HudView::FreeRetriesChanged});
@@ -38,7 +39,8 @@ void HudView::Update() {
   if (!_controller || _model->FreeTries.Get() > 0) return _freeTriesText->Content.clear();
   const TimeSpan left = _model->TimeUntilNextFreeTry.Get() - services::CommonHelper::GetCurrentServerTime();
   if (left <= TimeSpan()) return _controller->UpdateRetriesStatus();
-  _freeTriesText->Content = FillIn(Localisation::Text("single_mode_free_try_in"), {economy::TimeFormatHelper::GetShopOfferFormat(left)});
+  _freeTriesText->Content =
+      FillIn(Localisation::Text("single_mode_free_try_in"), {economy::TimeFormatHelper::GetShopOfferFormat(left)});
 }
 
 void HudView::PlayButtonStateChanged(PlayButtonState state) {
@@ -52,12 +54,14 @@ void HudView::CurrentlevelChanged(int level) {
   _freeTriesText->Object().SetActive(hasLevel);
   UpdateVideoButton();
   SetInteractable(true);
-  for (const auto& text : _buttonTexts) text->Content = fmt::format("{} {}", Localisation::Text("GAME_LEVEL"), level + 1);
+  for (const auto& text : _buttonTexts)
+    text->Content = fmt::format("{} {}", Localisation::Text("GAME_LEVEL"), level + 1);
 }
 
 // The last node can't be entered by a video.
 void HudView::UpdateVideoButton() {
-  _videoButton->Object().SetActive(IsVideoOffered(_mode->names.videoPlacement) && _model->CurrentLevel.Get() + 1 < _mode->NodeCount());
+  _videoButton->Object().SetActive(IsVideoOffered(_mode->names.videoPlacement) &&
+                                   _model->CurrentLevel.Get() + 1 < _mode->NodeCount());
 }
 
 void HudView::SetInteractable(bool isInteractable) {

@@ -16,11 +16,12 @@ class HudView : public Component {
   static constexpr auto Fields() {
     using V = HudView;
     return FieldTable(Field("play", &V::_playButton), Field("video", &V::_videoButton), Field("back", &V::_backButton),
-        Field("music", &V::_musicButton), Field("coins", &V::_currencyCounter), Field("cost", &V::_costContainer),
-        Field("energy", &V::_energyContainer), Field("costAmount", &V::_costAmountText),
-        Field("freeTries", &V::_freeTriesText), Field("buttonTexts", &V::_buttonTexts), Field("energyBar", &V::_energyBar),
-        Field("musicImage", &V::_musicButtonImage), Field("musicOn", &V::_musicButtonOnSprite),
-        Field("musicOff", &V::_musicButtonOffSprite));
+                      Field("music", &V::_musicButton), Field("coins", &V::_currencyCounter),
+                      Field("cost", &V::_costContainer), Field("energy", &V::_energyContainer),
+                      Field("costAmount", &V::_costAmountText), Field("freeTries", &V::_freeTriesText),
+                      Field("buttonTexts", &V::_buttonTexts), Field("energyBar", &V::_energyBar),
+                      Field("musicImage", &V::_musicButtonImage), Field("musicOn", &V::_musicButtonOnSprite),
+                      Field("musicOff", &V::_musicButtonOffSprite));
   }
 
  protected:
@@ -33,7 +34,9 @@ class HudView : public Component {
   void FreeRetriesChanged(int freeTries) { _energyBar->UpdateEnergy(freeTries, _mode->FreeTriesCap()); }
   void RetryCostChanged(int cost) { _costAmountText->Content = std::to_string(cost); }
   void CurrentlevelChanged(int level);
-  void MusicOffChanged(bool isOff) { _musicButtonImage->SetSprite(isOff ? _musicButtonOffSprite : _musicButtonOnSprite); }
+  void MusicOffChanged(bool isOff) {
+    _musicButtonImage->SetSprite(isOff ? _musicButtonOffSprite : _musicButtonOnSprite);
+  }
   void UpdateVideoButton();
   void SetInteractable(bool isInteractable);
 

@@ -13,7 +13,8 @@ class PreDeterminedCategory : public Component {
 
   static constexpr auto Fields() {
     using P = PreDeterminedCategory;
-    return FieldTable(Field("button", &P::_button), Field("name", &P::_name), Field("background", &P::_background), Field("badge", &P::_badge));
+    return FieldTable(Field("button", &P::_button), Field("name", &P::_name), Field("background", &P::_background),
+                      Field("badge", &P::_badge));
   }
 
  private:

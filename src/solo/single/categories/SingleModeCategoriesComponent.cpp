@@ -66,10 +66,14 @@ void SingleModeCategoriesComponent::ShowTitle(SingleModeLevelType type) {
     _description->Content = Localisation::Text(stem + "_description");
   };
   switch (type) {
-    case SingleModeLevelType::Rainbow: return show("solo_mode_rainbow_level");
-    case SingleModeLevelType::BlitzMode: return show("solo_mode_blitz_level");
-    case SingleModeLevelType::PreDeterminedCategory: return show("solo_mode_predetermined_category");
-    case SingleModeLevelType::DoubleTrouble: return show("solo_mode_double_trouble");
+    case SingleModeLevelType::Rainbow:
+      return show("solo_mode_rainbow_level");
+    case SingleModeLevelType::BlitzMode:
+      return show("solo_mode_blitz_level");
+    case SingleModeLevelType::PreDeterminedCategory:
+      return show("solo_mode_predetermined_category");
+    case SingleModeLevelType::DoubleTrouble:
+      return show("solo_mode_double_trouble");
     default:
       _title->Content = Localisation::Text("game_pick_a_category");
       _description->Content.clear();
@@ -92,13 +96,15 @@ void SingleModeCategoriesComponent::BuildOffer() {
   if (isRainbow) {
     SetOffer(GetQuestionsHelper::GetShuffledCategories());
   } else if (isDouble) {
-    SetOffer(level.doubleTroubleCategories.empty() || HasRerolled() ? RememberedOrDrawn(2) : AsTexts(level.doubleTroubleCategories));
+    SetOffer(level.doubleTroubleCategories.empty() || HasRerolled() ? RememberedOrDrawn(2)
+                                                                    : AsTexts(level.doubleTroubleCategories));
     _doubleTrouble->SetFirstCategory(_offer.front().name, _offer.front().GetColor());
     _doubleTrouble->SetSecondCategory(_offer.back().name, _offer.back().GetColor());
   } else if (isFixed) {
     const int id = level.preDeterminedCategory + 1;
     SetOffer(AsTexts({id}));
-    _preDeterminedCategory->SetCategory(_offer.front().name, _offer.front().GetColor(), id, {this, [this](int) { ChooseOption(0); }});
+    _preDeterminedCategory->SetCategory(_offer.front().name, _offer.front().GetColor(), id,
+                                        {this, [this](int) { ChooseOption(0); }});
   } else {
     SetOffer(RememberedOrDrawn(3));
     GameSounds::PlayChooseCategorySingleModeIn(0);
@@ -110,7 +116,8 @@ void SingleModeCategoriesComponent::BuildOffer() {
 void SingleModeCategoriesComponent::SetOffer(const Ids& ids) {
   _offer.clear();
   for (const std::string& id : ids)
-    _offer.push_back(questions::CategoriesHelper::CreateCategoryDataModel(id, CategorySpriteMapper::Instance().GetMap(id)->GetLeftColor()));
+    _offer.push_back(questions::CategoriesHelper::CreateCategoryDataModel(
+        id, CategorySpriteMapper::Instance().GetMap(id)->GetLeftColor()));
 }
 
 auto SingleModeCategoriesComponent::RememberedOrDrawn(size_t count) const -> Ids {
@@ -143,7 +150,8 @@ void SingleModeCategoriesComponent::Choose(std::vector<questions::CategoryDataMo
 void SingleModeCategoriesComponent::OnReroll(int price) {
   const auto& service = SingleModeService::Instance();
   if (price > 0)
-    tracking::Tracking::TrackCategoryReroll(service.GetCurrentLevelNumber(), price, _rerolls->RerollCount() - 1, service.GetCurrentChapterNumber());
+    tracking::Tracking::TrackCategoryReroll(service.GetCurrentLevelNumber(), price, _rerolls->RerollCount() - 1,
+                                            service.GetCurrentChapterNumber());
   Remember(std::nullopt);
   BuildOffer();
 }

@@ -20,10 +20,12 @@ class SingleModeCategoriesComponent : public SingleModeViewComponent {
 
   static constexpr auto Fields() {
     using C = SingleModeCategoriesComponent;
-    return ExtendFields<SingleModeViewComponent>(Field("level", &C::_levelText), Field("goal", &C::_goalText), Field("continues", &C::_continuesText),
-        Field("swaps", &C::_swapsText), Field("title", &C::_title), Field("description", &C::_description), Field("picker", &C::_picker),
-        Field("fixed", &C::_preDeterminedCategory), Field("double", &C::_doubleTrouble), Field("rainbow", &C::_rainbowButton),
-        Field("rainbowPlay", &C::_rainbowPlayButton), Field("rerolls", &C::_rerolls));
+    return ExtendFields<SingleModeViewComponent>(
+        Field("level", &C::_levelText), Field("goal", &C::_goalText), Field("continues", &C::_continuesText),
+        Field("swaps", &C::_swapsText), Field("title", &C::_title), Field("description", &C::_description),
+        Field("picker", &C::_picker), Field("fixed", &C::_preDeterminedCategory), Field("double", &C::_doubleTrouble),
+        Field("rainbow", &C::_rainbowButton), Field("rainbowPlay", &C::_rainbowPlayButton),
+        Field("rerolls", &C::_rerolls));
   }
 
  private:

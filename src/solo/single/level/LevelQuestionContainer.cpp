@@ -20,16 +20,20 @@ void LevelQuestionContainer::InitLevel(SingleModeGameData& gameData) {
   Init(RoomId, RoundIndex, std::move(own), std::move(categories), true);
 }
 
-void LevelQuestionContainer::DownloadPictures() { _card->Downloads().TryDownloadAllImageQuestionsForRound(_questions, RoomId, RoundIndex, true); }
+void LevelQuestionContainer::DownloadPictures() {
+  _card->Downloads().TryDownloadAllImageQuestionsForRound(_questions, RoomId, RoundIndex, true);
+}
 
 void LevelQuestionContainer::ShowCategoryOf(const questions::QuestionDataModel& question) {
-  _card->Front().SetContent(questions::CardStack::CategoryOrFirst(_categoriesData, question, "Using fallback category in SingleMode"));
+  _card->Front().SetContent(
+      questions::CardStack::CategoryOrFirst(_categoriesData, question, "Using fallback category in SingleMode"));
 }
 
 void LevelQuestionContainer::NoteAnswer(int answerIndex) {
   _isSettled = true;
   if (const auto* button = GetAnswerButtonByAnswerIndex(answerIndex))
-    tracking::Tracking::TrackGuiInteractionAutoView(button->Name(), answerIndex == AnswerIndex::Correct ? "Correct" : "Wrong");
+    tracking::Tracking::TrackGuiInteractionAutoView(button->Name(),
+                                                    answerIndex == AnswerIndex::Correct ? "Correct" : "Wrong");
   else
     GameSounds::PlayQuestionAnswerWrong();
 }

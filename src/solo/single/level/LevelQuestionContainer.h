@@ -12,13 +12,15 @@ class LevelQuestionContainer : public questions::QuestionContainerBase {
  public:
   void OnDisable() override { StopTimer(); }
 
-  static constexpr auto Fields() { return ExtendFields<QuestionContainerBase>(Field("timer", &LevelQuestionContainer::_timerController)); }
+  static constexpr auto Fields() {
+    return ExtendFields<QuestionContainerBase>(Field("timer", &LevelQuestionContainer::_timerController));
+  }
 
  protected:
   static constexpr float UsualSeconds = 20;
 
   void InitLevel(SingleModeGameData& gameData);  // with as many of the fetched questions as the level asks
-  void DownloadPictures();                        // anew, for the questions as they are now
+  void DownloadPictures();                       // anew, for the questions as they are now
   void ShowCategoryOf(const questions::QuestionDataModel& question);
   void NoteAnswer(int answerIndex);  // tracks the tap, or sounds the time-out
 

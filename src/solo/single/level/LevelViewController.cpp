@@ -21,7 +21,8 @@ using ui::UISystem;
 void LevelViewController::SetModel(const ui::ViewModelRef&) {
   Object().SetActive(true);  // the panels wake before they are filled
   auto& service = SingleModeService::Instance();
-  _gameData.emplace(service.GetEventId(), service.GetCurrentLevel(), service.GetCurrentChapter(), service.GetDisplayedLevelNumber());
+  _gameData.emplace(service.GetEventId(), service.GetCurrentLevel(), service.GetCurrentChapter(),
+                    service.GetDisplayedLevelNumber());
   if (_backgroundThemeLoader) _backgroundThemeLoader->Init(_gameData->ChapterConfig);
   _backButton->OnClick.Add({this, [this] { Navigateback(); }});
 }
@@ -39,9 +40,9 @@ GameObject& LevelViewController::LoadView(const std::string& name) {
 
 void LevelViewController::ChooseCategory(Action<> onChosen) {
   _categoryComponent->Show(*_gameData, {this, [this, onChosen] {
-    onChosen();
-    TrackLevelStarted();
-  }});
+                                          onChosen();
+                                          TrackLevelStarted();
+                                        }});
 }
 
 void LevelViewController::ShowFetchFailed(Action<> tryAgain) {
@@ -67,12 +68,15 @@ bool LevelViewController::LeaveIfEventIsOver() {
   return true;
 }
 
-std::string LevelViewController::CategoryId() const { return _gameData->CategoryData.size() == 1 ? _gameData->CategoryData.front().id : "All"; }
+std::string LevelViewController::CategoryId() const {
+  return _gameData->CategoryData.size() == 1 ? _gameData->CategoryData.front().id : "All";
+}
 
 void LevelViewController::TrackLevelStarted() const {
   const auto& service = SingleModeService::Instance();
   const std::string category = CategoryId();
-  Tracking::TrackSinglePlayerEventRoundStarted(category, service.GetCurrentLevelNumber(), service.GetCurrentChapterNumber());
+  Tracking::TrackSinglePlayerEventRoundStarted(category, service.GetCurrentLevelNumber(),
+                                               service.GetCurrentChapterNumber());
   TrackingParameters::StartGameRound(category);
   TrackingApi::Trackhappening_tier2_started();
   TrackingApi::Trackgame_started(category);
@@ -84,7 +88,8 @@ void LevelViewController::TrackLevelFinished(bool won, int score, int opponentSc
   const auto& service = SingleModeService::Instance();
   Tracking::QuestionIds ids;
   for (const auto& question : _gameData->Questions.value()) ids.push_back(question.id);
-  Tracking::TrackSinglePlayerEventRoundFinished(CategoryId(), service.GetCurrentLevelNumber(), ids, won, service.GetCurrentChapterNumber());
+  Tracking::TrackSinglePlayerEventRoundFinished(CategoryId(), service.GetCurrentLevelNumber(), ids, won,
+                                                service.GetCurrentChapterNumber());
   TrackingApi::Trackhappening_tier2_finished(won);
   VXStatsService::Instance().TrackGameTier2Ended(TrackingParameters::GetGameType());
   if (won && _gameData->LevelConfig.levelType == SingleModeLevelType::Boss) {

@@ -16,7 +16,9 @@ class LevelViewController : public ui::UIViewController {
 
   static constexpr auto Fields() {
     using L = LevelViewController;
-    return ExtendFields<UIViewController>(Field("categories", &L::_categoryComponent), Optional("background", &L::_backgroundThemeLoader), Field("back", &L::_backButton));
+    return ExtendFields<UIViewController>(Field("categories", &L::_categoryComponent),
+                                          Optional("background", &L::_backgroundThemeLoader),
+                                          Field("back", &L::_backButton));
   }
 
  protected:

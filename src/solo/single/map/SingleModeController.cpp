@@ -3,6 +3,7 @@
 #include "ads/PlacementName.h"
 #include "economy/currency/ChangeCurrencyBalanceData.h"
 #include "services/audio/AudioManager.h"
+#include "shell/announcements/EventPopupService.h"
 #include "solo/single/SingleModeService.h"
 #include "solo/single/map/SingleModeLevelView.h"
 #include "tracking/AttributionEventTracking.h"
@@ -17,18 +18,21 @@ using services::AudioEnum;
 const RegisterComponent<SingleModeController> singleModeController("SingleModeController");
 
 const MapMode& SingleModeController::Mode() const {
-  static const MapModeOf<SingleModeService> mode({.viewFolder = "SoloChapterPrefabs",
-      .videoPlacement = ads::PlacementName::RewardedVideoSoloEntry,
-      .entryReason = economy::ChangeCoinBalanceData::ReasonSoloModeEntry,
-      .rewardReason = economy::ChangeCoinBalanceData::ReasonSoloModeLevelReward});
+  static const MapModeOf<SingleModeService> mode(
+      {.viewFolder = "SoloChapterPrefabs",
+       .videoPlacement = ads::PlacementName::RewardedVideoSoloEntry,
+       .entryReason = economy::ChangeCoinBalanceData::ReasonSoloModeEntry,
+       .rewardReason = economy::ChangeCoinBalanceData::ReasonSoloModeLevelReward});
   return mode;
 }
 
 // A level of an unknown type is refused before it is paid for.
 bool SingleModeController::CanPlay() const {
   const SingleModeLevelConfig& level = SingleModeService::Instance().GetCurrentLevel();
-  if (level.levelType >= SingleModeLevelType::SingleCategory && level.levelType <= SingleModeLevelType::DoubleTrouble) return !level.IsReward();
-  tracking::CrashReportModule::LogException(std::out_of_range(fmt::format("No level of type {}", int(level.levelType))));
+  if (level.levelType >= SingleModeLevelType::SingleCategory && level.levelType <= SingleModeLevelType::DoubleTrouble)
+    return !level.IsReward();
+  tracking::CrashReportModule::LogException(
+      std::out_of_range(fmt::format("No level of type {}", int(level.levelType))));
   return false;
 }
 
@@ -38,9 +42,11 @@ void SingleModeController::OpenLevel(bool) {
 
   const bool isBoss = service.GetCurrentLevel().levelType == SingleModeLevelType::Boss;
   ui::UISystem::Instance()->ShowFullScreen(isBoss ? _bossLevel.Get() : _standardLevel.Get());
-  if (auto* audio = services::AudioManager::Instance()) audio->PlayAudio(isBoss ? AudioEnum::MusicMatchBossStart : AudioEnum::MusicMatchStart);
+  if (auto* audio = services::AudioManager::Instance())
+    audio->PlayAudio(isBoss ? AudioEnum::MusicMatchBossStart : AudioEnum::MusicMatchStart);
 
   tracking::AttributionEventTracking::TrackPlayedSoloMode();
+  shell::EventPopupService::Instance().RegisterTagAsSeen("LastPlayedSolo");
 }
 
 bool SingleModeController::IntroduceLevel(int node) {
@@ -53,7 +59,8 @@ bool SingleModeController::IntroduceLevel(int node) {
 }
 
 void SingleModeController::OnRewardPopupShown() {
-  tracking::TrackingApi::Trackmagic("solo_mode_complete_chapter", std::to_string(Mode().Progress().seenCompletedChapters + 1));
+  tracking::TrackingApi::Trackmagic("solo_mode_complete_chapter",
+                                    std::to_string(Mode().Progress().seenCompletedChapters + 1));
 }
 
 void SingleModeController::OnClosed() { SingleModeService::Instance().LeaveSingleMode(); }

@@ -8,7 +8,8 @@ namespace vexmo::solo {
 class SingleModeController : public ChapterMapController {
  public:
   static constexpr auto Fields() {
-    return ExtendFields<ChapterMapController>(Field("standardLevel", &SingleModeController::_standardLevel), Field("bossLevel", &SingleModeController::_bossLevel));
+    return ExtendFields<ChapterMapController>(Field("standardLevel", &SingleModeController::_standardLevel),
+                                              Field("bossLevel", &SingleModeController::_bossLevel));
   }
 
  protected:

@@ -10,7 +10,8 @@ namespace vexmo::solo {
 const RegisterComponent<SingleModeLevelView> singleModeLevelView("SingleModeLevelView");
 
 void SingleModeLevelView::ShowBossInfo(const SingleModeLevelConfig& level) {
-  ui::UISystem::Instance()->ShowPopup<BossInfoPopup>(std::make_shared<BossInfoPopupModel>(level.bossId, level.bossMessageKey), false);
+  ui::UISystem::Instance()->ShowPopup<BossInfoPopup>(
+      std::make_shared<BossInfoPopupModel>(level.bossId, level.bossMessageKey), false);
 }
 
 void SingleModeLevelView::Init(int levelIndex, bool completed, bool isEndLevel) {
@@ -18,13 +19,16 @@ void SingleModeLevelView::Init(int levelIndex, bool completed, bool isEndLevel) 
   Show(levelIndex, completed, isEndLevel, level.Rewards);
 
   const auto& sprites = completed ? _completedSprites : _sprites;
-  if (const auto own = sprites.find(std::string(NameOf(level.levelType))); own != sprites.end() && level.Rewards.empty())
+  if (const auto own = sprites.find(std::string(NameOf(level.levelType)));
+      own != sprites.end() && level.Rewards.empty())
     _background->SetSprite(own->second);
 
   const bool showsCategory = level.levelType == SingleModeLevelType::PreDeterminedCategory && !completed;
   _categoryBadge->Object().SetActive(showsCategory);
   if (showsCategory) {
-    _categoryBadge->SetSprite(questions::CategorySpriteMapper::Instance().GetMap(std::to_string(level.preDeterminedCategory + 1))->GetBadge());
+    _categoryBadge->SetSprite(questions::CategorySpriteMapper::Instance()
+                                  .GetMap(std::to_string(level.preDeterminedCategory + 1))
+                                  ->GetBadge());
     _levelNumber->SetColour(_categoryNumberColour);
   }
 

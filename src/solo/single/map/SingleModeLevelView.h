@@ -17,8 +17,9 @@ class SingleModeLevelView : public MapLevelView {
   static constexpr auto Fields() {
     using V = SingleModeLevelView;
     return ExtendFields<MapLevelView>(Field("sprites", &V::_sprites), Field("completedSprites", &V::_completedSprites),
-        Field("categoryBadge", &V::_categoryBadge), Field("categoryColour", &V::_categoryNumberColour),
-        Field("boss", &V::_bossIcon), Field("bossButton", &V::_exclamationButton));
+                                      Field("categoryBadge", &V::_categoryBadge),
+                                      Field("categoryColour", &V::_categoryNumberColour), Field("boss", &V::_bossIcon),
+                                      Field("bossButton", &V::_exclamationButton));
   }
 
  private:

@@ -1,17 +1,17 @@
 #include "solo/single/standard/SingleModeStandardQuestionContainer.h"
 
 #include "ads/PlacementName.h"
-#include "events/energy/GenericContinueAdPopup.h"
-#include "tracking/AttributionEventTracking.h"
-#include "ui/system/UISystem.h"
 #include "economy/currency/ChangeCurrencyBalanceData.h"
+#include "events/energy/GenericContinueAdPopup.h"
 #include "services/audio/GameSounds.h"
 #include "services/bus/Broadcaster.h"
 #include "solo/Lists.h"
-#include "solo/widgets/Purchases.h"
 #include "solo/single/SingleModeService.h"
+#include "solo/widgets/Purchases.h"
+#include "tracking/AttributionEventTracking.h"
 #include "tracking/Tracking.h"
 #include "tracking/typed/TrackingApiHelper.h"
+#include "ui/system/UISystem.h"
 
 namespace vexmo::solo {
 
@@ -35,14 +35,20 @@ void Container::Init(SingleModeGameData& gameData, const SingleModeConfig& confi
   _swapQuestionIndex = int(_questions.size());
   _correctAnswerCounter->Init(int(_questions.size()));
   _swapButton->Init({.freeCount = gameData.LevelConfig.freeSkips,
-.prices = config.swapCost, .trackingId = ChangeCoinBalanceData::ReasonSoloModeBoosterSwap,
- .trackingIdFree = tracking::TrackingApiHelper::FreeSwap, .canUse = {this, &Container::CanUseSwapButton}});
-  _failedQuestionContainer->Init({.booster = {.freeCount = gameData.LevelConfig.freeContinues, .prices = config.continueCost,
-     .trackingId = ChangeCoinBalanceData::ReasonSoloModeBoosterContinue, .trackingIdFree = tracking::TrackingApiHelper::FreeContinue,
-     .canUse = {this, &Container::CanContinue}},
-     .chanceOfVideo = config.ChanceToGetContinuePopup, .videoOfferCap = config.ContinuePopupViewCap,
-     .onContinue = {this, &Container::ContinueBoosterUsed}, .onGiveUp = {this, &Container::GiveUpButtonClick},
-     .offerVideo = {this, &Container::OfferContinueVideo}});
+                     .prices = config.swapCost,
+                     .trackingId = ChangeCoinBalanceData::ReasonSoloModeBoosterSwap,
+                     .trackingIdFree = tracking::TrackingApiHelper::FreeSwap,
+                     .canUse = {this, &Container::CanUseSwapButton}});
+  _failedQuestionContainer->Init({.booster = {.freeCount = gameData.LevelConfig.freeContinues,
+                                              .prices = config.continueCost,
+                                              .trackingId = ChangeCoinBalanceData::ReasonSoloModeBoosterContinue,
+                                              .trackingIdFree = tracking::TrackingApiHelper::FreeContinue,
+                                              .canUse = {this, &Container::CanContinue}},
+                                  .chanceOfVideo = config.ChanceToGetContinuePopup,
+                                  .videoOfferCap = config.ContinuePopupViewCap,
+                                  .onContinue = {this, &Container::ContinueBoosterUsed},
+                                  .onGiveUp = {this, &Container::GiveUpButtonClick},
+                                  .offerVideo = {this, &Container::OfferContinueVideo}});
 }
 
 void Container::OnShown() {
@@ -55,9 +61,9 @@ void Container::ShowContinueButton(Action<> onClick) {
   GameSounds::PlayQuestionContinueButtonAnimateIn();
   _continueButton->OnClick.Clear();
   _continueButton->OnClick.Add({this, [this, onClick] {
-    HideContinueButton();
-    onClick();
-  }});
+                                  HideContinueButton();
+                                  onClick();
+                                }});
   _continueButton->Show();
 }
 
@@ -83,7 +89,9 @@ void Container::NextQuestion() {
   Tracking::TrackGuiInteractionAutoView(_continueButton->Name());
 }
 
-int Container::AnswersShown() const { return AnswerIndex::Count - _gameData->LevelConfig.GetAmountOfAnswersToHide(std::max(_currentQuestionIndex, 0)); }
+int Container::AnswersShown() const {
+  return AnswerIndex::Count - _gameData->LevelConfig.GetAmountOfAnswersToHide(std::max(_currentQuestionIndex, 0));
+}
 
 void Container::SetAnswerUIActive(bool active) {
   int place = 0;
@@ -144,7 +152,8 @@ bool Container::CanContinue() {
 
 void Container::OnSwapBoosterUsed(int paidPrice, int usedTimes) {
   if (paidPrice > 0) tracking::AttributionEventTracking::TrackSoloModeContinueButton();
-  Tracking::TrackSwapPressed(_gameData->DisplayedLevelNumber - 1, paidPrice, usedTimes, _currentQuestionIndex, SingleModeService::Instance().GetCurrentChapterNumber());
+  Tracking::TrackSwapPressed(_gameData->DisplayedLevelNumber - 1, paidPrice, usedTimes, _currentQuestionIndex,
+                             SingleModeService::Instance().GetCurrentChapterNumber());
   _isSettled = true;
   DisableAllButtons();
   StopTimer();
@@ -155,7 +164,8 @@ void Container::OnSwapBoosterUsed(int paidPrice, int usedTimes) {
 
 void Container::ContinueBoosterUsed(int paidPrice, int usedTimes) {
   if (paidPrice > 0) tracking::AttributionEventTracking::TrackSoloModeContinueButton();
-  Tracking::TrackContinuePressed(_gameData->DisplayedLevelNumber - 1, paidPrice, usedTimes, _currentQuestionIndex, SingleModeService::Instance().GetCurrentChapterNumber());
+  Tracking::TrackContinuePressed(_gameData->DisplayedLevelNumber - 1, paidPrice, usedTimes, _currentQuestionIndex,
+                                 SingleModeService::Instance().GetCurrentChapterNumber());
   Continue();
 }
 

@@ -1,13 +1,14 @@
 #pragma once
 
 #include "economy/shop/ShopPopupToggledMessage.h"
-#include "solo/widgets/QuestionFailedContainer.h"
 #include "solo/single/level/LevelQuestionContainer.h"
+#include "solo/widgets/QuestionFailedContainer.h"
 #include "solo/widgets/SingleModeCorrectAnswerCounter.h"
 
 namespace vexmo::solo {
 
-// Every question must be answered correctly. A swap or a continue puts a spare question in the place of the present one.
+// Every question must be answered correctly. A swap or a continue puts a spare question in the place of the present
+// one.
 class SingleModeStandardQuestionContainer : public LevelQuestionContainer {
  public:
   Event<bool, bool, int> OnRoundCompleted;  // won; the continue by video was declined; the correct answers
@@ -18,7 +19,8 @@ class SingleModeStandardQuestionContainer : public LevelQuestionContainer {
 
   static constexpr auto Fields() {
     using C = SingleModeStandardQuestionContainer;
-    return ExtendFields<LevelQuestionContainer>(Field("continue", &C::_continueButton), Field("counter", &C::_correctAnswerCounter),
+    return ExtendFields<LevelQuestionContainer>(
+        Field("continue", &C::_continueButton), Field("counter", &C::_correctAnswerCounter),
         Field("swap", &C::_swapButton), Field("failed", &C::_failedQuestionContainer));
   }
 
@@ -53,7 +55,9 @@ class SingleModeStandardQuestionContainer : public LevelQuestionContainer {
   void ContinueVideoWatched();
   void Continue();
   void ReplaceQuestion();
-  void GiveUpButtonClick(bool triedWatchedSecondChanceAd) { OnRoundCompleted(false, triedWatchedSecondChanceAd, _currentQuestionIndex); }
+  void GiveUpButtonClick(bool triedWatchedSecondChanceAd) {
+    OnRoundCompleted(false, triedWatchedSecondChanceAd, _currentQuestionIndex);
+  }
   void OnShopPopupToggled(const economy::ShopPopupToggledMessage& message);
 
   Ref<ui::VXButton> _continueButton;

@@ -4,16 +4,18 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<SingleModeStandardQuestionViewComponent> standardQuestions("SingleModeStandardQuestionViewComponent");
+const RegisterComponent<SingleModeStandardQuestionViewComponent> standardQuestions(
+    "SingleModeStandardQuestionViewComponent");
 
-void SingleModeStandardQuestionViewComponent::Show(SingleModeGameData& gameData, const SingleModeConfig& config, Action<bool, bool, int> finished) {
+void SingleModeStandardQuestionViewComponent::Show(SingleModeGameData& gameData, const SingleModeConfig& config,
+                                                   Action<bool, bool, int> finished) {
   Activate();
   services::GameSounds::PlayMusicOneHit();
   _container->Init(gameData, config);
   _container->OnRoundCompleted.Add({this, [this, finished](bool success, bool triedVideo, int correctAnswers) {
-    _container->OnRoundCompleted.Clear();
-    finished(success, triedVideo, correctAnswers);
-  }});
+                                      _container->OnRoundCompleted.Clear();
+                                      finished(success, triedVideo, correctAnswers);
+                                    }});
   _container->OnShown();
 }
 

@@ -11,7 +11,8 @@ class SingleModeStandardQuestionViewComponent : public SingleModeViewComponent {
   void Show(SingleModeGameData& gameData, const SingleModeConfig& config, Action<bool, bool, int> finished);
 
   static constexpr auto Fields() {
-    return ExtendFields<SingleModeViewComponent>(Field("container", &SingleModeStandardQuestionViewComponent::_container));
+    return ExtendFields<SingleModeViewComponent>(
+        Field("container", &SingleModeStandardQuestionViewComponent::_container));
   }
 
  private:

@@ -26,16 +26,23 @@ void Level::SetState(GameState state) {
       ChooseCategory(Enter(GameState::Loading));
       break;
     case GameState::Loading:
-      _categoryComponent->Deactivate(0, {this, [this] { _introViewComponent->Show(*_gameData, {this, &Level::OnQuestionsFetched}); }});
+      _categoryComponent->Deactivate(0, {this, [this] {
+                                           _introViewComponent->Show(*_gameData, {this, &Level::OnQuestionsFetched});
+                                         }});
       break;
     case GameState::Question:
-      _introViewComponent->Deactivate(0, {this, [this] { _questionViewComponent->Show(*_gameData, *_config, {this, &Level::OnLevelFinished}); }});
+      _introViewComponent->Deactivate(
+          0, {this, [this] {
+                _questionViewComponent->Show(*_gameData, *_config, {this, &Level::OnLevelFinished});
+              }});
       break;
     case GameState::Win:
       SingleModeService::Instance().RegisterVictory();
-      _questionViewComponent->Deactivate(0, {this, [this] {
-        _winViewComponent->Show(*_gameData, {this, [this] { CloseAfterInterstitial(_config->ChanceToGetInterstitialAfterWin); }});
-      }});
+      _questionViewComponent->Deactivate(
+          0, {this, [this] {
+                _winViewComponent->Show(
+                    *_gameData, {this, [this] { CloseAfterInterstitial(_config->ChanceToGetInterstitialAfterWin); }});
+              }});
       break;
   }
 }
@@ -56,7 +63,8 @@ void Level::OnLevelFinished(bool success, bool triedWatchedSecondChanceAd, int c
 void Level::CloseAfterInterstitial(int chanceInPercent) {
   auto& interstitial = ads::AdsService::Instance().Interstital;
   interstitial.OnClosed = {this, &Level::OnInterstitialDone};
-  if (Random::Whole(100) >= chanceInPercent || !interstitial.TryShow(ads::PlacementName::InterstitialSolo)) OnInterstitialDone();
+  if (Random::Whole(100) >= chanceInPercent || !interstitial.TryShow(ads::PlacementName::InterstitialSolo))
+    OnInterstitialDone();
 }
 
 void Level::OnInterstitialDone() {

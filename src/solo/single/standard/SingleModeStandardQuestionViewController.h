@@ -16,12 +16,15 @@ class SingleModeStandardQuestionViewController : public LevelViewController {
 
   static constexpr auto Fields() {
     using V = SingleModeStandardQuestionViewController;
-    return ExtendFields<LevelViewController>(Field("intro", &V::_introViewComponent), Field("questions", &V::_questionViewComponent));
+    return ExtendFields<LevelViewController>(Field("intro", &V::_introViewComponent),
+                                             Field("questions", &V::_questionViewComponent));
   }
 
  private:
   void SetState(GameState state);
-  Action<> Enter(GameState state) { return {this, [this, state] { SetState(state); }}; }
+  Action<> Enter(GameState state) {
+    return {this, [this, state] { SetState(state); }};
+  }
   void OnQuestionsFetched(bool success);
   void OnLevelFinished(bool success, bool triedWatchedSecondChanceAd, int correctAnswers);
   void CloseAfterInterstitial(int chanceInPercent);

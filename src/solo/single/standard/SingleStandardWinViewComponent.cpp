@@ -14,11 +14,12 @@ void SingleStandardWinViewComponent::Show(const SingleModeGameData& gameData, Ac
   services::GameSounds::PlayMusicMatchWon();
   _userAvatar->SetLocalUserAvatar();
   _userName->Content = Assets::Named<account::VexmoPersistedUserData>("UserData").GetUsername().value_or("");
-  _levelText->Content = FillIn(services::Localisation::Text("single_mode_you_completed_level"), {std::to_string(gameData.DisplayedLevelNumber)});
+  _levelText->Content = FillIn(services::Localisation::Text("single_mode_you_completed_level"),
+                               {std::to_string(gameData.DisplayedLevelNumber)});
   _continueButton->OnClick.Add({this, [this, onComplete] {
-    _continueButton->OnClick.Clear();
-    onComplete();
-  }});
+                                  _continueButton->OnClick.Clear();
+                                  onComplete();
+                                }});
 }
 
 }  // namespace vexmo::solo

@@ -14,7 +14,8 @@ class SingleStandardWinViewComponent : public SingleModeViewComponent {
 
   static constexpr auto Fields() {
     using W = SingleStandardWinViewComponent;
-    return ExtendFields<SingleModeViewComponent>(Field("level", &W::_levelText), Field("avatar", &W::_userAvatar), Field("name", &W::_userName), Field("continue", &W::_continueButton));
+    return ExtendFields<SingleModeViewComponent>(Field("level", &W::_levelText), Field("avatar", &W::_userAvatar),
+                                                 Field("name", &W::_userName), Field("continue", &W::_continueButton));
   }
 
  private:
