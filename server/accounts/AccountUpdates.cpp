@@ -65,8 +65,10 @@ SessionUser Update(const RequestUpdateUserDict& request, Call& call) {
   if (wanted.email != before.email) SetEmail(call, call.userId, *wanted.email);
   if (wanted.facebookId != before.facebookId) ChangeSocialLink(call, wanted);
   // A record that comes back as it was handed out holds the device's password, which is not the player's.
-  if (wanted.password && !IsDevicePassword(call, call.userId, *wanted.password))
+  if (wanted.password && !IsDevicePassword(call, call.userId, *wanted.password)) {
     SetPassword(call, call.userId, *wanted.password);
+    ShutOutOthers(call, call.userId, request);
+  }
   ChangeProfile(call, wanted);
 
   SessionUser after = SessionUserOf(call, call.userId);

@@ -38,9 +38,7 @@ std::string Digest(int64_t userId, const std::string& password) {
 bool TakeMailedPassword(Call& call, int64_t userId, const std::string& password) {
   if (RedeemToken(call, TokenPurpose::NewPassword, password) != userId) return false;
   SetPassword(call, userId, password);
-  call.database.Run("delete from sessions where user = ?", userId);
-  call.database.Run("delete from devices where user = ?", userId);
-  RevokeTokens(call, TokenPurpose::Transfer, userId);
+  ShutOutOthers(call, userId, {});
   return true;
 }
 
@@ -142,6 +140,12 @@ void SetPassword(Call& call, int64_t userId, const std::string& password) {
     throw ServerError("invalid password", "a password is neither empty nor endless");
   call.database.Run("update accounts set password = ? where id = ?", Digest(userId, password), userId);
   RevokeTokens(call, TokenPurpose::NewPassword, userId);
+}
+
+void ShutOutOthers(Call& call, int64_t userId, const RequestMembers& asker) {
+  call.database.Run("delete from sessions where user = ? and hash != ?", userId, HashOf(asker.session.value_or("")));
+  call.database.Run("delete from devices where user = ? and device != ?", userId, asker.deviceId.value_or(""));
+  RevokeTokens(call, TokenPurpose::Transfer, userId);
 }
 
 bool TryPassword(Call& call, int64_t userId, const std::string& password) {

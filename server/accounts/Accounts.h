@@ -14,6 +14,8 @@ void Rename(Call& call, int64_t userId, const std::string& name);
 void ChooseName(Call& call, int64_t userId, const std::string& name);
 void SetEmail(Call& call, int64_t userId, const std::string& email);  // empty for none
 void SetPassword(Call& call, int64_t userId, const std::string& password);
+// After a change of the password: all but the session and the device that asked have to know the new one.
+void ShutOutOthers(Call& call, int64_t userId, const connector::RequestMembers& asker);
 // Whether it is the player's, or a mailed one. That takes the old one's place then, and whoever else was in is out.
 bool TryPassword(Call& call, int64_t userId, const std::string& password);
 

@@ -141,7 +141,10 @@ VexmoUserResponse Update(const RequestVexmoUpdateUser& request, Call& call) {
   if (request.username != SessionUserOf(call, call.userId).username)
     change(request.username, [&](const std::string& name) { ChangeName(call, call.userId, name); });
   change(request.email, [&](const std::string& email) { ChangeEmail(call, call.userId, email); });
-  change(request.password, [&](const std::string& password) { ChangePassword(call, call.userId, password); });
+  change(request.password, [&](const std::string& password) {
+    ChangePassword(call, call.userId, password);
+    ShutOutOthers(call, call.userId, request);
+  });
   change(request.avatarCode, [&](const std::string& code) {
     call.database.Run("update players set avatar_code = ? where user = ?", code, call.userId);
   });

@@ -1,8 +1,14 @@
 #include "connector/records/Privacy.h"
 
+#include "engine/core/Random.h"
+#include "engine/data/Cipher.h"
+#include "engine/data/Hashes.h"
 #include "engine/data/Secrets.h"
 #include "server/accounts/Accounts.h"
+#include "server/core/Mail.h"
 #include "server/core/Tokens.h"
+#include "server/privacy/PersonalData.h"
+#include "server/rooms/Lobby.h"
 
 namespace vexmo::server {
 
@@ -10,10 +16,49 @@ using namespace connector;
 
 namespace {
 
+constexpr const char* CopyJob = "privacy/copy";
+constexpr const char* RemoveJob = "privacy/remove";
+constexpr std::chrono::milliseconds PasswordShows = std::chrono::days(7), Grace = std::chrono::days(14);
+constexpr int SealRounds = 65536;
+
+// In the file format of `openssl enc`, so that it can be opened without the game.
+std::string Sealed(const std::string& text, const std::string& password) {
+  const std::string salt = Random::SecureBytes(8), secret = Pbkdf2Sha1(password, salt, SealRounds, 48);
+  return "Salted__" + salt + Cipher::Encrypt(text, secret.substr(0, 32), secret.substr(32));
+}
+
+// Running duels are given up first, so that no opponent waits for somebody who is gone.
+void Remove(Lobby& lobby, Call& call, int64_t userId) {
+  const auto email = call.database.Value<std::string>("select email from data_removals where user = ?", userId);
+  if (!email) return;
+  const ActingAs player(call, userId);
+  for (const auto& [room] : call.database.Rows<std::string>(
+           "select room from seats join rooms on rooms.id = room where user = ? and status != ?", userId,
+           RoomStatus::Finished))
+    lobby.Leave(call, room, {});
+  EraseDataOf(call, userId);
+  if (!email->empty()) SendMail(call, *email, "Your data has been deleted", "As you asked. Thank you for playing.");
+}
+
 // What a player has asked for, and how far it is. A copy of the data is ready after a while.
 struct Desk {
   int64_t copyTakes;  // milliseconds
   std::string key;    // passwords of copies come from it, so none is stored
+
+  std::string PasswordOf(int64_t userId, int64_t since) const {
+    return HashOf(fmt::format("{}:{}:{}", key, userId, since)).substr(0, 12);
+  }
+
+  void SendCopy(Call& call, int64_t userId) const {
+    for (const auto& [email, since] :
+         call.database.Rows<std::string, int64_t>("select email, since from data_copies where user = ?", userId))
+      SendMail(call, email, "A copy of your data",
+               fmt::format("The attachment holds all that we keep about you. The game's privacy settings show its "
+                           "password for a week. This opens it:\n\n"
+                           "openssl enc -d -aes-256-cbc -pbkdf2 -md sha1 -iter {} -in FILE",
+                           SealRounds),
+               Sealed(IndentedJsonText(CollectDataOf(call, userId)), PasswordOf(userId, since)));
+  }
 
   PrivacyResponse StatusOf(Call& call) const {
     PrivacyResponse status;
@@ -22,8 +67,9 @@ struct Desk {
       auto& copy = status.dataRequestStatus.emplace();
       copy.userId = call.userId;
       copy.email = email;
-      copy.state = call.now < since + copyTakes ? "PENDING" : "READY";
-      if (copy.state == "READY") copy.password = HashOf(fmt::format("{}:{}:{}", key, call.userId, since)).substr(0, 12);
+      const int64_t readyFor = call.now - since - copyTakes;
+      copy.state = readyFor < 0 ? "PENDING" : readyFor < PasswordShows.count() ? "READY" : "EXPIRED";
+      if (copy.state == "READY") copy.password = PasswordOf(call.userId, since);
     }
     for (const auto& [email, since] : call.database.Rows<std::string, int64_t>(
              "select email, since from data_removals where user = ?", call.userId)) {
@@ -43,6 +89,11 @@ const Area privacy([](Handlers& handlers) {
   handlers.Table("data_removals (user integer primary key, email text, since integer)");
   const Desk desk{handlers.Setting("dataCopySeconds", int64_t(60)) * 1000, Secrets::Get().key};
 
+  handlers.Job(CopyJob, [desk](Call& call, const std::string& user) { desk.SendCopy(call, std::stoll(user)); });
+  handlers.Job(RemoveJob, [&lobby = handlers.Shared<Lobby>()](Call& call, const std::string& user) {
+    Remove(lobby, call, std::stoll(user));
+  });
+
   handlers.Answer<AcceptTermsRequest>([desk](const AcceptTermsRequest&, Call& call) {
     call.database.Run("insert or ignore into accepted_terms values (?, ?)", call.userId, call.now);
     return desk.StatusOf(call);
@@ -52,15 +103,19 @@ const Area privacy([](Handlers& handlers) {
   handlers.Answer<RequestDataDumpRequest>([desk](const RequestDataDumpRequest& request, Call& call) {
     RefuseInvalidEmail(request.email);
     call.database.Run("insert or replace into data_copies values (?, ?, ?)", call.userId, request.email, call.now);
+    call.Schedule(CopyJob, std::to_string(call.userId), std::chrono::milliseconds(desk.copyTakes));
     return desk.StatusOf(call);
   });
   handlers.Answer<RequestDataRemovalRequest>([desk](const RequestDataRemovalRequest& request, Call& call) {
     if (!request.email.empty()) RefuseInvalidEmail(request.email);  // only for who wants to hear when it is done
     call.database.Run("insert or ignore into data_removals values (?, ?, ?)", call.userId, request.email, call.now);
+    if (const std::string user = std::to_string(call.userId); !call.IsScheduled(RemoveJob, user))
+      call.Schedule(RemoveJob, user, Grace);
     return desk.StatusOf(call);
   });
   handlers.Answer<CancelDataRemovalRequest>([desk](const CancelDataRemovalRequest&, Call& call) {
     call.database.Run("delete from data_removals where user = ?", call.userId);
+    call.Cancel(RemoveJob, std::to_string(call.userId));
     return desk.StatusOf(call);
   });
 });

@@ -4,6 +4,7 @@
 #include "engine/canvas/CanvasScaler.h"
 #include "privacy/consent/ConsentApi.h"
 #include "privacy/consent/PrivacyManager.h"
+#include "privacy/data/DataManagementWrapper.h"
 #include "privacy/helpcentre/HelpCenterWrapper.h"
 #include "privacy/hub/LicensesWrapper.h"
 #include "privacy/hub/TermsWrapper.h"
@@ -41,6 +42,7 @@ class ZephCenter : public Component {
   static TermsWrapper& TermsOfService() { return *Instance()->_terms; }
   static HelpCenterWrapper& HelpCenter() { return *Instance()->_helpCenter; }
   static TrackingWrapper& Tracking() { return *Instance()->_tracking; }
+  static DataManagementWrapper& DataManagement() { return *Instance()->_dataManagement; }
   static LicensesWrapper& Licenses() { return *Instance()->_licenses; }
 
   static Event<ZephCenter*, const ZephCenterEventArgs&>& OnInteraction();
@@ -67,7 +69,7 @@ class ZephCenter : public Component {
                       Field("orientation", &Z::_orientationManager), Field("privacyManager", &Z::_privacyManager),
                       Field("helpCenter", &Z::_helpCenter), Field("terms", &Z::_terms),
                       Field("tracking", &Z::_tracking), Optional("supportChat", &Z::_supportChat),
-                      Field("licenses", &Z::_licenses), Field("autoInitializeCmp", &Z::_autoInitializeCMP));
+                      Field("dataManagement", &Z::_dataManagement), Field("licenses", &Z::_licenses), Field("autoInitializeCmp", &Z::_autoInitializeCMP));
   }
 
  private:
@@ -84,6 +86,7 @@ class ZephCenter : public Component {
   Ref<PrivacyManager> _privacyManager;
   Ref<HelpCenterWrapper> _helpCenter;
   Ref<TermsWrapper> _terms;
+  Ref<DataManagementWrapper> _dataManagement;
   Ref<LicensesWrapper> _licenses;
   Ref<TrackingWrapper> _tracking;
   Ref<privacy::SupportChatApi> _supportChat;

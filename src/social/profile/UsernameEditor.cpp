@@ -1,38 +1,15 @@
 #include "social/profile/UsernameEditor.h"
 
-#include "account/ServerErrorException.h"
 #include "account/VexmoUserMethods.h"
 #include "backend/HubModules.h"
-#include "engine/core/Strings.h"
 #include "services/bus/Broadcaster.h"
 #include "services/bus/Messages.h"
-#include "services/extensions/StringExtensions.h"
-#include "services/texts/ScriptLocalization.h"
+#include "social/profile/UpdateFailure.h"
 #include "ui/overlays/LoadingOverlay.h"
-#include "ui/popups/GenericPopupData.h"
-#include "ui/system/UISystem.h"
 
 namespace vexmo::social {
 
-using connector::ServerError;
-using services::ScriptLocalization;
-
 const RegisterComponent<UsernameEditor> usernameEditor("UsernameEditor");
-
-namespace {
-
-std::string Explain(const std::exception& failure, const std::string& typed) {
-  const auto* refusal = dynamic_cast<const account::ServerErrorException*>(&failure);
-  if (!refusal) return ScriptLocalization::ERROR_OOPS_MESS();
-  if (refusal->Error.ServerDetailedKey == "NAME_TAKEN_MESS")
-    return FillIn(services::ConvertToCSharpFormat(ScriptLocalization::LOGIN_NAME_X_TAKEN()), {EscapeMarkup(typed)});
-  for (const auto message :
-       {ServerError::UnknownUsername, ServerError::UserNotFound, ServerError::WrongUser, ServerError::WrongPassword})
-    if (refusal->Error.ServerMessage == message) return ScriptLocalization::login_failed();
-  return ScriptLocalization::ERROR_OOPS_MESS();
-}
-
-}  // namespace
 
 void UsernameEditor::Awake() {
   _usernameInput->SetValidation(&ui::InputFieldValidations::UsernameValidation);
@@ -65,9 +42,7 @@ void UsernameEditor::OnUsernameEdited(std::string typed) {
 
 void UsernameEditor::OnRefused(const std::exception& failure, const std::string& typed) {
   SetUsername(_username);
-  ui::UISystem::Instance()->ShowPopup(std::make_shared<ui::GenericPopupData>()->SetInformation(
-                                          ScriptLocalization::ERROR_OOPS_TITLE(), Explain(failure, typed)),
-                                      true);
+  ShowUpdateFailure(failure, typed);
 }
 
 }  // namespace vexmo::social

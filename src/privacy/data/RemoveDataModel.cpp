@@ -1,0 +1,39 @@
+#include "privacy/data/RemoveDataModel.h"
+
+#include "engine/core/Clock.h"
+#include "engine/data/Folders.h"
+
+namespace vexmo::privacy {
+
+namespace {
+constexpr const char* ProcessingTimeKey = "DataRemovalProcessingTime";
+}
+
+RemoveDataModel::RemoveDataModel(IPrivacyManager& privacyManager)
+    : _privacyManager(privacyManager), _store(Folders::Data() / "ZEPH Center") {}
+
+void RemoveDataModel::RequestDataRemoval(const std::string& email) {
+  _privacyManager.RequestDataRemoval({}, email);
+  UpdateDataRemovalProcessingTime(Clock::UtcNow().EpochMilliseconds());
+}
+
+void RemoveDataModel::CancelDataRemoval() {
+  _privacyManager.CancelDataRemoval({});
+  _store.Remove(ProcessingTimeKey);
+}
+
+void RemoveDataModel::UpdateDataRemovalProcessingTime(int64_t createdEpochMilliseconds) {
+  _store.Put(ProcessingTimeKey, DateTime::FromEpochMilliseconds(createdEpochMilliseconds).AddDays(GraceDays));
+}
+
+DateTime RemoveDataModel::GetDataRemovalProcessingTime() {
+  return _store.Get(ProcessingTimeKey, Clock::UtcNow().AddDays(GraceDays));
+}
+
+int RemoveDataModel::GetNumberOfDaysRemaining() {
+  const int64_t seconds =
+      GetDataRemovalProcessingTime().EpochMilliseconds() / 1000 - Clock::UtcNow().EpochMilliseconds() / 1000;
+  return int(std::clamp<double>(std::ceil(double(seconds) / 86400), 0, GraceDays));
+}
+
+}  // namespace vexmo::privacy

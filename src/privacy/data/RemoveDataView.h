@@ -1,0 +1,43 @@
+#pragma once
+
+#include "privacy/data/RemoveDataConfirmationView.h"
+#include "privacy/data/RemoveDataModel.h"
+#include "privacy/elements/InputElements.h"
+
+namespace vexmo::privacy {
+
+// Asks for the removal of the player's data, or counts down to it.
+class RemoveDataView : public AbstractDataManagementView {
+ public:
+  void Open() override;
+  void Dismiss() override;
+  void Awake() override;
+
+  static constexpr auto Fields() {
+    using V = RemoveDataView;
+    return ExtendFields<AbstractDataManagementView>(
+        Field("status", &V::_status), Field("remove", &V::_removeButton), Field("cancel", &V::_cancelButton),
+        Field("emailToggle", &V::_emailToggle), Field("email", &V::_emailInput),
+        Field("confirmation", &V::_confirmationView));
+  }
+
+ private:
+  void OnEmailToggled(bool isOn);
+  void OnEmailChanged(std::string text);
+  void Remove();
+  void CancelRemoval();
+  void AskForStatus();
+  void OnDataRequestStatusResponse(const PrivacyResponseModel& answer);
+  void ShowDefault();
+  void ShowPending();
+  void ShowControls(bool isPending);
+
+  Ref<TextElement> _status;
+  Ref<ButtonElement> _removeButton, _cancelButton;
+  Ref<ToggleElement> _emailToggle;
+  Ref<InputTextElement> _emailInput;
+  Ref<RemoveDataConfirmationView> _confirmationView;
+  std::optional<RemoveDataModel> _model;
+};
+
+}  // namespace vexmo::privacy

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "privacy/data/AbstractDataManagementView.h"
+#include "privacy/elements/InputElements.h"
+
+namespace vexmo::privacy {
+
+// Asks for a copy of the player's data by mail, and shows the password that opens it.
+class RequestDataView : public AbstractDataManagementView {
+ public:
+  void Open() override;
+  void Awake() override;
+
+  static constexpr auto Fields() {
+    using V = RequestDataView;
+    return ExtendFields<AbstractDataManagementView>(Field("status", &V::_status), Field("email", &V::_emailInput),
+                                                    Field("send", &V::_sendButton));
+  }
+
+ private:
+  void OnEmailChanged(std::string text);
+  void Send();
+  void OnSendAnswered(const PrivacyResponseModel& answer);
+  void OnDataRequestStatusResponse(const PrivacyResponseModel& answer);
+  void ShowDefault();
+  void ShowPending();
+  void Show(std::string_view descriptionKey, const std::string& status, bool canSend);
+  void Complain(std::string_view key);
+
+  Ref<TextElement> _status;
+  Ref<InputTextElement> _emailInput;
+  Ref<ButtonElement> _sendButton;
+};
+
+}  // namespace vexmo::privacy

@@ -1,0 +1,72 @@
+#include "social/settings/EditProfileViewController.h"
+
+#include "account/VexmoUserExtensions.h"
+#include "account/VexmoUserMethods.h"
+#include "backend/HubModules.h"
+#include "services/bus/Broadcaster.h"
+#include "services/bus/Messages.h"
+#include "social/profile/UpdateFailure.h"
+#include "ui/overlays/LoadingOverlay.h"
+
+namespace vexmo::social {
+
+using account::VexmoUserExtensions;
+using ui::InputFieldValidations;
+
+const RegisterComponent<EditProfileViewController> editProfileViewController("EditProfileViewController");
+
+void EditProfileViewController::Awake() {
+  _username->SetValidation(&InputFieldValidations::UsernameValidation);
+  _email->SetValidation(&InputFieldValidations::EmailValidation);
+  _password->SetValidation(&InputFieldValidations::PasswordValidation);
+  _confirmation->SetValidation(&InputFieldValidations::PasswordValidation);
+  for (const auto& field : {_username, _email, _password, _confirmation})
+    field->InputField().OnValueChanged.Add({this, [this](const std::string&) { ValidateForm(); }});
+  _saveButton->OnClick.Add({this, &EditProfileViewController::OnSaveClick});
+}
+
+void EditProfileViewController::SetModel(const ui::ViewModelRef& viewModel) {
+  const auto model = ui::ModelAs<EditProfileViewModel>(viewModel);
+  const account::VexmoUser user = VexmoUserExtensions::GetLocalUser();
+  _onSaved = model ? model->OnSaved : nullptr;
+  _username->SetText(model ? "" : user.username.value_or(""));
+  _email->SetText(user.email.value_or(""));
+  _password->SetText("");
+  _confirmation->SetText("");
+  ValidateForm();
+}
+
+bool EditProfileViewController::HasChanges() const {
+  const account::VexmoUser user = VexmoUserExtensions::GetLocalUser();
+  return _email->Text() != user.email.value_or("") || _username->Text() != user.username.value_or("") ||
+         !_password->IsEmpty();
+}
+
+bool EditProfileViewController::AreFieldsValid() const {
+  const bool keepsPassword = _password->IsEmpty() && _confirmation->IsEmpty();
+  return _username->IsValid && _email->IsValid && (keepsPassword || _confirmation->IsValid) && HasChanges();
+}
+
+void EditProfileViewController::ValidateForm(const std::string&) {
+  _confirmation->ValueChangedHandler(_confirmation->Text());  // it depends on the password too
+  _saveButton->SetInteractable(AreFieldsValid());
+}
+
+void EditProfileViewController::OnSaveClick() {
+  if (!AreFieldsValid() || std::exchange(_isSaving, true)) return;
+  const std::string username = _username->Text(), email = _email->Text();
+  const ui::LoadingOverlay overlay(true, ui::LoadingTextPosition::Bottom);
+  backend::FindModule<account::VexmoUserMethods>()
+      ->UpdateUser(username, email, _password->Text())
+      .Finally([overlay] { overlay.Release(); })
+      .Finally(this, [this] { _isSaving = false; })
+      .Then([](const account::VexmoUser&) { services::Broadcaster::Publish(services::UserLiveDataUpdatedMessage()); })
+      .Then(this,
+            [this](const account::VexmoUser&) {
+              _onSaved();
+              Navigateback();
+            })
+      .Catch(this, [username, email](const std::exception& failure) { ShowUpdateFailure(failure, username, email); });
+}
+
+}  // namespace vexmo::social

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "ui/views/UIViewController.h"
+#include "ui/widgets/buttons/VXButton.h"
+#include "ui/widgets/fields/VXInputField.h"
+
+namespace vexmo::social {
+
+// For a guest who makes an account on the way to something else.
+struct EditProfileViewModel : ui::IViewModel {
+  Action<> OnSaved;
+};
+
+// Changes the name, the address and the password of the account.
+class EditProfileViewController : public ui::UIViewController {
+ public:
+  void SetModel(const ui::ViewModelRef& viewModel) override;
+  bool AreFieldsValid() const override;
+  void ValidateForm(const std::string& = {}) override;
+  void Awake() override;
+
+  static constexpr auto Fields() {
+    using E = EditProfileViewController;
+    return ExtendFields<UIViewController>(Field("username", &E::_username), Field("email", &E::_email),
+                                          Field("password", &E::_password), Field("confirmation", &E::_confirmation),
+                                          Field("save", &E::_saveButton));
+  }
+
+ private:
+  bool HasChanges() const;
+  void OnSaveClick();
+
+  Ref<ui::VXInputField> _username, _email, _password, _confirmation;
+  Ref<ui::VXButton> _saveButton;
+  Action<> _onSaved;
+  bool _isSaving = false;
+};
+
+}  // namespace vexmo::social

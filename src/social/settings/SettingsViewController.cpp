@@ -1,0 +1,33 @@
+#include "social/settings/SettingsViewController.h"
+
+#include "account/state/PersistedState.h"
+#include "economy/levels/UnlockManager.h"
+#include "social/network/FacebookIntegration.h"
+#include "social/settings/SettingCell.h"
+
+namespace vexmo::social {
+
+const RegisterComponent<SettingsViewScroller> settingsViewScroller("SettingsViewScroller");
+const RegisterComponent<SettingsViewController> settingsViewController("SettingsViewController");
+
+void SettingsViewScroller::AddCells() {
+  for (const char* cell : {"Sound", "Vibration", "Accessibility", "Framerate"}) AddGroup({cell});
+  if (economy::UnlockManager::IsFeatureUnlocked("chat")) AddGroup({"Chat"});
+  AddGroup({"Privacy", "Terms"});
+  for (const char* cell : {"Push", "Blocked"}) AddGroup({cell});
+  if (FacebookIntegration::IsLoggedIn()) AddGroup({"SocialNetwork"});
+  for (const char* cell : {"Help", "Account", "UserId", "Logout"}) AddGroup({cell});
+}
+
+void SettingsViewScroller::AddGroup(std::initializer_list<const char*> cells) {
+  std::vector<ui::CellDataRef> group;
+  for (const char* cell : cells) group.push_back(std::make_shared<SettingCellData>(cell));
+  AddCellGroup(group);
+}
+
+void SettingsViewController::Awake() {
+  OnWillHide.Add(&account::PushPendingStates);
+  FacebookIntegration::OnFacebookReceivedAllDataDone().Add({this, &SettingsViewController::Refresh});
+}
+
+}  // namespace vexmo::social
