@@ -4,7 +4,8 @@
 
 namespace vexmo::server {
 
-void SendMail(Call& call, const std::string& address, const std::string& subject, const std::string& text, std::string_view attachment) {
+void SendMail(Call& call, const std::string& address, const std::string& subject, const std::string& text,
+              std::string_view attachment) {
   const std::filesystem::path folder = call.database.Folder() / "mail";
   const std::string mail = fmt::format("To: {}\nSubject: {}\n\n{}\n", address, subject, text);
   size_t number = Files::List(folder).size() + 1;

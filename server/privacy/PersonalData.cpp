@@ -23,8 +23,8 @@ Json RowsOf(Call& call, const std::string& table, std::string_view owner, int64_
   std::string members;
   for (const auto& [column] :
        call.database.Rows<std::string>("select name from pragma_table_info(?) where name != 'password'", table))
-    members += fmt::format(R"({0}'{1}', iif(typeof("{1}") = 'blob', hex("{1}"), "{1}"))", members.empty() ? "" : ", ",
-                           column);
+    members +=
+        fmt::format(R"({0}'{1}', iif(typeof("{1}") = 'blob', hex("{1}"), "{1}"))", members.empty() ? "" : ", ", column);
   const std::string query =
       fmt::format("select json_group_array(json_object({})) from {} where {} = ?", members, table, owner);
   return ParseJson(*call.database.Value<std::string>(query, userId), table);
@@ -45,9 +45,9 @@ Json CollectDataOf(Call& call, int64_t userId) {
 void EraseDataOf(Call& call, int64_t userId) {
   for (const std::string& table : TablesWithUsers(call))
     if (!SharedWithOthers.contains(table)) call.database.Run("delete from " + table + " where user = ?", userId);
-  for (const char* mention : {"friendships where friend", "friendship_invites where invited",
-                              "followed_users where followed", "blocked_users where blocked",
-                              "chat_messages where sender", "statistics where rival"})
+  for (const char* mention :
+       {"friendships where friend", "friendship_invites where invited", "followed_users where followed",
+        "blocked_users where blocked", "chat_messages where sender", "statistics where rival"})
     call.database.Run(fmt::format("delete from {} = ?", mention), userId);
   call.database.Run(
       "update accounts set name = 'removed#' || id, email = '', password = null, is_banned = 1 where id = ?", userId);

@@ -32,10 +32,10 @@ void Remove(Lobby& lobby, Call& call, int64_t userId) {
   const auto email = call.database.Value<std::string>("select email from data_removals where user = ?", userId);
   if (!email) return;
   const ActingAs player(call, userId);
-  for (const auto& [room] : call.database.Rows<std::string>(
+  for (const auto& [room] : call.database.Rows<int64_t>(
            "select room from seats join rooms on rooms.id = room where user = ? and status != ?", userId,
            RoomStatus::Finished))
-    lobby.Leave(call, room, {});
+    lobby.Leave(call, Room::Load(call, room).Id(), {});
   EraseDataOf(call, userId);
   if (!email->empty()) SendMail(call, *email, "Your data has been deleted", "As you asked. Thank you for playing.");
 }

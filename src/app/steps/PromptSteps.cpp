@@ -1,4 +1,5 @@
 #include "app/walk/Walk.h"
+#include "engine/screen/Screen.h"
 #include "shell/rating/RateusPopupHelper.h"
 
 namespace vexmo::app {
@@ -9,6 +10,7 @@ using namespace shell;
 
 const Steps steps([](Walk& walk) {
   walk.Teach("open rate-us", [](const Step&) { RateusPopupHelper::TriggerPopup(RateusGameMode::Debug); });
+  walk.Teach("expect frame-rate", [](const Step& step) { Expect(std::to_string(Screen::FrameRate()), step.Word(2)); });
 });
 
 }  // namespace

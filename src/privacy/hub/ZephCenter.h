@@ -69,7 +69,8 @@ class ZephCenter : public Component {
                       Field("orientation", &Z::_orientationManager), Field("privacyManager", &Z::_privacyManager),
                       Field("helpCenter", &Z::_helpCenter), Field("terms", &Z::_terms),
                       Field("tracking", &Z::_tracking), Optional("supportChat", &Z::_supportChat),
-                      Field("dataManagement", &Z::_dataManagement), Field("licenses", &Z::_licenses), Field("autoInitializeCmp", &Z::_autoInitializeCMP));
+                      Field("dataManagement", &Z::_dataManagement), Field("licenses", &Z::_licenses),
+                      Field("autoInitializeCmp", &Z::_autoInitializeCMP));
   }
 
  private:
