@@ -5,8 +5,11 @@
 #include "economy/levels/ProgressionManager.h"
 #include "events/model/EventRoom.h"
 #include "events/model/VexmoEventMethods.h"
+#include "events/views/claim/ClaimEventPopup.h"
 #include "multiplayer/game/RefreshService.h"
+#include "quizzes/daily_quiz/DailyQuizFTUEPopup.h"
 #include "quizzes/daily_quiz/DailyQuizProgress.h"
+#include "quizzes/daily_quiz/DailyQuizViewController.h"
 #include "services/time/CommonHelper.h"
 #include "solo/Lists.h"
 #include "tracking/AttributionEventTracking.h"
@@ -15,6 +18,7 @@
 #include "tracking/typed/TrackingApi.h"
 #include "tracking/typed/TrackingParameters.h"
 #include "ui/overlays/LoadingOverlay.h"
+#include "ui/system/UISystem.h"
 
 namespace vexmo::quizzes {
 
@@ -112,6 +116,7 @@ void DailyQuizService::StartDailyQuiz(const Id& instanceId, events::EventEntryPo
   const auto event = GetEventData(instanceId);
   if (!event) return Log::Error("No eventdata with instance id {} exist", instanceId);
   EnterGameMode(instanceId, entryPoint);
+  if (event->GetEventState() == EventState::ClaimPeriod) return OpenClaimPopup(instanceId);
   if (event->GetEventState() != EventState::Active) return;
 
   OpenDailyQuizView(instanceId, entryPoint);
@@ -139,7 +144,12 @@ void DailyQuizService::EnterGameMode(const Id& instanceId, events::EventEntryPoi
   TrackingParameters::EnterGameMode(std::move(game));
 }
 
-void DailyQuizService::OpenDailyQuizView(const Id& instanceId, events::EventEntryPoint) {
+void DailyQuizService::OpenDailyQuizView(const Id& instanceId, events::EventEntryPoint entryPoint) {
+  if (!std::exchange(Progress().wasOnboarded, true)) {
+    ui::UISystem::Instance()->ShowPopup<DailyQuizFTUEPopup>(
+        std::make_shared<DailyQuizFTUEPopupModel>(instanceId, entryPoint));
+    return Save(true);
+  }
   if (const RoomPtr room = RoomOf(instanceId)) {
     SetRoom(instanceId, room);
     const int tiersLeft = GetTiersAndBonusTiers() - GetCurrentTierNumber(instanceId);
@@ -149,6 +159,25 @@ void DailyQuizService::OpenDailyQuizView(const Id& instanceId, events::EventEntr
       UpdateEventPlayerState(instanceId, false);
     }
   }
+  ui::UISystem::Instance()->ShowFullScreen<DailyQuizViewController>(std::make_shared<DailyQuizViewModel>(instanceId));
+}
+
+void DailyQuizService::OpenClaimPopup(const Id& instanceId) {
+  const auto event = GetEventData(instanceId);
+  if (_claimPopup || !event->UserHasPlayed() || event->State()->Claimed) return;
+  tracking::TrackingApi::Trackhappening_finished();
+  tracking::VXStatsService::Instance().TrackGameEnded(TrackingParameters::GetGameType());
+
+  const auto claim = std::make_shared<events::ClaimEventPopupData>();
+  claim->EventData = event;
+  claim->Position = GetPositionOfLocalPlayer(instanceId);
+  claim->Finished = {this, [room = event->Room()] { VexmoEventMethods::Instance().RefreshRoom(*room); }};
+  _claimPopup = ui::UISystem::Instance()->ShowPopup<events::ClaimEventPopup>(claim);
+}
+
+bool DailyQuizService::HasEnded(const Id& instanceId) const {
+  const auto event = GetEventData(instanceId);
+  return !event || event->GetRemaining() <= TimeSpan();
 }
 
 std::shared_ptr<events::EventData> DailyQuizService::GetEventData(const Id& instanceId) const {

@@ -7,6 +7,10 @@
 #include "quizzes/daily_quiz/DailyQuizConfig.h"
 #include "services/container/AbstractService.h"
 
+namespace vexmo::ui {
+class UIViewController;
+}
+
 namespace vexmo::quizzes {
 
 // The daily quiz: a few tiers of questions a day. Each tier won gives a star and a point in the room of the running
@@ -33,6 +37,7 @@ class DailyQuizService : public services::AbstractService {
 
   // The event and its room
   std::shared_ptr<events::EventData> GetEventData(const Id& instanceId) const;  // or none
+  bool HasEnded(const Id& instanceId) const;
   bool HasJoinedRoom(const Id& instanceId) const { return RoomOf(instanceId) != nullptr; }
   Promise<RoomPtr> JoinEvent(const Id& instanceId) const;
   void SetRoom(const Id& instanceId, const RoomPtr& room);
@@ -86,6 +91,7 @@ class DailyQuizService : public services::AbstractService {
   RoomPtr RoomOf(const Id& instanceId) const;
   void EnterGameMode(const Id& instanceId, events::EventEntryPoint entryPoint);
   void OpenDailyQuizView(const Id& instanceId, events::EventEntryPoint entryPoint);
+  void OpenClaimPopup(const Id& instanceId);
   void UpdateEventPlayerState(const Id& instanceId, bool showsLoader);
 
   Ref<backend::CommonMethods> _commonMethods;
@@ -95,6 +101,7 @@ class DailyQuizService : public services::AbstractService {
   std::optional<solo::FreeTriesController> _freeTries;
   std::map<Id, std::shared_ptr<events::EventData>> _events;
   std::map<Id, events::EventPlayerState> _localPlayers;  // ahead of the room where an update failed
+  Ref<ui::UIViewController> _claimPopup;                 // while it is open
   bool _isWarmedUp = false;
 };
 

@@ -1,0 +1,15 @@
+#include "quizzes/daily_quiz/DailyQuizFTUEPopup.h"
+
+#include "quizzes/daily_quiz/DailyQuizService.h"
+
+namespace vexmo::quizzes {
+
+const RegisterComponent<DailyQuizFTUEPopup> firstTimePopup("DailyQuizFTUEPopup");
+
+void DailyQuizFTUEPopup::OnButtonClick() {
+  if (const auto model = std::exchange(_model, nullptr))
+    DailyQuizService::Instance().StartDailyQuiz(model->InstanceId, model->EntryPoint);
+  Navigateback();
+}
+
+}  // namespace vexmo::quizzes

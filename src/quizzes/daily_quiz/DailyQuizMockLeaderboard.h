@@ -1,0 +1,14 @@
+#pragma once
+
+#include "party/leaderboard/ILeaderboardParticipant.h"
+
+namespace vexmo::quizzes {
+
+// Four made-up players, for a leaderboard that the player hasn't joined yet.
+class DailyQuizMockLeaderboard {
+ public:
+  static party::LeaderboardParticipants CreateMockParticipants();
+  static std::string GetNameForLocale(std::string_view locale, int index);
+};
+
+}  // namespace vexmo::quizzes

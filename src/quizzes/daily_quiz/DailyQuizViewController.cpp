@@ -1,0 +1,216 @@
+#include "quizzes/daily_quiz/DailyQuizViewController.h"
+
+#include "ads/AdsService.h"
+#include "ads/PlacementName.h"
+#include "economy/currency/ChangeCurrencyBalanceData.h"
+#include "quizzes/daily_quiz/DailyQuizService.h"
+#include "quizzes/daily_quiz/panels/DailyQuizCategoriesComponent.h"
+#include "quizzes/daily_quiz/panels/DailyQuizIntroViewComponent.h"
+#include "quizzes/daily_quiz/panels/DailyQuizLoaderViewComponent.h"
+#include "quizzes/daily_quiz/panels/DailyQuizQuestionViewComponent.h"
+#include "solo/widgets/Purchases.h"
+#include "tracking/AttributionEventTracking.h"
+#include "tracking/CrashReportModule.h"
+#include "tracking/Tracking.h"
+#include "tracking/counters/VXStatsService.h"
+#include "tracking/typed/TrackingApi.h"
+#include "tracking/typed/TrackingApiHelper.h"
+#include "tracking/typed/TrackingParameters.h"
+#include "ui/overlays/LoadingOverlay.h"
+#include "ui/popups/SomethingWentWrongPopup.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::quizzes {
+
+using tracking::EventPurchaseType;
+using tracking::Tracking;
+using tracking::TrackingApi;
+using tracking::TrackingParameters;
+using tracking::VXStatsService;
+
+namespace {
+
+const RegisterComponent<DailyQuizViewController> registered("DailyQuizViewController");
+
+constexpr const char* EntryReason = economy::ChangeCoinBalanceData::ReasonDailyQuizEntry;
+constexpr const char* EntryPlacement = ads::PlacementName::RewardedVideoDailyQuizEntry;
+
+DailyQuizService& Service() { return DailyQuizService::Instance(); }
+
+void ClosePopup() { ui::UISystem::Instance()->GetPopupDisplayer()->NavigateBack(); }
+
+void OfferRetry(const Action<>& tryAgain, const Action<>& close) {
+  const auto data = std::make_shared<ui::SomethingWentWrongPopupData>();
+  data->OnClose = close;
+  data->OnTryAgain = [tryAgain, isTaken = false]() mutable {
+    if (std::exchange(isTaken, true)) return;
+    ClosePopup();
+    tryAgain();
+  };
+  ui::UISystem::Instance()->ShowSomethingWentWrongPopup(data, true);
+}
+
+void TrackAttemptStarted(const DailyQuizGameData& data) {
+  const std::string& category = data.CategoryData.front().id;
+  const int cost = Service().GetCurrentRetryCost();
+  Tracking::TrackDailyQuizAttemptStarted(data.CurrentTierNumber, cost, data.PurchaseType, data.PurchaseType, category,
+                                         data.PaidEntry(), cost, Service().GetCurrentWinStreak(data.InstanceId));
+  TrackingParameters::StartGameRound(category);
+  TrackingApi::Trackhappening_tier2_started();
+  TrackingApi::Trackgame_started(category);
+  VXStatsService::Instance().TrackQCategorySelected(TrackingParameters::GetCategory());
+  VXStatsService::Instance().TrackGameTier2Started(TrackingParameters::GetGameType());
+}
+
+void TrackAttemptFinished(const DailyQuizGameData& data, const DailyQuizRoundResult& result) {
+  const std::string& category = data.CategoryData.front().id;
+  Tracking::TrackDailyQuizAttemptFinished(
+      category, result.score, data.CurrentTierNumber, result.paidContinues, result.rewardedVideoContinues,
+      result.success, Service().GetCurrentWinStreak(data.InstanceId), Service().GetCurrentTotalWinStreak());
+  TrackingApi::Trackhappening_tier2_finished(result.success);
+  TrackingApi::Trackgame_finished(category, result.score, result.success, -1, -1);
+  VXStatsService::Instance().TrackGameTier2Ended(TrackingParameters::GetGameType());
+  tracking::AttributionEventTracking::TrackPlayedAnyGameMode();
+  TrackingParameters::EndGameRound();
+}
+
+}  // namespace
+
+void DailyQuizViewController::SetModel(const ui::ViewModelRef& viewModel) {
+  const auto model = ui::ModelAs<DailyQuizViewModel>(viewModel);
+  if (!model) return;
+  _data->InstanceId = model->InstanceId;
+  _intro->OnPlay = {this, &DailyQuizViewController::OnPlay};
+  _intro->OnPayToPlay = {this, &DailyQuizViewController::OnPayToPlay};
+  _intro->OnWatchAdToPlay = {this, &DailyQuizViewController::OnWatchAdToPlay};
+  ShowIntro();
+}
+
+void DailyQuizViewController::Start() {
+  UIViewController::Start();
+  ads::AdsService::Instance().RewardedVideo.OnVideoReward.Add({this, &DailyQuizViewController::OnVideoReward});
+}
+
+void DailyQuizViewController::OnDestroy() {
+  TrackingParameters::ExitGameMode();
+  UIViewController::OnDestroy();
+}
+
+void DailyQuizViewController::Navigateback(bool triggeredByAndroidBack) {
+  if (std::exchange(_hasPlayed, false)) Service().RefreshRoom(_data->InstanceId);
+  UIViewController::Navigateback(triggeredByAndroidBack);
+}
+
+bool DailyQuizViewController::NavigateBackIfEventEnded() {
+  if (!Service().HasEnded(_data->InstanceId)) return false;
+  Navigateback();
+  return true;
+}
+
+void DailyQuizViewController::FadeOutAllBut(const solo::SingleModeViewComponent& panel) {
+  const std::initializer_list<solo::SingleModeViewComponent*> panels{_intro.Get(), _categories.Get(), _loader.Get(),
+                                                                     _questions.Get()};
+  for (auto* each : panels)
+    if (each != &panel) each->Deactivate();
+  &panel == _questions.Get() ? _topBar->Deactivate() : _topBar->Activate();
+}
+
+void DailyQuizViewController::ShowIntro(bool celebratesWin) {
+  FadeOutAllBut(*_intro);
+  _intro->Show(*_data, celebratesWin);
+}
+
+void DailyQuizViewController::OnPlay() {
+  if (NavigateBackIfEventEnded()) return;
+  if (!_hasPlayed) TrackingParameters::InitGameRound();
+  EnterTier(EventPurchaseType::Energy);
+}
+
+void DailyQuizViewController::OnPayToPlay() {
+  if (NavigateBackIfEventEnded()) return;
+  TrackingParameters::InitGameRound();
+  if (solo::SpendCoinsOrOpenShop(EntryReason, Service().GetCurrentRetryCost())) EnterTier(EventPurchaseType::Coins);
+}
+
+void DailyQuizViewController::OnWatchAdToPlay() {
+  if (!NavigateBackIfEventEnded()) ads::AdsService::Instance().RewardedVideo.TryShow(EntryPlacement);
+}
+
+void DailyQuizViewController::OnVideoReward(const std::string& placement) {
+  if (placement != EntryPlacement) return;
+  TrackingParameters::InitGameRound();
+  solo::TrackUnpaidUse(tracking::TrackingApiHelper::RvPlay, EntryReason);
+  EnterTier(EventPurchaseType::RV);
+}
+
+void DailyQuizViewController::EnterTier(EventPurchaseType purchaseType) {
+  _data->PurchaseType = purchaseType;
+  _data->ReadCurrentTier();
+  _data->LeaderboardAnimationModel.ScoreBeforeGame = Service().GetCurrentWinStreak(_data->InstanceId);
+  Service().SetIsOnARun(true, true);
+  Service().RegisterUse();
+  FadeOutAllBut(*_categories);
+  _categories->Show(_data, {this, &DailyQuizViewController::OnCategoryChosen});
+}
+
+void DailyQuizViewController::OnCategoryChosen() {
+  _data->ReadCurrentTier();
+  LoadQuestions();
+  if (Service().IsFirstTryOnTierToday(_data->InstanceId)) {
+    Tracking::TrackDailyQuizChallengeStarted(_data->CurrentTierNumber,
+                                             Service().GetCurrentWinStreak(_data->InstanceId));
+    TrackingApi::Trackhappening_tier1_started();
+    VXStatsService::Instance().TrackGameTier1Started(TrackingParameters::GetGameType());
+    Service().RegisterFirstTryOfTier(_data->InstanceId);
+  }
+  TrackAttemptStarted(*_data);
+}
+
+void DailyQuizViewController::LoadQuestions() {
+  FadeOutAllBut(*_loader);
+  _loader->Show(_data, {this, &DailyQuizViewController::OnQuestionsLoaded});
+}
+
+void DailyQuizViewController::OnQuestionsLoaded(bool success) {
+  if (!success) {
+    ShowIntro();  // the run still holds, so the next try costs nothing
+    return OfferRetry({this, &DailyQuizViewController::LoadQuestions}, ClosePopup);
+  }
+  FadeOutAllBut(*_questions);
+  _questions->Show(_data, {this, &DailyQuizViewController::OnRoundFinished});
+}
+
+void DailyQuizViewController::OnRoundFinished(const DailyQuizRoundResult& result) {
+  _hasPlayed = true;
+  TrackAttemptFinished(*_data, result);
+  _data->Questions.reset();
+  if (NavigateBackIfEventEnded()) return;
+  if (result.success) return Service().HasJoinedRoom(_data->InstanceId) ? Win() : JoinRoomAndWin();
+  Service().SetIsOnARun(false, true);
+  ShowIntro();
+}
+
+void DailyQuizViewController::JoinRoomAndWin() {
+  ui::LoadingOverlay::While(Service().JoinEvent(_data->InstanceId), false)
+      .Then(this,
+            [this](const DailyQuizService::RoomPtr& room) {
+              Service().SetRoom(_data->InstanceId, room);
+              Win();
+            })
+      .Catch(this, [this](const std::exception& error) {
+        tracking::CrashReportModule::LogException(error);
+        Log::Error("DQVC: Failed to join room: {}", error.what());
+        ShowIntro();
+        OfferRetry({this, &DailyQuizViewController::JoinRoomAndWin}, [] { ui::UISystem::Instance()->GoHome(); });
+      });
+}
+
+void DailyQuizViewController::Win() {
+  Service().Progress().freeTriesSpent = 1;  // the next tier is free; the victory saves it
+  Service().RegisterVictory(_data->InstanceId, _data->CurrentTierNumber);
+  Service().SetIsOnARun(true, true);
+  _data->LeaderboardAnimationModel.ScoreAfterGame = Service().GetCurrentWinStreak(_data->InstanceId);
+  ShowIntro(true);
+}
+
+}  // namespace vexmo::quizzes

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "quizzes/daily_quiz/DailyQuizGameData.h"
+#include "ui/views/UIViewController.h"
+
+namespace vexmo::solo {
+class SingleModeViewComponent;
+}
+
+namespace vexmo::quizzes {
+
+class DailyQuizCategoriesComponent;
+class DailyQuizIntroViewComponent;
+class DailyQuizLoaderViewComponent;
+class DailyQuizQuestionViewComponent;
+struct DailyQuizRoundResult;
+
+struct DailyQuizViewModel : ui::IViewModel {
+  explicit DailyQuizViewModel(std::string instanceId) : InstanceId(std::move(instanceId)) {}
+
+  std::string InstanceId;
+};
+
+// The daily quiz's screen. It goes round its four panels: intro, category, loading, questions, and the intro again.
+class DailyQuizViewController : public ui::UIViewController {
+ public:
+  void SetModel(const ui::ViewModelRef& viewModel) override;
+  void Navigateback(bool triggeredByAndroidBack = false) override;
+  void Start() override;
+  void OnDestroy() override;
+
+  static constexpr auto Fields() {
+    using V = DailyQuizViewController;
+    return ExtendFields<UIViewController>(Field("intro", &V::_intro), Field("categories", &V::_categories),
+                                          Field("loader", &V::_loader), Field("questions", &V::_questions),
+                                          Field("topBar", &V::_topBar));
+  }
+
+ private:
+  void FadeOutAllBut(const solo::SingleModeViewComponent& panel);
+  bool NavigateBackIfEventEnded();
+  void ShowIntro(bool celebratesWin = false);
+
+  void OnPlay();
+  void OnPayToPlay();
+  void OnWatchAdToPlay();
+  void OnVideoReward(const std::string& placement);
+  void EnterTier(tracking::EventPurchaseType purchaseType);
+  void OnCategoryChosen();
+  void LoadQuestions();
+  void OnQuestionsLoaded(bool success);
+  void OnRoundFinished(const DailyQuizRoundResult& result);
+  void JoinRoomAndWin();
+  void Win();
+
+  Ref<DailyQuizIntroViewComponent> _intro;
+  Ref<DailyQuizCategoriesComponent> _categories;
+  Ref<DailyQuizLoaderViewComponent> _loader;
+  Ref<DailyQuizQuestionViewComponent> _questions;
+  Ref<solo::SingleModeViewComponent> _topBar;  // the questions have one of their own
+  std::shared_ptr<DailyQuizGameData> _data = std::make_shared<DailyQuizGameData>();
+  bool _hasPlayed = false;
+};
+
+}  // namespace vexmo::quizzes

@@ -1,0 +1,71 @@
+#include "quizzes/daily_quiz/panels/DailyQuizIntroViewComponent.h"
+
+#include "ads/PlacementName.h"
+#include "economy/shop/TimeFormatHelper.h"
+#include "engine/core/Strings.h"
+#include "quizzes/daily_quiz/DailyQuizService.h"
+#include "services/texts/Localisation.h"
+#include "services/time/CommonHelper.h"
+#include "solo/widgets/Purchases.h"
+
+namespace vexmo::quizzes {
+
+const RegisterComponent<DailyQuizIntroViewComponent> introViewComponent("DailyQuizIntroViewComponent");
+
+constexpr int RegularStars = 3;
+
+void DailyQuizIntroViewComponent::Awake() {
+  _playButton->OnClick.Add({this, [this] { OnPlay(); }});
+  _coinButton->OnClick.Add({this, [this] { OnPayToPlay(); }});
+  _videoButton->OnClick.Add({this, [this] { OnWatchAdToPlay(); }});
+}
+
+void DailyQuizIntroViewComponent::Show(const DailyQuizGameData& data, bool celebratesWin) {
+  Activate();
+  _instanceId = data.InstanceId;
+  ShowStars(celebratesWin);
+  celebratesWin ? _leaderboard->ShowClimb(_instanceId, data.LeaderboardAnimationModel)
+                : _leaderboard->Show(_instanceId);
+  StopRoutines();
+  StartRoutine(KeepUpToDate());
+}
+
+void DailyQuizIntroViewComponent::ShowStars(bool animateLast) {
+  _shownTiers = DailyQuizService::Instance().GetCurrentTierNumber(_instanceId);
+  _stars->Init(_shownTiers, animateLast);
+  _bonusStars->Object().SetActive(_shownTiers >= RegularStars &&
+                                  DailyQuizService::Instance().GetTotalNumBonusTiers() > 0);
+  _bonusStars->Init(std::max(_shownTiers - RegularStars, 0), animateLast);
+}
+
+// A try comes back, a video is loaded, midnight passes.
+Routine DailyQuizIntroViewComponent::KeepUpToDate() {
+  while (true) {
+    if (DailyQuizService::Instance().GetCurrentTierNumber(_instanceId) != _shownTiers) {
+      ShowStars(false);
+      _leaderboard->Show(_instanceId);
+    }
+    UpdateButtons();
+    co_await Seconds{1};
+  }
+}
+
+void DailyQuizIntroViewComponent::UpdateButtons() {
+  DailyQuizService& service = DailyQuizService::Instance();
+  const bool isFinished = !service.CanProgressToNewTier(_instanceId);
+  const bool mustPay = !isFinished && service.GetCurrentFreeRetries() < 1 && !service.IsOnAValidRun(_instanceId);
+  _finishedMessage->SetActive(isFinished);
+  _inactivePlay->SetActive(isFinished);
+  _playButton->Object().SetActive(!isFinished && !mustPay);
+  _coinButton->Object().SetActive(mustPay);
+  _videoButton->Object().SetActive(mustPay && solo::IsVideoOffered(ads::PlacementName::RewardedVideoDailyQuizEntry));
+  _priceText->Content = std::to_string(service.GetCurrentRetryCost());
+
+  const TimeSpan wait =
+      DateTime(service.Progress().nextFreeTryReplenish) - services::CommonHelper::GetCurrentServerTime();
+  _nextTryText->Object().SetActive(mustPay);
+  _nextTryText->Content = FillIn(services::Localisation::Text("single_mode_free_try_in"),
+                                 {economy::TimeFormatHelper::GetShopOfferFormat(wait)});
+}
+
+}  // namespace vexmo::quizzes

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "quizzes/daily_quiz/DailyQuizGameData.h"
+#include "quizzes/daily_quiz/DailyQuizStarsCounter.h"
+#include "quizzes/daily_quiz/panels/DailyQuizLeaderboard.h"
+#include "solo/widgets/SingleModeViewComponent.h"
+#include "ui/widgets/buttons/VXButton.h"
+
+namespace vexmo::quizzes {
+
+// Before and after each tier: today's stars, the leaderboard, and the ways into the next tier.
+class DailyQuizIntroViewComponent : public solo::SingleModeViewComponent {
+ public:
+  Action<> OnPlay, OnPayToPlay, OnWatchAdToPlay;
+
+  void Show(const DailyQuizGameData& data, bool celebratesWin);
+
+  void Awake() override;
+
+  static constexpr auto Fields() {
+    using I = DailyQuizIntroViewComponent;
+    return ExtendFields<SingleModeViewComponent>(
+        Field("video", &I::_videoButton), Field("coins", &I::_coinButton), Field("price", &I::_priceText),
+        Field("play", &I::_playButton), Field("inactivePlay", &I::_inactivePlay), Field("nextTry", &I::_nextTryText),
+        Field("stars", &I::_stars), Field("bonusStars", &I::_bonusStars), Field("finished", &I::_finishedMessage),
+        Field("leaderboard", &I::_leaderboard));
+  }
+
+ private:
+  void ShowStars(bool animateLast);
+  void UpdateButtons();
+  Routine KeepUpToDate();
+
+  Ref<ui::VXButton> _videoButton, _coinButton, _playButton;
+  Ref<Text> _priceText, _nextTryText;
+  Ref<GameObject> _inactivePlay, _finishedMessage;
+  Ref<DailyQuizStarsCounter> _stars, _bonusStars;
+  Ref<DailyQuizLeaderboard> _leaderboard;
+  std::string _instanceId;
+  int _shownTiers = 0;
+};
+
+}  // namespace vexmo::quizzes

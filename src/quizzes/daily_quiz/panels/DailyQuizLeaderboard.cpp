@@ -1,0 +1,75 @@
+#include "quizzes/daily_quiz/panels/DailyQuizLeaderboard.h"
+
+#include <cmath>
+
+#include "engine/core/Strings.h"
+#include "quizzes/daily_quiz/DailyQuizMockLeaderboard.h"
+#include "quizzes/daily_quiz/DailyQuizService.h"
+#include "services/texts/Localisation.h"
+#include "services/time/CommonHelper.h"
+
+namespace vexmo::quizzes {
+
+using services::Localisation;
+
+const RegisterComponent<DaiyQuizLeaderboardHeader> leaderboardHeader("DaiyQuizLeaderboardHeader");
+const RegisterComponent<DailyQuizLeaderboard> dailyQuizLeaderboard("DailyQuizLeaderboard");
+
+constexpr float OwnRowInView = 0.45f;
+
+void DaiyQuizLeaderboardHeader::UpdateUI(const events::EventData& event) {
+  const DateTime start = event.GetAdjustedStartDateTime(), end = event.GetAdjustedEndDateTime();
+  const int day = int(std::ceil((services::CommonHelper::GetCurrentServerTime() - start).TotalDays()));
+  _dayText->Content = FillIn(Localisation::Text("daily_quiz_leaderboard_day_count"),
+                             {std::to_string(day), std::to_string((end - start).Days())});
+  _countdown->Init(end, Localisation::Text("GENERAL_ENDS_IN"));
+  _countdown->StartCountdown();
+}
+
+int DailyQuizLeaderboard::GetPositionForScore(const party::LeaderboardParticipants& sorted, int score) {
+  return int(
+      std::ranges::count_if(sorted, [&](const auto& each) { return !each->IsLocalUser() && each->Score() > score; }));
+}
+
+std::shared_ptr<party::PartyEventLeaderboardData> DailyQuizLeaderboard::Fill(int forcedPosition) {
+  const DailyQuizService& service = DailyQuizService::Instance();
+  const auto event = service.GetEventData(_instanceId);
+  if (!event) return nullptr;  // logged out
+  _header->UpdateUI(*event);
+  _lockedOverlay->SetActive(!event->RoomIsSet());
+
+  const auto players = event->RoomIsSet() ? service.GetAllParticipantsSorted(_instanceId)
+                                          : DailyQuizMockLeaderboard::CreateMockParticipants();
+  const auto model = std::make_shared<party::PartyLeaderboardViewModel>();
+  model->LeaderboardData = std::make_shared<party::PartyEventLeaderboardData>(false, players, event->GetRewards(),
+                                                                              forcedPosition, nullptr, true);
+  model->HideShowAllMedalsOnProfilePopup = true;
+  _board->SetModel(model);
+  return model->LeaderboardData;
+}
+
+void DailyQuizLeaderboard::Show(const std::string& instanceId) {
+  _instanceId = instanceId;
+  const auto rows = Fill(AsSorted);
+  if (!_lockedOverlay->IsActive()) _board->JumpToRow(rows->GetMergedIndexForLocalUser(), OwnRowInView);
+}
+
+void DailyQuizLeaderboard::ShowClimb(const std::string& instanceId, party::LeaderboardAnimationModel model) {
+  _instanceId = instanceId;
+  const auto sorted = DailyQuizService::Instance().GetAllParticipantsSorted(instanceId);
+  model.PositionBeforeGame = GetPositionForScore(sorted, model.ScoreBeforeGame);
+  model.PositionAfterGame = GetPositionForScore(sorted, model.ScoreAfterGame);
+  Log::Information("+ + PositionBeforeGame = {}", model.PositionBeforeGame);
+  Log::Information("+ + PositionAfterGame = {}", model.PositionAfterGame);
+  Log::Information("+ + Num participants = {}", sorted.size());
+
+  const auto rows = Fill(model.PositionBeforeGame);
+  model.MergedPositionBeforeGame = rows->GetMergedIndexForEntryIndex(model.PositionBeforeGame);
+  model.MergedPositionAfterGame = rows->GetMergedIndexForEntryIndex(model.PositionAfterGame);
+  _board->JumpToRow(model.MergedPositionBeforeGame);
+  CallAfter(0, [this, model] {
+    _animator->AnimateCell(model, {this, [this, model] { Fill(model.PositionAfterGame); }});
+  });
+}
+
+}  // namespace vexmo::quizzes

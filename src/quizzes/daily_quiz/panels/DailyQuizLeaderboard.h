@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/canvas/Text.h"
+#include "party/leaderboard/ILeaderboardParticipant.h"
+#include "party/leaderboard/LeaderboardAnimator.h"
+#include "party/leaderboard/PartyLeaderBoard.h"
+#include "ui/texts/CountdownTimerText.h"
+
+namespace vexmo::quizzes {
+
+// The day of the event, and how long it still runs.
+class DaiyQuizLeaderboardHeader : public Component {
+ public:
+  void UpdateUI(const events::EventData& event);
+
+  static constexpr auto Fields() {
+    return FieldTable(Field("day", &DaiyQuizLeaderboardHeader::_dayText),
+                      Field("countdown", &DaiyQuizLeaderboardHeader::_countdown));
+  }
+
+ private:
+  Ref<Text> _dayText;
+  Ref<ui::CountdownTimerText> _countdown;
+};
+
+// The streaks of the player's room; before there is one, made-up players behind a veil.
+class DailyQuizLeaderboard : public Component {
+ public:
+  // Where the player stands with this score, ahead of those who have the same.
+  static int GetPositionForScore(const party::LeaderboardParticipants& sorted, int score);
+
+  void Show(const std::string& instanceId);
+  void ShowClimb(const std::string& instanceId, party::LeaderboardAnimationModel model);  // from its two scores
+
+  static constexpr auto Fields() {
+    using L = DailyQuizLeaderboard;
+    return FieldTable(Field("header", &L::_header), Field("board", &L::_board), Field("animator", &L::_animator),
+                      Field("locked", &L::_lockedOverlay));
+  }
+
+ private:
+  static constexpr int AsSorted = -1;
+
+  std::shared_ptr<party::PartyEventLeaderboardData> Fill(int forcedPosition);
+
+  Ref<DaiyQuizLeaderboardHeader> _header;
+  Ref<party::PartyLeaderBoard> _board;
+  Ref<party::LeaderboardAnimator> _animator;
+  Ref<GameObject> _lockedOverlay;
+  std::string _instanceId;
+};
+
+}  // namespace vexmo::quizzes

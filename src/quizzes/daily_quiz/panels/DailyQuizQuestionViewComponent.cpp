@@ -1,0 +1,19 @@
+#include "quizzes/daily_quiz/panels/DailyQuizQuestionViewComponent.h"
+
+#include "engine/objects/Template.h"
+#include "services/audio/GameSounds.h"
+
+namespace vexmo::quizzes {
+
+const RegisterComponent<DailyQuizQuestionViewComponent> questionViewComponent("DailyQuizQuestionViewComponent");
+
+void DailyQuizQuestionViewComponent::Show(std::shared_ptr<DailyQuizGameData> data,
+                                          Action<const DailyQuizRoundResult&> finished) {
+  if (_board) _board->Object().DestroyAtOnce();
+  Activate();
+  services::GameSounds::PlayMusicOneHit();
+  _board = &Instantiate(*_boardTemplate, &Object());
+  _board->Play(std::move(data), std::move(finished));
+}
+
+}  // namespace vexmo::quizzes

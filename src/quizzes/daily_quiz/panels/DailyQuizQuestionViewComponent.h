@@ -1,0 +1,21 @@
+#pragma once
+
+#include "quizzes/daily_quiz/round/DailyQuizQuestionContainer.h"
+#include "solo/widgets/SingleModeViewComponent.h"
+
+namespace vexmo::quizzes {
+
+// Each attempt is played on a board of its own, so that nothing of the last one shows.
+class DailyQuizQuestionViewComponent : public solo::SingleModeViewComponent {
+ public:
+  void Show(std::shared_ptr<DailyQuizGameData> data, Action<const DailyQuizRoundResult&> finished);
+
+  static constexpr auto Fields() {
+    return ExtendFields<SingleModeViewComponent>(Field("board", &DailyQuizQuestionViewComponent::_boardTemplate));
+  }
+
+ private:
+  Ref<DailyQuizQuestionContainer> _boardTemplate, _board;
+};
+
+}  // namespace vexmo::quizzes
