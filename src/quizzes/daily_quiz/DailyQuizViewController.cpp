@@ -8,6 +8,7 @@
 #include "quizzes/daily_quiz/panels/DailyQuizIntroViewComponent.h"
 #include "quizzes/daily_quiz/panels/DailyQuizLoaderViewComponent.h"
 #include "quizzes/daily_quiz/panels/DailyQuizQuestionViewComponent.h"
+#include "shell/announcements/EventPopupService.h"
 #include "solo/widgets/Purchases.h"
 #include "tracking/AttributionEventTracking.h"
 #include "tracking/CrashReportModule.h"
@@ -156,6 +157,9 @@ void DailyQuizViewController::EnterTier(EventPurchaseType purchaseType) {
 void DailyQuizViewController::OnCategoryChosen() {
   _data->ReadCurrentTier();
   LoadQuestions();
+  auto& announcements = shell::EventPopupService::Instance();
+  if (const std::string id = Service().GetEventPopupEventID(); !id.empty()) announcements.RegisterEventAsCompleted(id);
+  announcements.RegisterTagAsSeen("DailyQuiz");
   if (Service().IsFirstTryOnTierToday(_data->InstanceId)) {
     Tracking::TrackDailyQuizChallengeStarted(_data->CurrentTierNumber,
                                              Service().GetCurrentWinStreak(_data->InstanceId));

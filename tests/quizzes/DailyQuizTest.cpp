@@ -1,0 +1,114 @@
+#include <gmock/gmock.h>
+
+#include "quizzes/daily_quiz/DailyQuizService.h"
+#include "services/time/CommonHelper.h"
+#include "tests/support/WholeGame.h"
+
+namespace vexmo::quizzes {
+
+namespace {
+
+using services::CommonHelper;
+
+// Two tiers of one question, on the second day of a week.
+class DailyQuizTest : public testing::Test {
+ protected:
+  void Open(const Json& changes = Json::object()) {
+    Json config = ParseJson(R"({"enabled": true, "freeTriesCap": 1, "freeTryCooldownInMinutes": 240, "retryCost": 30,
+      "ChanceToGetContinuePopup": 0, "continueCost": [20, 40],
+      "tiers": [{"questionCount": 1, "difficultyMax": 100}, {"questionCount": 1, "difficultyMax": 100}]})");
+    config.update(changes);
+    _game.server.WithDatabase([&](server::Database& database) {
+      database.Run("insert into client_properties values (?, ?)", DailyQuizConfig::key, JsonText(config));
+    });
+    const DateTime sunday(2025, 1, 5, 12);
+    const int intoWeek = int((Clock::UtcNow() - sunday).TotalMinutes()) % WeekInMinutes;
+    _game.Do(fmt::format("skip {} minutes\ndo begin-at-home\nopen daily-quiz\ntap Panel/Start\nwait for Entry/Play",
+                         WeekInMinutes - intoWeek));
+    _id = Service().Progress().ongoingInstances.value().at(0);
+  }
+  void Begin(const std::string& entry = "tap Entry/Play") {
+    _game.Do(entry + "\ndo pick-daily-category\ntap \"Continue\"");
+  }
+  void Win() { _game.Do("answer right\ntap \"Continue\"\nwait for \"guest#1\"\nwait 1"); }
+  static DailyQuizService& Service() { return DailyQuizService::Instance(); }
+
+  static constexpr int WeekInMinutes = 7 * 24 * 60;
+  support::WholeGame _game;
+  std::string _id;
+};
+
+TEST_F(DailyQuizTest, AfterALossATierCostsCoinsAVideoOrPatience) {
+  Open();
+  const std::string lose = "answer wrong\ntap GiveUp\nwait for Entry/Pay\nexpect no Entry/Play";
+  Begin();
+  _game.Do(lose);
+  Begin("tap Entry/Pay");
+  _game.Do(lose + "\nexpect balance 170 Coins");
+  Begin("tap Entry/Video\nwait 7");
+  _game.Do(lose + "\nexpect balance 170 Coins\nskip 4 hours\nwait for Entry/Play");
+  EXPECT_EQ(Service().GetCurrentTierNumber(_id), 0);
+}
+
+TEST_F(DailyQuizTest, ContinuesGetDearerAndOutlastTheSpares) {
+  Open({{"continueCost", {1, 2}}});
+  Begin();
+  for (int failed = 0; failed < 6; ++failed) _game.Do("answer wrong\ntap Retry");
+  Win();
+  _game.Do("expect balance 189 Coins\nexpect stars 1");
+}
+
+TEST_F(DailyQuizTest, GivingUpOffersAVideoUpToTheCap) {
+  Open({{"ChanceToGetContinuePopup", 100}, {"ContinuePopupViewCap", 1}, {"continueCost", nullptr}});
+  Begin();
+  _game.Do(
+      "answer wrong\nwait for GiveUp\nexpect no Retry\ntap GiveUp\ntap Panel/Video\nwait 7\nanswer wrong\ntap "
+      "GiveUp\nwait for Entry/Pay");
+}
+
+TEST_F(DailyQuizTest, TheOfferSurvivesLeavingAndAVideoRerollsOnce) {
+  Open();
+  _game.Do("tap Entry/Play");
+  const auto first = Service().Progress().currentCategories.value();
+  EXPECT_THAT(first, testing::Not(testing::Contains(1)));
+  _game.Do("tap Header/Back\nwait for no DailyQuizScreen\nopen daily-quiz\ntap Entry/Pay\nwait 1");
+  EXPECT_EQ(Service().Progress().currentCategories, first);
+  _game.Do("tap Rerolls/Video\nwait 7\nexpect no Rerolls/Video");
+  EXPECT_THAT(*Service().Progress().currentCategories, testing::Each(testing::Not(testing::AnyOfArray(first))));
+}
+
+TEST_F(DailyQuizTest, TiersBeginAgainAtMidnightAndTheStreakGoesOn) {
+  Open();
+  Begin();
+  Win();
+  Service().RegisterVictory(_id, 0);
+  EXPECT_EQ(Service().GetCurrentWinStreak(_id), 1) << "that tier was booked already";
+  Begin();
+  CommonHelper::Offsets().HoursOffset = 13;
+  Win();
+  EXPECT_EQ(Service().GetCurrentTierNumber(_id), 1);
+  EXPECT_EQ(Service().GetCurrentMaxScore(_id), 6);
+
+  _game.Do("restart\ndo arrive\nopen daily-quiz");
+  EXPECT_EQ(Service().GetCurrentWinStreak(_id), 2);
+}
+
+TEST_F(DailyQuizTest, AContinueAfterTheEventsEndTakesNoCoins) {
+  Open();
+  Begin();
+  _game.Do(
+      "answer wrong\nwait for Retry\nskip 6 days\ntap Retry\nwait for no DailyQuizScreen\nexpect balance 200 Coins");
+}
+
+TEST_F(DailyQuizTest, AnEndedWeekIsClaimedOnceBesideTheNewOne) {
+  Open();
+  Begin();
+  Win();
+  _game.Do("skip 6 days\nrestart\ndo arrive\nopen daily-quiz\nwait for ClaimEventPopup");
+  EXPECT_TRUE(Service().IsEnabledAndOngoing());
+  _game.Do("wait 3\ntap \"Close\"\nwait for no ClaimEventPopup\nwait 2\nopen daily-quiz\nwait for \"Day 1 of 7\"");
+}
+
+}  // namespace
+
+}  // namespace vexmo::quizzes
