@@ -28,9 +28,9 @@ class DailyQuizTest : public testing::Test {
     _id = Service().Progress().ongoingInstances.value().at(0);
   }
   void Begin(const std::string& entry = "tap Entry/Play") {
-    _game.Do(entry + "\ndo pick-daily-category\ntap \"Continue\"");
+    _game.Do(entry + "\ntap Second/Offered\ntap \"Continue\"");
   }
-  void Win() { _game.Do("answer right\ntap \"Continue\"\nwait for \"guest#1\"\nwait 1"); }
+  void Win() { _game.Do("answer right\ntap \"Continue\"\nwait for \"You\"\nwait 1"); }
   static DailyQuizService& Service() { return DailyQuizService::Instance(); }
 
   static constexpr int WeekInMinutes = 7 * 24 * 60;
@@ -106,7 +106,7 @@ TEST_F(DailyQuizTest, AnEndedWeekIsClaimedOnceBesideTheNewOne) {
   Win();
   _game.Do("skip 6 days\nrestart\ndo arrive\nopen daily-quiz\nwait for ClaimEventPopup");
   EXPECT_TRUE(Service().IsEnabledAndOngoing());
-  _game.Do("wait 3\ntap \"Close\"\nwait for no ClaimEventPopup\nwait 2\nopen daily-quiz\nwait for \"Day 1 of 7\"");
+  _game.Do("wait 3\ntap Button\nwait for no ClaimEventPopup\nwait 2\nopen daily-quiz\nwait for \"Day 1 of 7\"");
 }
 
 }  // namespace

@@ -93,6 +93,7 @@ void DailyQuizViewController::Start() {
 }
 
 void DailyQuizViewController::OnDestroy() {
+  TrackingParameters::EndGameRound();  // the player may leave in the middle of one
   TrackingParameters::ExitGameMode();
   UIViewController::OnDestroy();
 }
@@ -128,9 +129,9 @@ void DailyQuizViewController::OnPlay() {
 }
 
 void DailyQuizViewController::OnPayToPlay() {
-  if (NavigateBackIfEventEnded()) return;
+  if (NavigateBackIfEventEnded() || !solo::SpendCoinsOrOpenShop(EntryReason, Service().GetCurrentRetryCost())) return;
   TrackingParameters::InitGameRound();
-  if (solo::SpendCoinsOrOpenShop(EntryReason, Service().GetCurrentRetryCost())) EnterTier(EventPurchaseType::Coins);
+  EnterTier(EventPurchaseType::Coins);
 }
 
 void DailyQuizViewController::OnWatchAdToPlay() {
