@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "economy/currency/CurrencyManager.h"
 #include "quizzes/daily_quiz/DailyQuizService.h"
 #include "services/time/CommonHelper.h"
 #include "tests/support/WholeGame.h"
@@ -104,9 +105,13 @@ TEST_F(DailyQuizTest, AnEndedWeekIsClaimedOnceBesideTheNewOne) {
   Open();
   Begin();
   Win();
-  _game.Do("skip 6 days\nrestart\ndo arrive\nopen daily-quiz\nwait for ClaimEventPopup");
+  _game.Do("skip 6 days\nrestart\ndo arrive\nclaim daily-quiz\nwait for ClaimEventPopup");
   EXPECT_TRUE(Service().IsEnabledAndOngoing());
-  _game.Do("wait 3\ntap Button\nwait for no ClaimEventPopup\nwait 2\nopen daily-quiz\nwait for \"Day 1 of 7\"");
+  _game.Do("tap Start/Button\ntap \"Collect\"\nwait 5");
+  EXPECT_GT(economy::CurrencyManager::Instance()->GetBalance(services::CurrencyType::Coins), 200);
+  _game.Do("press back\nwait for no ClaimEventPopup\nwait 2");
+  EXPECT_THROW(_game.Do("claim daily-quiz"), std::runtime_error);
+  _game.Do("open daily-quiz\nwait for \"Day 1 of 7\"");
 }
 
 }  // namespace

@@ -6,20 +6,23 @@ namespace vexmo::app {
 
 namespace {
 
+using events::EventState;
 using quizzes::DailyQuizService;
 
-// As its card does: the oldest one that runs or has a reward waiting.
-void OpenDailyQuiz(Walk& walk) {
-  if (!walk.WaitUntil([] { return DailyQuizService::Instance().WarmedUp(); }))
-    throw std::runtime_error("the events didn't come");
-  events::EventList quizzes = events::VexmoEventMethods::Instance().GetEventsToShow();
-  std::erase_if(quizzes, [](const auto& event) { return !event->CustomData().IsDailyQuiz(); });
-  if (quizzes.empty()) throw std::runtime_error("there is no daily quiz");
-  const auto oldest = std::ranges::min(quizzes, {}, &events::EventData::StartTimeUtc);
-  DailyQuizService::Instance().StartDailyQuiz(oldest->GetHappeningsInstanceId(), events::EventEntryPoint::HomeView);
+// As its card does.
+void OpenDailyQuiz(Walk& walk, EventState state) {
+  walk.WaitUntil([] { return DailyQuizService::Instance().WarmedUp(); });
+  for (const auto& event : events::VexmoEventMethods::Instance().GetEventsToShow())
+    if (event->CustomData().IsDailyQuiz() && event->GetEventState() == state)
+      return DailyQuizService::Instance().StartDailyQuiz(event->GetHappeningsInstanceId(),
+                                                         events::EventEntryPoint::HomeView);
+  throw std::runtime_error("there is no such daily quiz");
 }
 
-const Steps steps([](Walk& walk) { walk.Teach("open daily-quiz", [&walk](const Step&) { OpenDailyQuiz(walk); }); });
+const Steps steps([](Walk& walk) {
+  walk.Teach("open daily-quiz", [&walk](const Step&) { OpenDailyQuiz(walk, EventState::Active); });
+  walk.Teach("claim daily-quiz", [&walk](const Step&) { OpenDailyQuiz(walk, EventState::ClaimPeriod); });
+});
 
 }  // namespace
 
