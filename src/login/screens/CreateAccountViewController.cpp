@@ -5,6 +5,7 @@
 #include "login/scenes/LoginMain.h"
 #include "services/bus/Broadcaster.h"
 #include "social/avatar/catalogue/AvatarSource.h"
+#include "social/editor/AvatarEditorViewController.h"
 #include "tracking/Tracking.h"
 
 namespace vexmo::login {
@@ -58,6 +59,7 @@ void CreateAccountViewController::Awake() {
   setUp(*_emailField, &InputFieldValidations::EmailValidation, &Self::OnEmailChanged);
   setUp(*_passwordField, &InputFieldValidations::PasswordValidation, &Self::OnPasswordChanged);
 
+  _changeAvatarButton->OnClick.Add({this, &Self::ChangeAvatar});
   _createUserButton->OnClick.Add({this, &Self::Create});
   ShowAvatar(social::AvatarSource::Instance().CreateDefaultAvatarData());
 
@@ -119,6 +121,13 @@ void CreateAccountViewController::Create() {
 }
 
 void CreateAccountViewController::OnCreateUserFailed(const std::exception&) { Main().Wait().End(); }
+
+void CreateAccountViewController::ChangeAvatar() {
+  const auto model = std::make_shared<social::AvatarEditorViewModel>();
+  model->IsCreateAccount = true;
+  model->CosmeticsData = {.AvatarData = _avatar};
+  Displayer().ShowView(_avatarEditor, model);
+}
 
 void CreateAccountViewController::ShowAvatar(const services::CosmeticsAvatarPublicData& avatar) {
   _avatar = avatar;

@@ -24,7 +24,7 @@ class CreateAccountViewController : public LoginScreen {
     return ExtendFields<LoginScreen>(
         Field("username", &V::_usernameField), Field("email", &V::_emailField), Field("password", &V::_passwordField),
         Field("changeAvatarButton", &V::_changeAvatarButton), Field("createButton", &V::_createUserButton),
-        Field("avatar", &V::_userAvatar), Field("message", &V::_debugText));
+        Field("avatar", &V::_userAvatar), Field("avatarEditor", &V::_avatarEditor), Field("message", &V::_debugText));
   }
 
  private:
@@ -36,12 +36,14 @@ class CreateAccountViewController : public LoginScreen {
   bool IsComplete() const;
   void Create();
   void OnCreateUserFailed(const std::exception&);
+  void ChangeAvatar();
   void ShowAvatar(const services::CosmeticsAvatarPublicData& avatar);
   void OnCosmeticsUpdated(const services::UserCosmeticsDataUpdatedMessage& message);
 
   Ref<ui::VXInputField> _usernameField, _emailField, _passwordField;
   Ref<ui::VXButton> _changeAvatarButton, _createUserButton;
   Ref<social::UserAvatar> _userAvatar;
+  Ref<UIViewController> _avatarEditor;
   Ref<Text> _debugText;
   services::CosmeticsAvatarPublicData _avatar;
   ValidationResult _usernameValidation = ValidationResult::FailEmpty;

@@ -4,6 +4,7 @@
 #include "account/state/PersistedState.h"
 #include "economy/levels/ProgressionManager.h"
 #include "engine/canvas/ScrollView.h"
+#include "social/editor/AvatarEditorViewController.h"
 #include "social/profile/PublicUserActions.h"
 #include "social/profile/UserHeaderComponent.h"
 #include "social/profile/UsernameEditor.h"
@@ -50,6 +51,8 @@ void ProfilePopup::Awake() {
   OnWillShow.Add({this, &ProfilePopup::WillShow});
   SetFrontEnabled(true);
   _closeButton->OnClick.Add({this, &ProfilePopup::Dismiss});
+  for (const auto& button : {_editButton, _avatarEditButton})
+    button->OnClick.Add([] { ui::UISystem::Instance()->ShowPopup<AvatarEditorViewController>(); });
   _seeStatsButton->OnClick.Add({this, &ProfilePopup::Flip});
   _backButton->OnClick.Add({this, &ProfilePopup::Flip});
   _usernameEditor->OnRenamed.Add({this, &ProfilePopup::SetUsernameInModel});

@@ -1,0 +1,74 @@
+#include "social/editor/AvatarEditorPageViewController.h"
+
+#include "social/editor/EditorCells.h"
+
+namespace vexmo::social {
+
+namespace {
+
+const RegisterComponent<AvatarEditorScrollView> avatarEditorScrollView("AvatarEditorScrollView");
+const RegisterComponent<AvatarEditorPageViewController> avatarEditorPage("AvatarEditorPageViewController");
+
+constexpr float RowStep = 355;
+
+// One that a party level opens is shown, to be tried on; one that has to be won or bought is not.
+bool IsHidden(const AvatarComponent* item) {
+  return !item->ShowInEditor() || !Requirement::MeetRequirements(item->Requirements(), Condition::UnlockManager);
+}
+
+}  // namespace
+
+CosmeticsAvatarPublicData AvatarEditorScrollView::PreviewAvatar() const {
+  CosmeticsAvatarPublicData preview = _model->Avatar->GetCurrentItemsByTypes(_model->PreviewComponentTypes);
+  for (const auto& entry : _model->Avatar->GetCurrentBaseAvatarData().Components) Add(preview, entry);
+  return preview;
+}
+
+void AvatarEditorScrollView::AddCells() {
+  const AvatarComponentType& type = *_model->Type;
+  const CosmeticComponentPublicData worn =
+      _model->Avatar->GetCurrentComponentFromType(type).value_or(CosmeticComponentPublicData{type.Name()});
+
+  if (const auto* palette = type.Palette()) {
+    auto& row = AddCell<ColorPickerCellData>();
+    row.Avatar = _model->Avatar;
+    row.Worn = worn;
+    row.Colors = palette->GetAllColors(false);
+    row.Selected = palette->GetAvatarColor(worn.cID);
+    if (!row.Selected) row.Selected = type.DefaultColor();
+  }
+
+  auto items = type.GetAllAvatarComponents(false, false);
+  std::erase_if(items, IsHidden);
+  const CosmeticsAvatarPublicData preview = PreviewAvatar();
+  for (size_t first = 0; first < items.size(); first += CellsPerRow) {
+    auto& row = AddCell<AvatarItemRowCellData>();
+    row.Avatar = _model->Avatar;
+    row.Worn = worn;
+    row.Preview = preview;
+    row.Items.assign(items.begin() + first, items.begin() + std::min(first + CellsPerRow, items.size()));
+  }
+}
+
+void AvatarEditorScrollView::GoToSelected() {
+  const auto worn = _model->Avatar->GetCurrentComponentFromType(*_model->Type);
+  const auto& items = _model->Type->Components();
+  const auto found = std::ranges::find_if(items, [&](const auto& item) { return worn && worn->iID == item->Name(); });
+  const size_t row = found == items.end() ? 0 : size_t(found - items.begin()) / CellsPerRow;
+  Scroller().SetScrollPosition(std::max(0.f, std::min(float(row) * RowStep, Scroller().ScrollSize())));
+}
+
+void AvatarEditorPageViewController::Awake() {
+  OnWillShow.Add({this, [this] { RefreshScroller(true); }});
+}
+
+void AvatarEditorPageViewController::SetModel(const ui::ViewModelRef& viewModel) {
+  if (const auto model = ui::ModelAs<AvatarEditorPageViewModel>(viewModel)) _viewModel = model;
+}
+
+void AvatarEditorPageViewController::RefreshScroller(bool gotoSelected) {
+  _scroller->Init(_viewModel);
+  if (gotoSelected) _scroller->GoToSelected();
+}
+
+}  // namespace vexmo::social

@@ -1,0 +1,17 @@
+#include "social/editor/AvatarEditorPager.h"
+
+namespace vexmo::social {
+
+const RegisterComponent<AvatarEditorPager> avatarEditorPager("AvatarEditorPager");
+
+ui::UIViewController& AvatarEditorPager::Make(const ui::UIViewController& pageTemplate, const std::string& name,
+                                              const SpriteRef& icon) {
+  ui::UIViewController& page = GetComponent<ui::UIViewInstantiator>()->InstantiateView(pageTemplate, Object());
+  page.Object().Name = name;
+  page.SetTag(name);
+  page.SetViewNameOverride(name);
+  page.SetIcon(icon);
+  return page;
+}
+
+}  // namespace vexmo::social

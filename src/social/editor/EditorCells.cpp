@@ -1,0 +1,100 @@
+#include "social/editor/EditorCells.h"
+
+#include "engine/objects/Template.h"
+#include "social/avatar/rig/AvatarRigged.h"
+#include "social/editor/EditorChoice.h"
+#include "ui/lists/CellView.h"
+
+namespace vexmo::social {
+
+// A tap only dresses the avatar. The editor hears of that and has the list built anew.
+namespace {
+
+class ColorPickerButton : public EditorChoice {
+ public:
+  void Show(const AvatarColor& colour, const ColorPickerCellData& row) {
+    _background->SetColour(colour.Color());
+    const CosmeticComponentPublicData entry{row.Worn.tID, row.Worn.iID, colour.Name()};
+    Offer(colour, colour.Name(), &colour == row.Selected, {row.Avatar.Get(), [avatar = row.Avatar, entry] {
+                                                             if (entry.iID) avatar->SetAvatarComponent(entry);
+                                                           }});
+  }
+
+  static constexpr auto Fields() {
+    return ExtendFields<EditorChoice>(Field("background", &ColorPickerButton::_background));
+  }
+
+ private:
+  Ref<Image> _background;
+};
+
+class CellColorPicker : public ui::CellView<ColorPickerCellData> {
+ public:
+  void Init() override {
+    while (_buttons.size() < _data->Colors.size()) _buttons.emplace_back(Instantiate(*_buttonTemplate, _container));
+    for (size_t index = 0; index < _buttons.size(); ++index)
+      if (index < _data->Colors.size())
+        _buttons[index]->Show(*_data->Colors[index], *_data);
+      else
+        _buttons[index]->Object().SetActive(false);
+  }
+
+  static constexpr auto Fields() {
+    return ExtendFields<ListCell>(Field("button", &CellColorPicker::_buttonTemplate),
+                                  Field("container", &CellColorPicker::_container));
+  }
+
+ private:
+  Ref<ColorPickerButton> _buttonTemplate;
+  Ref<GameObject> _container;
+  std::vector<Ref<ColorPickerButton>> _buttons;
+};
+
+class CellViewAvatarItem : public EditorChoice {
+ public:
+  void Show(const AvatarComponent& item, const AvatarItemRowCellData& row) {
+    const CosmeticComponentPublicData entry{row.Worn.tID, item.Name(), row.Worn.cID};
+    Offer(item, item.Name(), row.Worn.iID == entry.iID,
+          {row.Avatar.Get(), [avatar = row.Avatar, entry] { avatar->SetAvatarComponent(entry); }});
+    _exclamation->SetActive(item.IsNewProduct());
+
+    CosmeticsAvatarPublicData preview = row.Preview;
+    Add(preview, entry);
+    _avatarRigged->EditorMode = true;
+    _avatarRigged->SetAvatar(preview);
+  }
+
+  static constexpr auto Fields() {
+    return ExtendFields<EditorChoice>(Field("rig", &CellViewAvatarItem::_avatarRigged),
+                                      Field("exclamation", &CellViewAvatarItem::_exclamation));
+  }
+
+ private:
+  Ref<AvatarRigged> _avatarRigged;
+  Ref<GameObject> _exclamation;
+};
+
+class CellViewAvatarItemRow : public ui::CellView<AvatarItemRowCellData> {
+ public:
+  void Init() override {
+    for (size_t index = 0; index < _cells.size(); ++index)
+      if (index < _data->Items.size())
+        _cells[index]->Show(*_data->Items[index], *_data);
+      else
+        _cells[index]->Object().SetActive(false);
+  }
+
+  static constexpr auto Fields() { return ExtendFields<ListCell>(Field("cells", &CellViewAvatarItemRow::_cells)); }
+
+ private:
+  std::vector<Ref<CellViewAvatarItem>> _cells;
+};
+
+const RegisterComponent<ColorPickerButton> colorPickerButton("ColorPickerButton");
+const RegisterComponent<CellColorPicker> cellColorPicker("CellColorPicker");
+const RegisterComponent<CellViewAvatarItem> cellViewAvatarItem("CellViewAvatarItem");
+const RegisterComponent<CellViewAvatarItemRow> cellViewAvatarItemRow("CellViewAvatarItemRow");
+
+}  // namespace
+
+}  // namespace vexmo::social

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "social/profile/ProfilePopup.h"
+#include "social/themes/ThemeData.h"
+#include "ui/lists/BaseScroller.h"
+
+namespace vexmo::social {
+
+struct ThemeEditorViewModel : ui::IViewModel {
+  std::vector<ThemeData*> Themes;
+  Action<const ThemeData&> OnThemeSelected;
+  Ref<ProfilePopup> Card;  // the theme that it shows is marked
+};
+
+class ThemeEditorScrollView : public ui::BaseScroller<ThemeEditorViewModel> {
+ protected:
+  void AddCells() override;
+};
+
+}  // namespace vexmo::social
