@@ -302,6 +302,16 @@ SOUNDS = {
     "StreakLockUnlocks": lambda: layers((0, click(480)), (0.08, click(960)),
         (0.16, run("C6 E6", 0.08, BELL, 0.4, 0.6))),
     "StreakComplete": lambda: layers((0, run("C5 E5 G5 C6", 0.08, MARIMBA, 0.3)), (0.24, sparkle("E6 G6 C7"))),
+    # the leagues: each brighter than the one below
+    "LeagueWood": lambda: run("C4 G4", 0.12, MARIMBA, 0.5),
+    "LeagueStone": lambda: layers((0, pop(170, 60, 0.2, 0.7)), (0, run("D4 A4", 0.12, MARIMBA, 0.5))),
+    "LeagueBronze": lambda: run("E4 B4 E5", 0.11, PLUCK, 0.5),
+    "LeagueSilver": lambda: run("G4 D5 G5", 0.11, BELL, 0.5),
+    "LeagueGold": lambda: layers((0, run("C5 E5 G5", 0.11, HORN, 0.4)), (0.22, sparkle("C6 E6"))),
+    "LeagueRuby": lambda: layers((0, run("D5 F#5 A5", 0.11, HORN, 0.4)), (0.22, sparkle("D6 F#6 A6"))),
+    "LeagueDiamond": lambda: layers((0, run("E5 G#5 B5 E6", 0.1, BELL, 0.6)), (0.3, sparkle("E6 G#6 B6 E7"))),
+    "LeagueTierUp": lambda: layers((0.4, swoosh(400, 2600, 0.8)), (1.2, run("G4+C5+E5+G5", 0.1, HORN, 0.6))),
+    "LeagueTierDown": lambda: layers((0.4, swoosh(2000, 350, 0.8)), (1.2, run("E4 C4", 0.16, FLUTE, 0.4))),
     # short pieces of music
     "Music_RoundOver": lambda: run("G4+E5 C5+G5 - E5+C6 - G4+C5+E5+G5", 0.14, PLUCK, 0.7),
     "MusicOneHit": lambda: layers((0, run("C4+E4+G4+C5", 0.1, PLUCK, 0.7)), (0, pop(150, 55, 0.2, 0.6))),

@@ -4,6 +4,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "events/energy/EnergyController.h"
 #include "events/energy/PurchaseEntryManager.h"
+#include "events/framework/GameEventService.h"
 #include "services/bus/Broadcaster.h"
 
 namespace vexmo::events {
@@ -44,7 +45,9 @@ void StartPlayButtons::UpdatePlayButton() {
 
 void StartPlayButtons::PlayButtonPressed() {
   Log::Information("PLAY BUTTON PRESSED!");
-  if (PurchaseEntryManager::GetEnergy() > 0)
+  if (auto& service = GameEventService::Instance(); service.GetEventState() != EventState::Active)
+    service.CloseEvent();
+  else if (PurchaseEntryManager::GetEnergy() > 0)
     PurchaseEntryManager::PurchaseWithEnergy();
   else
     PurchaseEntryManager::PurchaseWithCoins();

@@ -1,0 +1,119 @@
+#include "events/views/leaderboard/LeaguesLeaderboardView.h"
+
+#include "engine/core/Strings.h"
+#include "engine/objects/ComponentClass.h"
+#include "events/framework/GameEventService.h"
+#include "events/model/VexmoEventMethods.h"
+#include "events/views/claim/ClaimEventPopup.h"
+#include "party/leaderboard/PartyEventLeaderboardData.h"
+#include "quizzes/daily_quiz/DailyQuizMockLeaderboard.h"
+#include "services/texts/Localisation.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::events {
+
+using services::Localisation;
+
+const RegisterComponent<LeaguesLeaderboardView> leaguesLeaderboardView("LeaguesLeaderboardView");
+
+namespace {
+
+std::string Describe(const LeagueResult& change) {
+  // At the ends of the ladder the direction leads nowhere.
+  const int direction = change.NewLeague.Id == change.PreviousLeague.Id ? 0 : change.Direction;
+  const std::string pattern = direction > 0   ? Localisation::Text("question_streak_leagues_promotion")
+                              : direction < 0 ? Localisation::Text("question_streak_leagues_demotion")
+                                              : Localisation::Text("question_streak_leagues_");
+  return FillIn(pattern, {SlottedLeagueHelpers::GetLeagueDisplayName(change.NewLeague.Id)});
+}
+
+}  // namespace
+
+void LeaguesLeaderboardView::Awake() { _claimButton->OnClick.Add({this, &LeaguesLeaderboardView::OnClaimClick}); }
+
+void LeaguesLeaderboardView::SetModel(const ui::ViewModelRef& viewModel) {
+  GameEventLeaderboardView::SetModel(viewModel);
+  if (!_model) return;
+  _isClaimPeriod = _event->GetEventState() == EventState::ClaimPeriod;
+  std::optional<LeagueResult> change;
+  if (_isClaimPeriod && SlottedLeagueHelpers::GetRoomLeague(*_event))
+    change = SlottedLeagueHelpers::GetNextPlayerLeague(*_event);
+
+  _carousel->SetModel({.League = SlottedLeagueHelpers::GetSettings(*_event).Leagues,
+                       .CurrentLeague = SlottedLeagueHelpers::GetRoomLeagueOrDefault(*_event).value_or(""),
+                       .LeagueChange = change,
+                       .ShouldShowName = !change});
+  _description->Object().SetActive(change.has_value());
+  if (change) _description->Content = Describe(*change);
+  _claimGround->SetActive(_isClaimPeriod);
+  _claimButton->Object().SetActive(_isClaimPeriod);
+}
+
+void LeaguesLeaderboardView::OnClaimClick() {
+  if (std::exchange(_isClaiming, true)) return;
+  const auto model = std::make_shared<ClaimEventPopupData>();
+  model->EventData = _event;
+  model->SkipStartView = true;
+  model->Finished = {this, &LeaguesLeaderboardView::CloseOrRejoinEvent};
+  model->Abandoned = {this, [this] { _isClaiming = false; }};
+  ui::UISystem::Instance()->ShowPopup<ClaimEventPopup>(model);
+}
+
+void LeaguesLeaderboardView::CloseOrRejoinEvent() {
+  auto& events = VexmoEventMethods::Instance();
+  auto& service = GameEventService::Instance();
+  events.RefreshRoom(*_event->Room());
+  _claimButton->Object().SetActive(false);
+  if (SlottedLeagueHelpers::AutoRestartLeagueEnabled(_event.get()))
+    for (const auto& next : events.GetEvents())
+      if (next->CustomData().TrackingName == _event->CustomData().TrackingName &&
+          next->GetEventState() == EventState::Active) {
+        service.CloseEvent(true);
+        return service.JoinAndOpenEvent(next, EventEntryPoint::ClaimAutoEntry);
+      }
+  service.CloseEvent();
+}
+
+bool LeaguesLeaderboardView::TryShowOnboarding() {
+  if (_isClaimPeriod || !SlottedLeagueHelpers::EnabledLeagues(_event.get()) ||
+      SlottedLeagueHelpers::GetPlayerLeague(*_event))
+    return false;
+  ShowBoard(std::make_shared<party::PartyEventLeaderboardData>(
+                false, quizzes::DailyQuizMockLeaderboard::CreateMockParticipants(), _event->GetRewards(), -1,
+                _event.get(), false),
+            false);
+  StartRoutine(Onboard());
+  return true;
+}
+
+Routine LeaguesLeaderboardView::Onboard() {
+  _blockingBackground->Object().SetActive(true);
+  _speech->Content = Localisation::Text("question_streak_leagues_tutorial_leaderboard_step1");
+  _carouselCanvas->SortingOrder = _highlightSortingOrder;
+  co_await Tween::Alpha(*_blockingBackground, 1, _fadeDuration).From(0);
+  co_await WaitForNext();
+
+  _carouselCanvas->SortingOrder.reset();
+  _demonstrationRow->SetActive(true);
+  Tween::Scale(*_demonstrationRow, 1, _fadeDuration).From(0);
+  co_await Tween::Alpha(*_speechBubble, 0, _fadeDuration);
+  _speech->Content = Localisation::Text("question_streak_leagues_tutorial_leaderboard_step2");
+  co_await Tween::Alpha(*_speechBubble, 1, _fadeDuration);
+  co_await WaitForNext();
+
+  if (const auto league = SlottedLeagueHelpers::GetRoomLeagueOrDefault(*_event);
+      league && !SlottedLeagueHelpers::GetPlayerLeague(*_event))
+    SlottedLeagueHelpers::SavePlayerLeague(*_event, *league);
+  Navigateback();
+}
+
+Routine LeaguesLeaderboardView::WaitForNext() {
+  const Promise<> pressed;
+  _nextButton->OnClick.Clear();
+  _nextButton->OnClick.Add([pressed] { pressed.Resolve(); });
+  _blockingBackground->IsInteractable = true;
+  co_await pressed;
+  _blockingBackground->IsInteractable = false;
+}
+
+}  // namespace vexmo::events

@@ -1,0 +1,14 @@
+#include "events/views/leagues/LeagueDataSource.h"
+
+#include "engine/objects/ComponentClass.h"
+
+namespace vexmo::events {
+
+const RegisterAsset<LeagueDataSource> leagueDataSource("LeagueDataSource");
+
+LeagueData LeagueDataSource::LeagueOfId(std::string_view id) const {
+  const auto found = std::ranges::find(_leagues, id, &LeagueData::Id);
+  return found == _leagues.end() ? LeagueData() : *found;
+}
+
+}  // namespace vexmo::events
