@@ -23,15 +23,24 @@ std::shared_ptr<EventData> Offered(const std::string& series) {
   return found;
 }
 
-void OpenEvent(Walk& walk, const std::string& series) {
+std::shared_ptr<EventData> WaitFor(Walk& walk, const std::string& series) {
   if (!VexmoEventMethods::Instance().HasEvents()) multiplayer::RefreshService::Instance().Refresh(true);
   if (!walk.WaitUntil([&] { return Offered(series) != nullptr; }, 20))
     throw std::runtime_error("there is no event " + series);
-  GameEventService::Instance().ClaimOrJoinEvent(Offered(series), EventEntryPoint::HomeView);
+  return Offered(series);
+}
+
+// The next of the series has just begun then, whatever the date.
+void EndEvent(Walk& walk, const std::string& series) {
+  const int minutes = ToInt(WaitFor(walk, series)->GetRemaining().TotalMinutes()) + 2;
+  walk.Do(fmt::format("skip {} minutes\nrestart\ndo arrive", minutes));
 }
 
 const Steps steps([](Walk& walk) {
-  walk.Teach("open event", [&walk](const Step& step) { OpenEvent(walk, step.Word(2)); });
+  walk.Teach("open event", [&walk](const Step& step) {
+    GameEventService::Instance().ClaimOrJoinEvent(WaitFor(walk, step.Word(2)), EventEntryPoint::HomeView);
+  });
+  walk.Teach("end event", [&walk](const Step& step) { EndEvent(walk, step.Word(2)); });
   walk.Teach("open event-list", [](const Step&) { ui::UISystem::Instance()->ShowFullScreen<EventListController>(); });
   walk.Teach("example game", [](const Step& step) {
     GameEventService::Instance().Register(step.Word(2), Assets::Named<AbstractGameController>("ExampleGameController"));

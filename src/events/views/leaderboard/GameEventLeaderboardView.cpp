@@ -111,7 +111,8 @@ void GameEventLeaderboardView::ShowLeaderboardWithAnimation(party::LeaderboardAn
   const Board before = MakeBoard(climb.PositionBeforeGame);
   const Board after = MakeBoard(isGlobal ? -1 : climb.PositionAfterGame);
   climb.MergedPositionBeforeGame = before->GetMergedIndexForLocalUser();
-  climb.MergedPositionAfterGame = after->GetMergedIndexForLocalUser();
+  climb.MergedPositionAfterGame =
+      isGlobal ? after->GetMergedIndexForLocalUser() : before->GetMergedIndexForEntryIndex(climb.PositionAfterGame);
 
   ShowBoard(before, false);
   _climb->AnimateCell(climb, {this, [this, after, isGlobal] { ShowBoard(after, isGlobal); }});

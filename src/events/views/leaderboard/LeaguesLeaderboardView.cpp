@@ -2,13 +2,19 @@
 
 #include "engine/core/Strings.h"
 #include "engine/objects/ComponentClass.h"
+#include "events/energy/StartPlayButtons.h"
 #include "events/framework/GameEventService.h"
 #include "events/model/VexmoEventMethods.h"
+#include "events/shell/EventLeaderboardPopupMessage.h"
 #include "events/views/claim/ClaimEventPopup.h"
+#include "party/leaderboard/LeaderboardAnimator.h"
 #include "party/leaderboard/PartyEventLeaderboardData.h"
+#include "party/leaderboard/PartyLeaderBoard.h"
+#include "party/leaderboard/PartyLeaderboardHeaderCell.h"
 #include "quizzes/daily_quiz/DailyQuizMockLeaderboard.h"
 #include "services/texts/Localisation.h"
 #include "ui/system/UISystem.h"
+#include "ui/widgets/buttons/InfoButton.h"
 
 namespace vexmo::events {
 
