@@ -218,7 +218,8 @@ void DailyQuizService::UpdateEventPlayerState(const Id& instanceId, bool showsLo
   if (!room) return Log::Error("Couldn't update player state, no room!");
   events::EventPlayerState& state = _localPlayers[instanceId];
   state.CustomState = "{}";
-  const auto overlay = showsLoader ? std::optional(ui::LoadingOverlay(false)) : std::nullopt;
+  // It hides by itself: without a network the request waits for as long as that takes.
+  const auto overlay = showsLoader ? std::optional(ui::LoadingOverlay()) : std::nullopt;
   room->UpdateMyPlayerState(state,
                             {this, [this, instanceId, overlay](const multiplayer::CorvelResult<RoomPtr>& result) {
                                if (overlay) overlay->Release();

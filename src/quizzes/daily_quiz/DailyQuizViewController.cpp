@@ -196,7 +196,9 @@ void DailyQuizViewController::OnRoundFinished(const DailyQuizRoundResult& result
 }
 
 void DailyQuizViewController::JoinRoomAndWin() {
-  ui::LoadingOverlay::While(Service().JoinEvent(_data->InstanceId), false)
+  FadeOutAllBut(*_loader);  // which has a way out, should the server stay away
+  _loader->Activate();
+  ui::LoadingOverlay::While(Service().JoinEvent(_data->InstanceId))
       .Then(this,
             [this](const DailyQuizService::RoomPtr& room) {
               Service().SetRoom(_data->InstanceId, room);
