@@ -18,19 +18,19 @@ SDL_Rect ToRect(const Rect& part) {
 
 // Cuts one side of a stretched picture down to what lies on the screen, by whole pixels of the texture.
 void Crop(float& first, float& count, float& begin, float& end, float screen) {
-  if (end - begin <= 2 * screen) return;
+  if (count == 1 || end - begin <= 2 * screen) return;
   const float step = count / (end - begin), left = begin, from = first;
-  if (count == 1) {
-    begin = std::max(begin, 0.f);
-    end = std::min(end, screen);
-    return;
-  }
   const float skipped = std::floor(std::max(0.f, -left) * step);
   const float last = std::min(count, std::ceil((screen - left) * step));
   first = from + skipped;
   count = last - skipped;
   begin = left + skipped / step;
   end = left + last / step;
+}
+
+void Narrow(float& begin, float& end, float from, float to) {
+  begin = std::max(begin, from);
+  end = std::min(end, to);
 }
 
 }  // namespace
@@ -97,6 +97,11 @@ void Painter::Copy(Texture& texture, Rect part, Pixels place, const Colour& tint
     // This renderer makes room for all of a stretched picture, seen or not.
     Crop(part.x, part.width, place.left, place.right, _view.width * _scale);
     Crop(part.y, part.height, place.top, place.bottom, _view.height * _scale);
+    // It also cuts the texture by whole pixels, and loses a single stretched one of which less than half is seen.
+    const Rect seen = _clip.value_or(_view);
+    const Vector2 min = PixelAt(seen.Min()), max = PixelAt(seen.Max());
+    if (part.width == 1) Narrow(place.left, place.right, min.x, max.x);
+    if (part.height == 1) Narrow(place.top, place.bottom, max.y, min.y);
   }
   float width = place.right - place.left, height = place.bottom - place.top;
   if (width <= 0 || height <= 0 || part.width < 1 || part.height < 1) return;

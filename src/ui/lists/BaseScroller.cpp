@@ -55,8 +55,9 @@ void ScrollerBase::Rebuild() {
   AddCells();
   PrepareCells();
   TryAddLoader();
+  const float position = _scroller->ScrollPosition();  // the loader's room may just have come or gone
   _scroller->Reload();
-  _scroller->SetScrollPosition(_currentScrollPosY);
+  _scroller->SetScrollPosition(position);
   OnContentUpdated();
 }
 

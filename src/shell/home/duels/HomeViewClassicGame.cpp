@@ -21,6 +21,7 @@ const RegisterComponent<HomeViewClassicGame> homeViewClassicGame("HomeViewClassi
 
 void HomeViewClassicGame::Awake() {
   _buttonPosition = _actionButton->Transform().AnchoredPosition;
+  _wordSize = _info->FontSize;
   _backgroundButton->OnClick.Add({this, &HomeViewClassicGame::OnTapped});
   _actionButton->Button().OnClick.Add({this, &HomeViewClassicGame::OnTapped});
   _avatarButton->OnClick.Add({this, &HomeViewClassicGame::OnAvatarButtonPressed});
@@ -39,10 +40,16 @@ void HomeViewClassicGame::SetData(std::shared_ptr<HomeViewGameData> gameData) {
   ShowOpponent();
   ShowTime();
   _info->Content = InfoText();
+  _info->FontSize = IsUnderWay() ? _scoreSize : _wordSize;
   _info->SetColour(isWon ? Colors::OrangeYellowColor : Colors::LightBlueColor2);
   _infoContainer->SetActive(!_info->Content.empty());
   ShowActionButton();
   ShowChatBadge();
+}
+
+bool HomeViewClassicGame::IsUnderWay() const {
+  return _gameData->CellType == ClassicCellType::LocalUserTurn ||
+         _gameData->CellType == ClassicCellType::OpponentUserTurn;
 }
 
 bool HomeViewClassicGame::IsSentInvite() const {
@@ -118,8 +125,7 @@ void HomeViewClassicGame::OnTapped() {
 void HomeViewClassicGame::OnAvatarButtonPressed() {
   if (!_gameData->OpponentUser) return;
   social::ProfileViewModel model(*_gameData->OpponentUser);
-  model.ShowInviteButton =
-      _gameData->CellType != ClassicCellType::LocalUserTurn && _gameData->CellType != ClassicCellType::OpponentUserTurn;
+  model.ShowInviteButton = !IsUnderWay();
   ui::UISystem::Instance()->GetPopupDisplayer()->NavigateBackAndKeepBlur();
   social::ProfilePopup::Open(model);
 }

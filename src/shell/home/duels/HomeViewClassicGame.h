@@ -26,13 +26,14 @@ class HomeViewClassicGame : public Component {
                       Field("timeText", &G::_timeText), Field("actionButton", &G::_actionButton),
                       Field("backgroundButton", &G::_backgroundButton), Field("avatarButton", &G::_avatarButton),
                       Field("chatBadge", &G::_chatBadge), Field("headerStandardY", &G::_headerStandardYPos),
-                      Field("headerInviteY", &G::_headerInviteYPos), Field("inviteYOffset", &G::_inviteYOffset),
-                      Field("localPlayerTurn", &G::_localPlayerTurn), Field("opponentTurn", &G::_opponentTurn),
-                      Field("finished", &G::_finished), Field("receivedInvite", &G::_receivedInvite),
-                      Field("sentInvite", &G::_sentInvite));
+                      Field("headerInviteY", &G::_headerInviteYPos), Field("scoreSize", &G::_scoreSize),
+                      Field("inviteYOffset", &G::_inviteYOffset), Field("localPlayerTurn", &G::_localPlayerTurn),
+                      Field("opponentTurn", &G::_opponentTurn), Field("finished", &G::_finished),
+                      Field("receivedInvite", &G::_receivedInvite), Field("sentInvite", &G::_sentInvite));
   }
 
  private:
+  bool IsUnderWay() const;
   bool IsSentInvite() const;
   void ShowOpponent();
   void ShowTime();
@@ -51,11 +52,13 @@ class HomeViewClassicGame : public Component {
   Ref<CardButton> _actionButton;
   Ref<ui::VXButton> _backgroundButton, _avatarButton;
   float _headerStandardYPos = 0, _headerInviteYPos = 0;
+  float _scoreSize = 40;  // larger than the words that stand in its place
   float _inviteYOffset = 26;
   CardButtonStyle _localPlayerTurn, _opponentTurn, _finished, _receivedInvite, _sentInvite;
 
   std::shared_ptr<HomeViewGameData> _gameData;
   Vector2 _buttonPosition;
+  float _wordSize = 0;
 };
 
 }  // namespace vexmo::shell

@@ -1,5 +1,6 @@
 #include "engine/canvas/Text.h"
 //@events #include "events/framework/GameEventService.h"
+#include "engine/objects/Palette.h"
 #include "events/model/EventData.h"
 #include "services/texts/Localisation.h"
 #include "shell/newgame/modes/ModeCard.h"
@@ -23,6 +24,9 @@ class SingleEventCell : public ui::CellView<newgame::SingleEventCellData> {
       _description->Content = Localisation::Text(look->DescKey);
       _gradient->SetGradientColors(ParseColour(look->ColorLeft).value_or(none),
                                    ParseColour(look->ColorRight).value_or(none));
+      const Colour words = Palette::TextOn(Mix(_gradient->Color1(), _gradient->Color2(), 0.4f));
+      _title->SetColour(words);
+      _description->SetColour(words);
       ui::ShowRemotePicture(*_icon, look->Icon, {.placeholder = _defaultIcon});
     }
     _card->PlayIntroAboveSolo();
