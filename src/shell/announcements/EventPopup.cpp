@@ -1,13 +1,13 @@
 #include "shell/announcements/EventPopup.h"
 
+#include "events/framework/GameEventService.h"
 #include "events/model/VexmoEventMethods.h"
 #include "shell/announcements/EventPopupService.h"
 #include "shell/announcements/EventTimeLeft.h"
+#include "solo/single/SingleModeService.h"
 #include "ui/popups/SomethingWentWrongPopup.h"
 #include "ui/system/UISystem.h"
 #include "ui/widgets/RemotePicture.h"
-//@events #include "events/framework/GameEventService.h"
-#include "solo/single/SingleModeService.h"
 
 namespace vexmo::shell {
 
@@ -25,7 +25,7 @@ bool OpenEvent(const std::string& happeningId) {
     if (event->GetEventState() != ui::EventState::Active ||
         std::to_string(event->Happening().HappeningId) != happeningId)
       continue;
-    //@events events::GameEventService::Instance().JoinAndOpenEvent(event, events::EventEntryPoint::EventPopup);
+    events::GameEventService::Instance().JoinAndOpenEvent(event, events::EventEntryPoint::EventPopup);
     return true;
   }
   return false;

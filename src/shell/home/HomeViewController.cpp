@@ -8,6 +8,7 @@
 #include "duel/session/MultiplayerFrameworkProvider.h"
 #include "duel/view/OnGameViewChanged.h"
 #include "economy/levels/UnlockManager.h"
+#include "events/framework/GameEventService.h"
 #include "platform/ScreenReader.h"
 #include "quizzes/special/VexmoSpecialQuizzesMethods.h"
 #include "services/bus/Broadcaster.h"
@@ -108,7 +109,7 @@ std::unique_ptr<ui::IUnreadDataHandle> HomeViewController::GetUnreadHandle() {
 
 void HomeViewController::WillShow() {
   Tracking::TrackStartupTime("HomeScreen", "Started");
-  /*@events if (!events::GameEventService::Instance().IsAutoJoinScheduled())*/ Welcome();
+  if (!events::GameEventService::Instance().IsAutoJoinScheduled()) Welcome();
   RefreshService::Instance().Refresh(false);
   UpdateUi();
 }

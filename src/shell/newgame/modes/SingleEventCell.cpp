@@ -1,6 +1,6 @@
 #include "engine/canvas/Text.h"
-//@events #include "events/framework/GameEventService.h"
 #include "engine/objects/Palette.h"
+#include "events/framework/GameEventService.h"
 #include "events/model/EventData.h"
 #include "services/texts/Localisation.h"
 #include "shell/newgame/modes/ModeCard.h"
@@ -42,8 +42,7 @@ class SingleEventCell : public ui::CellView<newgame::SingleEventCellData> {
 
  private:
   void OnPlay() {
-    //@events events::GameEventService::Instance().JoinAndOpenEvent(_data->EventData,
-    // events::EventEntryPoint::NewGameMenu);
+    events::GameEventService::Instance().JoinAndOpenEvent(_data->EventData, events::EventEntryPoint::NewGameMenu);
     _card->CloseMenu();
   }
 

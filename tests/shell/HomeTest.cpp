@@ -1,0 +1,223 @@
+#include <gmock/gmock.h>
+
+#include "account/state/PersistedState.h"
+#include "backend/HubModules.h"
+#include "engine/objects/World.h"
+#include "multiplayer/game/RefreshService.h"
+#include "platform/Device.h"
+#include "platform/ScreenReader.h"
+#include "services/time/CommonHelper.h"
+#include "shell/announcements/EventPopupService.h"
+#include "shell/greeting/FTUEChatMessageController.h"
+#include "shell/home/HomeViewController.h"
+#include "shell/home/duels/DuelOutcome.h"
+#include "shell/startup/StartupPopupManager.h"
+#include "tests/support/Await.h"
+#include "tests/support/WholeGame.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::shell {
+
+namespace {
+
+using duel::ClassicGameStatusEnum;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class Home : public testing::Test {
+ protected:
+  Home() { game.Do("do begin-at-home"); }
+
+  static HomeViewController& Page() { return *World::Get().Find<HomeViewController>(); }
+  static std::vector<std::string> Names(GameList ClassicGames::*section) {
+    std::vector<std::string> names;
+    for (const auto& duel : Page().Scroller().Games().*section) names.push_back(duel->HeaderText);
+    return names;
+  }
+  static std::string DateIn(double minutes) {
+    return services::CommonHelper::GetCurrentServerTime().AddMinutes(minutes).ToString();
+  }
+
+  void Refresh() {
+    support::Await(game, multiplayer::RefreshService::Instance().Refresh(true));
+    game.Pass(0.5);
+  }
+  void Configure(const std::string& key, const Json& value) {
+    game.server.WithCall(0, [&](server::Call& call) {
+      call.database.Run("insert or replace into client_properties values (?, ?)", key, JsonText(value));
+    });
+    support::Await(game, backend::FindModule<backend::CommonMethods>()->RequestGetSettings());
+  }
+
+  support::WholeGame game;
+};
+
+TEST_F(Home, TheDuelThatHasWaitedLongestComesFirstAndElsewhereTheNewest) {
+  for (const char* name : {"Grete", "Kwame"})
+    game.Do(fmt::format("server do invite \"guest#1\" {0}\nserver do move {0} 2 \"guest#1\"\nskip 1 hours", name));
+  for (const char* name : {"Saoirse", "Hiro_T"}) game.Do(fmt::format("server do invite {}\nskip 1 hours", name));
+  game.Do("server do invite \"guest#1\" Eilidh\nserver do decline Eilidh \"guest#1\"");
+  Refresh();
+
+  EXPECT_THAT(Names(&ClassicGames::MyTurn), ElementsAre("Grete", "Kwame"));
+  EXPECT_THAT(Names(&ClassicGames::ReceivedInvites), ElementsAre("Hiro_T", "Saoirse"));
+  EXPECT_THAT(Names(&ClassicGames::SentInvites), IsEmpty());
+  EXPECT_THAT(Names(&ClassicGames::Completed), IsEmpty());
+  EXPECT_TRUE(game.Shows("0 - 0"));  // their two points are for a round that the player hasn't seen
+  EXPECT_FALSE(game.Shows("0 - 2"));
+}
+
+TEST_F(Home, FinishedDuelsLeaveByThemselvesOrWhenCleared) {
+  const auto finishWith = [&](const char* name) {
+    game.Do(fmt::format("server do invite {0}\nserver do move \"guest#1\" 1 {0}\nserver do resign {0}", name));
+    Refresh();
+  };
+  finishWith("Grete");
+  game.Do("skip 47 hours");
+  Refresh();
+  EXPECT_THAT(Names(&ClassicGames::Completed), ElementsAre("Grete"));
+
+  game.Do("skip 50 hours");
+  finishWith("Kwame");
+  EXPECT_THAT(Names(&ClassicGames::Completed), ElementsAre("Kwame"));
+
+  Page().Scroller().DismissCompletedGames();
+  game.Do("restart\ndo arrive");
+  EXPECT_FALSE(Page().Scroller().Games().Any());
+}
+
+TEST_F(Home, ManyChangesCostOneRebuild) {
+  int rebuilds = 0;
+  Page().Scroller().OnContentUpdated.Add([&] { ++rebuilds; });
+  for (int change = 0; change < 5; ++change) multiplayer::RefreshService::Instance().BroadcastRefreshResult();
+  game.Pass(0.1);
+  EXPECT_EQ(rebuilds, 1);
+}
+
+TEST_F(Home, SwitchingTheReaderOnStartsOverAndItsArrivalIsQuiet) {
+  game.Do("arrivals on");
+  platform::ScreenReader::Get().SetEnabled(true);
+  game.Do("wait for no HomeView\nwait for \"Play as guest\"\nwait 1\ntap \"Play as guest\"\ndo accept-terms\nwait 3");
+  game.Do("expect \"New game\"\nexpect no Host\nexpect no \"Classic duel\"");
+  EXPECT_TRUE(platform::ScreenReader::Get().IsActive());
+  game.Do("tap \"New game\"\nwait for \"Random opponent\"\nexpect no NewGameEventCell");
+}
+
+TEST_F(Home, NewsGoesByVersionDateAndLocale) {
+  Assets::Named<account::VexmoPersistedUserState>("PrivateState").UserDataState().SetLastSeenNewsVersion("1.2.0");
+  const std::pair<Json, bool> cases[] = {{{{"Version", "1.2.0.1"}}, true},
+                                         {{{"Version", "1.2.0"}}, false},
+                                         {{{"Version", platform::Device::Get().AppVersion() + ".7"}}, true},
+                                         {{{"Version", "99.0.0"}}, false},
+                                         {{{"Version", "soon"}}, false},
+                                         {{{"Locales", {"en_US"}}}, false},
+                                         {{{"StartDate", DateIn(5)}}, false},
+                                         {{{"EndDate", DateIn(-5)}}, false},
+                                         {{{"StartDate", "some day"}, {"EndDate", DateIn(5)}}, true}};
+  for (const auto& [change, isDue] : cases) {
+    Json message = {{"Version", "1.3.0"}, {"Locales", {"en_GB"}}};
+    message.update(change);
+    const NewsPopupConfig config{{FromJson<NewsMessage>(message)}};
+    EXPECT_EQ(Page().GetComponent<StartupPopupManager>()->GetActiveNewsMessage(config) != nullptr, isDue) << change;
+  }
+}
+
+class Announcements : public Home {
+ protected:
+  static Json With(const Json& change) {
+    Json popup =
+        ParseJson(R"({"Enabled": true, "ID": "a", "MinVersion": "1.0.0", "BackgroundImage": "solo", "EventID": "7",
+                               "PopupRepeatInfo": {"MinutesBetweenViews": 60, "TimesToRepeat": 2},
+                               "LocalizedMessages": [{"Locale": "en_GB", "Title": "Look!", "ButtonText": "Go"}]})");
+    popup.update(change);
+    return popup;
+  }
+  bool IsDue(const Json& change = Json::object()) const {
+    return service.ValidStartupEventPopup(FromJson<EventPopupData>(With(change)));
+  }
+  void Announce(const Json& change) {
+    Configure("EventPopupConfig", {{"Enabled", true}, {"Events", Json::array({With(change)})}});
+  }
+
+  EventPopupService& service = EventPopupService::Instance();
+};
+
+TEST_F(Announcements, EachRuleCanHoldOneBack) {
+  EXPECT_TRUE(IsDue({{"StartDate", DateIn(-5)}, {"EndDate", DateIn(5)}}));
+  const Json changes[] = {{{"Enabled", false}},
+                          {{"MinVersion", ""}},
+                          {{"MinVersion", "1.100.0"}},
+                          {{"BackgroundImage", ""}},
+                          {{"PopupRepeatInfo", nullptr}},
+                          {{"StartDate", DateIn(5)}},
+                          {{"EndDate", DateIn(-5)}},
+                          {{"LocalizedMessages", Json::array()}},
+                          {{"PopupTriggerInfo", {{"Tag", "DailyQuiz"}}}}};
+  for (const Json& change : changes) EXPECT_FALSE(IsDue(change)) << change;
+  service.RegisterEventAsCompleted("7");
+  EXPECT_FALSE(IsDue());
+}
+
+TEST_F(Announcements, TheyKeepTheirPace) {
+  const Json once = {{"PopupOnceInfo", {{"Tag", "DailyQuiz"}, {"MinutesSinceSeenTag", 30}}}};
+  service.RegisterTagAsSeen("DailyQuiz");
+  EXPECT_FALSE(IsDue(once));
+  game.Do("skip 31 minutes");
+  EXPECT_TRUE(IsDue(once));
+
+  service.RegisterPopupAsSeen("a", false);
+  EXPECT_FALSE(IsDue());
+  game.Do("skip 61 minutes");
+  EXPECT_TRUE(IsDue());
+  EXPECT_FALSE(IsDue(once));
+
+  service.RegisterPopupAsSeen("a", true);
+  game.Do("skip 61 minutes");
+  EXPECT_FALSE(IsDue());
+  EXPECT_TRUE(IsDue({{"PopupRepeatInfo", {{"MinutesBetweenViews", 60}, {"TimesToRepeat", -1}}}}));
+}
+
+TEST_F(Announcements, ATagBringsItsOwnUpAndAnEventThatIsOverSaysSo) {
+  Announce(
+      {{"PopupTriggerInfo", {{"Tag", "LastPlayedSolo"}}}, {"ViewName", "event"}, {"CountdownEndDate", DateIn(1501.5)}});
+  service.RegisterTagAsSeen("LastPlayedSolo");
+  game.Do("wait for \"1d 1h 1m\"\ntap \"Go\"\nwait for SomethingWentWrongPopup\ntap \"Try again\"\nwait 1");
+  EXPECT_EQ(ui::UISystem::Instance()->GetCurrentTag(), "HomeView");
+}
+
+TEST_F(Announcements, OneWhosePictureFailsStillLeadsToItsPage) {
+  Announce(
+      {{"BackgroundImage", ""}, {"BackgroundURL", game.server.ApiUrl() + "/no-such.png"}, {"ViewName", "ShopView"}});
+  ASSERT_TRUE(service.TryShowStartupEventPopup());
+  game.Do("tap \"Go\"\nwait 1");
+  EXPECT_EQ(ui::UISystem::Instance()->GetCurrentTag(), "ShopView");
+}
+
+TEST(DuelOutcomes, WhoeverWasDueHasRunOutOfTime) {
+  struct Case {
+    bool isInviter;
+    int64_t lastMover;
+    const char* text;
+  };
+  for (const auto& [isInviter, lastMover, text] :
+       {Case{true, 0, "Opponent ran out of time"}, Case{false, 0, "You ran out of time"},
+        Case{false, 1, "Opponent ran out of time"}, Case{true, 2, "You ran out of time"}}) {
+    HomeViewGameData duel{.HasPlayedARound = lastMover != 0,
+                          .LastRoundUserId = lastMover,
+                          .GameStatus = ClassicGameStatusEnum::TimedOut,
+                          .IsLocalUserInviter = isInviter};
+    duel.LocalUser.emplace().userId = 1;
+    EXPECT_EQ(DuelOutcome::ResultText(duel), text);
+  }
+}
+
+TEST(Greeting, TypingSplitsNeitherLettersNorTags) {
+  const std::string text = "Ты <color=#0e97ef>тут</color>!";
+  EXPECT_EQ(TypedSoFar(text, 1), "Т<color=#00000000>ы тут!");
+  EXPECT_EQ(TypedSoFar(text, 4), "Ты <color=#0e97ef>т<color=#00000000>ут!");
+  EXPECT_EQ(TypedSoFar(text, 7), text);
+}
+
+}  // namespace
+
+}  // namespace vexmo::shell
