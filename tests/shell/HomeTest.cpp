@@ -39,6 +39,7 @@ class Home : public testing::Test {
   }
 
   void Refresh() {
+    game.Pass(0.5);  // a push may have begun one
     support::Await(game, multiplayer::RefreshService::Instance().Refresh(true));
     game.Pass(0.5);
   }
@@ -117,7 +118,7 @@ TEST_F(Home, NewsGoesByVersionDateAndLocale) {
   for (const auto& [change, isDue] : cases) {
     Json message = {{"Version", "1.3.0"}, {"Locales", {"en_GB"}}};
     message.update(change);
-    const NewsPopupConfig config{{FromJson<NewsMessage>(message)}};
+    const NewsPopupConfig config{{FromText<NewsMessage>(JsonText(message))}};
     EXPECT_EQ(Page().GetComponent<StartupPopupManager>()->GetActiveNewsMessage(config) != nullptr, isDue) << change;
   }
 }
@@ -133,7 +134,7 @@ class Announcements : public Home {
     return popup;
   }
   bool IsDue(const Json& change = Json::object()) const {
-    return service.ValidStartupEventPopup(FromJson<EventPopupData>(With(change)));
+    return service.ValidStartupEventPopup(FromText<EventPopupData>(JsonText(With(change))));
   }
   void Announce(const Json& change) {
     Configure("EventPopupConfig", {{"Enabled", true}, {"Events", Json::array({With(change)})}});
