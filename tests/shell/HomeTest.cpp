@@ -98,7 +98,7 @@ TEST_F(Home, ManyChangesCostOneRebuild) {
 TEST_F(Home, SwitchingTheReaderOnStartsOverAndItsArrivalIsQuiet) {
   game.Do("arrivals on");
   platform::ScreenReader::Get().SetEnabled(true);
-  game.Do("wait for no HomeView\nwait for \"Play as guest\"\nwait 1\ntap \"Play as guest\"\ndo accept-terms\nwait 3");
+  game.Do("wait for \"Who's playing?\"\nwait 0.6\ntap \"guest#1\"\nwait for HomeView\nwait 3");
   game.Do("expect \"New game\"\nexpect no Host\nexpect no \"Classic duel\"");
   EXPECT_TRUE(platform::ScreenReader::Get().IsActive());
   game.Do("tap \"New game\"\nwait for \"Random opponent\"\nexpect no NewGameEventCell");
