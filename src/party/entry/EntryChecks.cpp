@@ -1,0 +1,25 @@
+#include "party/entry/EntryChecks.h"
+
+#include "party/model/PartyEventData.h"
+#include "services/images/TextureDownloadUtils.h"
+#include "tracking/Tracking.h"
+
+namespace vexmo::party {
+
+using Terms = services::ScriptLocalization;
+
+bool MayEnter(const PartyEventData* event, const std::string& tappedElement) {
+  if (!services::ConnectionUtils::HasInternetAccess()) {
+    tracking::Tracking::TrackGuiInteractionAutoView(tappedElement, "No Internet");
+    ui::UISystem::Instance()->ShowNoInternetConnectionPopup();
+    return false;
+  }
+  if (event && event->GetEventState() != ui::EventState::Ended) return true;
+  tracking::Tracking::TrackGuiInteractionAutoView(tappedElement, "Expired");
+  ui::UISystem::Instance()->ShowPopup(std::make_shared<ui::GenericPopupData>()->SetInformation(
+                                          Terms::active_games_limit_popup_title(), Terms::GAME_GAME_FINISHED()),
+                                      true);  // the buttons may stand in a popup themselves
+  return false;
+}
+
+}  // namespace vexmo::party

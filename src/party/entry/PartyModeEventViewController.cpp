@@ -1,0 +1,81 @@
+#include "party/entry/PartyModeEventViewController.h"
+
+#include "party/entry/PartyEventScroller.h"
+#include "party/entry/PartyRewardsViewController.h"
+#include "party/entry/PartyStarter.h"
+#include "party/leaderboard/HideableBottomUI.h"
+#include "party/leaderboard/PartyModeLeaderboardView.h"
+#include "party/model/PartyEventData.h"
+#include "party/round/PartyEventLogoComponent.h"
+#include "party/round/PartyGameViewController.h"
+#include "tracking/Tracking.h"
+#include "tracking/counters/VXStatsService.h"
+#include "tracking/typed/TrackingApi.h"
+#include "tracking/typed/TrackingParameters.h"
+
+namespace vexmo::party {
+
+using namespace tracking;
+using ui::UISystem;
+
+namespace {
+const RegisterComponent<PartyModeEventViewController> registered("PartyModeEventViewController");
+
+void PlayEvent(const std::shared_ptr<PartyEventData>& event, bool ticketScoreBoost) {
+  if (!event->UserHasPlayed()) {
+    TrackingApi::Trackhappening_started();
+    VXStatsService::Instance().TrackGameStarted(TrackingParameters::GetGameType());
+  }
+  PartyGameViewController::Open(event, ticketScoreBoost);
+}
+}  // namespace
+
+void PartyModeEventViewController::OpenEvent(const std::shared_ptr<PartyEventData>& event) {
+  if (event->GetEventState() != ui::EventState::Active) return;
+  Tracking::TrackGuiInteractionAutoView(event->GetEventId());
+  event->UpdateRewardBadges();
+  if (event->UserHasPlayed())
+    UISystem::Instance()->ShowPopup<PartyModeLeaderboardView>(event, false);
+  else
+    UISystem::Instance()->ShowFullScreen<PartyModeEventViewController>(event);
+  Tracking::TrackFunnel(FirstTimeFunnel, 5, 3);
+}
+
+void PartyModeEventViewController::Awake() {
+  OnWillShow.Add({this, &PartyModeEventViewController::Init});
+  _backButton->OnClick.Add({this, &PartyModeEventViewController::OnBackPressed});
+}
+
+void PartyModeEventViewController::SetModel(const ui::ViewModelRef& viewModel) {
+  _data = ui::ModelAs<PartyEventData>(viewModel);
+  _partyStarter->Init(_data, [event = _data](bool ticketScoreBoost) { PlayEvent(event, ticketScoreBoost); });
+}
+
+void PartyModeEventViewController::Init() {
+  if (!_data) return;
+  _logo->Show(*_data);
+  _playButtons->SetStatus(_data->GetEventState() != ui::EventState::Active, false, 0);
+  _eventTimerText->Init(*_data);
+  _eventTimerText->StartCountdown({this, [this] { _playButtons->SetStatus(true, true, 0); }});
+  Log::Information("SetMode {}", _data->UserHasPlayed());
+  _scroller->SetRewards(_data->GetRewards());
+  _partyStarter->UpdateState();
+}
+
+std::string PartyModeEventViewController::GetTrackingValue() const { return _data ? _data->GetEventId() : ""; }
+
+void PartyModeEventViewController::ShowLeaderboard() {
+  _data->SetShowAnimatedLeaderboard(false);
+  UISystem::Instance()->ShowFullScreen<PartyModeLeaderboardView>(_data);
+}
+
+void PartyModeEventViewController::GotoAllRewards() {
+  UISystem::Instance()->ShowFullScreen<PartyRewardsViewController>(_data);
+}
+
+void PartyModeEventViewController::OnBackPressed() {
+  Navigateback();
+  TrackingParameters::ExitGameMode();
+}
+
+}  // namespace vexmo::party

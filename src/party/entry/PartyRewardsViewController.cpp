@@ -1,0 +1,17 @@
+#include "party/entry/PartyRewardsViewController.h"
+
+#include "party/model/PartyEventData.h"
+
+namespace vexmo::party {
+
+namespace {
+const RegisterComponent<PartyRewardsViewController> registered("PartyRewardsViewController");
+}
+
+void PartyRewardsViewController::SetModel(const ui::ViewModelRef& viewModel) {
+  const auto event = ui::ModelAs<PartyEventData>(viewModel);
+  if (!event) return Log::Error("{}: EventData is missing.", Name());
+  _scroller->SetRewards(event->GetRewards());
+}
+
+}  // namespace vexmo::party

@@ -1,0 +1,107 @@
+#include "party/entry/PartyStarter.h"
+
+#include "economy/currency/CurrencyManager.h"
+#include "economy/store/ShopHelper.h"
+#include "party/entry/EntryChecks.h"
+#include "party/model/PartyCompletedContext.h"
+#include "party/model/PartyEventData.h"
+#include "tracking/Tracking.h"
+#include "tracking/typed/TrackingApi.h"
+#include "tracking/typed/TrackingApiHelper.h"
+#include "tracking/typed/TrackingParameters.h"
+#include "ui/popups/UIPopupDisplayer.h"
+
+namespace vexmo::party {
+
+using namespace tracking;
+using economy::ChangeTicketBalanceData;
+using economy::CurrencyManager;
+using services::CurrencyType;
+
+namespace {
+const RegisterComponent<PartyStarter> registered("PartyStarter");
+
+bool HasTickets(int amount) { return CurrencyManager::Instance()->CanAfford(CurrencyType::Tickets, amount); }
+void OpenTicketShop() { economy::ShopHelper::OpenShopPopup(CurrencyType::Tickets, true); }
+
+void SpendTickets(int amount, const char* reason) {
+  CurrencyManager::Instance()->ChangeCurrencyBalance(
+      ChangeTicketBalanceData(reason, -amount, economy::CurrentViewTag()));
+}
+}  // namespace
+
+void PartyStarter::Awake() {
+  _playButton->OnClick.Add({this, &PartyStarter::OnPlayPressed});
+  _playButton10x->OnClick.Add({this, &PartyStarter::On10xPressed});
+}
+
+void PartyStarter::Init(std::shared_ptr<PartyEventData> event, Action<bool> play) {
+  _eventData = std::move(event);
+  _playCallback = std::move(play);
+  _adController->Init(_eventData, {this, &PartyStarter::PlayAsReward});
+}
+
+void PartyStarter::UpdateState() {
+  const bool hasBoost = ArenaConfigCommon::Read().TicketScoreBoosterEnabled;
+  const bool hasVideo = PartyRewardedVideoButton::IsVideoReady();
+  _playButton10x->Object().SetActive(hasBoost);
+  _adController->Object().SetActive(hasVideo);
+  _buttonsLayout->Spacing = hasBoost && hasVideo ? _threeButtonLayoutSpacing : _twoButtonLayoutSpacing;
+  _adController->UpdateState();
+  _entryLock->IsInteractable = true;
+}
+
+void PartyStarter::OnPlayPressed() {
+  if (!MayEnter(_eventData.get(), Name())) return;
+  if (!HasTickets(1)) {
+    Tracking::TrackGuiInteractionAutoView(Name(), "No Tickets");
+    return OpenTicketShop();
+  }
+  Tracking::TrackGuiInteractionAutoView(Name(), "Success");
+  TrackEntry("paidTicket");
+  SpendTickets(1, ChangeTicketBalanceData::ReasonArena1x);
+  PlayEvent(false);
+}
+
+void PartyStarter::On10xPressed() {
+  if (!MayEnter(_eventData.get(), Name())) return;
+  const int price = ArenaConfigCommon::Read().TicketScoreBoosterTicketPrice;
+  if (!HasTickets(price)) return OpenTicketShop();
+  TrackEntry("paidTicket10");
+  SpendTickets(price, ChangeTicketBalanceData::ReasonArena10x);
+  PlayEvent(true);
+}
+
+void PartyStarter::PlayAsReward() {
+  TrackingParameters::InitGameRound();
+  TrackEntry("rewardedVideo");
+  TrackingApi::Trackeconomy_engagement({}, TrackingApiHelper::RvPlay, "1",
+                                       TrackingApiHelper::ToBiCase(ChangeTicketBalanceData::ReasonArena1x), "1", "rv",
+                                       Random::Guid());
+  PlayEvent(false);
+}
+
+void PartyStarter::TrackEntry(const char* entryType) const {
+  Tracking::TrackPartyEntered(_eventData->GetEventId(), _eventData->GetCategoryId(), _eventData->GetRoomId(), entryType,
+                              _eventData->GetDuration());
+  TrackingParameters::StartGameRound(_eventData->GetCategoryId(), _eventData->GetRoomId());
+}
+
+void PartyStarter::PlayEvent(bool ticketScoreBoost) {
+  _entryLock->IsInteractable = false;
+  PartyCompletedContext::SetProgressionCountForNewPlayerCheck();
+  ui::UISystem* const system = ui::UISystem::Instance();
+  ui::UIPopupDisplayer& popups = *system->GetPopupDisplayer();
+  if (!popups.HasActiveViews()) return _playCallback(ticketScoreBoost);
+
+  // The round is paid for, so its start outlives these buttons, and nothing may come in between.
+  const auto start = [play = _playCallback, ticketScoreBoost, &popups] {
+    popups.PopAll();
+    popups.DisableBlurInstantly();
+    play(ticketScoreBoost);
+  };
+  DelayedCall::After(0.65, {system, start});
+  popups.NavigateBack();
+}
+
+}  // namespace vexmo::party

@@ -1,0 +1,78 @@
+#include "party/progress/PartyXPDisplay.h"
+
+#include "party/progress/LevelUpRewardController.h"
+
+namespace vexmo::party {
+
+namespace {
+const RegisterComponent<PartyXPDisplay> registered("PartyXPDisplay");
+}
+
+void PartyXPDisplay::Start() {
+  if (_isProfile && _xp) _xp->Object().SetActive(false);
+}
+
+void PartyXPDisplay::SetProgress(int level, float progress) {
+  SetBarProgress(progress);
+  SetLevelText(level);
+}
+
+void PartyXPDisplay::SetBarProgress(float progress, bool isEmptying) {
+  if (!_circleDot) return _fill->SetFillAmount(progress);
+  const float share = progress * 0.975f;  // a full ring keeps a gap
+  _fill->SetFillAmount(share);
+  _circleDot->Transform.Rotation.z = (isEmptying ? 1 - share : share) * -360 + 180;
+}
+
+void PartyXPDisplay::SetXPText(int xp) {
+  if (_xp && !_isProfile) _xp->Content = fmt::format("XP {}", xp);
+}
+
+// It runs on when the display is switched off, so that the box hears of every level.
+void PartyXPDisplay::AnimateProgress(const PartyXPChangeData& change, float delay, Action<> finished, bool fadeIn) {
+  SetXPText(change.oldXp);
+  SetProgress(change.oldLevel, change.oldLevelProgress);
+  Object().SetActive(true);
+  Routines::Start(Animate(change, delay, std::move(finished), fadeIn), _fill.Get(), Origin("AnimateProgress"));
+}
+
+Routine PartyXPDisplay::Animate(PartyXPChangeData change, float delay, Action<> finished, bool fadeIn) {
+  co_await Tween::Alpha(*_canvasGroup, 1, fadeIn ? 0.25 : 0).Delay(fadeIn ? 0.1 : 0).Ease(Ease::OutCubic);
+  float fromXp = float(change.oldXp), fromBar = change.oldLevelProgress;
+  for (int level = change.oldLevel;; delay /= 2, fromXp = fromBar = 0) {
+    const bool isLast = level >= change.newLevel;
+    const float toXp = float(isLast ? change.newXp : PartyProgressionManager::GetTotalRequiredMainXpForLevel(level));
+    const float toBar = isLast ? change.newLevelProgress : 1;
+    const auto show = [=, this](float share) {
+      SetXPText(int(Mix(fromXp, toXp, share)));
+      SetBarProgress(Mix(fromBar, toBar, share));
+    };
+    co_await Tween::Value(this, 0, 1, (toBar - fromBar) * 1.5 + 0.75, show).Delay(delay).Ease(Ease::InOutCubic);
+    if (isLast) break;
+    co_await EmptyDisplay();
+    NewLevelReached(++level);
+  }
+  finished();
+}
+
+Routine PartyXPDisplay::EmptyDisplay() {
+  SetFillReversed(true);
+  const auto show = [this](float progress) { SetBarProgress(progress, true); };
+  co_await Tween::Value(this, 1, 0, _emptyDuration, show).Ease(Ease::InOutCubic);
+  SetFillReversed(false);
+}
+
+void PartyXPDisplay::SetFillReversed(bool isReversed) {
+  if (_circleDot)
+    _fill->SetFill(FillKind::Radial, 0, !isReversed);
+  else
+    _fill->SetFill(FillKind::Horizontal, isReversed ? 1 : 0);
+}
+
+void PartyXPDisplay::NewLevelReached(int level) {
+  SetProgress(level, 0);
+  Tween::PunchScale(*_levelMarker, 0.3f, 0.5, {.vibrato = 3, .elasticity = 0.05f});
+  if (_levelUpReward) _levelUpReward->DoLevelUp(level);
+}
+
+}  // namespace vexmo::party

@@ -1,0 +1,44 @@
+#include "party/result/PartyResultViewComponent.h"
+
+#include "party/model/PartyEventData.h"
+#include "services/audio/GameSounds.h"
+
+namespace vexmo::party {
+
+using Terms = services::ScriptLocalization;
+
+namespace {
+const RegisterComponent<PartyResultViewComponent> registered("PartyResultViewComponent");
+}
+
+void PartyResultViewComponent::Show(const PartyEventData& event, Action<> finished) {
+  UpdateUI(event);
+  _scoreCounter->Init(event);
+  Object().SetActive(true);
+  StartRoutine(Run(std::move(finished)));
+}
+
+void PartyResultViewComponent::UpdateUI(const PartyEventData& event) {
+  const PartyGameData& round = *event.GetCurrentGameData();
+  const int position = round.GetFinalPositionForLocalPlayer();
+  _textHeader->Content = position < 4 ? Terms::party_cheer_0() : Terms::party_lastplace_cheer_0();
+  _textCategoryName->Content = event.GetEventName();
+  _textScore->Content = fmt::format("+{}", round.GetLocalPlayerGameData().GetFinalScore());
+  _position->Content = std::to_string(position);
+  _avatar->SetLocalUserAvatar();
+  _stars->SetActive(position == 1);
+}
+
+Routine PartyResultViewComponent::Run(Action<> finished) {
+  constexpr float FadeSeconds = 0.3f;
+  Tween::Alpha(*_canvasGroup, 1, FadeSeconds).From(0);
+  Tween::Scale(*_badge, 1, 0.5).From(0).Delay(FadeSeconds).Ease(Ease::OutBack);
+  services::GameSounds::PlayPartyPositionTagUpdated(FadeSeconds);
+  co_await Seconds{1};
+  co_await _scoreCounter->AnimateScore();
+  _scoreCounter->Reset();
+  Object().SetActive(false);
+  finished();
+}
+
+}  // namespace vexmo::party

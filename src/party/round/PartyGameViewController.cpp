@@ -1,0 +1,99 @@
+#include "party/round/PartyGameViewController.h"
+
+#include "economy/currency/CurrencyManager.h"
+#include "multiplayer/game/RefreshService.h"
+#include "party/home/PartyHomeViewController.h"
+#include "party/leaderboard/PartyModeLeaderboardView.h"
+#include "party/model/PartyEventData.h"
+#include "party/result/PartyResultViewComponent.h"
+#include "party/round/PartyIntroViewComponent.h"
+#include "party/round/PartyModeParticipantsView.h"
+#include "party/round/PartyQuestionViewComponent.h"
+#include "tracking/Tracking.h"
+#include "tracking/typed/TrackingParameters.h"
+
+namespace vexmo::party {
+
+using economy::ChangeTicketBalanceData;
+using ui::UISystem;
+using Terms = services::ScriptLocalization;
+
+namespace {
+const RegisterComponent<PartyGameViewController> registered("PartyGameViewController");
+constexpr std::array StateNames{"None", "Intro", "Question", "Result", "Leaderboard"};
+}  // namespace
+
+void PartyGameViewController::Open(const std::shared_ptr<PartyEventData>& event, bool ticketScoreBoost) {
+  event->SetTicketScoreBoost(ticketScoreBoost);
+  UISystem::Instance()->ShowFullScreen<PartyGameViewController>(event);
+}
+
+// A view that is uncovered is shown again, but its round was paid for only once.
+void PartyGameViewController::Awake() {
+  OnShown.Add({this, [this] {
+                 if (_eventData && _gameState == GameState::None) SetState(GameState::Intro);
+               }});
+}
+
+void PartyGameViewController::OnEnable() { multiplayer::RefreshService::Instance().EnableRefresh(false); }
+void PartyGameViewController::OnDisable() { multiplayer::RefreshService::Instance().EnableRefresh(true); }
+
+void PartyGameViewController::SetModel(const ui::ViewModelRef& viewModel) {
+  _eventData = ui::ModelAs<PartyEventData>(viewModel);
+  if (!_eventData) Log::Error("{}: EventData is missing.", Name());
+}
+
+std::string PartyGameViewController::GetTrackingValue() const {
+  return _eventData ? fmt::format("{} ({})", _eventData->GetEventId(), _eventData->GetRoomId()) : "";
+}
+
+void PartyGameViewController::SetState(GameState state) {
+  Log::Information("PartyGame::SetState: {}", StateNames.at(size_t(state)));
+  _gameState = state;
+  switch (state) {
+    case GameState::None:
+      break;
+    case GameState::Intro:
+      _partyIntroViewComponent->Show(_eventData, *_partyParticipantsView,
+                                     ArenaConfigCommon::Read().PartyStartTimeoutInSeconds,
+                                     {this, &PartyGameViewController::OnIntroFinished});
+      tracking::Tracking::TrackFunnel(tracking::FirstTimeFunnel, 5, 4);
+      break;
+    case GameState::Question:
+      _partyQuestionViewComponent->Show(_eventData, *_partyParticipantsView,
+                                        {this, [this] { SetState(GameState::Result); }});
+      break;
+    case GameState::Result:
+      _partyResultViewComponent->Show(*_eventData, {this, &PartyGameViewController::OnResultFinished});
+      break;
+    case GameState::Leaderboard:
+      UISystem::Instance()->GoToTag(PartyHomeViewController::Tag);
+      _eventData->SetShowAnimatedLeaderboard(true);
+      UISystem::Instance()->ShowPopup<PartyModeLeaderboardView>(_eventData, false);
+      break;
+  }
+}
+
+void PartyGameViewController::OnIntroFinished(bool isSuccess) {
+  if (isSuccess) return SetState(GameState::Question);
+  const int price = _eventData->GetTicketScoreBoost() ? ArenaConfigCommon::Read().TicketScoreBoosterTicketPrice : 1;
+  economy::CurrencyManager::Instance()->ChangeCurrencyBalance(
+      ChangeTicketBalanceData(ChangeTicketBalanceData::ReasonArenaJoinFailed, price, GetTag()));
+  LeaveAfterRefund();  // without waiting for a server that may be away: the grant is kept until it is back
+}
+
+void PartyGameViewController::LeaveAfterRefund() {
+  tracking::TrackingParameters::EndGameRound();
+  Navigateback();
+  UISystem::Instance()->ShowPopup(std::make_shared<ui::GenericPopupData>()
+                                      ->SetInformation(Terms::something_went_wrong_title(),
+                                                       Terms::something_went_wrong_text())
+                                      ->SetPicture("Popups/warning"));
+}
+
+void PartyGameViewController::OnResultFinished() {
+  if (_eventData->GetEventState() != ui::EventState::Ended) return SetState(GameState::Leaderboard);
+  UISystem::Instance()->GoToTag(PartyHomeViewController::Tag);
+}
+
+}  // namespace vexmo::party

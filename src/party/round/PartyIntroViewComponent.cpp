@@ -1,0 +1,87 @@
+#include "party/round/PartyIntroViewComponent.h"
+
+#include "party/model/PartyEventBackend.h"
+#include "party/model/PartyEventData.h"
+#include "party/round/PartyModeParticipantsView.h"
+#include "services/audio/GameSounds.h"
+#include "tracking/CrashReportModule.h"
+
+namespace vexmo::party {
+
+using tracking::CrashReportModule;
+
+namespace {
+const RegisterComponent<PartyIntroViewComponent> registered("PartyIntroViewComponent");
+constexpr const char* TimedOut = "Party timed out";
+}  // namespace
+
+void PartyIntroViewComponent::Show(std::shared_ptr<PartyEventData> event, PartyModeParticipantsView& participants,
+                                   int timeLimit, Action<bool> finished) {
+  _finished = std::move(finished);
+  _promise.reset();
+  Object().SetActive(true);
+  _timeoutStarted = Clock::SinceStart();
+  if (timeLimit > 0) _timeout = CallAfter(timeLimit, &PartyIntroViewComponent::Timeout);
+  StartRoutine(Run(std::move(event), &participants, timeLimit));
+}
+
+Routine PartyIntroViewComponent::Run(std::shared_ptr<PartyEventData> event, Ref<PartyModeParticipantsView> participants,
+                                     int timeLimit) {
+  co_await Seconds{_logo->ShowAnimated(*event)};
+  const bool hadRoom = event->RoomIsSet();
+  try {
+    if (!hadRoom) co_await Join(event, timeLimit);
+    if (event->GetQuestions().empty()) throw std::runtime_error("the room has no questions");
+  } catch (const std::exception& error) {
+    CrashReportModule::Log("Failed to join the party");
+    CrashReportModule::LogException(error);
+    Log::Error("Failed to join the party: {}", error.what());
+    Finished(false);
+    co_return;
+  }
+  _timeout.Cancel();  // nothing of what follows waits for anybody
+  co_await Seconds{hadRoom ? 0.6 : 0.05};
+  co_await GameRoomLoaded(event, participants);
+}
+
+Routine PartyIntroViewComponent::Join(std::shared_ptr<PartyEventData> event, int timeLimit) {
+  _loader->SetActive(true);
+  CrashReportModule::Log("Joining party");
+  _promise = PartyEventBackend().JoinParty(*event);
+  event->SetRoom(co_await *_promise);
+  const double seconds = Clock::SinceStart() - _timeoutStarted;
+  CrashReportModule::Log(timeLimit < 1 ? "Joined party" : fmt::format("Joined party after {:.1f} seconds", seconds));
+  _loader->SetActive(false);
+}
+
+Routine PartyIntroViewComponent::GameRoomLoaded(std::shared_ptr<PartyEventData> event,
+                                                Ref<PartyModeParticipantsView> participants) {
+  event->StartNewGame();
+  participants->Init(*event);
+  services::GameSounds::PlayPartyCategoryIntro();
+  const Promise<> moved;
+  _logo->AnimateToTopPosition([moved] { moved.Resolve(); });
+  co_await moved;
+
+  co_await participants->ShowAndRunLoadParticipantsAnimation();
+  co_await Seconds{0.25};
+  _logo->HideAndReset();
+  co_await Seconds{0.25};
+  participants->HideCheckMarks(1.5f);
+  Object().SetActive(false);
+  Finished(true);
+}
+
+void PartyIntroViewComponent::Timeout() {
+  CrashReportModule::Log(TimedOut);
+  if (_promise) return _promise->Reject(std::runtime_error(TimedOut));
+  StopRoutines();
+  Finished(false);
+}
+
+void PartyIntroViewComponent::Finished(bool isSuccess) {
+  _timeout.Cancel();
+  std::exchange(_finished, {})(isSuccess);
+}
+
+}  // namespace vexmo::party

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/motion/Tween.h"
+#include "party/model/PartyAnswerData.h"
+#include "social/avatar/UserAvatar.h"
+#include "ui/widgets/looks/GradientImage.h"
+
+namespace vexmo::party {
+
+class PartyParticipant;
+
+// One player of a round: a face that stands on a bar as high as their score. The template "PartyParticipant".
+class PartyModeParticipantController : public Component {
+ public:
+  void Init(const PartyParticipant& participant, int maxScore);
+  void InitAsLocalPlayer(int maxScore);
+
+  void SetNameMovable(bool isPinnedToColumn);  // else the name rides with the face
+  void ShowAvatar(float duration, float delay);
+  void ShowCheckMark(bool show, float delay);
+  void ShowBar(bool show, float duration) { Tween::Alpha(*_barCanvasGroup, show ? 1 : 0, duration); }
+  Tween AnimateToNormalizedPosY(float height, float duration, Ease ease = Ease::InOutCubic);
+
+  void SetDefaultColor(float duration);
+  void SetAnswerCorrect(bool isCorrect, float duration, float delay);
+  // Counts the answer's points over to the total. Answers how long to wait for it.
+  float UpdateUI(int total, const PartyAnswerData& answer, int position, float delay, float duration);
+  void PunchPositionBadge(float delay);
+
+  static constexpr auto Fields() {
+    using C = PartyModeParticipantController;
+    return FieldTable(Field("score", &C::_scoreText), Field("name", &C::_nameText), Field("added", &C::_addedScore),
+                      Optional("position", &C::_positionText), Optional("positionBadge", &C::_positionContainer),
+                      Field("nameBadge", &C::_nameBadge), Field("avatar", &C::_avatar),
+                      Field("holder", &C::_avatarContainer), Field("gradient", &C::_gradientBG),
+                      Field("fill", &C::_barCanvasGroup), Field("bar", &C::_barTransform),
+                      Field("barMinHeight", &C::_barMinHeight), Field("answerStatus", &C::_avatarBGAnswerStatus),
+                      Field("checkMark", &C::_checkMark), Field("localTop", &C::_localUserTopColor),
+                      Field("localBottom", &C::_localUserBottomColor), Field("opponentTop", &C::_opponentTopColor),
+                      Field("opponentBottom", &C::_opponentBottomColor), Field("correct", &C::_answerStatusCorrect),
+                      Field("wrong", &C::_answerStatusWrong), Field("waiting", &C::_avatarBGWaiting));
+  }
+
+ private:
+  void Reset(const std::string& name, int maxScore, bool isLocalUser);
+  float GetPosition(float height) const;
+  float ShareOf(int score) const { return float(score) / float(std::max(_maxScore, 1)); }
+  Routine AnimateAddedScore(int total, int points, float delay, float duration);
+  void ShowTransfer(int before, int points, float progress);
+  void SetScore(int score);
+
+  Ref<Text> _scoreText, _nameText, _addedScore, _positionText;
+  Ref<GameObject> _positionContainer, _barTransform, _checkMark;
+  Ref<CanvasGroup> _nameBadge, _avatarContainer, _barCanvasGroup;
+  Ref<social::UserAvatar> _avatar;
+  Ref<ui::GradientImageY> _gradientBG;
+  Ref<Image> _avatarBGAnswerStatus;
+  float _barMinHeight = 0;
+  Colour _localUserTopColor, _localUserBottomColor, _opponentTopColor, _opponentBottomColor;
+  Colour _answerStatusCorrect, _answerStatusWrong, _avatarBGWaiting;
+
+  int _maxScore = 0;
+  int _currentScore = 0;
+  int _position = 0;
+  bool _isLocalUser = false;
+};
+
+}  // namespace vexmo::party

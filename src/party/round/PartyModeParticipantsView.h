@@ -1,0 +1,49 @@
+#pragma once
+
+#include "party/round/PartyModeParticipantController.h"
+
+namespace vexmo::party {
+
+class PartyEventData;
+class PartyGameData;
+
+// The players of a round in a row, the local one in the middle. It stands above the question, and comes down between
+// questions to give the bars room.
+class PartyModeParticipantsView : public Component {
+ public:
+  void Init(const PartyEventData& event);  // once its round has started
+  Routine ShowAndRunLoadParticipantsAnimation();
+  void HideCheckMarks(float delay);
+  void SetActive(bool active, bool animated);
+  void ShowBars(bool show, float duration);
+
+  void SetStateQuestionStart();
+  void SetAnswersOnParticipants(int questionIndex);
+  float ShowAndRunRoundAnimation(int questionIndex);  // answers its length
+
+  static constexpr auto Fields() {
+    using V = PartyModeParticipantsView;
+    return FieldTable(Field("opponents", &V::_opponents), Field("localPlayer", &V::_localPlayer),
+                      Field("group", &V::_canvasGroup), Field("clouds", &V::_clouds), Field("row", &V::_row),
+                      Field("introHeight", &V::_avatarsIntroPositionY), Field("questionY", &V::_questionY),
+                      Field("scoresY", &V::_scoresY));
+  }
+
+ private:
+  int OpponentCount() const;
+  float TransferSeconds(int points) const;
+
+  std::vector<Ref<PartyModeParticipantController>> _opponents;
+  Ref<PartyModeParticipantController> _localPlayer;
+  Ref<CanvasGroup> _canvasGroup;
+  Ref<Image> _clouds;
+  Ref<GameObject> _row;
+  float _avatarsIntroPositionY = 0.8f;
+  float _questionY = 0, _scoresY = 0;  // of the row
+
+  std::shared_ptr<const PartyGameData> _round;
+  int _scoreMaxPerQuestion = 0;
+  std::vector<Ref<PartyModeParticipantController>> _allPlayers;
+};
+
+}  // namespace vexmo::party
