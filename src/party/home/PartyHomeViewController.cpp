@@ -1,0 +1,138 @@
+#include "party/home/PartyHomeViewController.h"
+
+#include "account/VexmoUserExtensions.h"
+#include "economy/daily/DailyRewardManager.h"
+#include "economy/daily/DailyRewardPopup.h"
+#include "multiplayer/game/RefreshService.h"
+#include "party/home/PartyViewUnreadDataHandle.h"
+#include "party/medals/BadgesViewController.h"
+#include "party/model/VexmoPartyMethods.h"
+#include "party/progress/LevelUpRewardController.h"
+#include "party/progress/PartyXPDisplay.h"
+#include "party/progress/PrivateState.h"
+#include "party/rewards/ClaimRewardController.h"
+#include "services/device/ApplicationPauseListener.h"
+#include "shell/popups/FtueViewController.h"
+#include "social/avatar/UserAvatar.h"
+#include "social/profile/ProfilePopup.h"
+#include "tracking/Tracking.h"
+#include "ui/popups/UIPopupDisplayer.h"
+
+namespace vexmo::party {
+
+using account::VexmoUserExtensions;
+using economy::DailyRewardManager;
+using ui::UISystem;
+using Terms = services::ScriptLocalization;
+
+namespace {
+const RegisterComponent<PartyHomeViewController> registered("PartyHomeViewController");
+
+void TrackFirstVisit(int subStep) { tracking::Tracking::TrackFunnel(tracking::FirstTimeFunnel, 5, subStep); }
+bool IsOnboarded() { return PrivateState().UserDataState().wasOnboardedToParty; }
+}  // namespace
+
+void PartyHomeViewController::Awake() {
+  OnWillShow.Add({this, &PartyHomeViewController::WillShow});
+  OnShown.Add({this, &PartyHomeViewController::Shown});
+  OnWillHide.Add({this, &PartyHomeViewController::WillHide});
+  services::ApplicationPauseListener::OnResumeEvent().Add({this, &PartyHomeViewController::ReloadEvents});
+  VexmoPartyMethods::Instance().EventsUpdated.Add({this, &PartyHomeViewController::ReloadEvents});
+  _claimRewardController->OnXpGained.Add({this, &PartyHomeViewController::OnXpGained});
+}
+
+std::unique_ptr<ui::IUnreadDataHandle> PartyHomeViewController::GetUnreadHandle() {
+  return std::make_unique<PartyViewUnreadDataHandle>();
+}
+
+void PartyHomeViewController::WillShow() {
+  multiplayer::RefreshService::Instance().Refresh(false);
+  _avatar->SetLocalUserAvatar();
+  ReloadEvents();
+  const auto state = VexmoUserExtensions::GetLocalUser().GetCosmeticsData().userState;
+  _themableView->SetThemeForUser(state ? &state->CosmeticsPublicData : nullptr, true);
+  if (auto* dailyReward = DailyRewardManager::Instance()) {
+    dailyReward->OnUpdated.Remove({this, &PartyHomeViewController::TryShowDailyRewardPopup});
+    dailyReward->OnUpdated.Add({this, &PartyHomeViewController::TryShowDailyRewardPopup});
+  }
+}
+
+void PartyHomeViewController::Shown() {
+  TrackFirstVisit(0);
+  if (IsOnboarded()) return TryShowDailyRewardPopup();
+  if (Object().IsActive() && !std::exchange(_ftuePopped, true)) CallAfter(0.5, &PartyHomeViewController::ShowWelcome);
+}
+
+void PartyHomeViewController::WillHide() {
+  _showedFtue = false;
+  _dailyRewardCheck.Cancel();
+  if (auto* dailyReward = DailyRewardManager::Instance())
+    dailyReward->OnUpdated.Remove({this, &PartyHomeViewController::TryShowDailyRewardPopup});
+}
+
+void PartyHomeViewController::ReloadEvents() {
+  const std::shared_ptr<PartyHomeViewModel> events = VexmoPartyMethods::Instance().GetEvents();
+  if (events) events->Refresh();
+  _scroller->Init(events);
+
+  if (_xpAnimations > 0) return;
+  const auto& progression = PartyProgressionManager::Instance().GetMainProgressionData();
+  _xpDisplay->SetProgress(progression.Level, progression.LevelProgress);
+  _xpDisplay->SetXPText(progression.XP);
+  _levelUpBox->UpdateUI();
+}
+
+// The levels are saved at once, in case the game ends before the bar gets there. The box opens only after that, or it
+// would hear of a level that it has paid.
+void PartyHomeViewController::OnXpGained(const PartyXPChangeData& change, float delay) {
+  for (int level = change.oldLevel + 1; level <= change.newLevel; ++level) LevelUpRewardController::SaveLevelUp(level);
+  ++_xpAnimations;
+  _playerGroup->TakesTouches = false;
+  _xpDisplay->AnimateProgress(change, delay, {this, [this] { _playerGroup->TakesTouches = --_xpAnimations == 0; }});
+}
+
+void PartyHomeViewController::ShowWelcome() {
+  _ftuePopped = Object().IsActiveInHierarchy();  // a player who has moved on is welcomed next time
+  if (!_ftuePopped) return;
+  TrackFirstVisit(1);
+  const auto model = std::make_shared<shell::FtueViewModel>();
+  model->OnClosed = [] {
+    PrivateState().UserDataState().wasOnboardedToParty = true;
+    PrivateState().Save(true);
+    TrackFirstVisit(2);
+  };
+  UISystem::Instance()->ShowPopup(_welcomePopup, model);
+  _showedFtue = true;
+}
+
+void PartyHomeViewController::TryShowDailyRewardPopup() {
+  const auto* dailyReward = DailyRewardManager::Instance();
+  if (!Object().IsActive() || !dailyReward || !dailyReward->IsEnabled()) return;
+  _dailyRewardCheck.Cancel();
+  _dailyRewardCheck = CallAfter(0.5, &PartyHomeViewController::CheckDailyReward);
+}
+
+void PartyHomeViewController::CheckDailyReward() {
+  if (_showedFtue || !IsOnboarded() || !Object().IsActiveInHierarchy()) return;
+  if (DailyRewardManager::Instance()->CanClaimInArena() && !UISystem::Instance()->GetPopupDisplayer()->HasActiveViews())
+    UISystem::Instance()->ShowPopup<economy::DailyRewardPopup>({}, false);
+}
+
+void PartyHomeViewController::ShowBadges() {
+  UISystem::Instance()->ShowFullScreen<BadgesViewController>(
+      std::make_shared<BadgesViewModel>(PartyProgressionManager::Instance().GetCategoryProgressions(), true));
+}
+
+void PartyHomeViewController::ShowProfilePopup() {
+  social::ProfileViewModel model(VexmoUserExtensions::GetLocalUser());
+  model.UserStatistics.reset();
+  social::ProfilePopup::Open(model);
+}
+
+void PartyHomeViewController::ShowHowItWorks() {
+  UISystem::Instance()->ShowPopup(std::make_shared<ui::GenericPopupData>()
+                                      ->SetInformation(Terms::party_feature_name(), Terms::party_how_it_works_popup())
+                                      ->SetPicture("Pictures/ticket"));
+}
+
+}  // namespace vexmo::party

@@ -1,0 +1,25 @@
+#include "party/home/PartyViewUnreadDataHandle.h"
+
+#include "economy/daily/DailyRewardManager.h"
+#include "party/model/VexmoPartyMethods.h"
+#include "party/progress/PrivateState.h"
+
+namespace vexmo::party {
+
+PartyViewUnreadDataHandle::PartyViewUnreadDataHandle() {
+  const Action<> refresh(this, &PartyViewUnreadDataHandle::OnRefresh);
+  VexmoPartyMethods::Instance().EventsUpdated.Add(refresh);
+  // The welcome and every claim are saved.
+  if (auto* states = backend::FindModule<account::VexmoUserStateMethods>()) states->UserStateUpdate.Add(refresh);
+}
+
+std::string PartyViewUnreadDataHandle::GetUnread() const {
+  if (!PrivateState().UserDataState().wasOnboardedToParty) return "1";
+  const auto* dailyReward = economy::DailyRewardManager::Instance();
+  ptrdiff_t count = dailyReward && dailyReward->CanClaimInArena() ? 1 : 0;
+  if (const auto& events = VexmoPartyMethods::Instance().GetEvents())
+    count += std::ranges::count(events->rewardsToClaim, false, &PartyEventData::UserHasClaimedReward);
+  return count > 0 ? std::to_string(count) : "";
+}
+
+}  // namespace vexmo::party

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "ui/views/IUnreadDataHandle.h"
+
+namespace vexmo::party {
+
+// The number on the party's tab: the rewards that wait there, or 1 until the player has been welcomed.
+class PartyViewUnreadDataHandle : public ui::IUnreadDataHandle {
+ public:
+  PartyViewUnreadDataHandle();
+  std::string GetUnread() const override;
+
+ private:
+  void OnRefresh() { OnUpdated(); }
+};
+
+}  // namespace vexmo::party

@@ -1,0 +1,45 @@
+#include "party/leaderboard/PartyCompletedPopupVC.h"
+
+#include "account/VexmoUserExtensions.h"
+#include "party/model/PartyCompletedContext.h"
+#include "party/round/PartyGameViewController.h"
+
+namespace vexmo::party {
+
+namespace {
+const RegisterComponent<PartyCompletedPopupVC> registered("PartyCompletedPopupVC");
+}
+
+void PartyCompletedPopupVC::Awake() {
+  OnShown.Add({this, &PartyCompletedPopupVC::Celebrate});
+  _closeButton->OnClick.Add({this, [this] { Navigateback(); }});
+}
+
+void PartyCompletedPopupVC::SetModel(const ui::ViewModelRef& viewModel) {
+  const auto data = ui::ModelAs<PartyCompletedPopupData>(viewModel);
+  if (!data) return;
+  _onClose = data->OnClose;
+  _userAvatar->SetLocalUserAvatar();
+  const std::string name = Text::Escape(account::VexmoUserExtensions::GetLocalUser().username.value_or(""));
+  _goodJobText->Content =
+      FillIn(services::ScriptLocalization::winner_celebration(), {"<color=#F99A24>" + name + "</color>"});
+  _positionText->Content = std::to_string(PartyCompletedContext::CurrentPosition() + 1);
+  _arrowImage->SetActive(PartyCompletedContext::PositionsClimbed() > 0);
+  _contextualText->Content = PartyCompletedContext::GetText();
+  _currencyCounter->Init(services::CurrencyType::Tickets, this);
+  _partyStarter->Init(data->EventData, std::bind_front(PartyGameViewController::Open, data->EventData));
+  _partyStarter->UpdateState();
+}
+
+void PartyCompletedPopupVC::Celebrate() {
+  if (PartyCompletedContext::ShouldDoConfetti() && !std::exchange(_hasShownConfetti, true)) _ps->Play();
+  _userAvatar->PlayAnimation(PartyCompletedContext::GetAvatarAnimation());
+}
+
+void PartyCompletedPopupVC::Navigateback(bool triggeredByAndroidBack) {
+  const Action<> onClose = std::exchange(_onClose, {});
+  UIViewController::Navigateback(triggeredByAndroidBack);
+  onClose();
+}
+
+}  // namespace vexmo::party

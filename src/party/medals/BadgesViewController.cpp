@@ -1,0 +1,76 @@
+#include "party/medals/BadgesViewController.h"
+
+#include "backend/HubModules.h"
+#include "party/home/PartyHomeViewController.h"
+#include "party/model/PartyProgressionManager.h"
+
+namespace vexmo::party {
+
+using account::PartyProgressionData;
+
+namespace {
+const RegisterComponent<BadgesViewController> registered("BadgesViewController");
+}
+
+bool BadgesViewController::TryMergeMedals(PartyProgressions& progressions, const ArenaEventRenamings& renamings) {
+  const auto find = [&](const std::string& key) {
+    return std::ranges::find_if(progressions, [&](const PartyProgressionData& each) { return each.Key == key; });
+  };
+  bool hasMerged = false;
+  for (const auto& [oldKey, newKey] : renamings.renamings) {
+    const auto old = find(oldKey), renamed = find(newKey);
+    if (old == progressions.end() || old == renamed) continue;
+    hasMerged = true;
+    if (renamed == progressions.end()) {
+      old->Key = newKey;
+      continue;
+    }
+    for (size_t place = 0; place < std::min(old->Medals.size(), renamed->Medals.size()); ++place)
+      renamed->Medals[place] += old->Medals[place];
+    progressions.erase(old);
+  }
+  return hasMerged;
+}
+
+void BadgesViewController::Awake() {
+  OnWillShow.Add({this, &BadgesViewController::WillShow});
+  _backButton->OnClick.Add([] { ui::UISystem::Instance()->GoToTag(PartyHomeViewController::Tag); });
+  _title->Content = "<sprite=\"medal-sprite\" index=0>" + services::ScriptLocalization::party_medals_view_title();
+  for (const SectionSelector& selector : _sectionSelectors) {
+    const auto select = [this, selector] {
+      _scroller->OnSectionSelected(selector.id);
+      MoveMarkerTo(selector, 0.5);
+    };
+    selector.button->OnClick.Add({this, select});
+  }
+}
+
+void BadgesViewController::SetModel(const ui::ViewModelRef& viewModel) {
+  if (const auto model = ui::ModelAs<BadgesViewModel>(viewModel)) _model = model;
+  if (!_model->IsLocalUser) return;
+  auto& manager = PartyProgressionManager::Instance();
+  if (TryMergeMedals(manager.GetCategoryProgressions(),
+                     backend::ClientProperty<ArenaEventRenamings>("ArenaEventRenamings")))
+    manager.Save(true);
+  _model->Progression = manager.GetCategoryProgressions();
+}
+
+void BadgesViewController::WillShow() {
+  _scroller->Init(_model);
+  const std::vector<PartyBadgeData> badges = BadgesViewScroller::Merge(_model->Progression);
+  int withMedals = 0;
+  for (const SectionSelector& selector : _sectionSelectors) {
+    const bool isSpecial = selector.id == BadgesViewScroller::SpecialCategoriesUniqueId;
+    const bool hasMedals = std::ranges::count(badges, isSpecial, &PartyBadgeData::SpecialCategory) > 0;
+    selector.button->SetInteractable(hasMedals);
+    withMedals += hasMedals;
+  }
+  _sectionMarker->SetActive(withMedals > 1);
+  if (!_sectionSelectors.empty()) MoveMarkerTo(_sectionSelectors.front(), 0);
+}
+
+void BadgesViewController::MoveMarkerTo(const SectionSelector& selector, double seconds) {
+  Tween::LocalPosition(*_sectionMarker, OnlyX(selector.button->Transform().LocalPosition().x), seconds);
+}
+
+}  // namespace vexmo::party
