@@ -9,12 +9,12 @@ constexpr const char* ScoreJob = "crowd/score";
 constexpr size_t CrowdSize = 20;
 constexpr std::chrono::minutes ScoreEvery(10);
 
-// A party counts the best attempt, which is decent from the first one on; an event adds up. The quick get ahead early.
+// Scores add up, and those of a party begin with a round or two. The quick get ahead early.
 Json StateOf(const CastMember& member, const Room& room, int64_t now) {
   const bool isParty = room.gameType == HappeningGame::PartyType;
   const double form = 0.75 + double((member.userId * 7 + room.number * 13) % 26) / 100;
   const double over = std::pow(EventGame::ShareOver(room, now), 0.7 + 0.6 * member.pace);
-  const double share = member.skill * form * std::lerp(isParty ? 0.6 : 0.1, 1.0, over);
+  const double share = member.skill * form * std::lerp(isParty ? 0.25 : 0.1, 1.0, over);
   const int score = std::max(1, int(share * NumberOf(room.State().serverParameters, "bestScore", 0)));
   if (!isParty) return {{"Score", score}, {"Highscore", score}, {"CustomState", "{}"}, {"Claimed", false}};
   return {{"Score", score},

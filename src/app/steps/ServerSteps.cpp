@@ -21,8 +21,7 @@ double SecondsIn(const std::string& unit) {
   throw std::invalid_argument(unit + " is no unit of time");
 }
 
-void Skip(Walk& walk, const Step& step) {
-  const double seconds = step.Number(1) * SecondsIn(step.Word(2));
+void Skip(Walk& walk, double seconds) {
   Steer(walk, {"clock", fmt::format("{}", seconds)});
   walk.Time.Advance(seconds);
 }
@@ -38,7 +37,12 @@ std::string LastWordMailedTo(const std::string& address, const std::filesystem::
 const Steps steps([](Walk& walk) {
   for (const std::string word : {"clock", "hurry", "seed", "do"})
     walk.Teach("server " + word, [&walk](const Step& step) { Steer(walk, step.WordsFrom(1)); });
-  walk.Teach("skip", [&walk](const Step& step) { Skip(walk, step); });
+  walk.Teach("skip", [&walk](const Step& step) { Skip(walk, step.Number(1) * SecondsIn(step.Word(2))); });
+  walk.Teach("skip until", [&walk](const Step& step) {
+    const DateTime now = Clock::UtcNow();
+    const DateTime then = DateTime(now.Year(), now.Month(), now.Day(), int(step.Number(2))).WithKind(DateTimeKind::Utc);
+    Skip(walk, (then.AddDays(1) - now).TotalSeconds());
+  });
   walk.Teach("seed", [&walk](const Step& step) {
     walk.Seed(uint64_t(step.Number(1)));
     if (walk.SteerServer) walk.SteerServer(step.words);

@@ -59,7 +59,7 @@ void PartyEventListScrollView::AddCells() {
 template <class Cell>
 Cell& PartyEventListScrollView::AddEventCell(const EventPtr& event, const ui::ColourPair& colours, Action<> action) {
   // A countdown may run out while the list builds its cell.
-  const auto regroupSoon = [this] { CallAfter(0, &PartyEventListScrollView::Regroup); };
+  const auto regroupSoon = [this] { CallAfter(0, [this] { Regroup(); }); };
   Cell& cell = AddCell<Cell>();
   static_cast<PartyEventCellData&>(cell) = {event, colours, std::move(action), {this, regroupSoon}};
   return cell;

@@ -60,7 +60,7 @@ void PartyHomeViewController::WillShow() {
 void PartyHomeViewController::Shown() {
   TrackFirstVisit(0);
   if (IsOnboarded()) return TryShowDailyRewardPopup();
-  if (Object().IsActive() && !std::exchange(_ftuePopped, true)) CallAfter(0.5, &PartyHomeViewController::ShowWelcome);
+  if (Object().IsActive() && !std::exchange(_ftuePopped, true)) CallAfter(0.5, [this] { ShowWelcome(); });
 }
 
 void PartyHomeViewController::WillHide() {
@@ -109,7 +109,7 @@ void PartyHomeViewController::TryShowDailyRewardPopup() {
   const auto* dailyReward = DailyRewardManager::Instance();
   if (!Object().IsActive() || !dailyReward || !dailyReward->IsEnabled()) return;
   _dailyRewardCheck.Cancel();
-  _dailyRewardCheck = CallAfter(0.5, &PartyHomeViewController::CheckDailyReward);
+  _dailyRewardCheck = CallAfter(0.5, [this] { CheckDailyReward(); });
 }
 
 void PartyHomeViewController::CheckDailyReward() {

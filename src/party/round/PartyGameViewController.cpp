@@ -1,5 +1,6 @@
 #include "party/round/PartyGameViewController.h"
 
+#include "ads/crosspromo/CrosspromoHelper.h"
 #include "economy/currency/CurrencyManager.h"
 #include "multiplayer/game/RefreshService.h"
 #include "party/home/PartyHomeViewController.h"
@@ -64,6 +65,7 @@ void PartyGameViewController::SetState(GameState state) {
                                         {this, [this] { SetState(GameState::Result); }});
       break;
     case GameState::Result:
+      ads::CrosspromoHelper::IncreaseSessionCount();
       _partyResultViewComponent->Show(*_eventData, {this, &PartyGameViewController::OnResultFinished});
       break;
     case GameState::Leaderboard:

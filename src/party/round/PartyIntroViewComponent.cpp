@@ -21,7 +21,7 @@ void PartyIntroViewComponent::Show(std::shared_ptr<PartyEventData> event, PartyM
   _promise.reset();
   Object().SetActive(true);
   _timeoutStarted = Clock::SinceStart();
-  if (timeLimit > 0) _timeout = CallAfter(timeLimit, &PartyIntroViewComponent::Timeout);
+  if (timeLimit > 0) _timeout = CallAfter(timeLimit, [this] { Timeout(); });
   StartRoutine(Run(std::move(event), &participants, timeLimit));
 }
 

@@ -1,5 +1,6 @@
 #include "social/profile/ProfilePopup.h"
 
+#include "party/progress/PartyXPDisplay.h"
 #include "account/VexmoUserExtensions.h"
 #include "account/state/PersistedState.h"
 #include "economy/levels/ProgressionManager.h"
@@ -94,7 +95,10 @@ void ProfilePopup::ShowLocalPlayer() {
 
   const ProfileMedalStatsCellData medals(_model->PartyProgression, _model->UserData);
   _medalsArea->Init(medals, false);
+  const auto& party = state.GetPartyMainProgression();
+  _partyXpDisplay->SetProgress(party.Level, party.LevelProgress);
   if (!isAvatarEditor) {
+    _partyXpDisplayBack->SetProgress(party.Level, party.LevelProgress);
     _medalAreaBack->Init(medals, true);
     ShowStreak(state.CurrentWinStreak());
   }
@@ -161,6 +165,8 @@ void ProfilePopup::OnOtherStatistics(const VexmoUserStatisticsClassic& statistic
   _publicUserActionButtons->InitButtons(_model);
   _bestCategoryIconController->Init(statistics);
   _medalsArea->Init({_model->PartyProgression, _model->UserData}, !_model->HideViewMoreMedalsButton);
+  const auto& party = state.GetPartyMainProgressionData();
+  _partyXpDisplay->SetProgress(party.Level, party.LevelProgress);
   ShowStreak(state.CurrentWinStreak());
 
   VexmoStatisticsWrapper::GetV2ClassicRank(_model->UserData.userId)

@@ -16,6 +16,10 @@ class ThemeData;
 class VXButton;
 }  // namespace vexmo::ui
 
+namespace vexmo::party {
+class PartyXPDisplay;
+}
+
 namespace vexmo::social {
 
 class BestCategoryIconController;
@@ -64,7 +68,7 @@ class ProfilePopup : public ui::UIViewController {
         Field("streak", &P::_dailyQuizStreakCount), Field("medals", &P::_medalsArea),
         Field("backMedals", &P::_medalAreaBack), Field("bestCategories", &P::_bestCategoryIconController),
         Field("classicStats", &P::_classicStatsBack), Field("categories", &P::_categoryStats),
-        Field("country", &P::_countryGraph), Field("scroll", &P::_scrollRect));
+        Field("country", &P::_countryGraph), Field("scroll", &P::_scrollRect), Field("partyXp", &P::_partyXpDisplay), Field("backPartyXp", &P::_partyXpDisplayBack));
   }
 
  private:
@@ -101,6 +105,7 @@ class ProfilePopup : public ui::UIViewController {
   Ref<CellProfileCategoriesStats> _categoryStats;
   Ref<CellProfileCountryStats> _countryGraph;
   Ref<ScrollView> _scrollRect;
+  Ref<party::PartyXPDisplay> _partyXpDisplay, _partyXpDisplayBack;
 
   std::shared_ptr<ProfileViewModel> _model;
   std::optional<ui::LoadingOverlay> _waitForStatistics;  // of a player who turned the card before they came

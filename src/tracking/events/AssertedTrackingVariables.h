@@ -54,7 +54,7 @@ class AssertedTrackingVariables {
   static TrackedVariable GetPartyDuration(int value) { return GetGenericInt("partyDuration", value); }
   static TrackedVariable GetRoundPosition(int value) { return GetGenericInt("roundPosition", value, 1); }
   static TrackedVariable GetRoundParticipants(int value) { return GetGenericInt("roundParticipants", value, 1, 5); }
-  static TrackedVariable GetXp(int value) { return GetGenericInt("xp", value, 1); }
+  static TrackedVariable GetXp(int value) { return GetGenericInt("xp", value, 0); }  // a round itself gives none
   static TrackedVariable GetTotalScore(int value) { return GetGenericInt("totalScore", value, 0); }
   static TrackedVariable GetFinalPosition(int value) { return GetGenericInt("finalPosition", value, 1, 100); }
   static TrackedVariable GetParticipants(int value) { return GetGenericInt("participants", value); }

@@ -1,6 +1,8 @@
 #include "social/profile/cells/CellProfileMedalStats.h"
 
+#include "account/VexmoUserExtensions.h"
 #include "engine/core/Numbers.h"
+#include "party/medals/BadgesViewController.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::social {
@@ -32,7 +34,15 @@ void CellProfileMedalStats::SetMedals(const Medals& medals) {
 }
 
 void CellProfileMedalStats::EnableSeeMoreMedalsButton(bool enable) {
-  if (_seeMoreButton) _seeMoreButton->Object().SetActive(enable);
+  if (!_seeMoreButton) return;
+  _seeMoreButton->Object().SetActive(enable);
+  _seeMoreButton->OnClick.Clear();
+  if (!_data) return;
+  _seeMoreButton->OnClick.Add([data = _data] {
+    const bool isLocalUser = account::VexmoUserExtensions::IsLocalUser(data->UserData.userId);
+    ui::UISystem::Instance()->ShowPopup<party::BadgesViewController>(
+        std::make_shared<party::BadgesViewModel>(data->PartyProgression, isLocalUser));
+  });
 }
 
 void CellProfileMedalStats::EnablePlayButton() {
