@@ -35,7 +35,8 @@ void Drag(Walk& walk, const Step& step, bool isFling) {
 const Steps steps([](Walk& walk) {
   walk.Teach("tap", [&walk](const Step& step) { walk.Tap(Target::At(step, 1)); });
   walk.Teach("tap beside", [&walk](const Step&) { walk.TapAt({CanvasSize().x / 2, CanvasSize().y - 100}); });
-  walk.Teach("hold", [&walk](const Step& step) { walk.Tap(Target::At(step, 1), step.words.size() > 2 ? step.Number(2) : 1); });
+  walk.Teach("hold",
+             [&walk](const Step& step) { walk.Tap(Target::At(step, 1), step.words.size() > 2 ? step.Number(2) : 1); });
   walk.Teach("drag", [&walk](const Step& step) { Drag(walk, step, false); });
   walk.Teach("fling", [&walk](const Step& step) { Drag(walk, step, true); });
   walk.Teach("type", [](const Step& step) { Input::Typed(step.Word(1)); });

@@ -30,7 +30,18 @@ void PlayEvent(const std::shared_ptr<PartyEventData>& event, bool ticketScoreBoo
 }
 }  // namespace
 
+void PartyModeEventViewController::EnterGameMode(const std::shared_ptr<PartyEventData>& event) {
+  RuntimeParameters mode;
+  mode.GameModeTier1 = mode.HappeningTypeTier1 = "Arena";
+  mode.HappeningTypeTier2 = event->GetCategoryId();
+  mode.StartTime = event->GetAdjustedStartDateTime();
+  mode.EndTime = event->GetAdjustedEndDateTime();
+  mode.GetLeaderboardPosition = [event] { return event->GetCurrentPositionInEvent(); };
+  TrackingParameters::EnterGameMode(std::move(mode));
+}
+
 void PartyModeEventViewController::OpenEvent(const std::shared_ptr<PartyEventData>& event) {
+  EnterGameMode(event);
   if (event->GetEventState() != ui::EventState::Active) return;
   Tracking::TrackGuiInteractionAutoView(event->GetEventId());
   event->UpdateRewardBadges();

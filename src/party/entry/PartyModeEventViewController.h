@@ -17,6 +17,7 @@ class PartyModeEventViewController : public ui::UIViewController {
  public:
   // This screen for a running party, or its standings once the player is among them.
   static void OpenEvent(const std::shared_ptr<PartyEventData>& event);
+  static void EnterGameMode(const std::shared_ptr<PartyEventData>& event);  // for tracking
 
   void SetModel(const ui::ViewModelRef& viewModel) override;
   std::string GetTrackingValue() const override;

@@ -25,16 +25,6 @@ const RegisterComponent<PartyEventListScrollView> registered("PartyEventListScro
 constexpr double ServerPatience = 10;  // seconds
 constexpr size_t ScoresKept = 10;
 
-void EnterGameMode(const std::shared_ptr<PartyEventData>& event) {
-  RuntimeParameters mode;
-  mode.GameModeTier1 = mode.HappeningTypeTier1 = "Arena";
-  mode.HappeningTypeTier2 = event->GetCategoryId();
-  mode.StartTime = event->GetAdjustedStartDateTime();
-  mode.EndTime = event->GetAdjustedEndDateTime();
-  mode.GetLeaderboardPosition = [event] { return event->GetCurrentPositionInEvent(); };
-  TrackingParameters::EnterGameMode(std::move(mode));
-}
-
 void TrackRewards(const PartyEventData& event, int position) {
   std::vector<Tracking::Reward> rewards;
   if (const PartyRewardBundle* bundle = event.GetRewardForPosition(position))
@@ -78,10 +68,7 @@ void PartyEventListScrollView::AddElements(std::string header, const Colour& col
       continue;
     }
     const bool isLive = event->GetEventState() == EventState::Active, isTagged = event->HasCategoryTag();
-    const auto open = [event] {
-      EnterGameMode(event);
-      PartyModeEventViewController::OpenEvent(event);
-    };
+    const auto open = [event] { PartyModeEventViewController::OpenEvent(event); };
     const ui::ColourPair& colours = !isLive ? _upcomingColors : isTagged ? _taggedActiveColors : _activeColors;
     auto& cell = AddEventCell<ListDataPartyEvent>(event, colours, open);
     cell.Position = isLive ? ++live : ++others;
@@ -145,7 +132,7 @@ bool PartyEventListScrollView::MarkRewardClaimed(const PartyEventData& event, in
 }
 
 void PartyEventListScrollView::HandOut(const EventPtr& event, int position) {
-  EnterGameMode(event);
+  PartyModeEventViewController::EnterGameMode(event);
   _claimedEvents.insert(event->GetEventId());
   const auto finished = [event, position] {
     TrackRewards(*event, position);

@@ -15,10 +15,10 @@ class PartyEventListScrollView : public ui::BaseScroller<PartyHomeViewModel> {
  public:
   static constexpr auto Fields() {
     using L = PartyEventListScrollView;
-    return ExtendFields<ScrollerBase>(Field("claimOverlay", &L::_claimRewardController),
-                                      Field("endedColours", &L::_endedColors), Field("activeColours", &L::_activeColors),
-                                      Field("taggedColours", &L::_taggedActiveColors),
-                                      Field("upcomingColours", &L::_upcomingColors));
+    return ExtendFields<ScrollerBase>(
+        Field("claimOverlay", &L::_claimRewardController), Field("endedColours", &L::_endedColors),
+        Field("activeColours", &L::_activeColors), Field("taggedColours", &L::_taggedActiveColors),
+        Field("upcomingColours", &L::_upcomingColors));
   }
 
  protected:

@@ -59,7 +59,7 @@ std::string PartyModeLeaderboardView::GetTrackingValue() const {
 
 void PartyModeLeaderboardView::Navigateback(bool triggeredByAndroidBack) {
   if (_animating) return;
-  tracking::TrackingParameters::ExitGameMode();
+  if (IsPopup()) tracking::TrackingParameters::ExitGameMode();  // else the party's own screen lies below
   UIViewController::Navigateback(triggeredByAndroidBack);
 }
 

@@ -37,10 +37,10 @@ class PartyModeLeaderboardView : public ui::UIViewController {
 
   static constexpr auto Fields() {
     using V = PartyModeLeaderboardView;
-    return ExtendFields<UIViewController>(Field("playBar", &V::_playAgainButtons), Field("starter", &V::_partyStarter),
-                                          Field("back", &V::_backButton), Field("place", &V::_leaderboardHeader),
-                                          Field("tickets", &V::_currencyCounter), Field("list", &V::_leaderboard),
-                                          Field("empty", &V::_emptyState), Field("timer", &V::_eventTimerText), Field("logo", &V::_eventLogo));
+    return ExtendFields<UIViewController>(
+        Field("playBar", &V::_playAgainButtons), Field("starter", &V::_partyStarter), Field("back", &V::_backButton),
+        Field("place", &V::_leaderboardHeader), Field("tickets", &V::_currencyCounter), Field("list", &V::_leaderboard),
+        Field("empty", &V::_emptyState), Field("timer", &V::_eventTimerText), Field("logo", &V::_eventLogo));
   }
 
  private:

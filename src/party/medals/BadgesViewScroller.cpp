@@ -2,8 +2,10 @@
 
 #include "party/entry/PartyModeEventViewController.h"
 #include "party/home/PartyEventCellData.h"
+#include "party/home/PartyHomeViewController.h"
 #include "party/model/VexmoPartyMethods.h"
 #include "questions/categories/CategorySpriteMapper.h"
+#include "ui/popups/UIPopupDisplayer.h"
 
 namespace vexmo::party {
 
@@ -14,6 +16,13 @@ namespace {
 const RegisterComponent<BadgesViewScroller> registered("BadgesViewScroller");
 constexpr float SectionGap = 100;
 
+// Opened from a player's card the medals are a popup, which would hide the party.
+void OpenLiveEvent(const std::shared_ptr<PartyEventData>& event) {
+  ui::UISystem& system = *ui::UISystem::Instance();
+  if (system.GetPopupDisplayer()->HasActiveViews()) system.GoToTag(PartyHomeViewController::Tag);
+  PartyModeEventViewController::OpenEvent(event);
+}
+
 // Always with the local player's medals, whoever's the list shows.
 std::vector<PartyBadgeData> LiveCategories() {
   std::vector<PartyBadgeData> badges;
@@ -23,7 +32,7 @@ std::vector<PartyBadgeData> LiveCategories() {
     const auto* progression = event->GetProgressionData();
     badges.push_back({event->GetCategoryMap(), event->GetEventName(),
                       progression ? PartyBadgeData::CountsOf(*progression) : PartyBadgeData::Counts{},
-                      event->HasCategoryTag(), [event] { PartyModeEventViewController::OpenEvent(event); }});
+                      event->HasCategoryTag(), [event] { OpenLiveEvent(event); }});
   }
   return badges;
 }
@@ -39,7 +48,8 @@ std::vector<PartyBadgeData> BadgesViewScroller::Merge(const PartyProgressions& p
     PartyBadgeData badge{mapper.GetMap(key, false), progression.Title.value_or(""),
                          PartyBadgeData::CountsOf(progression), mapper.IsSpecialCategory(key)};
     if (badge.MedalScore() == 0) continue;
-    if (!badge.CategorySpriteMap) badge.CategorySpriteMap = &mapper.GetOrCreateTaggedMap(key, badge.CategoryName, iconsUrl);
+    if (!badge.CategorySpriteMap)
+      badge.CategorySpriteMap = &mapper.GetOrCreateTaggedMap(key, badge.CategoryName, iconsUrl);
     badges.push_back(std::move(badge));
   }
   std::ranges::stable_sort(badges, std::greater(), &PartyBadgeData::MedalScore);
@@ -70,7 +80,8 @@ void BadgesViewScroller::AddCells() {
   AddSection<ActiveListDataBadgeRow>(LiveCategories(), Terms::arena_live_categories(), LiveCategoriesUniqueId);
   if (classic.empty() && special.empty()) AddCell<NoBadgesCellData>();
   AddSection<ListDataBadgeRow>(classic, Terms::arena_classic_categories(), ClassicCategoriesUniqueId);
-  const float last = AddSection<ListDataBadgeRow>(special, Terms::arena_special_categories(), SpecialCategoriesUniqueId);
+  const float last =
+      AddSection<ListDataBadgeRow>(special, Terms::arena_special_categories(), SpecialCategoriesUniqueId);
   if (last > 0) AddSpaceCell(std::max(0.f, Transform().Size().y - last));  // so that it can be scrolled to the top
 }
 

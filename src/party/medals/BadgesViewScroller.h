@@ -21,7 +21,8 @@ class BadgesViewScroller : public ui::BaseScroller<BadgesViewModel> {
 
  private:
   template <class Row>
-  float AddSection(const std::vector<PartyBadgeData>& badges, std::string header, const char* id);  // answers its height
+  float AddSection(const std::vector<PartyBadgeData>& badges, std::string header,
+                   const char* id);  // answers its height
 
   std::map<std::string, int> _sectionStarts;
 };

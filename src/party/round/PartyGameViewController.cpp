@@ -87,10 +87,10 @@ void PartyGameViewController::OnIntroFinished(bool isSuccess) {
 void PartyGameViewController::LeaveAfterRefund() {
   tracking::TrackingParameters::EndGameRound();
   Navigateback();
-  UISystem::Instance()->ShowPopup(std::make_shared<ui::GenericPopupData>()
-                                      ->SetInformation(Terms::something_went_wrong_title(),
-                                                       Terms::something_went_wrong_text())
-                                      ->SetPicture("Popups/warning"));
+  UISystem::Instance()->ShowPopup(
+      std::make_shared<ui::GenericPopupData>()
+          ->SetInformation(Terms::something_went_wrong_title(), Terms::something_went_wrong_text())
+          ->SetPicture("Popups/warning"));
 }
 
 void PartyGameViewController::OnResultFinished() {

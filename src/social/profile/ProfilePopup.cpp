@@ -1,10 +1,10 @@
 #include "social/profile/ProfilePopup.h"
 
-#include "party/progress/PartyXPDisplay.h"
 #include "account/VexmoUserExtensions.h"
 #include "account/state/PersistedState.h"
 #include "economy/levels/ProgressionManager.h"
 #include "engine/canvas/ScrollView.h"
+#include "party/progress/PartyXPDisplay.h"
 #include "social/editor/AvatarEditorViewController.h"
 #include "social/profile/PublicUserActions.h"
 #include "social/profile/UserHeaderComponent.h"

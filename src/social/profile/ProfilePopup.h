@@ -68,7 +68,8 @@ class ProfilePopup : public ui::UIViewController {
         Field("streak", &P::_dailyQuizStreakCount), Field("medals", &P::_medalsArea),
         Field("backMedals", &P::_medalAreaBack), Field("bestCategories", &P::_bestCategoryIconController),
         Field("classicStats", &P::_classicStatsBack), Field("categories", &P::_categoryStats),
-        Field("country", &P::_countryGraph), Field("scroll", &P::_scrollRect), Field("partyXp", &P::_partyXpDisplay), Field("backPartyXp", &P::_partyXpDisplayBack));
+        Field("country", &P::_countryGraph), Field("scroll", &P::_scrollRect), Field("partyXp", &P::_partyXpDisplay),
+        Field("backPartyXp", &P::_partyXpDisplayBack));
   }
 
  private:

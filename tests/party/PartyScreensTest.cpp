@@ -1,0 +1,45 @@
+#include <gtest/gtest.h>
+
+#include "party/leaderboard/PartyModeLeaderboardView.h"
+#include "party/medals/BadgesViewController.h"
+
+namespace vexmo::party {
+namespace {
+
+TEST(PartyModeLeaderboardView, AnOldScoreStandsBelowThoseWhoHaveAsMuch) {
+  PartyParticipants participants;
+  for (const int score : {90, 80, 70, 50})  // 80 is the player's new score
+    participants.emplace_back(std::make_shared<PartyParticipant>())->State.Score = score;
+
+  for (const auto& [oldScore, index] : {std::pair{75, 1}, {70, 2}, {60, 2}, {0, 3}})
+    EXPECT_EQ(PartyModeLeaderboardView::GetPositionForScore(oldScore, participants), index) << oldScore;
+  EXPECT_EQ(PartyModeLeaderboardView::GetPositionForScore(10, {}), 0);
+}
+
+TEST(BadgesViewController, ARenamingLosesNoMedal) {
+  using Medals = std::map<std::string, std::vector<int>>;
+  const Medals before{{"a", {1, 0, 2}}, {"b", {0, 1, 0}}};
+  const std::pair<ArenaEventRenamings, Medals> cases[] = {
+      {{{{"a", "b"}}}, {{"b", {1, 1, 2}}}},
+      {{{{"a", "c"}}}, {{"b", {0, 1, 0}}, {"c", {1, 0, 2}}}},
+      {{{{"a", "b"}, {"a", "c"}}}, {{"b", {1, 1, 2}}}},
+      {{{{"a", "a"}}}, before},
+      {{{{"x", "a"}}}, before},
+  };
+  for (const auto& [renamings, expected] : cases) {
+    PartyProgressions progressions;
+    for (const auto& [key, medals] : before) progressions.push_back({key, key, medals});
+    EXPECT_EQ(BadgesViewController::TryMergeMedals(progressions, renamings), expected != before);
+    Medals after;
+    for (const auto& each : progressions) after[*each.Key] = each.Medals;
+    EXPECT_EQ(after, expected);
+  }
+}
+
+TEST(PartyBadgeData, AnotherPlayersRecordMayHoldAnything) {
+  EXPECT_EQ(PartyBadgeData::CountsOf({.Medals = {-4, 2}}), (PartyBadgeData::Counts{0, 2, 0}));
+  EXPECT_GT(PartyBadgeData{.Medals = {INT_MAX}}.MedalScore(), (PartyBadgeData{.Medals = {0, 999, 999}}.MedalScore()));
+}
+
+}  // namespace
+}  // namespace vexmo::party
