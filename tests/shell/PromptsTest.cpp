@@ -1,15 +1,11 @@
 #include <gmock/gmock.h>
 
-#include "account/state/PersistedState.h"
 #include "backend/HubModules.h"
-#include "duel/room/ClassicRoomExtensions.h"
 #include "economy/currency/CurrencyManager.h"
-#include "engine/data/Files.h"
 #include "multiplayer/game/RefreshService.h"
 #include "platform/AppLinks.h"
 #include "platform/PushMessaging.h"
 #include "services/bus/Broadcaster.h"
-#include "services/time/CommonHelper.h"
 #include "shell/inbox/ForcedInboxDisplayer.h"
 #include "shell/inbox/InboxManager.h"
 #include "shell/popups/FtueViewController.h"
@@ -129,6 +125,13 @@ TEST_F(Prompts, ARatingIsAskedForAfterGoodPartiesOfOneDayAndThenNotForAWhile) {
   EXPECT_TRUE(isAskedAfter(1) || isAskedAfter(1));
   game.Do("wait 1\npress back\nwait for no RateUsPopup\nskip 59 days");
   EXPECT_FALSE(isAskedAfter(1) || isAskedAfter(1));
+}
+
+TEST_F(Prompts, TheNoticeOfNoInternetIsNotStacked) {
+  ui::UISystem::Instance()->ShowNoInternetConnectionPopup();
+  ui::UISystem::Instance()->ShowNoInternetConnectionPopup();
+  game.Do("wait for \"No internet\"\ntap \"OK\"\nwait 1");
+  EXPECT_FALSE(HasPopup());
 }
 
 TEST_F(Prompts, TheReActivationLinkPaysOnce) {
