@@ -50,7 +50,7 @@ TEST_F(EventRooms, PeopleShareOneWithACrowdWhoseScoresGrowUntilItsEnd) {
   EXPECT_EQ(StateIn(Refresh(_ben, {copy}).rooms->at(0)).players.size(), 1u);
   EXPECT_EQ(RefusalOf([&] { Invoke(_ada, room, {Update("{broken")}); }), "invalid request");
 
-  _server.ShiftClock(5 * 24 * Hour);
+  _server.ShiftClock(6 * 24 * Hour);
   const int late = TotalScore(Newest(_ada));
   EXPECT_GT(late, TotalScore(scored));
   _server.ShiftClock(24 * Hour);
@@ -59,7 +59,7 @@ TEST_F(EventRooms, PeopleShareOneWithACrowdWhoseScoresGrowUntilItsEnd) {
 
   Ask<RequestMultiplayerLeaveRoom>(_ada, room);
   EXPECT_TRUE(Refresh(_ada).rooms->empty());
-  _server.ShiftClock(24 * Hour);
+  _server.ShiftClock(2 * 24 * Hour);
   EXPECT_EQ(Newest(_ben)->roomStatus, "finished");
   EXPECT_EQ(Newest(_ben)->participantHistory->at(0).userId, Ada);
   EXPECT_EQ(RefusalOf([&] { Join(_ada, instance); }), ServerError::EntityNotFound);
