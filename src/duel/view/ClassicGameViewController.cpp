@@ -54,8 +54,11 @@ constexpr double PatienceSeconds = 2;
 
 void GoHome() { ui::UISystem::Instance()->GoHome(); }
 
+// Once the duel has left the screen, or the popup would keep a picture of it as its ground.
 void ShowError(const std::string& title, const std::string& text) {
-  ui::UISystem::Instance()->ShowPopup(std::make_shared<ui::GenericPopupData>()->SetForced(title, text));
+  constexpr double hideSeconds = 0.4;
+  ui::UISystem& screens = *ui::UISystem::Instance();
+  screens.CallAfter(hideSeconds, [&screens, popup = std::make_shared<ui::GenericPopupData>()->SetForced(title, text)] { screens.ShowPopup(popup); });
 }
 
 void ShowMatchmakingError(const std::string& message) {
