@@ -1,5 +1,5 @@
-// Twenty whole duels through the screens, against a server in a thread. A walk doesn't draw, so a frame's processor time
-// is all that it spends outside drawing, and the walk's search for its next target on top.
+// Twenty whole duels through the screens, against a server in a thread. A walk doesn't draw, so a frame's processor
+// time is all that it spends outside drawing, and the walk's search for its next target on top.
 #include <benchmark/benchmark.h>
 #include <time.h>
 
@@ -49,7 +49,8 @@ void PlayDuel(app::Walk& walk, bool isFirst) {
 void Duels(benchmark::State& state) {
   const auto folder = std::filesystem::temp_directory_path() / "vexmo-bench-duel";
   Files::Delete(folder);
-  Folders::SetData(folder);
+  Folders::UseData(folder);
+  Folders::UseCache(folder / "cache");
   server::Server server({.folder = folder / "server"});
   app::Walk walk(folder);
   walk.SteerServer = [&](const std::vector<std::string>& words) { server.Steer(words); };

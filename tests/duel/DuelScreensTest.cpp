@@ -23,7 +23,9 @@ PlayerTurnModel Turn(std::initializer_list<int> answers) {
 
 TEST(StatsViewModel, KeepsTheOpponentsOpenRoundSecretInADuelAlone) {
   constexpr auto running = ClassicGameStatusEnum::OnGoing;
-  StatsViewModel stats{{FullRoundModel{running, Turn({0, 9, 0}), Turn({0, 1, 8})}, FullRoundModel{running, std::nullopt, Turn({0, 0, 0})}}, true};
+  StatsViewModel stats{{FullRoundModel{running, Turn({0, 9, 0}), Turn({0, 1, 8})},
+                        FullRoundModel{running, std::nullopt, Turn({0, 0, 0})}},
+                       true};
   EXPECT_EQ(stats.GetPlayerAScore(), 2);
   EXPECT_EQ(stats.GetPlayerBScore(), 1);
   EXPECT_EQ(stats.GetPlayerAScoreForRound(1), std::nullopt);
@@ -35,16 +37,18 @@ TEST(StatsViewModel, KeepsTheOpponentsOpenRoundSecretInADuelAlone) {
 
 TEST(QuestionRatingConfig, ComparesVersionsNumberByNumber) {
   for (const auto& [least, isEnabled] : {std::pair{"3.9.5", true}, {"3.10.0", true}, {"3.10.1", false}, {"", false}})
-    EXPECT_EQ((questions::QuestionRatingConfig{.Enabled = true, .MinVersion = least}.IsEnabled("3.10.0")), isEnabled) << least;
+    EXPECT_EQ((questions::QuestionRatingConfig{.Enabled = true, .MinVersion = least}.IsEnabled("3.10.0")), isEnabled)
+        << least;
 }
 
 class DuelScreens : public testing::Test {
  protected:
-  DuelScreens() { _game.Do("do begin-at-home-as Ada\nas Ben multiplayer/refresh"); }
+  void Begin() { _game.Do("do begin-at-home-as Ada\nas Ben multiplayer/refresh"); }
 
-  void Configure(const std::string& key, const std::string& value) {
-    _game.server.WithDatabase([&](server::Database& database) { database.Run("replace into client_properties values (?, ?)", key, value); });
-    _game.Do("restart\nwait for \"New game\"");
+  void BeginWith(const std::string& key, const std::string& value) {
+    _game.server.WithDatabase(
+        [&](server::Database& database) { database.Run("replace into client_properties values (?, ?)", key, value); });
+    Begin();
   }
   int64_t Number(const std::string& sql) {
     return _game.server.WithDatabase([&](server::Database& database) { return database.Value<int64_t>(sql).value(); });
@@ -65,6 +69,7 @@ class DuelScreens : public testing::Test {
 };
 
 TEST_F(DuelScreens, DoubleTapsAndTheBackKeyNeitherSkipAQuestionNorSendATurnTwice) {
+  Begin();
   _game.Do("do accept-duel Ben");
   const auto* view = World::Get().Find<ClassicGameViewController>();
   TapTwice("Buttons/Play");
@@ -81,23 +86,27 @@ TEST_F(DuelScreens, DoubleTapsAndTheBackKeyNeitherSkipAQuestionNorSendATurnTwice
 }
 
 TEST_F(DuelScreens, TheScreenReaderHasThirtySecondsAndCanPlayToTheEnd) {
+  Begin();
   auto& reader = platform::ScreenReader::Get();
-  _game.Do("do accept-duel Ben");
-  reader.SetEnabled(true);
-  _game.Do("tap Buttons/Play\nwait for \"Pick a category\"\nexpect no Rerolls\ntap First/Offered\ntap \"Continue\"\nwait 27");
+  reader.SetEnabled(true);  // which leads to the start screen
+  _game.Do("tap \"Ada\"\ndo arrive\ndo accept-duel Ben");
+  _game.Do(
+      "tap Buttons/Play\nwait for \"Pick a category\"\nexpect no Rerolls\ntap First/Offered\ntap \"Continue\"\nwait "
+      "27");
   EXPECT_TRUE(World::Get().Find<questions::TimerController>()->IsRunning());
   EXPECT_TRUE(reader.IsActive());
   _game.Do("answer right\ntap \"Continue\"\nanswer right\ntap \"Continue\"\nanswer right\ntap \"Continue\"");
 
   for (const std::string round : {"2", "4", "6"}) {
-    _game.Do("wait for \"Their move\"\nserver do move Ben 3\nwait for \"Play Round " + round + "\"\ndo answer-round right right right");
+    _game.Do("wait for \"Their move\"\nserver do move Ben 3\nwait for \"Play Round " + round +
+             "\"\ndo answer-round right right right");
     if (round != "6") _game.Do("do open-round right right right");
   }
   _game.Do("wait for \"It's a draw\"\nexpect no Honours");
 }
 
 TEST_F(DuelScreens, AThumbReachesTheServer) {
-  Configure("QuestionRatingConfig", R"({"Enabled": true, "MinVersion": "0.0.1", "ShowProbability": 1,
+  BeginWith("QuestionRatingConfig", R"({"Enabled": true, "MinVersion": "0.0.1", "ShowProbability": 1,
                                         "LocalizedMessages": [{"Locale": "en_GB", "Message": "Any good?"}]})");
   _game.Do("do accept-duel Ben\ntap Buttons/Play\ntap First/Offered\ntap \"Continue\"\nanswer right");
   _game.Do("tap ThumbsDown\nwait for no \"Any good?\"\nwait 1");
@@ -105,33 +114,44 @@ TEST_F(DuelScreens, AThumbReachesTheServer) {
 }
 
 TEST_F(DuelScreens, CoinsSpareOneRoundItsAdvertisement) {
-  Configure("AdsConfig", R"({"AndroidAppKey": "x", "InterstitialsEnabled": true, "RewardedVideosEnabled": true,
+  BeginWith("AdsConfig", R"({"AndroidAppKey": "x", "InterstitialsEnabled": true, "RewardedVideosEnabled": true,
                              "PlacementCaps": [{"Placement": "InterstitialClassic", "Cap": 5},
                                                {"Placement": "RVClassicRerollCategory", "Cap": 5}]})");
   _game.Do("do accept-duel Ben\ndo open-round right right right\ntap \"Yes, please!\"");
   _game.Do("server do move Ben 1\ndo answer-round right right right\ntap Buttons/NoAds");
   _game.Do("tap Rerolls/Video\nwait for HouseAd\nwait for no HouseAd\nwait for no Rerolls/Video\ntap First/Offered");
-  _game.Do("do play-round right right right\nwait for \"Their move\"\nwait 1\nexpect no HouseAd\nexpect balance 100 Coins");
-  _game.Do("server do move Ben 1\ndo answer-round right right right\ndo open-round right right right\nwait for HouseAd");
+  _game.Do(
+      "do play-round right right right\nwait for \"Their move\"\nwait 1\nexpect no HouseAd\nexpect balance 100 Coins");
+  _game.Do(
+      "server do move Ben 1\ndo answer-round right right right\ndo open-round right right right\nwait for HouseAd");
 }
 
 TEST_F(DuelScreens, AnExplainedQuestionLeadsToItsSourceInPlaceOfTheForm) {
+  Begin();
   for (const std::string link : {"", "https://example.org/why"}) {
-    const questions::QuestionDataModel question{.type = "TEXT", .question = "Why?", .questionExplanation = {{.explanation = "Because.", .linkUrl = link}}};
-    ui::UISystem::Instance()->ShowPopup(Templates::Named("QuestionPopup").GetComponent<QuestionPopup>(),
-                                        std::make_shared<QuestionPopupModel>(0, question, questions::BaseCategoryDataModel("1", "Nature", "#4E9A1E"), FullRoundModel()));
+    const questions::QuestionDataModel question{
+        .type = "TEXT", .question = "Why?", .questionExplanation = {{.explanation = "Because.", .linkUrl = link}}};
+    ui::UISystem::Instance()->ShowPopup(
+        Templates::Named("QuestionPopup").GetComponent<QuestionPopup>(),
+        std::make_shared<QuestionPopupModel>(0, question, questions::BaseCategoryDataModel("1", "Nature", "#4E9A1E"),
+                                             FullRoundModel()));
     _game.Do("tap \"Report\"");
-    _game.Do(link.empty() ? "tap Form/Close\nwait for no QuestionReportPopup" : "tap \"Show more\"\nexpect opened \"" + link + "\"");
+    _game.Do(link.empty() ? "tap Form/Close\nwait for no QuestionReportPopup"
+                          : "tap \"Show more\"\nexpect opened \"" + link + "\"");
   }
 }
 
 TEST_F(DuelScreens, ADuelThatIsGoneLeadsHomeWithAMessage) {
-  const std::string message = "wait for \"This game can't go on. It may have ended in the meantime.\"\nexpect no ClassicGameView\ntap \"OK\"";
+  Begin();
+  const std::string message =
+      "wait for \"This game can't go on. It may have ended in the meantime.\"\nexpect no ClassicGameView\ntap "
+      "\"OK\"\nwait for no GenericPopup";
   _game.Do("do accept-duel Ben\nwait 1");
   _game.server.WithDatabase([](server::Database& database) { database.Run("delete from rooms"); });
   _game.Do("background 60\n" + message);
 
-  ui::UISystem::Instance()->ShowFullScreen<ClassicGameViewController>(std::make_shared<ClassicDefaultGameViewModel>("continue", "unknown"));
+  ui::UISystem::Instance()->ShowFullScreen<ClassicGameViewController>(
+      std::make_shared<ClassicDefaultGameViewModel>("continue", "unknown"));
   _game.Do(message);
 }
 

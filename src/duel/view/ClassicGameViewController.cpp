@@ -58,7 +58,9 @@ void GoHome() { ui::UISystem::Instance()->GoHome(); }
 void ShowError(const std::string& title, const std::string& text) {
   constexpr double hideSeconds = 0.4;
   ui::UISystem& screens = *ui::UISystem::Instance();
-  screens.CallAfter(hideSeconds, [&screens, popup = std::make_shared<ui::GenericPopupData>()->SetForced(title, text)] { screens.ShowPopup(popup); });
+  screens.CallAfter(hideSeconds, [&screens, popup = std::make_shared<ui::GenericPopupData>()->SetForced(title, text)] {
+    screens.ShowPopup(popup);
+  });
 }
 
 void ShowMatchmakingError(const std::string& message) {
