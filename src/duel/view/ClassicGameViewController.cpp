@@ -1,12 +1,9 @@
 #include "duel/view/ClassicGameViewController.h"
 
-#include <fmt/ranges.h>
-
 #include "ads/AdsService.h"
 #include "ads/crosspromo/CrosspromoHelper.h"
 #include "backend/HubModules.h"
 #include "duel/header/ClassicHeaderComponent.h"
-#include "duel/lists/ClassicRefreshResultExtensions.h"
 #include "duel/lists/RoomService.h"
 #include "duel/matching/ClassicMatchingViewController.h"
 #include "duel/question/QuestionViewModel.h"
@@ -30,53 +27,20 @@
 #include "services/audio/GameSounds.h"
 #include "services/bus/Broadcaster.h"
 #include "services/images/CloudImageCache.h"
-#include "services/texts/Localisation.h"
 #include "shell/GameBalanceConfig.h"
 #include "tracking/CrashReportModule.h"
 #include "tracking/Tracking.h"
-#include "ui/popups/SomethingWentWrongPopup.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::duel {
 
 using services::Broadcaster;
 using services::GameSounds;
-using services::Localisation;
 using tracking::CrashReportModule;
 using Duel = ClassicRoomExtensions;
 using Status = ClassicGameStatusEnum;
 
-namespace {
-
-const RegisterComponent<ClassicGameViewController> registered("ClassicGameViewController");
-
-constexpr double PatienceSeconds = 2;
-
-void GoHome() { ui::UISystem::Instance()->GoHome(); }
-
-// Once the duel has left the screen, or the popup would keep a picture of it as its ground.
-void ShowError(const std::string& title, const std::string& text) {
-  constexpr double hideSeconds = 0.4;
-  ui::UISystem& screens = *ui::UISystem::Instance();
-  screens.CallAfter(hideSeconds, [&screens, popup = std::make_shared<ui::GenericPopupData>()->SetForced(title, text)] {
-    screens.ShowPopup(popup);
-  });
-}
-
-void ShowMatchmakingError(const std::string& message) {
-  if (message.find("too_many_unmatched") != std::string::npos)
-    return ShowError(Localisation::Text("classic_error_too_many_unmatched_title"),
-                     Localisation::Text("classic_error_too_many_unmatched_text"));
-  ShowError(Localisation::Text("something_went_wrong_title"), Localisation::Text("something_went_wrong_text"));
-}
-
-const char* CodeOfError(const std::string& message) {
-  if (message.empty()) return "null";
-  if (message.find("localized_exception") != std::string::npos) return "L";
-  return message.find("internal error") != std::string::npos ? "I" : "E";
-}
-
-}  // namespace
+const RegisterComponent<ClassicGameViewController> classicGameView("ClassicGameViewController");
 
 void ClassicGameViewController::Awake() {
   Broadcaster::Subscribe<multiplayer::EngineCommandError>().Do(
@@ -155,8 +119,7 @@ void ClassicGameViewController::StartMatchmaking() {
   search.Then(this, [this](const multiplayer::MatchmakingResult& result) { GoToMatchmadeRoom(result.RoomId); })
       .Catch(this, [this](const std::exception& error) {
         Log::Error(error.what());
-        CallAfter(0,
-                  [this, message = std::string(error.what())] { Leave([message] { ShowMatchmakingError(message); }); });
+        CallAfter(0, [this, message = std::string(error.what())] { LeaveFailedSearch(message); });
       });
 }
 
@@ -351,101 +314,6 @@ void ClassicGameViewController::ShowMatchResultView(bool fromMenu) {
 
 void ClassicGameViewController::RevealResultIfDue() {
   if (HasUnrevealedResult()) ShowMatchResultView(false);
-}
-
-// ---- what goes wrong
-
-void ClassicGameViewController::ReportMissingRoom(const ClassicRoundState& state) {
-  if (const auto* duel = DuelModel()) {
-    std::vector<std::string> rooms;
-    for (const auto& room : ClassicRefreshResultExtensions::GetAllClassicRooms(
-             multiplayer::RefreshService::Instance().GetCurrentRefreshResult()))
-      rooms.push_back(fmt::format("{} - {}", room->Id, NameOf(Duel::GetGameStatus(*room))));
-    CrashReportModule::Log("Room ID: " + duel->RoomId);
-    CrashReportModule::Log(fmt::format("Room IDs: {}", fmt::join(rooms, ", ")));
-  } else {
-    CrashReportModule::Log("Model is " + _model->ToString());
-  }
-  CrashReportModule::LogError("Trying to show question view with no room, falling back to oops");
-
-  const auto popup = std::make_shared<ui::SomethingWentWrongPopupData>();
-  popup->OnClose = GoHome;
-  popup->OnTryAgain = {this, [this, state] {
-                         ui::UISystem::Instance()->GetCurrentView()->Navigateback();
-                         if (_roundManager) OnStateChanged(state);
-                       }};
-  ui::UISystem::Instance()->ShowSomethingWentWrongPopup(popup, true);
-  SetWaitingForServer(true);
-}
-
-void ClassicGameViewController::OnEngineCommandError(const multiplayer::EngineCommandError& error) {
-  if (!_roundManager) return;
-  const auto* duel = DuelModel();
-  if (!duel || duel->RoomId != error.RoomId)
-    return CrashReportModule::LogError(fmt::format("EngineCommandError - Ignoring {} ({})", error.RoomId,
-                                                   duel ? "this is " + duel->RoomId : "not a classic model"));
-  const std::string report = fmt::format("EngineCommandError({}) - Cleaning Up", CodeOfError(error.Message));
-  CrashReportModule::Log(report + " " + error.RoomId);
-  CrashReportModule::LogError(report);
-  _roundManager->CleanUp();
-  GoHomeWithMessage();
-}
-
-// The overview and the result can tell how a duel has ended, but no turn can be played in it.
-void ClassicGameViewController::OnRoomsChanged(const multiplayer::RefreshRoomsCompleted&) {
-  if (!_roundManager || !DuelModel() || IsShowing(*_matchResultView)) return;
-  const RoundViewState view = _roundManager->RoundState().ViewState;
-  const bool isInTurn = view == RoundViewState::CategoryView || view == RoundViewState::QuestionView;
-  const auto room = TryGetCurrentRoom();
-  if (room && (!isInTurn || Duel::CanBePlayed(*room) || Duel::GetGameStatus(*room) == Status::Finished)) return;
-  _roundManager->CleanUp();
-  GoHomeWithMessage();
-}
-
-// ---- leaving
-
-void ClassicGameViewController::SetWaitingForServer(bool isWaiting) {
-  _patience.Cancel();
-  _isStuck = false;
-  if (isWaiting) _patience = CallAfter(PatienceSeconds, [this] { _isStuck = true; });
-}
-
-bool ClassicGameViewController::OffersWayBack() const { return _isStuck || IsShowing(*_statsView); }
-
-void ClassicGameViewController::Navigateback(bool triggeredByAndroidBack) {
-  if (!_model) {
-    Log::Error("No view controller. Displayer = set. AndroidBack = {}", triggeredByAndroidBack);
-    return UIViewController::Navigateback(triggeredByAndroidBack);
-  }
-  if (OffersWayBack()) BackToMainView();
-}
-
-void ClassicGameViewController::Leave(Action<> atHome) {
-  if (!OffersWayBack() && !IsShowing(*_matchingView) && !IsShowing(*_matchResultView)) return;
-  SetWaitingForServer(false);
-  GameViewHeader().AnimateOut();
-  const auto goHome = [this, atHome](UIViewController*) {
-    if (_isOpen) GoHome();
-    atHome();
-  };
-  _displayer->ShowView(_emptyView, nullptr, this, nullptr, {this, goHome});
-}
-
-void ClassicGameViewController::GoHomeWithMessage() {
-  if (!_isOpen) return;
-  GoHome();
-  ShowError(Localisation::Text("something_went_wrong_title"), Localisation::Text("duel_cannot_go_on"));
-}
-
-// Every way home passes here, whoever leads it.
-void ClassicGameViewController::OnLeavingScreen() {
-  HideBanner();
-  const bool isOnlyCovered = ParentDisplayer() && ParentDisplayer()->Stack().Holds(*this);
-  if (isOnlyCovered || !std::exchange(_isOpen, false)) return;
-  SetWaitingForServer(false);
-  GameAnalytics(*this).GameLeft();
-  DropRoundManager();
-  Broadcaster::Publish(OnGameViewChanged{.Activated = false});
 }
 
 std::string ClassicGameViewController::GetTrackingValue() const {

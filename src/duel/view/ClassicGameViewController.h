@@ -83,15 +83,17 @@ class ClassicGameViewController : public ui::UIViewController {
 
   void OnStateChanged(const ClassicRoundState& changed);
   void OnAnswerSelected(const questions::AnswerDataModel& answer);
-  void OnEngineCommandError(const multiplayer::EngineCommandError& error);
-  void OnRoomsChanged(const multiplayer::RefreshRoomsCompleted&);
 
   bool IsShowing(const UIViewController& subView) const;
   void ShowSubView(const UIViewController& subView, const ui::ViewModelRef& model = {}, const ClipRef& clip = {});
   void ShowQuestionView();
-  void ReportMissingRoom(const ClassicRoundState& state);
 
+  // In ClassicGameExits.cpp.
+  void ReportMissingRoom(const ClassicRoundState& state);
+  void OnEngineCommandError(const multiplayer::EngineCommandError& error);
+  void OnRoomsChanged(const multiplayer::RefreshRoomsCompleted&);
   void Leave(Action<> atHome);
+  void LeaveFailedSearch(const std::string& error);
   void GoHomeWithMessage();
   void OnLeavingScreen();
 
