@@ -14,6 +14,7 @@
 #include "engine/screen/Screen.h"
 #include "platform/Device.h"
 #include "server/core/Server.h"
+#include "ui/system/UISystem.h"
 
 namespace vexmo {
 namespace {
@@ -43,7 +44,8 @@ void PlayDuel(app::Walk& walk, bool isFirst) {
     walk.Do(opponentMoves);
   }
   walk.Do("wait for MatchResultView\nwait 4\ntap MatchResultView/Close\nwait for no ClassicGameView\nwait 2");
-  while (!app::Target{"New game", true}.Find() || app::Target{"Panel"}.Find()) walk.Do("press back\nwait 1");
+  ui::UISystem::Instance()->GoHome();  // past any popup
+  walk.PassTime(1);
 }
 
 void Duels(benchmark::State& state) {
