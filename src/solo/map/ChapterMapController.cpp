@@ -78,7 +78,7 @@ void ChapterMapController::CompleteTemplate() {
 void ChapterMapController::Awake() {
   using Map = ChapterMapController;
   OnShown.Add({this, &Map::Shown});
-  OnHidden.Add({this, &Map::OnHiddenOrCovered});
+  OnWillHide.Add({this, &Map::OnCoveredOrClosed});
   _unlockButton->OnClick.Add({this, &Map::UnlockChapter});
   Broadcaster::Subscribe<PlaySingleModeMessage>().Do({this, &Map::PlayLevel});
   Broadcaster::Subscribe<LeaveSingleModeMessage>().Do({this, &Map::OnLeaveRequested});
@@ -116,7 +116,7 @@ void ChapterMapController::Navigateback(bool triggeredByAndroidBack) {
 }
 
 // A link or an error closes it without Navigateback.
-void ChapterMapController::OnHiddenOrCovered() {
+void ChapterMapController::OnCoveredOrClosed() {
   if (!_isLeaving) MapMusic::Stop(_music);
   if (!ParentDisplayer()->Stack().Holds(*this)) OnClosed();
 }

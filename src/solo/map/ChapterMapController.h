@@ -46,7 +46,7 @@ class ChapterMapController : public ui::UIViewController {
   bool IsOnTop() const;
   bool LeaveIfEventIsOver();
   void OnLeaveRequested(const LeaveSingleModeMessage&) { Navigateback(); }
-  void OnHiddenOrCovered();
+  void OnCoveredOrClosed();
 
   void CreateCurrentChapter();
   PositionData PositionOf(int node) const { return {_chapterView->GetLevelPosition(node), node}; }

@@ -21,6 +21,8 @@ const RegisterComponent<SingleModeCategoriesComponent> singleModeCategories("Sin
 
 namespace {
 
+constexpr int AnyCategory = 0;  // no single one has enough pictures for a level
+
 void Remember(std::optional<std::vector<int>> ids) {
   SingleModeService::Instance().Progress().currentCategories = std::move(ids);
   SingleModeService::Instance().Save(false);
@@ -74,6 +76,8 @@ void SingleModeCategoriesComponent::ShowTitle(SingleModeLevelType type) {
       return show("solo_mode_predetermined_category");
     case SingleModeLevelType::DoubleTrouble:
       return show("solo_mode_double_trouble");
+    case SingleModeLevelType::ImageQuestionsOnly:
+      return show("solo_mode_pictures");
     default:
       _title->Content = Localisation::Text("game_pick_a_category");
       _description->Content.clear();
@@ -85,10 +89,11 @@ void SingleModeCategoriesComponent::BuildOffer() {
   const bool isRainbow = level.levelType == SingleModeLevelType::Rainbow;
   const bool isDouble = level.levelType == SingleModeLevelType::DoubleTrouble;
   const bool hasOwnCategory = level.levelType == SingleModeLevelType::PreDeterminedCategory;
-  const bool isFixed = hasOwnCategory && !HasRerolled();
+  const bool isPictures = level.levelType == SingleModeLevelType::ImageQuestionsOnly;
+  const bool isFixed = isPictures || (hasOwnCategory && !HasRerolled());
   _rainbowButton->Object().SetActive(isRainbow);
   _rainbowPlayButton->Object().SetActive(isRainbow);
-  _rerolls->Object().SetActive(!isRainbow);
+  _rerolls->Object().SetActive(!isRainbow && !isPictures);
   _doubleTrouble->Object().SetActive(isDouble);
   _preDeterminedCategory->Object().SetActive(isFixed);
   _picker->Object().SetActive(!isRainbow && !isDouble && !isFixed);
@@ -101,8 +106,9 @@ void SingleModeCategoriesComponent::BuildOffer() {
     _doubleTrouble->SetFirstCategory(_offer.front().name, _offer.front().GetColor());
     _doubleTrouble->SetSecondCategory(_offer.back().name, _offer.back().GetColor());
   } else if (isFixed) {
-    const int id = level.preDeterminedCategory + 1;
+    const int id = isPictures ? AnyCategory : level.preDeterminedCategory + 1;
     SetOffer(AsTexts({id}));
+    if (isPictures) _offer.front().name = Localisation::Text("solo_mode_pictures_name");
     _preDeterminedCategory->SetCategory(_offer.front().name, _offer.front().GetColor(), id,
                                         {this, [this](int) { ChooseOption(0); }});
   } else {
