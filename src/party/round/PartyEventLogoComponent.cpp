@@ -16,8 +16,13 @@ void PartyEventLogoComponent::Show(const PartyEventData& event) {
 }
 
 float PartyEventLogoComponent::ShowAnimated(const PartyEventData& event) {
+  return ShowAnimated(event.GetCategoryMap(), event.GetEventName());
+}
+
+float PartyEventLogoComponent::ShowAnimated(const questions::CategorySpriteMap* category, const std::string& name) {
   Object().SetActive(true);
-  Show(event);
+  ShowCategoryBadge(*_categoryImage, category);
+  _eventNameText->Content = name;
   Tween::Alpha(*_canvasGroupLogo, 1, _logoAnimDuration).From(0).Ease(Ease::InOutCubic);
   Tween::Alpha(*_nameCanvasGroup, 1, _nameAnimDuration).From(0).Delay(_nameDelay).Ease(Ease::InOutCubic);
   return std::max(_logoAnimDuration, _nameAnimDuration) + _nameDelay + _displayDuration;

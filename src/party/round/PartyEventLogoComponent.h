@@ -5,6 +5,10 @@
 #include "engine/canvas/Text.h"
 #include "ui/widgets/effects/MorphableTransform.h"
 
+namespace vexmo::questions {
+class CategorySpriteMap;
+}
+
 namespace vexmo::party {
 
 class PartyEventData;
@@ -14,6 +18,7 @@ class PartyEventLogoComponent : public Component {
  public:
   void Show(const PartyEventData& event);
   float ShowAnimated(const PartyEventData& event);  // answers when it has been seen for long enough
+  float ShowAnimated(const questions::CategorySpriteMap* category, const std::string& name);
   void AnimateToTopPosition(Action<> completed);
   void HideAndReset();
 

@@ -3,7 +3,6 @@
 #include "party/model/PartyEventBackend.h"
 #include "party/model/PartyEventData.h"
 #include "party/round/PartyModeParticipantsView.h"
-#include "services/audio/GameSounds.h"
 #include "tracking/CrashReportModule.h"
 
 namespace vexmo::party {
@@ -58,16 +57,7 @@ Routine PartyIntroViewComponent::GameRoomLoaded(std::shared_ptr<PartyEventData> 
                                                 Ref<PartyModeParticipantsView> participants) {
   event->StartNewGame();
   participants->Init(*event);
-  services::GameSounds::PlayPartyCategoryIntro();
-  const Promise<> moved;
-  _logo->AnimateToTopPosition([moved] { moved.Resolve(); });
-  co_await moved;
-
-  co_await participants->ShowAndRunLoadParticipantsAnimation();
-  co_await Seconds{0.25};
-  _logo->HideAndReset();
-  co_await Seconds{0.25};
-  participants->HideCheckMarks(1.5f);
+  co_await participants->ArriveBelow(_logo);
   Object().SetActive(false);
   Finished(true);
 }

@@ -44,8 +44,13 @@ class PartyModeParticipantController : public Component {
                       Field("wrong", &C::_answerStatusWrong), Field("waiting", &C::_avatarBGWaiting));
   }
 
- private:
+ protected:
   void Reset(const std::string& name, int maxScore, bool isLocalUser);
+
+  Ref<CanvasGroup> _nameBadge, _avatarContainer;
+  bool _isLocalUser = false;
+
+ private:
   float GetPosition(float height) const;
   float ShareOf(int score) const { return float(score) / float(std::max(_maxScore, 1)); }
   Routine AnimateAddedScore(int total, int points, float delay, float duration);
@@ -54,7 +59,7 @@ class PartyModeParticipantController : public Component {
 
   Ref<Text> _scoreText, _nameText, _addedScore, _positionText;
   Ref<GameObject> _positionContainer, _barTransform, _checkMark;
-  Ref<CanvasGroup> _nameBadge, _avatarContainer, _barCanvasGroup;
+  Ref<CanvasGroup> _barCanvasGroup;
   Ref<social::UserAvatar> _avatar;
   Ref<ui::GradientImageY> _gradientBG;
   Ref<Image> _avatarBGAnswerStatus;
@@ -65,7 +70,6 @@ class PartyModeParticipantController : public Component {
   int _maxScore = 0;
   int _currentScore = 0;
   int _position = 0;
-  bool _isLocalUser = false;
 };
 
 }  // namespace vexmo::party

@@ -1,6 +1,8 @@
 #include "party/round/PartyModeParticipantsView.h"
 
 #include "party/model/PartyEventData.h"
+#include "party/round/PartyEventLogoComponent.h"
+#include "services/audio/GameSounds.h"
 
 namespace vexmo::party {
 
@@ -11,23 +13,55 @@ constexpr double CloudSeconds = 1.5;
 
 void PartyModeParticipantsView::Init(const PartyEventData& event) {
   _round = event.GetCurrentGameData();
-  _clouds->SetAlpha(0);
-  _row->Transform.AnchoredPosition.y = _scoresY;
-  _scoreMaxPerQuestion = event.GetMaxScore();
-  const int scoreMax = _scoreMaxPerQuestion * _round->GetLocalPlayerGameData().GetQuestionCount();
-
-  _localPlayer->InitAsLocalPlayer(scoreMax);
+  const int scoreMax = Prepare(event.GetMaxScore(), _round->GetLocalPlayerGameData().GetQuestionCount());
   for (int slot = 0; slot < std::ssize(_opponents); ++slot) {
     const auto opponent = _round->User(slot);
     _opponents[slot]->Object().SetActive(opponent != nullptr);
     if (opponent) _opponents[slot]->Init(*opponent, scoreMax);
   }
+}
+
+int PartyModeParticipantsView::Prepare(int scoreMaxPerQuestion, int questionCount) {
+  _clouds->SetAlpha(0);
+  _row->Transform.AnchoredPosition.y = _scoresY;
+  _scoreMaxPerQuestion = scoreMaxPerQuestion;
+  _localPlayer->InitAsLocalPlayer(scoreMaxPerQuestion * questionCount);
   _allPlayers = _opponents;
-  _allPlayers.insert(_allPlayers.begin() + std::ssize(_opponents) / 2, _localPlayer);
+  _allPlayers.insert(_allPlayers.begin() + (std::ssize(_opponents) + 1) / 2, _localPlayer);
+  return scoreMaxPerQuestion * questionCount;
 }
 
 int PartyModeParticipantsView::OpponentCount() const {
   return int(std::min(_opponents.size(), _round->GetOpponents().size()));
+}
+
+const PartyGamePlayerData& PartyModeParticipantsView::PlayerAt(int slot) const {
+  return slot == LocalSlot ? _round->GetLocalPlayerGameData() : *_round->GetOpponent(slot);
+}
+
+PartyAnswerData PartyModeParticipantsView::AnswerOf(int slot, int questionIndex) const {
+  return PlayerAt(slot).GetAnswerData(questionIndex);
+}
+
+int PartyModeParticipantsView::TotalOf(int slot, int questionIndex) const {
+  return PlayerAt(slot).GetAccumulatedScoreAtQuestion(questionIndex);
+}
+
+int PartyModeParticipantsView::LocalPosition(int questionIndex) const {
+  return _round->GetPositionForLocalPlayerForQuestion(questionIndex);
+}
+
+Routine PartyModeParticipantsView::ArriveBelow(Ref<PartyEventLogoComponent> logo) {
+  services::GameSounds::PlayPartyCategoryIntro();
+  const Promise<> moved;
+  logo->AnimateToTopPosition([moved] { moved.Resolve(); });
+  co_await moved;
+
+  co_await ShowAndRunLoadParticipantsAnimation();
+  co_await Seconds{0.25};
+  logo->HideAndReset();
+  co_await Seconds{0.25};
+  HideCheckMarks(1.5f);
 }
 
 Routine PartyModeParticipantsView::ShowAndRunLoadParticipantsAnimation() {
@@ -75,10 +109,9 @@ void PartyModeParticipantsView::SetStateQuestionStart() {
 }
 
 void PartyModeParticipantsView::SetAnswersOnParticipants(int questionIndex) {
-  _localPlayer->SetAnswerCorrect(_round->GetLocalPlayerGameData().GetCorrect(questionIndex), 0.1f, 0);
+  _localPlayer->SetAnswerCorrect(AnswerOf(LocalSlot, questionIndex).correct, 0.1f, 0);
   for (int slot = 0; slot < OpponentCount(); ++slot)
-    _opponents[slot]->SetAnswerCorrect(_round->GetOpponent(slot)->GetCorrect(questionIndex), 0.1f,
-                                       0.4f + 0.15f * float(slot));
+    _opponents[slot]->SetAnswerCorrect(AnswerOf(slot, questionIndex).correct, 0.1f, 0.4f + 0.15f * float(slot));
 }
 
 float PartyModeParticipantsView::TransferSeconds(int points) const {
@@ -93,21 +126,17 @@ float PartyModeParticipantsView::ShowAndRunRoundAnimation(int questionIndex) {
   for (const auto& player : _allPlayers) player->SetNameMovable(true);
 
   bool hasAnyoneScored = false;
-  const auto update = [&](PartyModeParticipantController& column, const PartyGamePlayerData& player, int position,
-                          float delay) {
-    const PartyAnswerData& answer = player.GetAnswerData(questionIndex);
+  const auto update = [&](PartyModeParticipantController& column, int slot, int position, float delay) {
+    const PartyAnswerData answer = AnswerOf(slot, questionIndex);
     hasAnyoneScored |= answer.score != 0;
-    return column.UpdateUI(player.GetAccumulatedScoreAtQuestion(questionIndex), answer, position, delay,
-                           TransferSeconds(answer.score));
+    return column.UpdateUI(TotalOf(slot, questionIndex), answer, position, delay, TransferSeconds(answer.score));
   };
   float longest = 0;
   for (int slot = 0; slot < OpponentCount(); ++slot) {
-    const PartyGamePlayerData& opponent = *_round->GetOpponent(slot);
-    update(*_opponents[slot], opponent, 0, Lead);
-    longest = std::max(longest, TransferSeconds(opponent.GetScoreForQuestion(questionIndex)));
+    update(*_opponents[slot], slot, 0, Lead);
+    longest = std::max(longest, TransferSeconds(AnswerOf(slot, questionIndex).score));
   }
-  const float seconds = update(*_localPlayer, _round->GetLocalPlayerGameData(),
-                               _round->GetPositionForLocalPlayerForQuestion(questionIndex), longest + Lead);
+  const float seconds = update(*_localPlayer, LocalSlot, LocalPosition(questionIndex), longest + Lead);
   CallAfter(seconds, [this] { _localPlayer->PunchPositionBadge(0.35f); });
   return hasAnyoneScored ? seconds + Rest : Rest;
 }

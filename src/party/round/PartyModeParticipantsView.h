@@ -5,13 +5,16 @@
 namespace vexmo::party {
 
 class PartyEventData;
+class PartyEventLogoComponent;
 class PartyGameData;
+class PartyGamePlayerData;
 
 // The players of a round in a row, the local one in the middle. It stands above the question, and comes down between
 // questions to give the bars room.
 class PartyModeParticipantsView : public Component {
  public:
-  void Init(const PartyEventData& event);  // once its round has started
+  void Init(const PartyEventData& event);                  // once its round has started
+  Routine ArriveBelow(Ref<PartyEventLogoComponent> logo);  // which makes room for them, and then leaves
   Routine ShowAndRunLoadParticipantsAnimation();
   void HideCheckMarks(float delay);
   void SetActive(bool active, bool animated);
@@ -29,11 +32,23 @@ class PartyModeParticipantsView : public Component {
                       Field("scoresY", &V::_scoresY));
   }
 
+ protected:
+  static constexpr int LocalSlot = -1;
+
+  int Prepare(int scoreMaxPerQuestion, int questionCount);  // all but the opponents; answers the highest score
+
+  // Where the scores come from.
+  virtual int OpponentCount() const;
+  virtual PartyAnswerData AnswerOf(int slot, int questionIndex) const;
+  virtual int TotalOf(int slot, int questionIndex) const;
+  virtual int LocalPosition(int questionIndex) const;
+
+  std::vector<Ref<PartyModeParticipantController>> _opponents, _allPlayers;
+
  private:
-  int OpponentCount() const;
+  const PartyGamePlayerData& PlayerAt(int slot) const;
   float TransferSeconds(int points) const;
 
-  std::vector<Ref<PartyModeParticipantController>> _opponents;
   Ref<PartyModeParticipantController> _localPlayer;
   Ref<CanvasGroup> _canvasGroup;
   Ref<Image> _clouds;
@@ -43,7 +58,6 @@ class PartyModeParticipantsView : public Component {
 
   std::shared_ptr<const PartyGameData> _round;
   int _scoreMaxPerQuestion = 0;
-  std::vector<Ref<PartyModeParticipantController>> _allPlayers;
 };
 
 }  // namespace vexmo::party

@@ -49,12 +49,15 @@ std::vector<economy::PartyRewardItem> Payable(const std::vector<SingleModeLevelR
   return items;
 }
 
-void PayOut(const economy::RewardClaim& claim, Vector2 start) {
+// One after the other, or their figures would lie over each other.
+Routine PayOut(economy::RewardClaim claim, Vector2 start) {
   auto& animator = economy::CurrencyManager::Instance()->Animator();
   for (size_t index = 0; index < claim.Items.size(); ++index) {
     const bool isCoins = claim.Items[index].IsRewardType(PartyRewardItemType::Coins);
     auto* counter = animator.GetLatestTarget(isCoins ? services::CurrencyType::Coins : services::CurrencyType::Tickets);
-    economy::RewardPayer::Instance().PayItem(claim, index, counter, start);
+    const Promise<> landed;
+    economy::RewardPayer::Instance().PayItem(claim, index, counter, start, [landed] { landed.Resolve(); });
+    co_await landed;
   }
 }
 
@@ -189,13 +192,13 @@ Routine ChapterMapController::ShowReward(int node, Vector2 position) {
   mode.RegisterSeenLevel(node);
   if (!isDue) co_return;
 
-  if (rewards.size() == 1) co_return PayOut(claim, position);
-  const Ref<RewardPopup> popup = ui::UISystem::Instance()->ShowPopup<RewardPopup>(OverDarkGround(), false);
-  OnRewardPopupShown();
-  popup->Init(rewards, chapter, mode.GetNumChapters());
-  popup->OnWillHide.Add({this, [claim, position] { PayOut(claim, position); }});
-  Until isClosed([popup] { return !popup; });
-  co_await isClosed;
+  if (rewards.size() > 1) {
+    const Ref<RewardPopup> popup = ui::UISystem::Instance()->ShowPopup<RewardPopup>(OverDarkGround(), false);
+    OnRewardPopupShown();
+    popup->Init(rewards, chapter, mode.GetNumChapters());
+    while (popup) co_await NextFrame();
+  }
+  co_await PayOut(claim, position);
 }
 
 Routine ChapterMapController::ShowEndPopup() {

@@ -25,7 +25,7 @@ class ChapterView : public Component {
 
   Ref<GameObject> _land;
   std::vector<Vector2> _places;  // from the middle of the land
-  float _standHeight = 112;
+  float _standHeight = 124;
   Ref<BackgroundThemeLoader> _backgroundThemeLoader;
 
   std::vector<Ref<MapLevelView>> _levels;

@@ -1,0 +1,66 @@
+#include "solo/single/boss/SingleModeBossQuestionViewController.h"
+
+#include "services/audio/AudioManager.h"
+
+namespace vexmo::solo {
+
+using Level = SingleModeBossQuestionViewController;
+
+const RegisterComponent<Level> bossLevel("SingleModeBossQuestionViewController");
+
+namespace {
+
+void StopIntroMusic() {
+  if (auto* audio = services::AudioManager::Instance()) audio->StopAudio(services::AudioEnum::MusicMatchBossStart);
+}
+
+}  // namespace
+
+void Level::SetModel(const ui::ViewModelRef& model) {
+  LevelViewController::SetModel(model);
+  _resultViewComponent = LoadPanel<SingleModeBossResultView>("WinScreen_boss");
+  OnWillHide.Add(StopIntroMusic);
+  SetState(GameState::Category);
+}
+
+void Level::SetState(GameState state) {
+  SetBackButtonShown(state < GameState::Question);
+  switch (state) {
+    case GameState::Category:
+      ChooseCategory(Enter(GameState::Loading));
+      break;
+    case GameState::Loading:
+      _categoryComponent->Deactivate(
+          0, {this, [this] {
+                _introViewComponent->Show(*_gameData, *_participantsView, {this, &Level::OnIntroEnded});
+              }});
+      break;
+    case GameState::Question:
+      StopIntroMusic();
+      _questionViewComponent->Show(*_gameData, *_participantsView, Enter(GameState::Result));
+      break;
+    case GameState::Result:
+      _questionViewComponent->Deactivate(0, {this, &Level::ShowResult});
+      break;
+  }
+}
+
+void Level::OnIntroEnded(bool success) {
+  if (success) return SetState(GameState::Question);
+  ShowFetchFailed({this, [this] {
+                     _introViewComponent->Object().SetActive(false);
+                     SetState(GameState::Category);
+                   }});
+}
+
+void Level::ShowResult() {
+  if (!LeaveIfEventIsOver()) _resultViewComponent->Show(*_gameData, {this, &Level::OnResultSeen});
+}
+
+void Level::OnResultSeen() {
+  TrackLevelFinished(_gameData->DidPlayerWinAgainstBoss(), _gameData->LocalPlayerData.GetFinalScore(),
+                     _gameData->Opponents.at(0).GetFinalScore());
+  Navigateback();
+}
+
+}  // namespace vexmo::solo

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/canvas/Button.h"
+#include "engine/canvas/Text.h"
+#include "social/avatar/UserAvatar.h"
+#include "solo/single/SingleModeGameData.h"
+#include "solo/widgets/BossIcon.h"
+#include "solo/widgets/SingleModeViewComponent.h"
+
+namespace vexmo::solo {
+
+// Tells who won the race, and books it.
+class SingleModeBossResultView : public SingleModeViewComponent {
+ public:
+  void Show(const SingleModeGameData& gameData, Action<> onComplete);
+
+  static constexpr auto Fields() {
+    using R = SingleModeBossResultView;
+    return ExtendFields<SingleModeViewComponent>(
+        Field("result", &R::_resultText), Field("score", &R::_scoreText), Field("avatar", &R::_userAvatar),
+        Field("boss", &R::_bossIcon), Field("continue", &R::_continueButton), Field("confetti", &R::_confetti));
+  }
+
+ private:
+  Ref<Text> _resultText, _scoreText;
+  Ref<social::UserAvatar> _userAvatar;
+  Ref<BossIcon> _bossIcon;
+  Ref<Button> _continueButton;
+  Ref<GameObject> _confetti;
+};
+
+}  // namespace vexmo::solo
