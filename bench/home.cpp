@@ -2,6 +2,7 @@
 // cells in sight.
 #include <benchmark/benchmark.h>
 
+#include "engine/core/Random.h"
 #include "engine/data/Folders.h"
 #include "engine/objects/World.h"
 #include "multiplayer/game/RefreshService.h"

@@ -1,6 +1,7 @@
 #include "tests/support/WholeGame.h"
 
 #include "app/Neighbours.h"
+#include "backend/Vantor.h"
 #include "backend/VantorConfig.h"
 #include "engine/Engine.h"
 #include "engine/objects/Scenes.h"
