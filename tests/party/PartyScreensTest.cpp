@@ -2,6 +2,8 @@
 
 #include "party/leaderboard/PartyModeLeaderboardView.h"
 #include "party/medals/BadgesViewController.h"
+#include "server/core/Database.h"
+#include "tests/support/WholeGame.h"
 
 namespace vexmo::party {
 namespace {
@@ -39,6 +41,28 @@ TEST(BadgesViewController, ARenamingLosesNoMedal) {
 TEST(PartyBadgeData, AnotherPlayersRecordMayHoldAnything) {
   EXPECT_EQ(PartyBadgeData::CountsOf({.Medals = {-4, 2}}), (PartyBadgeData::Counts{0, 2, 0}));
   EXPECT_GT(PartyBadgeData{.Medals = {INT_MAX}}.MedalScore(), (PartyBadgeData{.Medals = {0, 999, 999}}.MedalScore()));
+}
+
+TEST(PartyScreens, APartyWithTooFewQuestionsAndNoRewardsIsPlayedAndClaimed) {
+  support::WholeGame game;
+  game.server.WithDatabase([](server::Database& database) {
+    database.Run("insert or replace into client_properties values ('ArenaEventTemplates', ?)",
+                 R"([{"Key": "quick", "QuestionsPerRound": 50, "QuestionsTotal": 10, "TimerSeconds": 5}])");
+  });
+  game.Do(R"(do begin-at-party
+             tap "Inventions"
+             tap "Play")");
+  for (int question = 0; question < 10; ++question) game.Do("answer right");
+  game.Do(R"(wait for PartyCompletedPopup 40
+             tap Close
+             wait 5
+             press back
+             skip 2 hours
+             background 1
+             tap "Collect"
+             wait for no Claim/Overlay
+             expect no "Collect"
+             expect balance 12 Tickets)");
 }
 
 }  // namespace

@@ -42,6 +42,8 @@ Room HappeningGame::Open(Call& call, const Parameters& parameters, const std::ve
 
   const std::string& roomTemplate = occasion->happening.roomTemplateName;
   const bool isParty = roomTemplate != "EventGameRoom" && roomTemplate != "event_game_room_template";
+  if (isParty && call.now >= occasion->end + ClocksDifferBy)
+    throw connector::ServerError(connector::ServerError::EntityNotFound, "the party is over");
   Room room = OpenEvent(call, roomTemplate, isParty ? PartyType : EventType, parameters,
                         {occasion->start, occasion->end, occasion->endOfClaims});
   room.SetServerParameter("bestScore", std::to_string(occasion->happening.bestScore));

@@ -39,7 +39,7 @@ std::vector<PartyBadgeData> LiveCategories() {
 
 }  // namespace
 
-std::vector<PartyBadgeData> BadgesViewScroller::Merge(const PartyProgressions& progressions) {
+std::vector<PartyBadgeData> BadgesViewScroller::Merge(const PartyProgressions& progressions, bool withEmpty) {
   auto& mapper = questions::CategorySpriteMapper::Instance();
   const std::string iconsUrl = ArenaConfigCommon::Read().TagIconsURL;
   std::vector<PartyBadgeData> badges;
@@ -47,7 +47,7 @@ std::vector<PartyBadgeData> BadgesViewScroller::Merge(const PartyProgressions& p
     const std::string key = progression.Key.value_or("");
     PartyBadgeData badge{mapper.GetMap(key, false), progression.Title.value_or(""),
                          PartyBadgeData::CountsOf(progression), mapper.IsSpecialCategory(key)};
-    if (badge.MedalScore() == 0) continue;
+    if (badge.MedalScore() == 0 && !withEmpty) continue;
     if (!badge.CategorySpriteMap)
       badge.CategorySpriteMap = &mapper.GetOrCreateTaggedMap(key, badge.CategoryName, iconsUrl);
     badges.push_back(std::move(badge));

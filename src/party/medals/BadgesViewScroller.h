@@ -13,7 +13,8 @@ class BadgesViewScroller : public ui::BaseScroller<BadgesViewModel> {
   static constexpr const char* ClassicCategoriesUniqueId = "Classic Categories";
   static constexpr const char* SpecialCategoriesUniqueId = "Special Categories";
 
-  static std::vector<PartyBadgeData> Merge(const PartyProgressions& progressions);  // those with a medal, in order
+  static std::vector<PartyBadgeData> Merge(const PartyProgressions& progressions,
+                                           bool withEmpty = false);  // best first
   void OnSectionSelected(const std::string& section);
 
  protected:

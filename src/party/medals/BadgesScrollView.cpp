@@ -1,0 +1,18 @@
+#include "party/medals/BadgesScrollView.h"
+
+#include "party/medals/BadgesViewScroller.h"
+
+namespace vexmo::party {
+
+namespace {
+const RegisterComponent<BadgesScrollView> registered("BadgesScrollView");
+}
+
+void BadgesScrollView::AddCells() {
+  PartyProgressions lastFirst = GetModel()->Progression;  // among equals
+  std::ranges::reverse(lastFirst);
+  for (const PartyBadgeData& badge : BadgesViewScroller::Merge(lastFirst, true))
+    AddCell<ListDataBadgeRow>().Badges = {badge};
+}
+
+}  // namespace vexmo::party

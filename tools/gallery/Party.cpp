@@ -1,0 +1,37 @@
+#include "party/medals/BadgesScrollView.h"
+#include "party/progress/PartyCategoryBadgeController.h"
+#include "party/rewards/PartyEventTopRewards.h"
+
+namespace vexmo::gallery {
+namespace {
+
+using namespace party;
+
+// The party's widgets that none of its screens uses.
+class GalleryParty : public Component {
+ public:
+  void Start() override {
+    using enum economy::PartyRewardItemType;
+    _badge->SetSprite(Sprite::Named("ArenaBadges/9"));
+    _badge->XpDisplay().AnimateProgress(
+        {.oldLevel = 2, .oldLevelProgress = 0.5f, .newLevel = 4, .newLevelProgress = 0.25f}, 0.5f);
+    _rewards->SetRewards({{.Items = {{BadgeGold, 1}, {XP, 200}}}, {.Items = {{Tickets, 5}}}});
+    const PartyProgressions medals{{"9", "Inventions", {0, 2, 1}}, {"19", "Technology", {1, 0, 0}}, {"5", "Geography"}};
+    _medals->Init(std::make_shared<BadgesViewModel>(medals, false));
+  }
+
+  static constexpr auto Fields() {
+    using G = GalleryParty;
+    return FieldTable(Field("badge", &G::_badge), Field("rewards", &G::_rewards), Field("medals", &G::_medals));
+  }
+
+ private:
+  Ref<PartyCategoryBadgeController> _badge;
+  Ref<PartyEventTopRewards> _rewards;
+  Ref<BadgesScrollView> _medals;
+};
+
+const RegisterComponent<GalleryParty> registered("GalleryParty");
+
+}  // namespace
+}  // namespace vexmo::gallery
