@@ -60,8 +60,8 @@ TEST(PartyScreens, APartyWithTooFewQuestionsAndNoRewardsIsPlayedAndClaimed) {
              skip 2 hours
              background 1
              tap "Collect"
+             wait for no "Collect"
              wait for no Claim/Overlay
-             expect no "Collect"
              expect balance 12 Tickets)");
 }
 
