@@ -14,6 +14,7 @@ namespace vexmo::solo {
 bool SpendCoinsOrOpenShop(const std::string& reason, int price) {
   auto& currencies = *economy::CurrencyManager::Instance();
   if (!currencies.CanAfford(services::CurrencyType::Coins, price)) {
+    if (!economy::ShopHelper::IsCoinsAvailable()) return false;  // nothing would start the timer again
     economy::ShopHelper::OpenShopPopup(services::CurrencyType::Coins, true);
     services::Broadcaster::Publish(economy::ShopPopupToggledMessage{.isShopPopupOpen = true});
     return false;

@@ -32,6 +32,7 @@ void RerollButtons::UpdateButtons() {
 }
 
 void RerollButtons::OnRerollClick() {
+  if (_offer.canBuy && !_offer.canBuy()) return;
   const int price = AtOrLast(_offer.prices, _rerollCount);
   if (!SpendCoinsOrOpenShop(_offer.reason, price)) return;
   ++_rerollCount;

@@ -10,6 +10,7 @@ struct RerollOffer {
   std::string reason;       // for the coins
   std::string placement;    // of the video
   Action<int> onReroll;     // with the price paid, 0 after a video
+  Function<bool()> canBuy;  // none: always
 };
 
 // Other categories: for rising prices, or once for a video. The template "RerollButtons".

@@ -50,7 +50,8 @@ void SingleModeCategoriesComponent::Show(SingleModeGameData& gameData, Action<> 
     _rerolls->Init({.prices = SingleModeService::Instance().Config()->rerollCategoryCost,
                     .reason = economy::ChangeCoinBalanceData::ReasonSoloModeReroll,
                     .placement = ads::PlacementName::RewardedVideoSoloRerollCategory,
-                    .onReroll = {this, &SingleModeCategoriesComponent::OnReroll}});
+                    .onReroll = {this, &SingleModeCategoriesComponent::OnReroll},
+                    .canBuy = [id = gameData.EventId] { return SingleModeService::Instance().IsEventActive(id); }});
   Activate();
 
   const SingleModeLevelConfig& level = gameData.LevelConfig;

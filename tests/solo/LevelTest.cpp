@@ -1,0 +1,79 @@
+#include <gmock/gmock.h>
+
+#include "solo/single/SingleModeService.h"
+#include "tests/support/WholeGame.h"
+
+namespace vexmo::solo {
+
+namespace {
+
+class LevelTest : public testing::Test {
+ protected:
+  LevelTest() { _game.Do("do begin-at-home"); }
+
+  // Opens the first level of a chapter of such levels, which names no map of its own.
+  void Enter(const Json& level, Json config = Json::object()) {
+    const Json chapter{{"levels", {level, level, level}}};
+    const Json event{{"eventId", 1},
+                     {"minVersion", "1.0.0"},
+                     {"startTime", "01/01/2020 00:00:00"},
+                     {"endTime", "01/01/2099 00:00:00"},
+                     {"chapters", Json::array({chapter})}};
+    config.update(
+        {{"enabled", true}, {"freeTriesCap", 3}, {"freeTryCooldownInMinutes", 60}, {"events", Json::array({event})}});
+    _game.server.WithDatabase([&](server::Database& database) {
+      database.Run("insert into client_properties values (?, ?)", SingleModeConfig::key, JsonText(config));
+    });
+    support::Await(_game, Assets::Named<backend::CommonMethods>("CommonMethods").RequestGetSettings());
+    _game.Do("open single-mode\ntap Entries/Play\nwait for Picker");
+  }
+  static account::SingleModeProgress& Progress() { return SingleModeService::Instance().Progress(); }
+
+  support::WholeGame _game;
+};
+
+TEST_F(LevelTest, LeavingIsNoFreeDrawOfCategories) {
+  Enter({{"levelType", 1}, {"questionCount", 1}});
+  const auto offer = Progress().currentCategories;
+  ASSERT_THAT(offer, testing::Optional(testing::SizeIs(3)));
+  _game.Do("expect no Reroll\ntap SingleModeLevel/Back\ntap Entries/Play\nwait for Picker");
+  EXPECT_EQ(Progress().currentCategories, offer);
+  _game.Do("tap Picker");
+  EXPECT_EQ(Progress().currentCategories, std::nullopt);
+}
+
+TEST_F(LevelTest, AFailedFetchCanBeTriedAgainAndGivesTheTryBack) {
+  _game.Do("allow error \"Failed to get questions\"");
+  for (const int type : {1, 4}) {
+    SCOPED_TRACE(type);
+    _game.server.WithDatabase([](server::Database& database) { database.Run("delete from client_properties"); });
+    Enter({{"levelType", type}, {"questionCount", 0}});
+    EXPECT_EQ(Progress().freeTries, 2);
+    _game.Do("tap Picker\ntap TryAgain\nwait 3");
+    if (type == 4) _game.Do("tap Picker");
+    _game.Do("wait for TryAgain\ntap Close\nwait for no SingleModeGameView\nwait for \"New game\"");
+    EXPECT_EQ(Progress().freeTries, 3);
+  }
+}
+
+TEST_F(LevelTest, AContinueForAVideoIsOfferedOnceAndEveryMistakeCounts) {
+  Enter({{"levelType", 1}, {"questionCount", 2}}, {{"ChanceToGetContinuePopup", 100}});
+  _game.Do("tap Picker\ntap Continue\nanswer wrong\nwait for GiveUp\nexpect no Retry\ntap GiveUp\ntap Panel/Video");
+  _game.Do("answer wrong\ntap GiveUp\nwait for no SingleModeLevel");
+  EXPECT_EQ(Progress().failStreak, 2);
+  EXPECT_EQ(Progress().completedLevels, 0);
+}
+
+TEST_F(LevelTest, ClosesAfterItsInterstitialAlsoWhenThatFails) {
+  _game.Do("skip 2 days");  // new players are spared
+  Enter({{"levelType", 1}, {"questionCount", 1}}, {{"ChanceToGetContinuePopup", 0}});
+  _game.Do("tap Picker\ntap Continue\nanswer wrong\ntap GiveUp\ntap CloseAd\nwait for no SingleModeLevel");
+  _game.Do(
+      "skip 10 minutes\nads broken\ntap Entries/Play\ntap Picker\ntap Continue\nanswer right\ntap Continue\ntap Done");
+  _game.Do("wait for no SingleModeLevel\nwait for \"Level 2\"");
+  EXPECT_EQ(Progress().failStreak, 0);
+}
+
+}  // namespace
+
+}  // namespace vexmo::solo
