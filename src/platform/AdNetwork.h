@@ -38,6 +38,7 @@ class AdNetwork : public Replaceable<AdNetwork> {
   virtual void Initialize(const std::string& sdkKey, const std::string& userId) = 0;
   virtual void SetHasUserConsent(bool hasConsented) = 0;
   virtual void SetMuted(bool isMuted) = 0;
+  virtual void ShowDebugger() = 0;
 
   // Interstitials and videos.
   virtual void Load(AdFormat format, const std::string& unitId) = 0;

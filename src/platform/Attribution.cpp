@@ -2,6 +2,7 @@
 
 #include "engine/core/DelayedCall.h"
 #include "engine/core/Strings.h"
+#include "platform/Device.h"
 #include "platform/DeviceFiles.h"
 
 namespace vexmo::platform {
@@ -27,6 +28,7 @@ class AttributionDiary : public Attribution {
     Send(fmt::format("session parameter {}={}", key, value));
   }
   void TrackEvent(const std::string& eventToken) override { Send("event " + eventToken); }
+  std::string DeviceId() override { return Device::Get().Id(); }
   void TrackAdRevenue(const AdRevenue& paid) override {
     Send(fmt::format("ad revenue {} {} from {} by {} for {} at {}", paid.revenue, paid.currency, paid.network,
                      paid.source, paid.adUnit, paid.placement));

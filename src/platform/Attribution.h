@@ -39,6 +39,7 @@ class Attribution : public Replaceable<Attribution> {
   virtual void SetOffline(bool isOffline) = 0;  // nothing leaves the device meanwhile
   virtual void AddSessionParameter(const std::string& key, const std::string& value) = 0;
   virtual void TrackEvent(const std::string& eventToken) = 0;
+  virtual std::string DeviceId() = 0;  // by which the service knows this device
   virtual void TrackAdRevenue(const AdRevenue& revenue) = 0;
 
   static std::unique_ptr<Attribution> Make();

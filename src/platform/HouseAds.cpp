@@ -4,6 +4,7 @@
 #include "engine/canvas/Image.h"
 #include "engine/core/DelayedCall.h"
 #include "engine/objects/Template.h"
+#include "platform/Desktop.h"
 #include "platform/HouseAdView.h"
 
 namespace vexmo::platform {
@@ -17,6 +18,10 @@ const AdError NotShown{-1, "The advertisement could not be shown", ""};
 
 void HouseAds::Initialize(const std::string&, const std::string&) {
   DelayedCall::After(0, {this, [this] { Initialized(); }});
+}
+
+void HouseAds::ShowDebugger() {
+  ShowNotice("Advertisements", fmt::format("Shown: {}. Loaded: {}", _shownCount, fmt::join(_loaded, ", ")));
 }
 
 void HouseAds::Load(AdFormat format, const std::string& unitId) {

@@ -19,6 +19,7 @@ class HouseAds : public AdNetwork {
   void Initialize(const std::string& sdkKey, const std::string& userId) override;
   void SetHasUserConsent(bool) override {}
   void SetMuted(bool) override {}  // they are silent
+  void ShowDebugger() override;
 
   void Load(AdFormat format, const std::string& unitId) override;
   bool IsReady(AdFormat, const std::string& unitId) const override { return _loaded.contains(unitId); }

@@ -50,6 +50,7 @@ struct NotedCrashes : platform::CrashReporter {
 };
 
 struct NotedAttribution : platform::Attribution {
+  std::string DeviceId() override { return ""; }
   void TrackAdRevenue(const platform::AdRevenue&) override {}
   void RecordPartnerSharing(const platform::PartnerSharing&) override { heard.push_back("sharing"); }
   void RecordMeasurementConsent(bool) override { heard.push_back("consent"); }

@@ -7,8 +7,9 @@ namespace vexmo::app {
 namespace {
 
 void Press(const Step& step) {
-  if (step.Word(1) != "back" && step.Word(1) != "enter") throw std::invalid_argument("no key is named " + step.Word(1));
-  Input::KeyDown(step.Word(1) == "back" ? Key::Escape : Key::Return);
+  const std::map<std::string, Key> keys{{"back", Key::Escape}, {"enter", Key::Return}, {"F1", Key::F1}};
+  if (!keys.contains(step.Word(1))) throw std::invalid_argument("no key is named " + step.Word(1));
+  Input::KeyDown(keys.at(step.Word(1)));
 }
 
 void Erase(const Step&) {

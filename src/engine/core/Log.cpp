@@ -5,6 +5,7 @@
 #include <cctype>
 #include <cstdio>
 
+#include "engine/core/LogHistory.h"
 #include "engine/core/ProcessWide.h"
 #include "engine/core/Strings.h"
 
@@ -61,6 +62,7 @@ size_t EndOfValue(std::string_view text, size_t start, std::string_view quote) {
 void Log::Write(LogLevel level, std::string_view text) {
   if (!IsWanted(level)) return;
   const std::string line = MaskSecrets(text);
+  LogHistory::Add(level, line);
   if (const auto handler = ProcessWide<State>().handler) return handler(level, line);
   constexpr std::array<const char*, 3> names = {"info", "warning", "error"};
   std::fprintf(stderr, "%s: %s\n", names[size_t(level)], line.c_str());

@@ -2,6 +2,7 @@
 
 #include "engine/motion/Tween.h"
 #include "questions/PlayClip.h"
+#include "questions/answers/HighlightCorrectAnswerHelper.h"
 #include "questions/models/QuestionDataModel.h"
 #include "services/extensions/StringExtensions.h"
 #include "tracking/counters/VXStatsService.h"
@@ -28,6 +29,9 @@ void QuestionAnswerButton::Init(int answerIndex, std::string_view text, Action<i
   _statsSprite = std::move(statsSprite);
   _button->OnClick.Add({this, &QuestionAnswerButton::OnClick});
   _buttonText->Content = services::RemoveUnsupportedCharactersForTextComponent(text);
+  if (_correctAnswerMarker)
+    _correctAnswerMarker->SetActive(answerIndex == questions::AnswerIndex::Correct &&
+                                    HighlightCorrectAnswerHelper::HighlightCorrectAnswer());
   if (_userAMarker) _userAMarker->Hide();
   if (_userBMarker) _userBMarker->Hide();
   _feedbackFrame->Object().SetActive(false);

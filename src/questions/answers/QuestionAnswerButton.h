@@ -54,11 +54,12 @@ class QuestionAnswerButton : public Component, public PointerDownHandler, public
         Field("wrongClip", &B::_wrongClip), Field("defaultClip", &B::_defaultClip),
         Optional("markerA", &B::_userAMarker), Optional("markerB", &B::_userBMarker),
         Optional("stats", &B::_answerStats), Optional("sparks", &B::_sparks),
-        Optional("accessibleButton", &B::_accessibleButton), Field("colour", &B::_colorDefault),
-        Field("correctColour", &B::_colorCorrect), Field("wrongColour", &B::_colorWrong),
-        Field("textColour", &B::_textColorDefault), Field("correctTextColour", &B::_textColorCorrect),
-        Field("wrongTextColour", &B::_textColorWrong), Field("pressedTextColour", &B::_textColorPressedButton),
-        Field("flashAmount", &B::_correctAnswerFlashAmount), Field("flashLength", &B::_correctAnswerFlashLength));
+        Optional("debugMarker", &B::_correctAnswerMarker), Optional("accessibleButton", &B::_accessibleButton),
+        Field("colour", &B::_colorDefault), Field("correctColour", &B::_colorCorrect),
+        Field("wrongColour", &B::_colorWrong), Field("textColour", &B::_textColorDefault),
+        Field("correctTextColour", &B::_textColorCorrect), Field("wrongTextColour", &B::_textColorWrong),
+        Field("pressedTextColour", &B::_textColorPressedButton), Field("flashAmount", &B::_correctAnswerFlashAmount),
+        Field("flashLength", &B::_correctAnswerFlashLength));
   }
 
  protected:
@@ -78,6 +79,7 @@ class QuestionAnswerButton : public Component, public PointerDownHandler, public
   ClipRef _animationClipShowFrame, _correctClip, _wrongClip, _defaultClip;
   Ref<AnswerButtonUserMarker> _userAMarker, _userBMarker;
   Ref<QuestionAnswerStats> _answerStats;
+  Ref<GameObject> _correctAnswerMarker;
   Ref<Particles> _sparks;  // for a right answer that the player found
   Ref<platform::ScreenReaderElement> _accessibleButton;
   Colour _colorDefault, _colorCorrect, _colorWrong;

@@ -1,0 +1,106 @@
+#include "shell/debug/DebugPanel.h"
+
+#include "engine/input/Input.h"
+#include "engine/objects/World.h"
+#include "platform/Clipboard.h"
+#include "platform/Vibration.h"
+#include "shell/debug/DebugHelper.h"
+#include "shell/debug/DebugOptions.h"
+#include "shell/debug/DebugRow.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::shell {
+
+namespace {
+
+// Four fingers, or F1 where there are none.
+class TapScreen : public Component {
+ public:
+  void Update() override {
+    const bool isGesture = Input::TouchCount() == 4 && !std::exchange(_hasActed, true);
+    if (Input::TouchCount() == 0) _hasActed = false;
+    if (isGesture || Input::WentDown(Key::F1)) DebugPanel::IsVisible() ? DebugPanel::Hide() : DebugPanel::Show();
+  }
+
+ private:
+  bool _hasActed = false;
+};
+
+class StackTraceCopier : public Component, public PointerDownHandler, public PointerUpHandler {
+ public:
+  void OnPointerDown(const PointerEvent&) override {
+    _hold = DelayedCall::After(timeToTriggerCopy, {this, &StackTraceCopier::Copy});
+  }
+  void OnPointerUp(const PointerEvent&) override { _hold.Cancel(); }
+
+ private:
+  static constexpr double timeToTriggerCopy = 0.5;
+
+  void Copy() {
+    platform::Vibration::Get().Vibrate();
+    platform::Clipboard::Get().SetText(GetComponent<Text>()->Content);
+  }
+
+  DelayedCall _hold;
+};
+
+const RegisterComponent<DebugPanel> debugPanel("DebugPanel");
+const RegisterComponent<TapScreen> tapScreen("TapScreen");
+const RegisterComponent<StackTraceCopier> stackTraceCopier("StackTraceCopier");
+
+}  // namespace
+
+bool DebugPanel::IsVisible() { return World::Get().Find<DebugPanel>() != nullptr; }
+
+void DebugPanel::Show() {
+  if (IsVisible()) return;
+  DebugPanel& panel = Instantiate(*Templates::Named("DebugPanel").GetComponent<DebugPanel>());
+  panel._wasBackEnabled = ui::UISystem::Instance()->AndroidBackEnabled();
+  ui::UISystem::Instance()->SetAndroidBackEnabled(false);
+}
+
+void DebugPanel::Hide() {
+  if (auto* panel = World::Get().Find<DebugPanel>()) panel->Close();
+}
+
+void DebugPanel::Update() {
+  if (Input::WentDown(Key::Escape)) Close();
+}
+
+void DebugPanel::OnDestroy() {
+  if (auto* views = ui::UISystem::Instance()) views->SetAndroidBackEnabled(_wasBackEnabled);
+}
+
+void DebugPanel::ShowOptions() {
+  Clear();
+  for (DebugCategory& category : DebugOptions::Current().Categories()) {
+    AddText(*_heading, category.name);
+    for (DebugOption& option : category.options) {
+      DebugRow& row = Instantiate(*_option, _rows);
+      row.Init(std::move(option));
+      _shown.push_back(row.Object());
+    }
+  }
+}
+
+void DebugPanel::ShowConsole() {
+  Clear();
+  const auto entries = LogHistory::Entries();
+  for (auto entry = entries.rbegin(); entry != entries.rend(); ++entry) {
+    AddText(*_line, DebugHelper::HeaderOf(*entry));
+    if (!entry->calls.empty()) AddText(*_trace, entry->StackTrace());
+  }
+}
+
+void DebugPanel::Clear() {
+  for (const auto& row : std::exchange(_shown, {})) row->DestroyAtOnce();
+  _rows->Transform.AnchoredPosition = {0, 0};
+}
+
+void DebugPanel::AddText(const Text& kind, const std::string& text) {
+  Text& row = Instantiate(kind, _rows);
+  row.Content = text;
+  _shown.push_back(row.Object());
+}
+
+}  // namespace vexmo::shell
