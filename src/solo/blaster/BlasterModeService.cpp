@@ -1,6 +1,8 @@
 #include "solo/blaster/BlasterModeService.h"
 
 #include "economy/currency/CurrencyManager.h"
+#include "solo/blaster/map/RefillEnergyPopup.h"
+#include "ui/system/UISystem.h"
 #include "tracking/counters/VXStatsService.h"
 #include "tracking/typed/TrackingApi.h"
 #include "tracking/typed/TrackingParameters.h"
@@ -59,6 +61,16 @@ const BlasterModeLevelConfig* BlasterModeService::GetLevelConfigFromAggregatedLe
     for (const auto& level : chapter.levels)
       if (!level.IsReward() && --number == 0) return &level;
   return nullptr;
+}
+
+void BlasterModeService::ShowEnergyPopup(Action<> onPurchase, Action<> onClose) const {
+  if (!Config()) return;
+  const auto model = std::make_shared<RefillEnergyPopupModel>();
+  model->RefillAmount = Config()->freeTriesCap;
+  model->RefillCost = Config()->RefillEnergyCost;
+  model->OnPurchase = std::move(onPurchase);
+  model->OnClose = std::move(onClose);
+  ui::UISystem::Instance()->ShowPopup<RefillEnergyPopup>(model, false);
 }
 
 void BlasterModeService::RegisterVictory(int stars, int score) {

@@ -34,6 +34,7 @@ class BlasterModeService : public ChapterModeService<BlasterModeConfig, account:
   const BlasterModeLevelConfig* GetLevelConfigFromAggregatedLevel(int number);  // from 1; or none
 
   bool PurchaseEntry() const { return Progress().freeTries > 0; }
+  void ShowEnergyPopup(Action<> onPurchase = {}, Action<> onClose = {}) const;
   void RegisterVictory(int stars, int score);
   void RegisterLoss() const { Save(); }
 

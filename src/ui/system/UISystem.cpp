@@ -171,6 +171,7 @@ void UISystem::SetLayerBelowEnabled(const UISystemLayer& layer, bool enable) {
   size_t below = size_t(layer.Index) - 1;
   while (below > 0 && !_layers[below]->IsActive()) --below;
   const Ref<UISystemLayer> lower = _layers[below];
+  if (!lower->Object().IsActive()) return;  // another scene stands in its place
   lower->EnableLayer(enable);
   const Ref<UIViewController> covering = layer.GetDisplayer()->GetCurrentView();
   if (covering) covering->OnHidden.Remove(_lastInLayerHiddenCallback);  // it was opened again before it had gone

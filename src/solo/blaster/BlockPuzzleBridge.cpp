@@ -1,0 +1,130 @@
+#include "solo/blaster/BlockPuzzleBridge.h"
+
+#include "ads/AdsService.h"
+#include "economy/currency/CurrencyManager.h"
+#include "economy/store/ShopHelper.h"
+#include "engine/core/ProcessWide.h"
+#include "engine/objects/Scenes.h"
+#include "services/seams/GameSettings.h"
+#include "solo/blaster/BlasterModeService.h"
+#include "solo/blaster/scene/LevelManager.h"
+#include "solo/map/MapMusic.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::solo {
+
+using ui::UISystem;
+
+namespace {
+
+struct Listeners {
+  Event<> gameViewOpen, onClose;
+};
+
+BlasterModeService& Service() { return BlasterModeService::Instance(); }
+
+}  // namespace
+
+Event<>& BlockPuzzleBridge::GameViewOpen() { return ProcessWide<Listeners>().gameViewOpen; }
+Event<>& BlockPuzzleBridge::OnClose() { return ProcessWide<Listeners>().onClose; }
+
+void BlockPuzzleBridge::OpenCore() {
+  // The camera stays on: it draws the scene as well, and the game's popups blur what it sees.
+  UISystem::Instance()->LoadSceneAdditive(SceneName, true);
+  UISystem::Instance()->SetAndroidBackEnabled(false);
+  InitSound();
+}
+
+void BlockPuzzleBridge::InitSound() {
+  auto& progress = Service().Progress();
+  progress.musicMuted = MapMusic::IsOff();
+  if (const auto* settings = services::Seam<services::GameSettings>::Get(); settings && !settings->IsSfxEnabled())
+    progress.soundMuted = progress.musicMuted = true;
+}
+
+void BlockPuzzleBridge::GameOpened() {
+  UISystem::Instance()->GetPopupDisplayer()->Object().SetActive(true);  // the shop and the refill open over the scene
+  GameViewOpen()();
+}
+
+void BlockPuzzleBridge::LoadLevel(int level) {
+  Service().LastLevelNumMovesLeft = BlasterModeService::None;
+  Service().LoadedLevel = level;
+  LevelManager::Instance()->LoadLevel(level);
+}
+
+void BlockPuzzleBridge::RestartLevel() {
+  Scenes::Unload(SceneName);
+  Scenes::LoadAdditively(SceneName);
+}
+
+void BlockPuzzleBridge::CloseCore() {
+  UISystem::Instance()->SetAndroidBackEnabled(true);
+  OnClose()();
+  Service().LoadedLevel = Service().LastLevelNumMovesLeft = BlasterModeService::None;
+}
+
+void BlockPuzzleBridge::CheatWin() {
+  if (LevelManager* level = LevelManager::Instance()) level->CheatWinLevel();
+}
+
+void BlockPuzzleBridge::LevelWon(int stars, int score) { Service().RegisterVictory(stars, score); }
+
+void BlockPuzzleBridge::SpendLife() {
+  if (Service().PlayedUsingEnergy && Service().GetCurrentFreeRetries() > 0)
+    Service().FreeTriesController().RegisterFreeTryUse();
+}
+
+int BlockPuzzleBridge::GetLoadedLevel() { return Service().LoadedLevel; }
+
+bool BlockPuzzleBridge::SoundMuted() { return Service().Progress().soundMuted; }
+bool BlockPuzzleBridge::MusicMuted() { return Service().Progress().musicMuted; }
+
+void BlockPuzzleBridge::MuteSound(bool muted) {
+  Service().Progress().soundMuted = muted;
+  Service().Save();
+}
+
+void BlockPuzzleBridge::MuteMusic(bool muted) {
+  Service().Progress().musicMuted = muted;
+  Service().Save();
+}
+
+bool BlockPuzzleBridge::HasSeenTutorial() { return Service().Progress().seenTutorial; }
+
+void BlockPuzzleBridge::SetSeenGameMode(bool seen) {
+  Service().Progress().startedBlasterMode = seen;
+  Service().Save(false);
+}
+
+int BlockPuzzleBridge::GetBoostAmount(std::string_view boost) {
+  const auto& counts = Service().Progress().boostCount;
+  const auto found = counts.find(std::string(boost));
+  return found == counts.end() ? 0 : found->second;
+}
+
+void BlockPuzzleBridge::SetBoostAmount(std::string_view boost, int amount) {
+  Service().Progress().boostCount[std::string(boost)] = amount;
+  Service().Save(false);
+}
+
+bool BlockPuzzleBridge::PurchaseByGlints(int cost, const std::string& reason) {
+  auto& currencies = *economy::CurrencyManager::Instance();
+  const bool canAfford = currencies.CanAfford(services::CurrencyType::Coins, cost);
+  if (canAfford)
+    currencies.ChangeCurrencyBalance(economy::ChangeCoinBalanceData(reason, -cost, "Blaster"));
+  else
+    economy::ShopHelper::OpenShopPopup(services::CurrencyType::Coins, true);
+  return canAfford;
+}
+
+bool BlockPuzzleBridge::IsRewardedVideoReady(const std::string& placement) {
+  return ads::AdsService::Instance().RewardedVideo.IsReady(placement);
+}
+
+void BlockPuzzleBridge::ShowRewardedVideo(const std::string& placement, Action<> onRewarded) {
+  if (!IsRewardedVideoReady(placement)) return;
+  ads::AdsService::Instance().RewardedVideo.TryShowWithCallback(placement, [onRewarded](const std::string&) { onRewarded(); });
+}
+
+}  // namespace vexmo::solo

@@ -1,0 +1,60 @@
+#include "solo/blaster/map/BlasterModeController.h"
+
+#include "ads/PlacementName.h"
+#include "economy/currency/ChangeCurrencyBalanceData.h"
+#include "solo/blaster/BlasterModeService.h"
+#include "solo/blaster/BlockPuzzleBridge.h"
+#include "tracking/typed/TrackingParameters.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::solo {
+
+const RegisterComponent<BlasterModeController> blasterModeController("BlasterModeController");
+
+const MapMode& BlasterModeController::Mode() const {
+  static const MapModeOf<BlasterModeService> mode(
+      {.viewFolder = "BlasterChapterPrefabs",
+       .videoPlacement = ads::PlacementName::RewardedVideoBlasterEntry,
+       .entryReason = economy::ChangeCoinBalanceData::ReasonBlasterModeEntry,
+       .rewardReason = economy::ChangeCoinBalanceData::ReasonBlasterLevelReward});
+  return mode;
+}
+
+void BlasterModeController::OnEnable() {
+  if (_core != Core::Closing) return;
+  _core = Core::Closed;
+  CallAfter(0, [this] { Shown(); });  // by then the avatar and the bar are awake too
+}
+
+void BlasterModeController::Navigateback(bool triggeredByAndroidBack) {
+  if (_core == Core::Closed) ChapterMapController::Navigateback(triggeredByAndroidBack);
+}
+
+void BlasterModeController::OpenLevel(bool isVideoEntry) {
+  BlasterModeService::Instance().PlayedUsingEnergy = !isVideoEntry;
+  _core = Core::Open;
+  BlockPuzzleBridge::GameViewOpen().Remove({this, &BlasterModeController::CoreOpened});
+  BlockPuzzleBridge::GameViewOpen().Add({this, &BlasterModeController::CoreOpened});
+  BlockPuzzleBridge::OnClose().Remove({this, &BlasterModeController::CoreClosed});
+  BlockPuzzleBridge::OnClose().Add({this, &BlasterModeController::CoreClosed});
+  BlockPuzzleBridge::OpenCore();
+}
+
+void BlasterModeController::CoreOpened() {
+  auto& service = BlasterModeService::Instance();
+  if (!service.EventConfig()) return BlockPuzzleBridge::CloseCore();
+  BlockPuzzleBridge::LoadLevel(service.GetCurrentAggregatedLevel());
+}
+
+void BlasterModeController::CoreClosed() {
+  if (_core != Core::Open) return;
+  _core = Core::Closing;
+  ui::UISystem::Instance()->UnloadSceneAndGoBackToMainScene(BlockPuzzleBridge::SceneName, true);
+}
+
+void BlasterModeController::OnClosed() {
+  if (_core == Core::Open) BlockPuzzleBridge::CloseCore();  // a link took the map away, and with it the way back
+  tracking::TrackingParameters::ExitGameMode();
+}
+
+}  // namespace vexmo::solo

@@ -1,0 +1,40 @@
+#include "solo/blaster/map/RefillEnergyPopup.h"
+
+#include "economy/currency/ChangeCurrencyBalanceData.h"
+#include "services/texts/Localisation.h"
+#include "solo/blaster/BlasterModeService.h"
+#include "solo/widgets/Purchases.h"
+
+namespace vexmo::solo {
+
+const RegisterComponent<RefillEnergyPopup> refillEnergyPopup("RefillEnergyPopup");
+
+void RefillEnergyPopup::Awake() {
+  _buyButton->OnClick.Add({this, &RefillEnergyPopup::Buy});
+  _closeButton->OnClick.Add({this, &RefillEnergyPopup::Close});
+}
+
+void RefillEnergyPopup::SetModel(const ui::ViewModelRef& model) {
+  _model = ui::ModelAs<RefillEnergyPopupModel>(model);
+  if (!_model) return;
+  _costAmountText->Content = std::to_string(_model->RefillCost);
+  _buyText->Content = fmt::format("{} {}", _model->RefillAmount, services::Localisation::Text("blaster_energy_name"));
+}
+
+void RefillEnergyPopup::Buy() {
+  if (!_model || !SpendCoinsOrOpenShop(economy::ChangeCoinBalanceData::ReasonBlasterRefillEnergy, _model->RefillCost))
+    return;
+  const auto model = std::exchange(_model, nullptr);
+  BlasterModeService::Instance().Progress().freeTries = model->RefillAmount;
+  BlasterModeService::Instance().Save();
+  Navigateback();
+  model->OnPurchase();
+}
+
+void RefillEnergyPopup::Close() {
+  const auto model = std::exchange(_model, nullptr);
+  Navigateback();
+  if (model) model->OnClose();
+}
+
+}  // namespace vexmo::solo

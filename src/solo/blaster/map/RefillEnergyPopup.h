@@ -1,0 +1,35 @@
+#pragma once
+
+#include "ui/views/UIViewController.h"
+#include "ui/widgets/buttons/VXButton.h"
+
+namespace vexmo::solo {
+
+struct RefillEnergyPopupModel : ui::IViewModel {
+  int RefillCost = 0;
+  int RefillAmount = 0;  // the energy after the purchase
+  Action<> OnPurchase, OnClose;
+
+  bool IsValid() const override { return true; }
+};
+
+class RefillEnergyPopup : public ui::UIViewController {
+ public:
+  void SetModel(const ui::ViewModelRef& model) override;
+  void Awake() override;
+
+  static constexpr auto Fields() {
+    using R = RefillEnergyPopup;
+    return ExtendFields<UIViewController>(Field("costAmountText", &R::_costAmountText), Field("buyText", &R::_buyText), Field("buyButton", &R::_buyButton), Field("closeButton", &R::_closeButton));
+  }
+
+ private:
+  void Buy();
+  void Close();
+
+  Ref<Text> _costAmountText, _buyText;
+  Ref<ui::VXButton> _buyButton, _closeButton;
+  std::shared_ptr<RefillEnergyPopupModel> _model;  // none once the player has decided
+};
+
+}  // namespace vexmo::solo

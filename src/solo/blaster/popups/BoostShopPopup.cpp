@@ -1,0 +1,23 @@
+#include "solo/blaster/popups/BoostShopPopup.h"
+
+#include "solo/blaster/BlockPuzzleBridge.h"
+#include "solo/blaster/scene/PuzzleSettings.h"
+
+namespace vexmo::solo {
+
+const RegisterComponent<BoostShopPopup> boostShopPopup("BoostShopPopup");
+
+void BoostShopPopup::Offer(puzzle::Boost boost, SpriteRef picture, Action<> onBought) {
+  const BoostSettings offer = PuzzleSettings::Instance().Of(boost);
+  _picture->SetSprite(std::move(picture));
+  _amount->Content = fmt::format("+{}", offer.amount);
+  _price->Content = std::to_string(offer.cost);
+  _buyButton->OnClick.Add({this, [this, offer, name = NameOf(boost), onBought] {
+                             if (!BlockPuzzleBridge::PurchaseByGlints(offer.cost, "BlasterBuyBoost")) return;
+                             BlockPuzzleBridge::SetBoostAmount(name, BlockPuzzleBridge::GetBoostAmount(name) + offer.amount);
+                             onBought();
+                             Hide();
+                           }});
+}
+
+}  // namespace vexmo::solo

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/canvas/CanvasGroup.h"
+#include "ui/widgets/buttons/VXButton.h"
+
+namespace vexmo::solo {
+
+// A popup of the puzzle's own scene, on the template "PuzzlePopup". It shows as it is made, and ends as it hides.
+class PuzzlePopup : public Component {
+ public:
+  void Awake() override;
+
+  static constexpr auto Fields() {
+    using P = PuzzlePopup;
+    return FieldTable(Field("closeButton", &P::_closeButton));
+  }
+
+ protected:
+  virtual void OnClose() { Hide(); }
+  void Hide(Action<> hidden = {});  // it takes no more taps
+  void Leave();                     // for the map
+
+ private:
+  Ref<ui::VXButton> _closeButton;
+};
+
+// The level's file is missing.
+class NoMoreLevelsPopup : public PuzzlePopup {
+ protected:
+  void OnClose() override { Leave(); }
+};
+
+}  // namespace vexmo::solo

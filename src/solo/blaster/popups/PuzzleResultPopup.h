@@ -1,0 +1,30 @@
+#pragma once
+
+#include "solo/blaster/popups/PuzzlePopup.h"
+#include "solo/widgets/EnergyBar.h"
+
+namespace vexmo::solo {
+
+// The end of a level, and the way into the one that is to be played now: the same after a loss, the next after a win.
+class PuzzleResultPopup : public PuzzlePopup {
+ public:
+  void Awake() override;
+
+  static constexpr auto Fields() {
+    using P = PuzzleResultPopup;
+    return ExtendFields<PuzzlePopup>(Field("restartButton", &P::_restartButton), Field("energyBar", &P::_energyBar));
+  }
+
+ protected:
+  void OnClose() override { Leave(); }
+
+  Ref<ui::VXButton> _restartButton;
+
+ private:
+  void ShowEnergy();
+  void Restart();
+
+  Ref<EnergyBar> _energyBar;
+};
+
+}  // namespace vexmo::solo
