@@ -326,6 +326,16 @@ SOUNDS = {
         (1.56, sparkle("G5 C6 E6 G6 C7", 0.45)), (1.56, run("C3+G3+C4", 0.1, PLUCK, 0.9))),
     "MusicStreakComplete": lambda: layers((0, run("D5 F#5 A5 - F#5 A5 - F#5+A5+D6", 0.12, PLUCK, 0.6)),
         (0.84, sparkle("A5 D6 F#6 A6", 0.45))),
+    # the block puzzle
+    "BlasterPop": lambda: layers((0, pop(380, 900, 0.08)), (0.02, note(pitch("G5"), 0.2, level=0.35))),
+    "BlasterCrack": lambda: layers((0, swoosh(2600, 700, 0.1, 0.9, 0.05)), (0, pop(240, 120, 0.08))),
+    "BlasterCollect": lambda: note(pitch("E6"), 0.15),
+    "BlasterBonus": lambda: run("C5 G5 C6", 0.045),
+    "BlasterRocket": lambda: layers((0, pop(200, 700, 0.12, 0.5)), (0, swoosh(700, 4200, 0.4, 0.9, 0.2))),
+    "BlasterBomb": lambda: layers((0, pop(160, 40, 0.4)), (0, swoosh(900, 150, 0.45, 0.9, 0.04))),
+    "BlasterPinwheel": lambda: layers((0, swoosh(500, 3000, 0.5, 0.4)), (0, sparkle("C5 E5 G5 C6 E6 G6 C7", 0.6))),
+    "BlasterDeal": lambda: run("G5 E5 D5 C5 A4 G4", 0.06, level=0.7),
+    "BlasterStar": lambda: sparkle("C6 G6"),
     # animals of the maps
     "Frog": lambda: layers((0, call(95, 130, 0.16, 30, (520, 1500))), (0.2, call(120, 190, 0.2, 30, (620, 1700)))),
     "Goat": lambda: call(350, 290, 0.75, 9, (750, 1800)),
@@ -334,7 +344,7 @@ SOUNDS = {
 
 # What is heard many times in a row.
 QUIETER = {"ScoreUpCounter": 0.35, "TicketCountIncrease": 0.6, "Timer": 0.6, "NewGameMenuPlop": 0.6, "BoxIdle": 0.6,
-           "DefaultButtonForward": 0.7, "DefaultButtonBackward": 0.7}
+           "DefaultButtonForward": 0.7, "DefaultButtonBackward": 0.7, "BlasterCollect": 0.35, "BlasterCrack": 0.7}
 
 
 def write(name, samples):

@@ -2,10 +2,10 @@
 
 #include "economy/currency/CurrencyManager.h"
 #include "solo/blaster/map/RefillEnergyPopup.h"
-#include "ui/system/UISystem.h"
 #include "tracking/counters/VXStatsService.h"
 #include "tracking/typed/TrackingApi.h"
 #include "tracking/typed/TrackingParameters.h"
+#include "ui/system/UISystem.h"
 
 namespace vexmo::solo {
 

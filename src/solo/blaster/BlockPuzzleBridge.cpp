@@ -124,7 +124,8 @@ bool BlockPuzzleBridge::IsRewardedVideoReady(const std::string& placement) {
 
 void BlockPuzzleBridge::ShowRewardedVideo(const std::string& placement, Action<> onRewarded) {
   if (!IsRewardedVideoReady(placement)) return;
-  ads::AdsService::Instance().RewardedVideo.TryShowWithCallback(placement, [onRewarded](const std::string&) { onRewarded(); });
+  ads::AdsService::Instance().RewardedVideo.TryShowWithCallback(placement,
+                                                                [onRewarded](const std::string&) { onRewarded(); });
 }
 
 }  // namespace vexmo::solo

@@ -25,6 +25,8 @@ class MapMode {
   virtual int GetCurrentFreeRetries() const = 0;  // with those that have grown back
   virtual int GetCurrentRetryCost() const = 0;
   virtual bool PurchaseEntry() const = 0;
+  virtual bool SellsRefills() const = 0;  // of the free tries, in place of single entries
+  virtual void OfferRefill(Action<> onPurchase) const = 0;
 
   virtual std::shared_ptr<const ChapterEventConfig> Event() const = 0;
   virtual bool IsEventActive(int eventId) const = 0;
@@ -55,6 +57,10 @@ class MapModeOf final : public MapMode {
   int GetCurrentFreeRetries() const override { return Get().GetCurrentFreeRetries(); }
   int GetCurrentRetryCost() const override { return Get().GetCurrentRetryCost(); }
   bool PurchaseEntry() const override { return Get().PurchaseEntry(); }
+  bool SellsRefills() const override { return sellsRefills; }
+  void OfferRefill(Action<> onPurchase) const override {
+    if constexpr (sellsRefills) Get().ShowEnergyPopup(std::move(onPurchase));
+  }
 
   std::shared_ptr<const ChapterEventConfig> Event() const override { return Get().EventConfig(); }
   bool IsEventActive(int eventId) const override { return Get().IsEventActive(eventId); }
@@ -75,6 +81,8 @@ class MapModeOf final : public MapMode {
   void RegisterSeenChapter() const override { Get().RegisterSeenChapter(); }
 
  private:
+  static constexpr bool sellsRefills = requires(Service service) { service.ShowEnergyPopup(); };
+
   static Service& Get() { return Service::Instance(); }
 };
 

@@ -9,8 +9,6 @@ struct RefillEnergyPopupModel : ui::IViewModel {
   int RefillCost = 0;
   int RefillAmount = 0;  // the energy after the purchase
   Action<> OnPurchase, OnClose;
-
-  bool IsValid() const override { return true; }
 };
 
 class RefillEnergyPopup : public ui::UIViewController {
@@ -20,7 +18,8 @@ class RefillEnergyPopup : public ui::UIViewController {
 
   static constexpr auto Fields() {
     using R = RefillEnergyPopup;
-    return ExtendFields<UIViewController>(Field("costAmountText", &R::_costAmountText), Field("buyText", &R::_buyText), Field("buyButton", &R::_buyButton), Field("closeButton", &R::_closeButton));
+    return ExtendFields<UIViewController>(Field("costAmountText", &R::_costAmountText), Field("buyText", &R::_buyText),
+                                          Field("buyButton", &R::_buyButton), Field("closeButton", &R::_closeButton));
   }
 
  private:

@@ -14,7 +14,8 @@ void BoostShopPopup::Offer(puzzle::Boost boost, SpriteRef picture, Action<> onBo
   _price->Content = std::to_string(offer.cost);
   _buyButton->OnClick.Add({this, [this, offer, name = NameOf(boost), onBought] {
                              if (!BlockPuzzleBridge::PurchaseByGlints(offer.cost, "BlasterBuyBoost")) return;
-                             BlockPuzzleBridge::SetBoostAmount(name, BlockPuzzleBridge::GetBoostAmount(name) + offer.amount);
+                             BlockPuzzleBridge::SetBoostAmount(name,
+                                                               BlockPuzzleBridge::GetBoostAmount(name) + offer.amount);
                              onBought();
                              Hide();
                            }});

@@ -13,7 +13,8 @@ class BoostShopPopup : public PuzzlePopup {
 
   static constexpr auto Fields() {
     using B = BoostShopPopup;
-    return ExtendFields<PuzzlePopup>(Field("picture", &B::_picture), Field("amount", &B::_amount), Field("price", &B::_price), Field("buyButton", &B::_buyButton));
+    return ExtendFields<PuzzlePopup>(Field("picture", &B::_picture), Field("amount", &B::_amount),
+                                     Field("price", &B::_price), Field("buyButton", &B::_buyButton));
   }
 
  private:

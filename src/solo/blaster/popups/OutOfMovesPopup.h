@@ -15,7 +15,9 @@ class OutOfMovesPopup : public PuzzlePopup {
 
   static constexpr auto Fields() {
     using O = OutOfMovesPopup;
-    return ExtendFields<PuzzlePopup>(Field("targets", &O::_targets), Field("amount", &O::_amount), Field("price", &O::_price), Field("buyButton", &O::_buyButton), Field("videoButton", &O::_videoButton));
+    return ExtendFields<PuzzlePopup>(Field("targets", &O::_targets), Field("amount", &O::_amount),
+                                     Field("price", &O::_price), Field("buyButton", &O::_buyButton),
+                                     Field("videoButton", &O::_videoButton));
   }
 
  protected:

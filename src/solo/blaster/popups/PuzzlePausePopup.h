@@ -10,7 +10,8 @@ class PuzzlePausePopup : public PuzzlePopup {
 
   static constexpr auto Fields() {
     using P = PuzzlePausePopup;
-    return ExtendFields<PuzzlePopup>(Field("resumeButton", &P::_resumeButton), Field("giveUpButton", &P::_giveUpButton));
+    return ExtendFields<PuzzlePopup>(Field("resumeButton", &P::_resumeButton),
+                                     Field("giveUpButton", &P::_giveUpButton));
   }
 
  protected:

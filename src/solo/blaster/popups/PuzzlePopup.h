@@ -14,6 +14,7 @@ class PuzzlePopup : public Component {
     using P = PuzzlePopup;
     return FieldTable(Field("closeButton", &P::_closeButton));
   }
+  static constexpr auto Methods() { return MethodTable(Method("Close", &PuzzlePopup::OnClose)); }
 
  protected:
   virtual void OnClose() { Hide(); }

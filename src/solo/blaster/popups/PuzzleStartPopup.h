@@ -12,7 +12,8 @@ class PuzzleStartPopup : public PuzzlePopup {
 
   static constexpr auto Fields() {
     using P = PuzzleStartPopup;
-    return ExtendFields<PuzzlePopup>(Field("title", &P::_title), Field("targets", &P::_targets), Field("playButton", &P::_playButton));
+    return ExtendFields<PuzzlePopup>(Field("title", &P::_title), Field("targets", &P::_targets),
+                                     Field("playButton", &P::_playButton));
   }
 
  protected:

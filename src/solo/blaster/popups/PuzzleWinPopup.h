@@ -11,7 +11,8 @@ class PuzzleWinPopup : public PuzzleResultPopup {
 
   static constexpr auto Fields() {
     using P = PuzzleWinPopup;
-    return ExtendFields<PuzzleResultPopup>(Field("title", &P::_title), Field("score", &P::_score), Field("stars", &P::_stars));
+    return ExtendFields<PuzzleResultPopup>(Field("title", &P::_title), Field("score", &P::_score),
+                                           Field("stars", &P::_stars));
   }
 
  private:

@@ -22,8 +22,14 @@ enum class Boost {
 
 constexpr auto Enumerators(Boost) {
   using enum Boost;
-  return std::to_array<std::pair<std::string_view, Boost>>({{"Rocket", Rocket}, {"Bomb", Bomb}, {"Pinwheel", Pinwheel},
-      {"Hammer", Hammer}, {"Torpedo", Torpedo}, {"Pot", Pot}, {"Random", Random}, {"None", None}});
+  return std::to_array<std::pair<std::string_view, Boost>>({{"Rocket", Rocket},
+                                                            {"Bomb", Bomb},
+                                                            {"Pinwheel", Pinwheel},
+                                                            {"Hammer", Hammer},
+                                                            {"Torpedo", Torpedo},
+                                                            {"Pot", Pot},
+                                                            {"Random", Random},
+                                                            {"None", None}});
 }
 
 }  // namespace vexmo::solo::puzzle

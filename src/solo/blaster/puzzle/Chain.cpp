@@ -32,7 +32,8 @@ void Chain::AddColour(const Blast& blast) {
       if (_board.At(neighbour).IsObstacle()) reached.insert(neighbour);
   }
   for (const Cell cell : reached)
-    _due.emplace(blast.beat + FuseBeats + std::abs(cell.column - blast.cell.column) + std::abs(cell.row - blast.cell.row), cell);
+    _due.emplace(
+        blast.beat + FuseBeats + std::abs(cell.column - blast.cell.column) + std::abs(cell.row - blast.cell.row), cell);
 }
 
 void Chain::AddBlastOf(const Piece& bonus, Cell cell, int beat) {

@@ -51,9 +51,7 @@ std::optional<Level> Level::Load(int number) {
   const std::string name = "Level_" + std::to_string(number);
   if (!files.Has(name)) return std::nullopt;
   try {
-    LevelFile file;
-    ReadJson(files.Read(name), file);
-    return Checked(std::move(file));
+    return Checked(FromJson<LevelFile>(files.Read(name)));
   } catch (const std::exception& error) {
     Log::Error("{}: {}", name, error.what());
     return std::nullopt;

@@ -30,10 +30,18 @@ constexpr int ColourCount = 5;
 
 constexpr auto Enumerators(Kind) {
   using enum Kind;
-  return std::to_array<std::pair<std::string_view, Kind>>(
-      {{"red", Red}, {"yellow", Yellow}, {"blue", Blue}, {"green", Green}, {"violet", Violet},
-       {"row-rocket", RowRocket}, {"column-rocket", ColumnRocket}, {"bomb", Bomb}, {"pinwheel", Pinwheel},
-       {"crate", Crate}, {"balloon", Balloon}, {"crown", Crown}});
+  return std::to_array<std::pair<std::string_view, Kind>>({{"red", Red},
+                                                           {"yellow", Yellow},
+                                                           {"blue", Blue},
+                                                           {"green", Green},
+                                                           {"violet", Violet},
+                                                           {"row-rocket", RowRocket},
+                                                           {"column-rocket", ColumnRocket},
+                                                           {"bomb", Bomb},
+                                                           {"pinwheel", Pinwheel},
+                                                           {"crate", Crate},
+                                                           {"balloon", Balloon},
+                                                           {"crown", Crown}});
 }
 
 struct Piece {

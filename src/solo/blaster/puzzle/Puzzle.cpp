@@ -56,14 +56,22 @@ Step Puzzle::Pop(const std::vector<Cell>& group) {
 Turn Puzzle::Use(Boost boost, Cell cell) {
   const Piece aim = _board.At(cell);
   switch (boost) {
-    case Boost::Rocket: return Scatter(_board.AnyRocket());
-    case Boost::Bomb: return Scatter(Kind::Bomb);
-    case Boost::Pinwheel: return Scatter(Kind::Pinwheel);
-    case Boost::Hammer: return aim.IsBreakable() ? Fire({.cell = cell}) : Turn();
-    case Boost::Torpedo: return aim.Exists() ? Fire({.shape = Blast::Shape::Row, .cell = cell}) : Turn();
-    case Boost::Pot: return aim.Exists() ? Fire({.shape = Blast::Shape::Column, .cell = cell}) : Turn();
-    case Boost::Random: return Deal();
-    case Boost::None: break;
+    case Boost::Rocket:
+      return Scatter(_board.AnyRocket());
+    case Boost::Bomb:
+      return Scatter(Kind::Bomb);
+    case Boost::Pinwheel:
+      return Scatter(Kind::Pinwheel);
+    case Boost::Hammer:
+      return aim.IsBreakable() ? Fire({.cell = cell}) : Turn();
+    case Boost::Torpedo:
+      return aim.Exists() ? Fire({.shape = Blast::Shape::Row, .cell = cell}) : Turn();
+    case Boost::Pot:
+      return aim.Exists() ? Fire({.shape = Blast::Shape::Column, .cell = cell}) : Turn();
+    case Boost::Random:
+      return Deal();
+    case Boost::None:
+      break;
   }
   return {};
 }

@@ -12,7 +12,7 @@ const RegisterComponent<BlastEffects> blastEffects("BlastEffects");
 GameObject& BlastEffects::Place(const GameObject& effect, Vector2 position, double seconds) {
   GameObject& copy = Instantiate(effect, &Object());
   copy.Transform.AnchoredPosition = position;
-  DelayedCall::After(seconds, {&copy, &GameObject::Destroy}, TimeKind::Scaled);
+  DelayedCall::After(seconds, {&copy, &GameObject::Destroy}, TimeKind::Game);
   return copy;
 }
 

@@ -13,7 +13,8 @@ class BlastEffects : public Component {
 
   static constexpr auto Fields() {
     using B = BlastEffects;
-    return FieldTable(Field("shards", &B::_shards), Field("rocket", &B::_rocket), Field("ring", &B::_ring), Field("shaken", &B::_shaken), Field("colours", &B::_colours));
+    return FieldTable(Field("shards", &B::_shards), Field("rocket", &B::_rocket), Field("ring", &B::_ring),
+                      Field("shaken", &B::_shaken), Field("colours", &B::_colours));
   }
 
  private:

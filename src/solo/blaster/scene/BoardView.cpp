@@ -109,7 +109,8 @@ bool BoardView::IsFalling() const {
 }
 
 void BoardView::MarkGroups(const Board& board) {
-  for (const Cell cell : board.Blocks()) _views.at(board.At(cell).id)->Promise(Puzzle::BonusFor(board.GroupAt(cell).size()));
+  for (const Cell cell : board.Blocks())
+    _views.at(board.At(cell).id)->Promise(Puzzle::BonusFor(board.GroupAt(cell).size()));
 }
 
 void BoardView::Shake(const Piece& piece) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+
 #include "engine/core/Event.h"
 #include "engine/input/PointerHandlers.h"
 #include "solo/blaster/puzzle/Board.h"
@@ -28,7 +29,10 @@ class BoardView : public Component, public PointerDownHandler {
 
   static constexpr auto Fields() {
     using B = BoardView;
-    return FieldTable(Field("piece", &B::_piece), Field("tile", &B::_tile), Field("frame", &B::_frame), Field("frames", &B::_frames), Field("tiles", &B::_tiles), Field("pieces", &B::_pieces), Field("effects", &B::_effects), Field("hand", &B::_hand), Field("cellSize", &B::_cellSize), Field("largestScale", &B::_largestScale));
+    return FieldTable(Field("piece", &B::_piece), Field("tile", &B::_tile), Field("frame", &B::_frame),
+                      Field("frames", &B::_frames), Field("tiles", &B::_tiles), Field("pieces", &B::_pieces),
+                      Field("effects", &B::_effects), Field("hand", &B::_hand), Field("cellSize", &B::_cellSize),
+                      Field("largestScale", &B::_largestScale));
   }
 
  private:

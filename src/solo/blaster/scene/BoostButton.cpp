@@ -24,7 +24,8 @@ void BoostButton::Refresh() {
 
 void BoostButton::OnTap() {
   if (BlockPuzzleBridge::GetBoostAmount(NameOf(_type)) < 1)
-    return LevelManager::Instance()->Open<BoostShopPopup>(*_shop).Offer(_type, _icon->Sprite(), {this, &BoostButton::Refresh});
+    return LevelManager::Instance()->Open<BoostShopPopup>(*_shop).Offer(_type, _icon->Sprite(),
+                                                                        {this, &BoostButton::Refresh});
   Choose(!IsChosen());
   OnChosen(*this);
 }

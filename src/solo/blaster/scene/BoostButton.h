@@ -21,7 +21,9 @@ class BoostButton : public Component {
 
   static constexpr auto Fields() {
     using B = BoostButton;
-    return FieldTable(Field("type", &B::_type), Field("button", &B::_button), Field("icon", &B::_icon), Field("count", &B::_count), Field("ring", &B::_ring), Field("lock", &B::_lock), Field("lockLevel", &B::_lockLevel), Field("shop", &B::_shop));
+    return FieldTable(Field("type", &B::_type), Field("button", &B::_button), Field("icon", &B::_icon),
+                      Field("count", &B::_count), Field("ring", &B::_ring), Field("lock", &B::_lock),
+                      Field("lockLevel", &B::_lockLevel), Field("shop", &B::_shop));
   }
 
  private:

@@ -127,8 +127,11 @@ void LevelManager::Track(GameState state) const {
 void LevelManager::Act() {
   const puzzle::Puzzle& puzzle = _table->Puzzle();
   switch (_gameState) {
-    case GameState::Prepare: Instantiate(*_startPopup, _popups); break;
-    case GameState::CameraAnimation: break;
+    case GameState::Prepare:
+      Instantiate(*_startPopup, _popups);
+      break;
+    case GameState::CameraAnimation:
+      break;
     case GameState::Tutorial:
       _table->Hud().Say(_level.tip);
       _table->ShowHint();
@@ -136,9 +139,15 @@ void LevelManager::Act() {
     case GameState::Playing:
       if (_table->IsAtRest()) CheckMovesAndTargets();
       break;
-    case GameState::Pause: Instantiate(*_pausePopup, _popups); break;
-    case GameState::Regen: StartRoutine(Regenerate()); break;
-    case GameState::Prefailed: Instantiate(*_outOfMovesPopup, _popups); break;
+    case GameState::Pause:
+      Instantiate(*_pausePopup, _popups);
+      break;
+    case GameState::Regen:
+      StartRoutine(Regenerate());
+      break;
+    case GameState::Prefailed:
+      Instantiate(*_outOfMovesPopup, _popups);
+      break;
     case GameState::GameOver:
       Log::Information("Lost level {}  score{} stars {}", _levelNum, puzzle.Score(), Stars());
       BlockPuzzleBridge::SpendLife();
@@ -146,10 +155,15 @@ void LevelManager::Act() {
       Play(AudioEnum::MusicMatchLost);
       Instantiate(*_losePopup, _popups);
       break;
-    case GameState::PreWin: StartRoutine(Celebrate()); break;
-    case GameState::PreWinAnimation: StartRoutine(CashIn()); break;
+    case GameState::PreWin:
+      StartRoutine(Celebrate());
+      break;
+    case GameState::PreWinAnimation:
+      StartRoutine(CashIn());
+      break;
     case GameState::Win:
-      Log::Information("Win level {} score{} stars {} moves rest {}", _levelNum, puzzle.Score(), Stars(), puzzle.Moves());
+      Log::Information("Win level {} score{} stars {} moves rest {}", _levelNum, puzzle.Score(), Stars(),
+                       puzzle.Moves());
       BlockPuzzleBridge::LevelWon(Stars(), puzzle.Score());
       Stop(_music);
       Play(AudioEnum::MusicMatchWon);

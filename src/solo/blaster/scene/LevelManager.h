@@ -50,7 +50,12 @@ class LevelManager : public Component {
 
   static constexpr auto Fields() {
     using L = LevelManager;
-    return FieldTable(Field("table", &L::_table), Field("pauseButton", &L::_pauseButton), Field("skipButton", &L::_skipButton), Field("cheer", &L::_cheer), Field("music", &L::_music), Field("popups", &L::_popups), Field("startPopup", &L::_startPopup), Field("pausePopup", &L::_pausePopup), Field("outOfMovesPopup", &L::_outOfMovesPopup), Field("winPopup", &L::_winPopup), Field("losePopup", &L::_losePopup), Field("noMoreLevelsPopup", &L::_noMoreLevelsPopup));
+    return FieldTable(Field("table", &L::_table), Field("pauseButton", &L::_pauseButton),
+                      Field("skipButton", &L::_skipButton), Field("cheer", &L::_cheer), Field("music", &L::_music),
+                      Field("popups", &L::_popups), Field("startPopup", &L::_startPopup),
+                      Field("pausePopup", &L::_pausePopup), Field("outOfMovesPopup", &L::_outOfMovesPopup),
+                      Field("winPopup", &L::_winPopup), Field("losePopup", &L::_losePopup),
+                      Field("noMoreLevelsPopup", &L::_noMoreLevelsPopup));
   }
 
  private:

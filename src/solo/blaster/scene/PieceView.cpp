@@ -40,7 +40,9 @@ void PieceView::Update() {
   }
 }
 
-void PieceView::Appear(double delay) { Tween::Scale(Object(), 1, 0.28).From(0).Delay(delay).Ease(Ease::OutBack.Overshooting(3)); }
+void PieceView::Appear(double delay) {
+  Tween::Scale(Object(), 1, 0.28).From(0).Delay(delay).Ease(Ease::OutBack.Overshooting(3));
+}
 
 void PieceView::Shake() {
   Tween::StopAllOf(_body->Object());

@@ -17,14 +17,15 @@ class PieceView : public Component {
 
   void Appear(double delay);
   void Shake();
-  void Pop();                       // and ends
+  void Pop();                        // and ends
   void MergeInto(Vector2 position);  // and ends
 
   void Update() override;
 
   static constexpr auto Fields() {
     using P = PieceView;
-    return FieldTable(Field("body", &P::_body), Field("mark", &P::_mark), Field("gravity", &P::_gravity), Field("bounce", &P::_bounce));
+    return FieldTable(Field("body", &P::_body), Field("mark", &P::_mark), Field("gravity", &P::_gravity),
+                      Field("bounce", &P::_bounce));
   }
 
  private:

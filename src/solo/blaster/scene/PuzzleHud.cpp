@@ -12,7 +12,8 @@ void PuzzleHud::Init(const puzzle::Level& level) {
   _level = level;
   _targets->Show(level.targets);
   for (int star = 0; star < std::ssize(level.stars); ++star)
-    _stars->Star(star).Transform.AnchoredPosition.x = (ShareOfBar(float(level.stars[star])) - 0.5f) * _stars->Transform().Size().x;
+    _stars->Star(star).Transform.AnchoredPosition.x =
+        (ShareOfBar(float(level.stars[star])) - 0.5f) * _stars->Transform().Size().x;
   ShowMoves(level.moves);
   SetScore(0);
 }

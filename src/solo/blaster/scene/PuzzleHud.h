@@ -17,7 +17,10 @@ class PuzzleHud : public Component {
 
   static constexpr auto Fields() {
     using P = PuzzleHud;
-    return FieldTable(Field("targets", &P::_targets), Field("moves", &P::_moves), Field("movesColour", &P::_movesColour), Field("fewMovesColour", &P::_fewMovesColour), Field("score", &P::_score), Field("bar", &P::_bar), Field("stars", &P::_stars), Field("tip", &P::_tip));
+    return FieldTable(Field("targets", &P::_targets), Field("moves", &P::_moves),
+                      Field("movesColour", &P::_movesColour), Field("fewMovesColour", &P::_fewMovesColour),
+                      Field("score", &P::_score), Field("bar", &P::_bar), Field("stars", &P::_stars),
+                      Field("tip", &P::_tip));
   }
 
  private:

@@ -12,9 +12,8 @@ using puzzle::Boost;
 
 void PuzzleTable::Awake() {
   _board->OnItemTouched.Add({this, &PuzzleTable::OnItemTouched});
-  _board->OnPieceGone.Add({this, [this](const puzzle::Piece& piece, Vector2 position) {
-                             _hud->Targets().Collect(piece.kind, position);
-                           }});
+  _board->OnPieceGone.Add(
+      {this, [this](const puzzle::Piece& piece, Vector2 position) { _hud->Targets().Collect(piece.kind, position); }});
   for (BoostButton* button : _boostBar->Object().GetComponentsInChildren<BoostButton>(true))
     button->OnChosen.Add({this, &PuzzleTable::OnBoostChosen});
 }

@@ -34,7 +34,8 @@ class PuzzleTable : public Component {
 
   static constexpr auto Fields() {
     using P = PuzzleTable;
-    return FieldTable(Field("board", &P::_board), Field("hud", &P::_hud), Field("boostBar", &P::_boostBar), Field("secondsBeforeHint", &P::_secondsBeforeHint));
+    return FieldTable(Field("board", &P::_board), Field("hud", &P::_hud), Field("boostBar", &P::_boostBar),
+                      Field("secondsBeforeHint", &P::_secondsBeforeHint));
   }
 
  private:

@@ -18,7 +18,8 @@ class SoundMute : public Component {
 
   static constexpr auto Fields() {
     using S = SoundMute;
-    return FieldTable(Field("volumeVariable", &S::_volumeVariable), Field("button", &S::_button), Field("ground", &S::_ground), Field("icon", &S::_icon));
+    return FieldTable(Field("volumeVariable", &S::_volumeVariable), Field("button", &S::_button),
+                      Field("ground", &S::_ground), Field("icon", &S::_icon));
   }
 
  private:

@@ -14,7 +14,7 @@ HudController::HudController(HudModel& model, const MapMode& mode) : _model(mode
 }
 
 PlayButtonState HudController::EvaluatePlayButtonState() const {
-  return _mode.GetCurrentFreeRetries() < 1 ? PlayButtonState::Paying : PlayButtonState::Free;
+  return _mode.GetCurrentFreeRetries() < 1 && !_mode.SellsRefills() ? PlayButtonState::Paying : PlayButtonState::Free;
 }
 
 void HudController::UpdatePlayButton(const SinglePlayerEnterChapterMessage&) {
@@ -30,6 +30,8 @@ void HudController::UpdateRetriesStatus() {
 
 void HudController::PlayGame(bool isVideoEntry) {
   if (!isVideoEntry) UpdateRetriesStatus();  // a try that has just grown back goes before coins
+  if (!isVideoEntry && _mode.SellsRefills() && _model.FreeTries.Get() < 1)
+    return _mode.OfferRefill({this, &HudController::UpdateRetriesStatus});
   Broadcaster::Publish(PlaySingleModeMessage{.IsVideoEntry = isVideoEntry,
                                              .SuccessfulCallback = {this, [this] { _model.EnteredLevel(); }}});
   if (!isVideoEntry) UpdateRetriesStatus();

@@ -24,13 +24,9 @@ class HudView : public Component {
                       Field("musicOff", &V::_musicButtonOffSprite));
   }
 
- protected:
-  virtual void OnPlay() { _controller->PlayGame(false); }
-  virtual void PlayButtonStateChanged(PlayButtonState state);
-
-  Ref<HudController> _controller;
-
  private:
+  void OnPlay() { _controller->PlayGame(false); }
+  void PlayButtonStateChanged(PlayButtonState state);
   void FreeRetriesChanged(int freeTries) { _energyBar->UpdateEnergy(freeTries, _mode->FreeTriesCap()); }
   void RetryCostChanged(int cost) { _costAmountText->Content = std::to_string(cost); }
   void CurrentlevelChanged(int level);
@@ -49,6 +45,7 @@ class HudView : public Component {
   Ref<Image> _musicButtonImage;
   SpriteRef _musicButtonOnSprite, _musicButtonOffSprite;
 
+  Ref<HudController> _controller;
   HudModel* _model = nullptr;  // both outlive the controller
   const MapMode* _mode = nullptr;
 };
