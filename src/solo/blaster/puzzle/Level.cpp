@@ -51,7 +51,9 @@ std::optional<Level> Level::Load(int number) {
   const std::string name = "Level_" + std::to_string(number);
   if (!files.Has(name)) return std::nullopt;
   try {
-    return Checked(FromJson<LevelFile>(files.Read(name)));
+    LevelFile file;
+    FromJson(files.Read(name), file);
+    return Checked(std::move(file));
   } catch (const std::exception& error) {
     Log::Error("{}: {}", name, error.what());
     return std::nullopt;
