@@ -21,9 +21,14 @@ void PieceView::Promise(std::optional<Kind> bonus) {
   if (bonus) _mark->SetSprite(fmt::format("Blaster/mark-{}", NameOf(*bonus)));
 }
 
+// In short steps, or a long frame would lend it more speed than a bounce takes, and it would never rest.
 void PieceView::Update() {
-  if (!_floor) return;
-  const float seconds = float(Clock::DeltaTime());
+  constexpr float longestStep = 1 / 120.f;
+  for (float left = float(Clock::DeltaTime()); _floor && left > 0; left -= longestStep)
+    Fall(std::min(left, longestStep));
+}
+
+void PieceView::Fall(float seconds) {
   float& y = Transform().AnchoredPosition.y;
   _speed += _gravity * seconds;
   y -= _speed * seconds;

@@ -29,6 +29,8 @@ class PieceView : public Component {
   }
 
  private:
+  void Fall(float seconds);
+
   Ref<Image> _body, _mark;
   float _gravity = 0;  // units a second, each second
   float _bounce = 0;   // the share of its speed that it keeps

@@ -1,0 +1,91 @@
+#include <gmock/gmock.h>
+
+#include "engine/objects/Scenes.h"
+#include "engine/sound/AudioMixer.h"
+#include "solo/blaster/BlasterModeService.h"
+#include "solo/blaster/BlockPuzzleBridge.h"
+#include "solo/blaster/scene/LevelManager.h"
+#include "tests/support/WholeGame.h"
+
+namespace vexmo::solo {
+namespace {
+
+class BlasterLevelTest : public testing::Test {
+ protected:
+  // An event of this level and a plain one, with a single life and prices that nobody can pay.
+  void OpenMap(const char* level) {
+    Json config = ParseJson(R"({"enabled": true, "freeTriesCap": 1, "freeTryCooldownInMinutes": 600,
+      "RefillEnergyCost": 9000, "continueCost": [9000],
+      "events": [{"eventId": 1, "minVersion": "1.0.0", "startTime": "01/01/2020 00:00:00", "chapters": [{}]}]})");
+    config["events"][0]["endTime"] = (Clock::UtcNow() + TimeSpan::FromHours(1)).ToString("MM/dd/yyyy HH:mm:ss");
+    config["events"][0]["chapters"][0]["levels"] = {ParseJson(level), Json::object()};
+    _game.server.WithDatabase([&](server::Database& database) {
+      database.Run("insert or replace into client_properties values (?, ?)", BlasterModeConfig::key, JsonText(config));
+    });
+    _game.Do("do begin-at-home\nopen blaster\nwait for \"Chapter 1/1\"");
+  }
+  static bool IsPuzzleOpen() { return Scenes::IsLoaded(BlockPuzzleBridge::SceneName); }
+
+  support::WholeGame _game;
+};
+
+TEST_F(BlasterLevelTest, TheServerChoosesFileMovesAndStars) {
+  OpenMap(R"({"levelNumber": 7, "numMoves": 3, "starTargets": [100, 250, 400, 900]})");
+  _game.Do("tap Entries/Play\nwait for Begin");
+  const puzzle::Level& level = LevelManager::Instance()->Level();
+  EXPECT_EQ(level.rows, puzzle::Level::Load(7)->rows);
+  EXPECT_EQ(level.moves, 3);
+  EXPECT_THAT(level.stars, testing::ElementsAre(100, 250, 400));
+  _game.Do("tap Panel/Close\nwait for Entries/Play\nexpect lives 1");
+}
+
+TEST_F(BlasterLevelTest, AMissingFileLeadsBackToTheMap) {
+  OpenMap(R"({"levelNumber": 999})");
+  _game.Do(
+      "allow error \"Level couldn't be loaded\"\ntap Entries/Play\ntap Leave\nwait for Entries/Play\nexpect lives 1");
+  EXPECT_TRUE(_game.RunUntil([] { return !IsPuzzleOpen(); }));
+}
+
+TEST_F(BlasterLevelTest, WithoutCoinsTheShopOpensOverThePuzzleAndOverTheRefill) {
+  OpenMap(R"({"numMoves": 1})");
+  _game.Do(R"(tap Entries/Play
+              tap Begin
+              blast badly
+              tap "More moves"
+              wait for ShopPopup
+              tap Close
+              wait for no ShopPopup
+              wait 1
+              expect no Entries/Play
+              tap Panel/Close
+              tap "Quit"
+              expect lives 0
+              tap Entries/Play
+              tap Refill
+              wait for ShopPopup
+              tap Close
+              wait for Refill
+              expect lives 0
+              expect balance 200 Coins)");
+}
+
+TEST_F(BlasterLevelTest, ALevelEnteredByVideoCostsNoLifeAndItsSilenceEndsWithIt) {
+  OpenMap("{}");
+  _game.Do("tap Entries/Video\nwait for Begin 30\ntap Begin\nblast badly 1\nwait 1\ntap Pause\ntap Switches/Sound");
+  EXPECT_EQ(AudioMixer::Level("soundVolume"), -80);
+  _game.Do("tap GiveUp\ntap \"Quit\"\nwait for Entries/Play\nwait 1\nexpect lives 1");
+  EXPECT_EQ(AudioMixer::Level("soundVolume"), 0);
+  EXPECT_TRUE(BlockPuzzleBridge::SoundMuted());
+}
+
+TEST_F(BlasterLevelTest, ALevelOutlastsItsEventAndThenLeadsHome) {
+  OpenMap("{}");
+  _game.Do(
+      "tap Entries/Play\ntap Begin\nblast well 1\nskip 2 hours\nblast well\ntap Skip\nwait for Leave\nexpect no Next");
+  EXPECT_EQ(BlasterModeService::Instance().Progress().levelProgress.size(), 1u);
+  _game.Do("tap Leave\ntap \"New game\"");
+  EXPECT_FALSE(IsPuzzleOpen());
+}
+
+}  // namespace
+}  // namespace vexmo::solo
