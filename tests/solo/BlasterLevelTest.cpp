@@ -53,7 +53,7 @@ TEST_F(BlasterLevelTest, WithoutCoinsTheShopOpensOverThePuzzleAndOverTheRefill) 
               blast badly
               tap "More moves"
               wait for ShopPopup
-              tap Close
+              tap ShopPopup/Panel/Close
               wait for no ShopPopup
               wait 1
               expect no Entries/Play
@@ -63,7 +63,7 @@ TEST_F(BlasterLevelTest, WithoutCoinsTheShopOpensOverThePuzzleAndOverTheRefill) 
               tap Entries/Play
               tap Refill
               wait for ShopPopup
-              tap Close
+              tap ShopPopup/Panel/Close
               wait for Refill
               expect lives 0
               expect balance 200 Coins)");

@@ -26,6 +26,7 @@
 #include "shell/links/DeepLinkingService.h"
 #include "shell/rating/RateusPopupHelper.h"
 #include "social/profile/ProfileViewController.h"
+#include "solo/blaster/BlockPuzzleBridge.h"
 
 namespace vexmo::shell {
 
@@ -67,7 +68,8 @@ DebugCategory Ads() {
 DebugCategory Cheats() {
   using Helper = questions::HighlightCorrectAnswerHelper;
   return {"Cheats",
-          {{"HighlightCorrectAnswer", Switch{Helper::HighlightCorrectAnswer, Helper::SetHighlightCorrectAnswer}}},
+          {{"HighlightCorrectAnswer", Switch{Helper::HighlightCorrectAnswer, Helper::SetHighlightCorrectAnswer}},
+           {"WinOpenBlasterLevel", solo::BlockPuzzleBridge::CheatWin}},
           true};
 }
 

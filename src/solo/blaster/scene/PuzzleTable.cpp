@@ -59,7 +59,7 @@ BoostButton* PuzzleTable::ChosenBoost() const {
 }
 
 void PuzzleTable::OnBoostChosen(BoostButton& button) {
-  const bool isChosen = button.IsChosen() && AwaitsTap();
+  const bool isChosen = button.IsChosen() && (button.Type() != Boost::Random || AwaitsTap());
   while (BoostButton* other = ChosenBoost()) other->Choose(false);
   if (isChosen && button.Type() == Boost::Random) return Move(_puzzle->Use(Boost::Random), &button);
   button.Choose(isChosen);
