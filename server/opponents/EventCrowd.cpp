@@ -1,6 +1,7 @@
 #include "engine/core/Encoding.h"
 #include "server/opponents/Cast.h"
 #include "server/rooms/events/HappeningGame.h"
+#include "server/statistics/StatisticBoard.h"
 
 namespace vexmo::server {
 namespace {
@@ -24,7 +25,17 @@ Json StateOf(const CastMember& member, const Room& room, int64_t now) {
           {"Level", 0}};
 }
 
-// They come with the first person, and their scores creep up until the end.
+// A player's client writes to the board that the room names; for the crowd nobody else would.
+void RankGlobally(Call& call, const Room& room, int64_t userId, int score) {
+  const std::string boardId = TextOf(room.State().clientParameters, "globalLeaderboardFullId");
+  if (!boardId.starts_with("Score:")) return;
+  const StatisticBoard board = StatisticBoard::WithId(call, boardId, "");
+  connector::UpdateStatisticEntry change;
+  change.value = score - board.Read(userId).value;
+  if (change.value > 0) board.Change(userId, change);
+}
+
+// They come with the first person, and their scores creep up until the end, also while the server is off.
 void Score(Call& call, Lobby& lobby, HappeningGame& game, Room& room) {
   const bool isOver = EventGame::ShareOver(room, call.now) >= 1;
   std::vector<CastMember> crowd = Cast(call);
@@ -32,19 +43,22 @@ void Score(Call& call, Lobby& lobby, HappeningGame& game, Room& room) {
     call.chance.Shuffle(crowd);
     crowd.resize(std::min(crowd.size(), CrowdSize));
   } else {
-    if (isOver) return;
     std::erase_if(crowd, [&](const CastMember& member) { return !room.SeatOf(member.userId); });
   }
   for (const CastMember& member : crowd) {
     const ActingAs acting(call, member.userId);
     room.Place(member.userId, Seat::Role::Seated);
-    const std::string state = ToBase64(JsonText(StateOf(member, room, call.now)));
+    const Json standing = StateOf(member, room, call.now);
+    RankGlobally(call, room, member.userId, standing.at("Score").get<int>());
+    const std::string state = ToBase64(JsonText(standing));
     const auto& players = room.State().players;
     const auto known = std::ranges::find(players, member.userId, &PlayerState::userId);
     if (known == players.end() || known->bytes != state)
       game.Apply(call, room, {EventGame::UpdateState, nullptr, state});
   }
-  if (!isOver) call.Schedule(ScoreJob, room.Id(), ScoreEvery);
+  const int64_t end = room.State().dictionary.at("willEndEventAtUtc");
+  const std::chrono::milliseconds left(end - call.now);
+  if (!isOver) call.Schedule(ScoreJob, room.Id(), std::min<std::chrono::milliseconds>(ScoreEvery, left));
   lobby.Commit(call, room);
 }
 

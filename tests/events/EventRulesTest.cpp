@@ -90,7 +90,10 @@ TEST(Tiles, TheLastStepRepeatsAndAnEmptyOneIsAlwaysDone) {
 }
 
 TEST_F(EventRulesTest, MatchingOverridesOfTheTilesWinInTheirOrder) {
-  Assets::Named<backend::SettingsPersistedData>("SettingsData").Set(backend::SettingsData{.Properties = {{"Board", R"({
+  Assets::Named<backend::SettingsPersistedData>("SettingsData")
+      .Set(backend::SettingsData{
+          .Properties = {
+              {"Board", R"({
       "EventCustom": {"UseAppSettings": true, "ClientGameSettingsKey": "Board", "ClientGameSettingsOverridesKey": "More"},
       "Leagues": {"Enabled": true, "Instances": [{"Id": "wood"}]},
       "BaseGameConfig": {"MaxScore": 10, "ContinueCost": [50],
@@ -98,7 +101,7 @@ TEST_F(EventRulesTest, MatchingOverridesOfTheTilesWinInTheirOrder) {
       "GameConfigOverrides": [{"Leagues": ["wood"], "Config": {"MaxScore": 12, "EnergyCap": 5}},
                               {"Leagues": ["gold"], "Config": {"EnergyCap": 9}},
                               {"Config": {"EnergyCap": 7, "MinDifficulties": "hard"}}]})"},
-     {"More", R"({"GameConfigOverrides": [{"Config": {"MaxScore": 15, "ContinueCost": null}}]})"}}});
+              {"More", R"({"GameConfigOverrides": [{"Config": {"MaxScore": 15, "ContinueCost": null}}]})"}}});
   EventData event({.eventCustomData = {.UseAppSettings = true, .ClientGameSettingsKey = "Board"}});
 
   const TilesConfig config = TilesHelpers::ApplyOverridesAndGetConfig(event);
@@ -113,7 +116,9 @@ TEST_F(EventRulesTest, MatchingOverridesOfTheTilesWinInTheirOrder) {
 TEST(Meters, OpenTheLeaderboardWithTheLastOneFull) {
   const MetersConfig config{.Meters = {{.MaxScore = 100}, {.MaxScore = 200}}};
   for (const auto& [meter, score, isOpen] : {std::tuple{0, 100, false}, {1, 199, false}, {1, 200, true}, {2, 0, true}})
-    EXPECT_EQ(MetersMetaController::GetHasLeaderboard(config, {.CurrentMeterIndex = meter, .CurrentMeterScore = score}), isOpen) << meter << " " << score;
+    EXPECT_EQ(MetersMetaController::GetHasLeaderboard(config, {.CurrentMeterIndex = meter, .CurrentMeterScore = score}),
+              isOpen)
+        << meter << " " << score;
 }
 
 TEST(EventLeaderboard, AnEqualScorePutsThePlayerAhead) {

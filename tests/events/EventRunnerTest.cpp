@@ -16,7 +16,8 @@ class EventRunnerTest : public testing::Test {
   // The series "tiles" runs with these members of its custom data, and the example game.
   void Arrive(const std::string& customData) {
     SetProperty("TilesSettings", R"({"EventCustom": {"TrackingName": "tiles", "NameKey": "event_tiles",
-                                     "GlobalGameModeConfig": {"ComponentName": "Example"}, )" + customData + "}}");
+                                     "GlobalGameModeConfig": {"ComponentName": "Example"}, )" +
+                                     customData + "}}");
     _game.Do("do begin-at-home\nend event tiles\nexample game Example\nexample meta Example");
   }
   static std::string Meta(const std::string& name, const std::string& custom) {
@@ -24,7 +25,9 @@ class EventRunnerTest : public testing::Test {
   }
   static std::string ExampleMeta() { return Meta("Example", R"({"levels": {"name": "Go"}})"); }
   void SetProperty(const std::string& key, const std::string& json) {
-    _game.server.WithDatabase([&](server::Database& database) { database.Run("insert or replace into client_properties values (?, ?)", key, json); });
+    _game.server.WithDatabase([&](server::Database& database) {
+      database.Run("insert or replace into client_properties values (?, ?)", key, json);
+    });
   }
   static GameEventService& Service() { return GameEventService::Instance(); }
 
@@ -74,13 +77,16 @@ TEST_F(EventRunnerTest, WithoutMetersTheFirstGameStartsAtOnceAndRanksGlobally) {
   };
   _game.Do("open event tiles");
   finish(1);
-  _game.Do("expect energy 2\nwait 2\nexpect \"Answer fast to score more and climb the leaderboard!\"\npicture /tmp/ev/g1\ntap Message/Shade\nwait 2\npicture /tmp/ev/g2");
+  _game.Do(
+      "expect energy 2\nwait 2\nexpect \"Answer fast to score more and climb the leaderboard!\"\npicture "
+      "/tmp/ev/g1\ntap Message/Shade\nwait 2\npicture /tmp/ev/g2");
   EXPECT_TRUE(_game.Shows("Top players"));
   EXPECT_GT(Service().CurrentEventData()->GetCurrentPositionInEvent(), 10);
 
   _game.Do("tap Buttons/Play");
   finish(900);
-  _game.Do("wait 2\npicture /tmp/ev/g3\nwait 5\nexpect \"#1\"\nexpect \"900\"\nexpect no Message/Shade\npicture /tmp/ev/g4");
+  _game.Do(
+      "wait 2\npicture /tmp/ev/g3\nwait 5\nexpect \"#1\"\nexpect \"900\"\nexpect no Message/Shade\npicture /tmp/ev/g4");
 
   _game.Do("end event tiles\nopen event tiles\ntap \"Next\"\ntap \"Collect\"\ntap \"Close\"\nexpect balance 240 Coins");
 }

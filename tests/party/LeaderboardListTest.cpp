@@ -30,7 +30,7 @@ class LeaderboardListTest : public testing::Test {
   void Pass(double seconds) { support::Pass(_game.clock, seconds, 1.0 / 30); }
   static float HeightOnScreen(const Component& row) { return row.Object().Find("Content")->Transform.Position().y; }
 
-  support::GameClient _game{"http://127.0.0.1:1/api/", "Ada", {}};
+  support::GameClient _game{"http://127.0.0.1:1/api/", "Ada", Json::object()};
   PartyLeaderBoard& _board = Instantiate(*Templates::Named("LeaderboardList").GetComponent<PartyLeaderBoard>());
 };
 
@@ -49,15 +49,19 @@ TEST_F(LeaderboardListTest, TheOwnRowWaitsAtTheEdgeItLeftBy) {
 
 // Nothing may jump when the final standings replace the animation.
 TEST_F(LeaderboardListTest, AClimbEndsWhereTheFinalRowStands) {
-  for (const auto& [from, to, seconds] : {std::tuple{59, 0, 6.75f}, {14, 8, 2.75f}, {45, 15, 4.75f}, {7, 7, 2.75f}, {4, 30, 2.75f}}) {
+  for (const auto& [from, to, seconds] :
+       {std::tuple{59, 0, 6.75f}, {14, 8, 2.75f}, {45, 15, 4.75f}, {7, 7, 2.75f}, {4, 30, 2.75f}}) {
     SCOPED_TRACE(testing::Message() << from << " to " << to);
     const auto before = Show(to, from);
-    const LeaderboardAnimationModel climb{1, from, 500, to, before->GetMergedIndexForEntryIndex(from), before->GetMergedIndexForEntryIndex(to)};
+    const LeaderboardAnimationModel climb{
+        1, from, 500, to, before->GetMergedIndexForEntryIndex(from), before->GetMergedIndexForEntryIndex(to)};
     bool isComplete = false;
-    EXPECT_FLOAT_EQ(_board.GetComponent<LeaderboardAnimator>()->AnimateCell(climb, [&, to = to] {
-      isComplete = true;
-      Show(to, -1);
-    }), seconds);
+    EXPECT_FLOAT_EQ(_board.GetComponent<LeaderboardAnimator>()->AnimateCell(climb,
+                                                                            [&, to = to] {
+                                                                              isComplete = true;
+                                                                              Show(to, -1);
+                                                                            }),
+                    seconds);
 
     const Ref<GameObject> clone = _board.Object().Children().back();
     float landing = 0;

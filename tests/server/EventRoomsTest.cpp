@@ -55,7 +55,10 @@ TEST_F(EventRooms, PeopleShareOneWithACrowdWhoseScoresGrowUntilItsEnd) {
   EXPECT_GT(late, TotalScore(scored));
   _server.ShiftClock(24 * Hour);
   EXPECT_EQ(StateIn(Newest(_ada)).history.at(0).command, "end_event");
-  EXPECT_EQ(TotalScore(Newest(_ada)), late);
+  const int atTheEnd = TotalScore(Newest(_ada));
+  EXPECT_GT(atTheEnd, late);
+  _server.ShiftClock(Hour);
+  EXPECT_EQ(TotalScore(Newest(_ada)), atTheEnd);
 
   Ask<RequestMultiplayerLeaveRoom>(_ada, room);
   EXPECT_TRUE(Refresh(_ada).rooms->empty());
