@@ -78,15 +78,15 @@ TEST_F(EventRunnerTest, WithoutMetersTheFirstGameStartsAtOnceAndRanksGlobally) {
   _game.Do("open event tiles");
   finish(1);
   _game.Do(
-      "expect energy 2\nwait 2\nexpect \"Answer fast to score more and climb the leaderboard!\"\npicture "
-      "/tmp/ev/g1\ntap Message/Shade\nwait 2\npicture /tmp/ev/g2");
+      "expect energy 2\nwait 2\nexpect \"Answer fast to score more and climb the leaderboard!\"\n"
+      "tap Message/Shade\nwait 2");
   EXPECT_TRUE(_game.Shows("Top players"));
+  EXPECT_TRUE(Service().CurrentEventData()->GetAllParticipants().front()->GetCosmeticsData().avatarCode);
   EXPECT_GT(Service().CurrentEventData()->GetCurrentPositionInEvent(), 10);
 
   _game.Do("tap Buttons/Play");
   finish(900);
-  _game.Do(
-      "wait 2\npicture /tmp/ev/g3\nwait 5\nexpect \"#1\"\nexpect \"900\"\nexpect no Message/Shade\npicture /tmp/ev/g4");
+  _game.Do("wait 2\nwait 5\nexpect \"#1\"\nexpect \"900\"\nexpect no Message/Shade");
 
   _game.Do("end event tiles\nopen event tiles\ntap \"Next\"\ntap \"Collect\"\ntap \"Close\"\nexpect balance 240 Coins");
 }
@@ -98,7 +98,7 @@ TEST_F(EventRunnerTest, AVideoToGoOnIsAnsweredOnce) {
   model->PlacementName = "RVStreakContinue";
   model->OnWatched = [&] { answers.push_back("watched"); };
   model->OnDeclined = [&] { answers.push_back("declined"); };
-  for (const char* steps : {"picture /tmp/ev/g5\npress back", "tap \"Watch & go on\""}) {
+  for (const char* steps : {"press back", "tap \"Watch & go on\""}) {
     ui::UISystem::Instance()->ShowPopup<GenericContinueAdPopup>(model);
     _game.Do(std::string("wait 1\n") + steps + "\nwait for no GenericContinueAdPopup\nwait 1");
   }

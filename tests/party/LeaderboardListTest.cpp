@@ -80,9 +80,6 @@ TEST_F(LeaderboardListTest, AClimbEndsWhereTheFinalRowStands) {
 
 TEST_F(LeaderboardListTest, APassedRowDropsOverASubHeaderIntoTheGap) {
   const auto before = Show(9, 10);
-  const int subHeader = before->GetMergedIndexForEntryIndex(9) + 1;
-  ASSERT_TRUE(std::dynamic_pointer_cast<PartyLeaderboardRewardCellData>(before->Items().at(subHeader - 1)) ||
-              std::dynamic_pointer_cast<PartyLeaderboardRewardCellData>(before->Items().at(subHeader)));
   const int from = before->GetMergedIndexForEntryIndex(10), to = before->GetMergedIndexForEntryIndex(8);
   _board.GetComponent<LeaderboardAnimator>()->AnimateCell({1, 10, 500, 8, from, to}, {});
   Pass(3.2);

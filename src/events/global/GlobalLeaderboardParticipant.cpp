@@ -15,6 +15,11 @@ std::string GlobalLeaderboardParticipant::Username() const {
 
 bool GlobalLeaderboardParticipant::IsLocalUser() const { return account::VexmoUserExtensions::IsLocalUser(UserId()); }
 
+account::CosmeticsData GlobalLeaderboardParticipant::GetCosmeticsData() const {
+  const auto code = _entry.ValueMetadata.find("avatarCode");
+  return {code == _entry.ValueMetadata.end() ? std::nullopt : std::optional(code->second), PublicUserState()};
+}
+
 std::shared_ptr<const account::VexmoPublicUserState> GlobalLeaderboardParticipant::PublicUserState() const {
   if (!_publicUserState && _entry.LeaderboardUser)
     _publicUserState = account::PublicUserState(_entry.LeaderboardUser->PublicClientReadWriteState, {}).GetUserState();

@@ -15,7 +15,7 @@ class GlobalLeaderboardParticipant : public party::ILeaderboardParticipant {
   int64_t UserId() const override;
   std::string Username() const override;
   bool IsLocalUser() const override;
-  account::CosmeticsData GetCosmeticsData() const override { return {.userState = PublicUserState()}; }
+  account::CosmeticsData GetCosmeticsData() const override;
   std::shared_ptr<const account::VexmoPublicUserState> PublicUserState() const override;
 
  private:
