@@ -96,7 +96,7 @@ void MatchResultView::ShowRating(double delay) {
   _showRatingDelay = CallAfter(delay, [this] {
     const auto change = _viewModel->room ? Duel::GetRatingDiff(*_viewModel->room) : std::nullopt;
     if (!change) return;
-    _ratingText->Content = fmt::format("{}: {}", Localisation::Text("GAME_SCORE"), *change);
+    _ratingText->Content = fmt::format("{}: {}", Localisation::Text("duel_rating_points"), *change);
     Tween::Alpha(*_ratingText, 1, 0.55).Ease(Ease::InOutQuad);
     _loader->SetActive(false);
   });
