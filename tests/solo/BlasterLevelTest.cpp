@@ -78,6 +78,15 @@ TEST_F(BlasterLevelTest, ALevelEnteredByVideoCostsNoLifeAndItsSilenceEndsWithIt)
   EXPECT_TRUE(BlockPuzzleBridge::SoundMuted());
 }
 
+TEST_F(BlasterLevelTest, ABoardWithoutAMoveIsDealtAgain) {
+  OpenMap("{}");
+  _game.Do("tap Entries/Play\nwait for Begin");
+  PuzzleTable& table = LevelManager::Instance()->Table();
+  table.Lay({.rows = {"rr", "XX", "yb"}, .colours = 5, .moves = 9, .targets = {{puzzle::Kind::Balloon, 1}}}, 1);
+  _game.Do("tap Begin\nblast badly 1\nwait for \"No groups left. Here come new blocks!\"\nblast badly 1");
+  EXPECT_EQ(table.Puzzle().Moves(), 7);
+}
+
 TEST_F(BlasterLevelTest, ALevelOutlastsItsEventAndThenLeadsHome) {
   OpenMap("{}");
   _game.Do(
