@@ -8,20 +8,22 @@
 #include "duel/config/ClassicGameConfig.h"
 #include "duel/room/ClassicRoomExtensions.h"
 #include "duel/session/MultiplayerFrameworkProvider.h"
+#include "duel/turn/Commands.h"
 #include "duel/view/ClassicGameViewController.h"
 #include "economy/currency/CurrencyManager.h"
 #include "economy/store/ShopHelper.h"
 #include "engine/core/Random.h"
+#include "multiplayer/game/Messages.h"
 #include "platform/ScreenReader.h"
 #include "questions/models/QuestionsDataModel.h"
 #include "services/audio/GameSounds.h"
+#include "services/bus/Broadcaster.h"
 #include "services/texts/Localisation.h"
 #include "tracking/CrashReportModule.h"
 #include "tracking/events/AssertedTrackingVariables.h"
 #include "tracking/events/TrackingMethods.h"
 #include "tracking/typed/TrackingApi.h"
 #include "tracking/typed/TrackingApiHelper.h"
-#include "ui/overlays/LoadingOverlay.h"
 
 namespace vexmo::duel {
 
@@ -51,6 +53,8 @@ void ClassicCategoriesViewController::Awake() {
   _videoRerollButton->OnClick.Add({this, &V::OnVideoTapped});
   AdsService::Instance().RewardedVideo.OnReady.Add({this, &V::UpdateVideoButton});
   AdsService::Instance().RewardedVideo.OnVideoReward.Add({this, &V::OnVideoReward});
+  services::Broadcaster::Subscribe<multiplayer::RefreshRoomsCompleted>().Do(
+      {this, [this](const multiplayer::RefreshRoomsCompleted&) { DealAgain(); }});
 }
 
 void ClassicCategoriesViewController::SetModel(const ui::ViewModelRef&) {
@@ -84,6 +88,7 @@ void ClassicCategoriesViewController::BuildCategories() {
 }
 
 void ClassicCategoriesViewController::SpinIn() {
+  if (IsRerollUnderWay()) return AwaitReroll();
   _interactionBlocker->SetActive(true);
   // Only the first to stop: a later one would lift the block that a reroll has set.
   const auto release = [this, isFirst = std::make_shared<bool>(true)] {
@@ -93,6 +98,7 @@ void ClassicCategoriesViewController::SpinIn() {
 }
 
 void ClassicCategoriesViewController::SpinOut() {
+  _rerollWait.reset();
   _categoryChoices->SpinOutCarousels();
   _coinCounter->Object().SetActive(false);
 }
@@ -150,17 +156,33 @@ void ClassicCategoriesViewController::UpdateVideoButton() {
 }
 
 void ClassicCategoriesViewController::RequestReroll() {
+  AwaitReroll();
+  MultiplayerFrameworkProvider::Instance().GetService()->GameSessionModule.Reroll(
+      Game().DuelModel()->RoomId, {this, &ClassicCategoriesViewController::DealAgain});
+}
+
+// Also one from an earlier visit: the server would refuse a turn in a category that it replaces.
+bool ClassicCategoriesViewController::IsRerollUnderWay() const {
+  const auto room = Game().TryGetCurrentRoom();
+  if (!room) return false;
+  const auto* last = ClassicRoomExtensions::GetLastCommandInvocation(
+      *room, {ReRollQuestionsCommand::Name, RerollOutcomeCommand::Name});
+  return last && last->Command == ReRollQuestionsCommand::Name;
+}
+
+void ClassicCategoriesViewController::AwaitReroll() {
   _interactionBlocker->SetActive(true);
+  _rerollWait.emplace();
   Game().SetWaitingForServer(true);
-  const auto deal = [this, overlay = ui::LoadingOverlay()] {
-    overlay.Release();
-    if (!IsOnStage()) return;
-    Game().SetWaitingForServer(false);
-    BuildCategories();
-    SpinIn();
-  };
-  MultiplayerFrameworkProvider::Instance().GetService()->GameSessionModule.Reroll(Game().DuelModel()->RoomId,
-                                                                                  {this, deal});
+}
+
+void ClassicCategoriesViewController::DealAgain() {
+  if (!_rerollWait || IsRerollUnderWay()) return;
+  _rerollWait.reset();
+  if (!IsOnStage()) return;
+  Game().SetWaitingForServer(false);
+  BuildCategories();
+  SpinIn();
 }
 
 }  // namespace vexmo::duel

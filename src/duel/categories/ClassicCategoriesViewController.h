@@ -1,8 +1,11 @@
 #pragma once
 
+#include <optional>
+
 #include "duel/categories/CategoryChoices.h"
 #include "duel/view/GameSubView.h"
 #include "economy/counters/CurrencyCounter.h"
+#include "ui/overlays/LoadingOverlay.h"
 #include "ui/widgets/buttons/VXButton.h"
 
 namespace vexmo::duel {
@@ -37,6 +40,9 @@ class ClassicCategoriesViewController : public GameSubView {
   void OnVideoReward(const std::string& placement);
   void UpdateVideoButton();
   void RequestReroll();
+  bool IsRerollUnderWay() const;
+  void AwaitReroll();
+  void DealAgain();
 
   Ref<CategoryChoices> _categoryChoices;
   Ref<Text> _headerText, _priceText;
@@ -45,6 +51,7 @@ class ClassicCategoriesViewController : public GameSubView {
   Ref<economy::CurrencyCounter> _coinCounter;
 
   std::vector<std::string> _categoryIds;
+  std::optional<ui::LoadingOverlay> _rerollWait;
   int _rerollCount = 0;  // paid ones
   bool _hasUsedVideoReroll = false;
 };
