@@ -88,7 +88,10 @@ void ClassicCategoriesViewController::BuildCategories() {
 }
 
 void ClassicCategoriesViewController::SpinIn() {
-  if (IsRerollUnderWay()) return AwaitReroll();
+  if (IsRerollUnderWay()) {
+    _categoryChoices->SpinOutCarousels();
+    return AwaitReroll();
+  }
   _interactionBlocker->SetActive(true);
   // Only the first to stop: a later one would lift the block that a reroll has set.
   const auto release = [this, isFirst = std::make_shared<bool>(true)] {

@@ -155,7 +155,9 @@ void HomeViewController::OnPageChanged(ui::UIViewController* page) {
 
 void HomeViewController::OnGameViewChanged(bool isInGame) {
   Object().SetActive(!isInGame);
-  if (!isInGame) _scroller->Activated();
+  if (isInGame) return;
+  _scroller->Activated();
+  _arrival->WaitForLeavingDuel();
 }
 
 void HomeViewController::OnPopupLayerClosed() {

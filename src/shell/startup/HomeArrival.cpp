@@ -41,8 +41,14 @@ bool HomeArrival::IsHomeInFront() const { return UISystem::Instance()->GetCurren
 
 // ---- popups
 
+// A popup would keep a picture of the duel's empty stage as its ground.
+void HomeArrival::WaitForLeavingDuel() {
+  constexpr double hideSeconds = 0.4;
+  _pause = DelayedCall::After(hideSeconds, {this, [] {}});
+}
+
 void HomeArrival::Update() {
-  if (ui::LoadingIndicatorFullscreen::IsVisible()) return;
+  if (_pause.IsPending() || ui::LoadingIndicatorFullscreen::IsVisible()) return;
   if (std::exchange(_isGreetingDue, false)) ShowFTUEChatOverlay();
   if (!std::exchange(_isFlowDue, false) || _ftueOverlay) return;  // the greeting has the page to itself
   TryShowForcedMessagePopup();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/DelayedCall.h"
 #include "ui/views/UIViewController.h"
 
 namespace vexmo::account {
@@ -20,6 +21,7 @@ class HomeArrival : public Component {
   void StartGreeting() { _isGreetingDue = true; }
   void StartPopupFlow() { _isFlowDue = true; }
   void CancelPopupFlow() { _isFlowDue = false; }
+  void WaitForLeavingDuel();
 
   void Update() override;
 
@@ -47,6 +49,7 @@ class HomeArrival : public Component {
   Ref<StartupPopupManager> _startupPopupManager;
 
   Ref<FTUEChatOverlay> _ftueOverlay;
+  DelayedCall _pause;
   bool _isGreetingDue = false, _isFlowDue = false;
 };
 
