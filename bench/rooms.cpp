@@ -95,7 +95,7 @@ void WholeDuels(benchmark::State& state) {
 }
 BENCHMARK(WholeDuels)->Unit(benchmark::kMillisecond);
 
-// Under a tenth of that, and two files: the duel and the list.
+// Under a tenth of that, and one file: the duel's.
 void OneChangedDuel(benchmark::State& state) {
   Device device;
   device.Refresh(AnswerOf(Duel));

@@ -24,6 +24,10 @@ RoomQuestions::RoomQuestions(Call& call, const QuestionPool& pool, const Room& r
       _met(taken),
       _metOrWaiting(taken) {
   for (const int64_t userId : _players)
+    for (const auto& [question, times] :
+         call.database.Rows<int, int>("select question, times from dealt_questions where user = ?", userId))
+      _timesDealt[question] += times;
+  for (const int64_t userId : _players)
     for (const auto& [question, isMet] : call.database.Rows<int, bool>(
              "select question, waits_in is null from known_questions where user = ?", userId)) {
       _metOrWaiting.insert(question);
@@ -48,7 +52,7 @@ std::optional<QuestionWithDifficulty> RoomQuestions::DrawOne(const QuestionsWith
   for (const std::set<int>* avoided : {&_metOrWaiting, &_met, &_taken}) {
     if (avoided == &_taken && wanted.QuestionType == "IMAGE") break;  // rather a new text than an old picture
     std::set<int> seen = *avoided;
-    const auto drawn = _pool.Draw(wanted, seen, _call);
+    const auto drawn = _pool.Draw(wanted, seen, _call, _timesDealt);
     if (drawn.empty() || drawn[0].Type != wanted.QuestionType) break;
     const int id = drawn[0].RevisionId;
     if (avoided->contains(id)) continue;

@@ -13,7 +13,8 @@ struct RoomQuestion {
 };
 
 // Draws the questions of one room. None comes twice in it. While the pool has others, none comes that one of the
-// players has met, nor one that waits for them in another room.
+// players has met, nor one that waits for them in another room; of the rest, those come first that the solo modes
+// have dealt them least often.
 class RoomQuestions {
  public:
   RoomQuestions(Call& call, const QuestionPool& pool, const Room& room, std::vector<int64_t> players,
@@ -34,6 +35,7 @@ class RoomQuestions {
   int64_t _room;
   std::vector<int64_t> _players;
   std::set<int> _taken, _met, _metOrWaiting;  // each holds the one before it
+  std::map<int, int> _timesDealt;
 };
 
 }  // namespace vexmo::server

@@ -5,9 +5,13 @@
 namespace vexmo::account {
 
 const std::shared_ptr<VexmoPublicUserState>& PublicUserState::GetUserState() {
-  if (!_userState)
-    _userState =
-        std::make_shared<VexmoPublicUserState>(connector::ReadPublicState<VexmoPublicUserState>(_readWriteState));
+  if (_userState) return _userState;
+  _userState = std::make_shared<VexmoPublicUserState>();
+  try {
+    if (_readWriteState && !_readWriteState->empty()) *_userState = FromText<VexmoPublicUserState>(*_readWriteState);
+  } catch (const JsonError& error) {
+    Log::Warning("A player's public document is left out: {}", error.what());
+  }
   return _userState;
 }
 

@@ -289,6 +289,30 @@ TEST_F(WholeDuel, ATurnThatComesAfterTheTimeOutIsRefusedAndTakenBack) {
   EXPECT_FALSE(Duel::HasPlayedARound(*Room()));
 }
 
+TEST_F(WholeDuel, ARefreshWritesOnlyTheDuelThatChanged) {
+  for (int count = 0; count < 3; ++count) Search();
+  InviteBen();
+  _game.Do("server do join Ben");
+  Refresh();
+  const auto writtenByRefresh = [&] {
+    const auto longAgo = std::filesystem::file_time_type::clock::now() - std::chrono::hours(24);
+    for (const auto& file : Files::List(Folders::Cache(), "*", true)) last_write_time(file, longAgo);
+    Refresh();
+    std::vector<std::string> written;
+    for (const auto& file : Files::List(Folders::Cache(), "*", true))
+      if (last_write_time(file) > longAgo) written.push_back(file.filename());
+    return written;
+  };
+  EXPECT_THAT(writtenByRefresh(), IsEmpty());
+  _game.Do("server do move Ben 2");
+  EXPECT_THAT(writtenByRefresh(), ElementsAre("cache_MultiplayerRoom_" + _roomId));
+
+  _game.Do("restart");  // the list that wasn't written again still leads to the move
+  ASSERT_TRUE(_game.RunUntil([] { return Current() != nullptr; }));
+  EXPECT_EQ(Current()->Rooms.size(), 4u);
+  EXPECT_EQ(Duel::GetScore(*Current()->GetRoom(_roomId), Ben()), 2);
+}
+
 TEST_F(WholeDuel, RefreshesKeepTheirWindowsAndComeByThemselves) {
   RefreshService& rooms = RefreshService::Instance();
   Refresh();

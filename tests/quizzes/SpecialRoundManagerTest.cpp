@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "account/state/PersistedState.h"
 #include "backend/HubModules.h"
 #include "duel/turn/TurnStore.h"
 #include "quizzes/special/SpecialQuizPayloadReadyListener.h"
@@ -53,6 +54,19 @@ TEST_F(SpecialRoundManagerTest, AQuizIsLeftResumedAndFinished) {
   EXPECT_EQ(rounds[5].playerBTurn->User.userId, -1);
   Open();
   EXPECT_EQ(_manager->RoundState().FlowState, Flow::SpecialFinished);
+}
+
+TEST_F(SpecialRoundManagerTest, AnUnlockedQuizReportsItsStartAndItsEnd) {
+  _quizId = "film-night";
+  support::Await(_game, Quizzes().RequestUnlockableQuiz(_quizId));
+  auto& state = Assets::Named<account::VexmoPersistedUserState>("PrivateState");
+  state.UnlockableQuizProgresses().push_back({_quizId, Clock::UtcNow().AddHours(48).Packed()});
+  Open();
+  AnswerRight(18);
+  EXPECT_TRUE(Quizzes().HasCompleted(_quizId));
+  _game.Pass(70);  // events go out in batches
+  for (const char* event : {"ProgressionQuizStarted", "ProgressionQuizFinished"})
+    _game.Do(fmt::format(R"(expect row "select 1 from custom_events where name = '{}'")", event));
 }
 
 TEST_F(SpecialRoundManagerTest, AWrongAnswerIsHeldBackUntilThePlayerDeclines) {

@@ -1,5 +1,6 @@
 #include <set>
 
+#include "connector/records/Questions.h"
 #include "server/accounts/Accounts.h"
 #include "server/rooms/duel/Duel.h"
 #include "tests/server/Rooms.h"
@@ -286,6 +287,23 @@ TEST_F(Duels, NobodyIsDealtAQuestionThatTheyHaveMet) {
   EXPECT_EQ(freshIn(Invite(_ada, Ben), 0), 54u);
   Begin(_cleo);
   EXPECT_EQ(freshIn(Search(_ben), 1), 45u);
+}
+
+TEST_F(Duels, WhatTheSoloModesHaveDealtComesLast) {
+  std::set<int> dealt;
+  for (int category = 1; category <= 21; ++category) {
+    QuestionsWithDifficultyRequest request;
+    QuestionsWithDifficulty& wanted = request.questionSpecs.emplace_back();
+    wanted.CategoryId = category;
+    wanted.QuestionCount = 30;
+    wanted.QuestionLevel = {0, 100};
+    const auto answer = _ada.Ask(request);
+    for (const auto& question : *answer.Categories->at(0).Questions) dealt.insert(question.RevisionId);
+  }
+  const Seen room = Invite(_ben, Ada);
+  for (int round = 0; round < Duel::Rounds; ++round)
+    for (const Json& category : Offers(room, round))
+      for (const Json& question : category["questions"]) EXPECT_FALSE(dealt.contains(question["id"]));
 }
 
 class UnsteeredDuels : public Duels {

@@ -30,6 +30,20 @@ Json MultiplayerRefreshResponseCacheSerializer::Serialize(const MultiplayerRefre
   return {{"rooms", std::move(rooms)}, {"receivedInvites", std::move(received)}, {"sentInvites", std::move(sent)}};
 }
 
+bool MultiplayerRefreshResponseCacheSerializer::ListTheSame(const MultiplayerRefreshResponse& a,
+                                                            const MultiplayerRefreshResponse& b) {
+  const auto sameRoom = [](const auto& x, const auto& y) { return x->id == y->id; };
+  const auto sameReceived = [&](const MultiplayerReceivedInvite& x, const MultiplayerReceivedInvite& y) {
+    return sameRoom(x.room, y.room) && ToJson(x.inviter) == ToJson(y.inviter);
+  };
+  const auto sameSent = [&](const MultiplayerSentInvite& x, const MultiplayerSentInvite& y) {
+    return sameRoom(x.room, y.room) && ToJson(x.invitee) == ToJson(y.invitee);
+  };
+  return std::ranges::equal(a.rooms.Items(), b.rooms.Items(), sameRoom) &&
+         std::ranges::equal(a.receivedInvites.Items(), b.receivedInvites.Items(), sameReceived) &&
+         std::ranges::equal(a.sentInvites.Items(), b.sentInvites.Items(), sameSent);
+}
+
 MultiplayerRefreshResponse MultiplayerRefreshResponseCacheSerializer::Deserialize(const Json& stubs,
                                                                                   CorvelCache& cache) {
   MultiplayerRefreshResponse answer;

@@ -10,6 +10,9 @@ struct MultiplayerRefreshResponseCacheSerializer {
   static void Register(connector::CorvelCache& cache);
 
   static Json Serialize(const connector::MultiplayerRefreshResponse& answer);
+  // Whatever is in the rooms: they are read from their own entries, stamps and all.
+  static bool ListTheSame(const connector::MultiplayerRefreshResponse& a,
+                          const connector::MultiplayerRefreshResponse& b);
   // Without the rooms whose entry is missing.
   static connector::MultiplayerRefreshResponse Deserialize(const Json& stubs, connector::CorvelCache& cache);
 };

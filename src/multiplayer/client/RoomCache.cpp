@@ -79,7 +79,7 @@ std::shared_ptr<RoomCache::Answer> RoomCache::MergeRefreshAnswer(Answer answer) 
   const auto whole = std::make_shared<Answer>(std::move(answer));
   if (!IsFresh(*whole)) return whole;
   whole->ExtraCache(_cache);
-  if (Serializer::Serialize(*whole) != Serializer::Serialize(*former)) _cache.PutCacheEntry(whole);
+  if (!Serializer::ListTheSame(*whole, *former)) _cache.PutCacheEntry(whole);
   ForgetRoomsOutside(*whole, *former);
   return whole;
 }

@@ -13,20 +13,20 @@ using tracking::Tracking;
 
 namespace {
 
-void TrackStartOrEnd(const UnlockableQuizDataModel& quiz) {
+void TrackStartOrEnd(const UnlockableQuizDataModel& quiz, bool wasFirstRound) {
   const int level = economy::ProgressionManager::Instance().Level();
   const bool playedBefore = quiz.answers && !quiz.answers->answers.empty();
   const bool finishedBefore = quiz.answers && quiz.answers->HasCompleted();
-  if (quiz.GetAnswersCount() == 0)
-    Tracking::TrackProgressionQuizStarted(level, quiz.quizId, playedBefore, finishedBefore);
+  if (wasFirstRound) Tracking::TrackProgressionQuizStarted(level, quiz.quizId, playedBefore, finishedBefore);
   if (quiz.GetAnswersCount() == SpecialQuizDataModel::QuestionsPerQuiz)
     Tracking::TrackProgressionQuizFinished(level, quiz.quizId, playedBefore, finishedBefore);
 }
 
 void StoreInProgress(const UnlockableQuizDataModel& quiz, const QuizAnswers& answers) {
   if (!quiz.FindProgress()) return;
-  TrackStartOrEnd(quiz);
+  const bool isFirstRound = !quiz.HasProgress();
   SetAnswers(*quiz.FindProgress(), answers);
+  TrackStartOrEnd(quiz, isFirstRound);
   Assets::Named<account::VexmoPersistedUserState>("PrivateState").Save(true);
 }
 
