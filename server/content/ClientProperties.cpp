@@ -1,5 +1,6 @@
 #include "connector/records/Settings.h"
 #include "engine/core/DateTime.h"
+#include "engine/core/Strings.h"
 #include "server/core/Handlers.h"
 
 namespace vexmo::server {
@@ -43,7 +44,8 @@ const Area clientProperties([](Handlers& handlers) {
     Settings settings;
     settings.timestamp = call.now;
     settings.properties.emplace();
-    for (const auto& [key, value] : properties) settings.properties->push_back({key, FillInDates(value, call.now)});
+    for (const auto& [key, value] : properties)
+      settings.properties->push_back({key, Replace(FillInDates(value, call.now), "{server}/", call.address)});
     settings.bannerCampaigns.emplace();
     return settings;
   });

@@ -1,0 +1,188 @@
+#include "events/modes/vudured/VuduredQuestionContainer.h"
+
+#include "economy/currency/CurrencyManager.h"
+#include "engine/core/Strings.h"
+#include "engine/objects/ComponentClass.h"
+#include "events/energy/EnergySystem.h"
+#include "events/energy/PurchaseEntryManager.h"
+#include "services/audio/AudioManager.h"
+#include "services/texts/Localisation.h"
+#include "tracking/Tracking.h"
+#include "tracking/typed/TrackingApi.h"
+
+namespace vexmo::events {
+
+using services::AudioEnum;
+using services::Localisation;
+using tracking::EventPurchaseType;
+
+namespace {
+
+const RegisterComponent<VuduredQuestionContainer> registered("VuduredQuestionContainer");
+
+constexpr float SecondsToAnswer = 20;
+constexpr int MostVideoOffers = 3;
+constexpr float MoveButtonYBy = 400;
+constexpr double Fade = 0.4;
+constexpr const char* ContinueReason = economy::ChangeCoinBalanceData::EventVuduredContinue;
+
+void PlayAlone(AudioEnum sound) {
+  if (auto* audio = services::AudioManager::Instance()) {
+    audio->StopAllAudio();
+    audio->PlayAudio(sound);
+  }
+}
+
+}  // namespace
+
+void VuduredQuestionContainer::Awake() {
+  _continueByPurchaseButton->OnClick.Add({this, &VuduredQuestionContainer::PurchaseContinue});
+  _backButton->OnClick.Add({this, &VuduredQuestionContainer::BackButtonClicked});
+  _timer->OnTimeIsUp.Add({this, &VuduredQuestionContainer::OnTimeIsUp});
+  _hiddenButtonY = _continueByPurchaseButton->Transform().AnchoredPosition.y;
+}
+
+void VuduredQuestionContainer::Init(std::shared_ptr<VuduredViewModel> model) {
+  _model = std::move(model);
+  _questions = _model->Questions;
+  _questionCount = std::min(_model->LevelConfig.QuestionParams.MaxQuestions->front(), int(_questions.size()));
+  _swapQuestionIndex = _questionCount;
+  _offer.Chance = _model->GlobalConfig.ChanceToGetContinuePopup;
+  _offer.Cap = MostVideoOffers;
+  _card->Init({this, &VuduredQuestionContainer::OnQuestionAnswer});
+  _correctCounter->Init(_questionCount, _model->TimeBasedConfig.MaxScore);
+  _wrongText->SetAlpha(0);
+}
+
+void VuduredQuestionContainer::OnShown() {
+  const auto getReady = [this] {
+    _countdown->StartCountDown({this, &VuduredQuestionContainer::OnCountDownComplete});
+    _card->DoSwipeHint();
+  };
+  CallAfter(0.5, getReady, TimeKind::Game);
+}
+
+void VuduredQuestionContainer::OnCountDownComplete(bool) {
+  _card->SetFirstQuestion(Statement());
+  _firstFade = Tween::Alpha(_card->QuestionText(), 1, 0.5).OnComplete({this, &VuduredQuestionContainer::StartTimer});
+}
+
+void VuduredQuestionContainer::StartTimer() { _timer->StartTimer(SecondsToAnswer); }
+
+bool VuduredQuestionContainer::CorrectAnswerIsTrue() const {
+  return LowerCase(_questions.at(_currentQuestionIndex).correct) == "true";
+}
+
+void VuduredQuestionContainer::OnQuestionAnswer(bool judgedTrue) {
+  if (_firstFade.IsRunning()) _firstFade.Complete();  // or it would start the timer after the judgement
+  _timer->StopTimer();
+  judgedTrue == CorrectAnswerIsTrue() ? OnRight() : OnWrong(judgedTrue);
+}
+
+void VuduredQuestionContainer::OnTimeIsUp() {
+  OnQuestionAnswer(!CorrectAnswerIsTrue());
+  _wrongText->Content = Localisation::Text("YOU_TIMED_OUT");
+}
+
+void VuduredQuestionContainer::OnRight() {
+  PlayAlone(AudioEnum::VuduredQuestionCorrect);
+  const int target = _model->TimeBasedConfig.MaxScore;
+  _score += TimeBasedScore(_model->TimeBasedConfig, _timer->GetCurrentNormValue());
+  _correctCounter->AnimateCorrectAnswer(++_correctQuestionCount, _score);
+
+  const bool wasLast = _correctQuestionCount >= _questionCount;
+  const bool isWon = target < 0 ? wasLast : _score >= target;
+  if (isWon || wasLast || !IsEventStillActive()) {
+    _card->QuestionText().SetAlpha(0);
+    return isWon ? _model->OnCompleteStreak(_score, target) : EndWithoutWin();
+  }
+  ++_currentQuestionIndex;
+  _timer->ResetAnimated();
+  _card->AnimateNewQuestion(Statement(), {this, &VuduredQuestionContainer::StartTimer});
+}
+
+void VuduredQuestionContainer::OnWrong(bool judgedTrue) {
+  PlayAlone(AudioEnum::VuduredQuestionWrong);
+  _wrongText->Content =
+      judgedTrue ? Localisation::Text("vudured_oops_its_not_true") : Localisation::Text("vudured_oops_its_not_false");
+  _card->AnsweredWrong();
+  ShowWrong(true);
+  _awaitsDecision = true;
+  _backButton->Show();
+  if (const std::optional<int> price = ContinuePrice()) {
+    _continueCost->Content = std::to_string(*price);
+    _continueByPurchaseButton->SetInteractable(SwapQuestionAvailable() && IsEventStillActive());
+    MoveButton(*_continueByPurchaseButton, true);
+  }
+  tracking::TrackingApi::Trackeconomy_precursor("wrong_answer", "play_vudured");
+}
+
+void VuduredQuestionContainer::ShowWrong(bool isShown) {
+  Tween::StopAllOf(*_wrongIndicator);
+  if (isShown)
+    Tween::Alpha(*_wrongIndicator, 1, 1).From(0).Delay(1.2).BackAndForth(5);
+  else
+    Tween::Alpha(*_wrongIndicator, 0, Fade);
+  Tween::Alpha(*_wrongText, isShown ? 1 : 0, Fade);
+  Tween::Alpha(*_judgeButtons, isShown ? 0 : 1, Fade);
+}
+
+void VuduredQuestionContainer::MoveButton(ui::VXButton& button, bool isShown) {
+  Tween move = Tween::AnchoredPosition(button.Object(), OnlyY(_hiddenButtonY + (isShown ? MoveButtonYBy : 0)), 0.7);
+  if (isShown) return button.Object().SetActive(true);
+  move.OnComplete({this, [this, &button] {
+                     if (!_awaitsDecision) button.Object().SetActive(false);
+                   }});
+}
+
+std::optional<int> VuduredQuestionContainer::ContinuePrice() const {
+  return StaggeredPrice(_model->GlobalConfig.ContinueCost, _continuesPurchased);
+}
+
+void VuduredQuestionContainer::PurchaseContinue() {
+  const int price = ContinuePrice().value();
+  if (!_awaitsDecision || !PurchaseEntryManager::SpendCoins(price, ContinueReason).Result) return;
+  _awaitsDecision = false;
+  ++_continuesPurchased;
+  tracking::Tracking::TrackEventContinuePurchased(EventPurchaseType::Coins, price, _currentQuestionIndex);
+  MoveButton(*_continueByPurchaseButton, false);
+  ReplaceStatement();
+  Resume();
+}
+
+void VuduredQuestionContainer::BackButtonClicked() {
+  if (!std::exchange(_awaitsDecision, false)) return;
+  MoveButton(*_continueByPurchaseButton, false);
+  Tween::StopAllOf(*_wrongIndicator);
+  const bool isOffered =
+      SwapQuestionAvailable() && _offer.TryShow("RVVuduredContinue", {this, &VuduredQuestionContainer::OnContinueByAd},
+                                                {this, &VuduredQuestionContainer::EndWithoutWin});
+  if (!isOffered) EndWithoutWin();
+}
+
+void VuduredQuestionContainer::OnContinueByAd() {
+  ReplaceStatement();
+  MoveButton(*_continueButton, true);
+  _continueButton->OnClick.Add({this, [this] {
+                                  _continueButton->OnClick.Clear();
+                                  MoveButton(*_continueButton, false);
+                                  Resume();
+                                }});
+  tracking::Tracking::TrackEventContinuePurchased(EventPurchaseType::RV, 1, _currentQuestionIndex);
+  ContinueOffer::TrackWatched(ContinueReason);
+}
+
+void VuduredQuestionContainer::ReplaceStatement() {
+  _backButton->Object().SetActive(false);
+  _questions.at(_currentQuestionIndex) = _questions.at(_swapQuestionIndex++);
+}
+
+void VuduredQuestionContainer::Resume() {
+  ShowWrong(false);
+  _timer->ResetAnimated();
+  _card->AnimateNewQuestionAfterBeingWrong(Statement(), {this, &VuduredQuestionContainer::StartTimer});
+}
+
+void VuduredQuestionContainer::EndWithoutWin() { _model->OnDeclinedContinue(_score); }
+
+}  // namespace vexmo::events
