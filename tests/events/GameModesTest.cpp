@@ -1,0 +1,48 @@
+#include <gtest/gtest.h>
+
+#include "events/modes/RunRules.h"
+#include "events/modes/streak/QuestionStreakGameController.h"
+
+namespace vexmo::events {
+namespace {
+
+// The ids are the places from easy to hard; they arrive the other way round.
+std::vector<int> Order(int received, int runLength) {
+  questions::QuestionList all;
+  for (int id = received - 1; id >= 0; --id)
+    all.push_back({.id = id, .questionStatistics = questions::QuestionStatisticsDataModel{90 - id}});
+  std::vector<int> ids;
+  for (const auto& question : QuestionStreakGameController::GetSortedQuestionsWithSwapBuffer(all, runLength))
+    ids.push_back(int(question.id));
+  std::sort(ids.begin() + runLength, ids.end());  // the buffer is shuffled
+  return ids;
+}
+
+TEST(GameModes, AStreakGetsHarderAndKeepsTheRestForContinues) {
+  EXPECT_EQ(Order(10, 7), (std::vector{0, 1, 2, 4, 5, 7, 8, 3, 6, 9}));
+  EXPECT_EQ(Order(5, 8), (std::vector{0, 0, 1, 1, 2, 3, 3, 4}));
+}
+
+TEST(GameModes, ALevelTakesFromTheEventOnlyWhatItLeavesOut) {
+  GlobalGameModeConfig global{.Custom = "{}"};
+  global.StandardQuestionParams = {.QuestionIds = std::vector<std::string>{"1"},
+                                   .MaxQuestions = std::vector{10},
+                                   .QuestionsToFetch = std::vector{14}};
+  LevelConfig own;
+  own.QuestionParams = {.MaxQuestions = std::vector{5}, .QuestionsToFetch = std::vector<int>()};
+
+  const LevelConfig level = QuestionGameController::CreateLevelConfig(global, own);
+  EXPECT_EQ(level.Custom, "{}");
+  EXPECT_EQ(level.QuestionParams.QuestionIds, std::vector<std::string>{"1"});
+  EXPECT_EQ(level.QuestionParams.MaxQuestions, std::vector{5});
+  EXPECT_EQ(level.QuestionParams.QuestionsToFetch, std::vector<int>());
+  EXPECT_FALSE(level.QuestionParams.MinDifficulties);
+}
+
+TEST(GameModes, TimeLeftIsRoundedUp) {
+  for (const auto& [timeLeft, score] : {std::pair{0.5f, 125}, {0.25f, 113}, {0.f, 100}})
+    EXPECT_EQ(TimeBasedScore({.BaseScore = 100, .TimeCoefficient = 50}, timeLeft), score);
+}
+
+}  // namespace
+}  // namespace vexmo::events
