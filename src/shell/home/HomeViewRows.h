@@ -9,6 +9,7 @@ namespace vexmo::shell {
 struct HomeViewTopCellData : ui::FixedCellData<150> {};
 struct HomeViewAvatarCellData : ui::FixedCellData<300> {};
 struct HomeViewProgressionCellData : ui::FixedCellData<180> {};
+struct HomeViewEventsData : ui::FixedCellData<640> {};
 struct HomeViewHeaderCellData2 : ui::FixedCellData<200> {};
 struct HomeViewNoGamesCellData : ui::FixedCellData<520> {};
 struct HomeViewBottomCellData : ui::FixedCellData<300> {

@@ -78,7 +78,11 @@ void HomeViewScroller::AddHead() {
   AddCell<HomeViewTopCellData>();
   AddCell<HomeViewAvatarCellData>();
   if (economy::ProgressionManager::Instance().IsEnabled()) AddCell<HomeViewProgressionCellData>();
-  if (!IsReaderOn()) AddSubHeader(Localisation::Text("general_classic_duel"), headerColour);
+  if (!IsReaderOn()) {
+    AddCell<HomeViewEventsData>();
+    AddCell<ui::DividerCellData>(100.f);
+    AddSubHeader(Localisation::Text("general_classic_duel"), headerColour);
+  }
   AddCell<HomeViewHeaderCellData2>();
 }
 

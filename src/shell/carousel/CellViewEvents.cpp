@@ -1,0 +1,45 @@
+#include "engine/core/Guarded.h"
+#include "shell/carousel/strip/DynamicScrollContent.h"
+#include "shell/home/HomeViewRows.h"
+#include "ui/lists/CellView.h"
+
+namespace vexmo::shell {
+namespace {
+
+// The home page's row of cards. It keeps nothing: whenever anything changes, it asks every creator anew.
+class CellViewEvents : public ui::CellView<HomeViewEventsData> {
+ public:
+  void Init() override { UpdateUI(); }
+
+  void Start() override {
+    for (const auto& creator : _dataCreators) creator->OnDataUpdated.Add({this, &CellViewEvents::UpdateUI});
+    _dynamicScrollContent->OnDataUpdated.Add({this, &CellViewEvents::UpdateUI});
+  }
+
+  static constexpr auto Fields() {
+    using C = CellViewEvents;
+    return ExtendFields<ListCell>(Field("layout", &C::_dynamicScrollContentData),
+                                  Field("strip", &C::_dynamicScrollContent), Field("creators", &C::_dataCreators));
+  }
+
+ private:
+  void UpdateUI() {
+    CardList cards;
+    // A feature with broken data loses its own cards only.
+    for (const auto& creator : _dataCreators)
+      Guarded([&] { return creator->Origin("CreateData"); },
+              [&] {
+                for (auto& card : creator->CreateData()) cards.push_back(std::move(card));
+              });
+    _dynamicScrollContent->Init(_dynamicScrollContentData, cards);
+  }
+
+  DynamicScrollContentData _dynamicScrollContentData;
+  Ref<DynamicScrollContent> _dynamicScrollContent;
+  std::vector<Ref<DynamicScrollDataCreator>> _dataCreators;
+};
+
+const RegisterComponent<CellViewEvents> registration("CellViewEvents");
+
+}  // namespace
+}  // namespace vexmo::shell

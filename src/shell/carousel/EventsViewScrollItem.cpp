@@ -1,0 +1,67 @@
+#include "shell/carousel/EventsViewScrollItem.h"
+
+#include "events/model/EventData.h"
+#include "services/time/CommonHelper.h"
+#include "ui/system/UISystem.h"
+#include "ui/widgets/RemotePicture.h"
+#include "ui/widgets/buttons/VXButton.h"
+
+namespace vexmo::shell {
+
+using enum EventViewEventState;
+using services::CommonHelper;
+
+void EventsViewScrollItem::Init() {
+  _comingSoon->Object().SetActive(Is(Upcoming));
+  _shadow->SetActive(!Is(Upcoming));
+  _data->Button->SetBouncy(!Is(Upcoming));
+  for (const auto& text : {_title, _description, _comingSoon})
+    text->SetColour(Is(Upcoming) ? _upcomingTextColor : _defaultTextColor);
+}
+
+void EventsViewScrollItem::ShowTimeLeft(DateTime end) {
+  _changesAt.reset();
+  _timeLabel->SetActive(true);
+  _timeLeft->Init(end, {}, {}, ui::CountdownTimeFormat::Short);
+  _timeLeft->StartCountdown({this, &EventsViewScrollItem::OnTimerEnded});
+}
+
+void EventsViewScrollItem::HideTimeLeft(DateTime changesAt) {
+  _timeLeft->StopCountdown();
+  _timeLabel->SetActive(false);
+  _changesAt.reset();
+  if (changesAt > CommonHelper::GetCurrentServerTime()) _changesAt = changesAt;
+}
+
+void EventsViewScrollItem::ShowEventTimes(const events::EventData& event) {
+  if (Is(Active))
+    ShowTimeLeft(event.EndTimeUtc());
+  else
+    HideTimeLeft(Is(Upcoming) ? event.StartTimeUtc() : event.EndTimeUtc() + event.RewardClaimDuration());
+}
+
+void EventsViewScrollItem::OnTimerEnded() {
+  Log::Information("Event timer ended");
+  CallAfter(2, [this] {
+    const auto data = _data;  // the refresh replaces it
+    data->OnUpdated();
+  });
+}
+
+void EventsViewScrollItem::ShowBackground(const std::string& url) {
+  _background->SetActive(true);
+  const Action<bool> onDone(this, [this](bool isShown) { _background->SetActive(!isShown); });
+  ui::ShowRemotePicture(*_customBackground, url, {.saveToDisk = true, .onDone = onDone});
+}
+
+void EventsViewScrollItem::Update() {
+  if (_changesAt && *_changesAt <= CommonHelper::GetCurrentServerTime()) {
+    _changesAt.reset();
+    OnTimerEnded();
+  }
+  const ui::UIViewController* view = _showFx ? ui::UISystem::Instance()->GetCurrentView() : nullptr;
+  const bool sparkles = view && view->IsView("HomeView");
+  if (_fxParticle->IsActive() != sparkles) _fxParticle->SetActive(sparkles);
+}
+
+}  // namespace vexmo::shell

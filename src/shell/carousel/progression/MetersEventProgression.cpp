@@ -1,0 +1,67 @@
+#include "events/metas/meters/MetersConfig.h"
+#include "events/metas/tiles/TilesScoreBar.h"
+#include "shell/carousel/progression/VXEventProgression.h"
+
+namespace vexmo::shell {
+namespace {
+
+// The present meter; on the last one the player's place instead.
+class MetersEventProgression : public VXEventProgression {
+ public:
+  void Init(const std::shared_ptr<events::EventData>& event) override {
+    _eventData = event;
+    const auto config = GetCustomConfig<events::MetersConfig>(*event);
+    if (!config || config->Meters.empty()) return;
+    const auto player = event->State();
+    if (!player) return ShowMeter(0, config->Meters.front());
+    const auto state = events::ParseCustom<events::MetersCustomPlayerState>(player->CustomState);
+    if (!state) return;
+    if (state->CurrentMeterIndex >= config->MeterCount() - 1) return ShowPlace();
+    ShowMeter(state->CurrentMeterScore, config->Meters[size_t(std::max(state->CurrentMeterIndex, 0))]);
+  }
+
+  static constexpr auto Fields() {
+    using P = MetersEventProgression;
+    return FieldTable(Field("bar", &P::_bar), Field("score", &P::_scoreText), Field("ranking", &P::_leaderboard),
+                      Field("place", &P::_leaderboardPositionText));
+  }
+
+ private:
+  void ShowMeter(int score, const events::MeterData& meter) {
+    _bar->Object().SetActive(true);
+    _leaderboard->SetActive(false);
+    const float share = meter.MaxScore > 0 ? float(score) / float(meter.MaxScore) : 0;
+    _bar->UpdateUI({.From = share, .To = share}, false);
+    _scoreText->Content = fmt::format("{}/{}", score, meter.MaxScore);
+  }
+
+  void ShowPlace() {
+    _bar->Object().SetActive(false);
+    _leaderboard->SetActive(_eventData->CustomData().ShowLeaderboardPositionOnHeroCard);
+    if (!_leaderboard->IsActive()) return;
+    StopRoutines();
+    if (!_eventData->IsFullyLoaded() && IsActiveAndEnabled()) StartRoutine(AnimateText());
+    _eventData->WhenReady({this, [this] {
+                             StopRoutines();
+                             _leaderboardPositionText->Content = PlaceIn(*_eventData);
+                           }});
+  }
+
+  Routine AnimateText() {
+    while (!_eventData->IsFullyLoaded())
+      for (size_t dots = 1; dots <= 3; ++dots) {
+        _leaderboardPositionText->Content = std::string(dots, '.');
+        co_await Seconds{0.3};
+      }
+  }
+
+  Ref<events::TilesScoreBar> _bar;
+  Ref<Text> _scoreText, _leaderboardPositionText;
+  Ref<GameObject> _leaderboard;
+  std::shared_ptr<events::EventData> _eventData;
+};
+
+const RegisterComponent<MetersEventProgression> registration("MetersEventProgression");
+
+}  // namespace
+}  // namespace vexmo::shell

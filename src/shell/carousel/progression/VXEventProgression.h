@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/objects/ComponentClass.h"
+#include "events/framework/CustomJson.h"
+#include "events/model/EventData.h"
+
+namespace vexmo::shell {
+
+inline std::string PlaceIn(const events::EventData& event) {
+  return "#" + std::to_string(event.GetCurrentPositionInEvent() + 1);
+}
+
+// How far the player has come in an event's meta, on its card.
+class VXEventProgression : public Component {
+ public:
+  virtual void Init(const std::shared_ptr<events::EventData>& event) = 0;
+
+ protected:
+  template <class T>
+  static std::optional<T> GetCustomConfig(const events::EventData& event) {
+    const events::MetaConfig& meta = event.CustomData().MetaConfig;
+    return events::ParseCustom<T>(events::ChooseCustom(meta.LocalisedCustoms, meta.Custom, "meta"));
+  }
+};
+
+}  // namespace vexmo::shell

@@ -1,0 +1,109 @@
+#include "shell/carousel/strip/DynamicScrollContent.h"
+
+#include "engine/objects/Template.h"
+
+namespace vexmo::shell {
+namespace {
+
+constexpr float entryDepth = 160;
+constexpr double moveSeconds = 0.4, fadeDelay = 0.132;
+
+void SortByPriority(std::vector<DynamicScrollItemContainer*>& slots) {
+  std::stable_sort(slots.begin(), slots.end(),
+                   [](const auto* a, const auto* b) { return a->Data().Priority > b->Data().Priority; });
+}
+
+const RegisterComponent<DynamicScrollContent> registration("DynamicScrollContent");
+
+}  // namespace
+
+void DynamicScrollContent::Init(const DynamicScrollContentData& layout, const CardList& cards) {
+  _contentData = layout;
+  Slots fresh;
+  for (const auto& card : cards) fresh.push_back(&CreateAndAddItem(card));
+
+  const auto hasVanished = [&](Slot* slot) { return std::find(fresh.begin(), fresh.end(), slot) == fresh.end(); };
+  for (Slot* slot : _addedItems)
+    if (hasVanished(slot) && !slot->IsLeaving()) RemoveItem(*slot);
+  for (Slot* slot : _itemsToAdd)
+    if (hasVanished(slot)) slot->Object().Destroy();
+  std::erase_if(_itemsToAdd, hasVanished);
+  AddNextItem();
+}
+
+DynamicScrollItemContainer& DynamicScrollContent::CreateAndAddItem(
+    const std::shared_ptr<DynamicScrollContentItemData>& card) {
+  const std::string identifier = card->Identifier();
+  Slot* slot = nullptr;
+  for (const Slots* slots : {&_addedItems, &_itemsToAdd})
+    for (Slot* each : *slots)
+      if (!each->IsLeaving() && each->Data().Identifier() == identifier) slot = each;
+
+  if (slot) {
+    _hasPriorityChanged |= slot->Data().Priority != card->Priority;
+  } else {
+    slot = _itemsToAdd.emplace_back(&Instantiate(*_itemTemplate, _container));
+    slot->SetAlpha(0);
+  }
+  slot->Transform().SetWidth(float(_contentData.ItemWidth));
+  card->OnUpdated = {this, &DynamicScrollContent::DataUpdated};
+  slot->Init(card);
+  return *slot;
+}
+
+void DynamicScrollContent::AddNextItem() {
+  if (_currentItemBeingAdded) return;
+  if (!_itemsToAdd.empty()) {
+    SortByPriority(_itemsToAdd);
+    _currentItemBeingAdded = _addedItems.emplace_back(_itemsToAdd.front());
+    _itemsToAdd.erase(_itemsToAdd.begin());
+    UpdateContent();
+  } else if (std::exchange(_hasPriorityChanged, false)) {
+    UpdateContent();
+  }
+}
+
+void DynamicScrollContent::OnEntered() {
+  _currentItemBeingAdded = nullptr;
+  AddNextItem();
+}
+
+void DynamicScrollContent::UpdateContent() {
+  const auto pitch = float(_contentData.ItemWidth + _contentData.Spacing);
+  _container->Transform.SetWidth(float(_addedItems.size()) * pitch - float(_contentData.Spacing));
+  SortByPriority(_addedItems);
+  float x = 0;
+  for (Slot* slot : _addedItems) {
+    if (slot == _currentItemBeingAdded && !slot->IsLeaving()) {
+      slot->Transform().AnchoredPosition = {x, -entryDepth};
+      slot->FadeIn(moveSeconds - fadeDelay, fadeDelay, {this, &DynamicScrollContent::OnEntered});
+    }
+    slot->Move({x, 0}, moveSeconds);
+    x += pitch;
+  }
+}
+
+void DynamicScrollContent::RemoveItem(Slot& slot) {
+  slot.Data().OnUpdated = {};
+  slot.AnimateHideContainer({this, [this, &slot] {
+                               std::erase(_addedItems, &slot);
+                               slot.Object().Destroy();
+                               const bool wasEntering = &slot == _currentItemBeingAdded;
+                               if (wasEntering) _currentItemBeingAdded = nullptr;
+                               UpdateContent();
+                               if (wasEntering) AddNextItem();
+                             }});
+}
+
+// Cards far outside the viewport sleep.
+void DynamicScrollContent::Update() {
+  const auto width = float(_contentData.ItemWidth);
+  const float viewWidth = _container->Transform.ParentRect().width;
+  for (Slot* slot : _addedItems) {
+    const float centre = _container->Transform.AnchoredPosition.x + slot->Transform().AnchoredPosition.x + width / 2;
+    const bool isNear = centre >= -width && centre <= viewWidth + width;
+    if (slot->Object().IsActive() != isNear) slot->Object().SetActive(isNear);
+  }
+}
+
+}  // namespace vexmo::shell
