@@ -1,0 +1,17 @@
+#include "quizzes/daily_question/DailyQuestionQuestionViewController.h"
+
+namespace vexmo::quizzes {
+
+const RegisterComponent<DailyQuestionQuestionViewController> dailyQuestionQuestionViewController(
+    "DailyQuestionQuestionViewController");
+
+void DailyQuestionQuestionViewController::SetModel(const ui::ViewModelRef& viewModel) {
+  const auto model = ui::ModelAs<DailyQuestionQuestionViewModel>(viewModel);
+  const Action<questions::GameEndData> onEnd(this, [this, model](questions::GameEndData end) {
+    model->OnGameEnd(end);
+    Navigateback();
+  });
+  _container->Init("-1", 0, {model->QuestionModel}, {model->CategoryDataModel}, onEnd);
+}
+
+}  // namespace vexmo::quizzes

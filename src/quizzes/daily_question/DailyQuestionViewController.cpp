@@ -1,0 +1,246 @@
+#include "events/energy/GenericContinueAdPopup.h"
+#include "quizzes/daily_question/DailyQuestionProgressBar.h"
+#include "quizzes/daily_question/DailyQuestionQuestionViewController.h"
+#include "quizzes/daily_question/DailyQuestionService.h"
+#include "quizzes/daily_question/calendar/CalendarBehaviour.h"
+#include "services/texts/Localisation.h"
+#include "services/time/CommonHelper.h"
+#include "solo/widgets/Purchases.h"
+#include "tracking/CrashReportModule.h"
+#include "tracking/counters/VXStatsService.h"
+#include "tracking/typed/TrackingApi.h"
+#include "tracking/typed/TrackingApiHelper.h"
+#include "tracking/typed/TrackingParameters.h"
+#include "ui/notifications/NotificationView.h"
+#include "ui/overlays/LoadingOverlay.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::quizzes {
+namespace {
+
+using questions::GameEndState;
+using services::Localisation;
+using tracking::TrackingApi;
+using tracking::TrackingParameters;
+using tracking::VXStatsService;
+
+constexpr const char* categoryColour = "#454DC3";
+
+DailyQuestionService& Service() { return DailyQuestionService::Instance(); }
+DateTime Today() { return services::CommonHelper::GetCurrentServerTime().ToLocal().Date(); }
+
+int Score() {
+  const DailyQuestionProgress* progress = Service().GetProgress();
+  return progress ? ScoreOf(*progress) : 0;
+}
+
+void ShowToast(std::string text) {
+  const auto toast = std::make_shared<ui::NotificationViewModel>();
+  toast->text = std::move(text);
+  toast->oneliner = true;
+  ui::UISystem::Instance()->ShowNotification(toast);
+}
+
+// Else it tells the player, and asks for them again.
+bool HasQuestions() {
+  if (Service().HasQuestions()) return true;
+  tracking::CrashReportModule::Log("[DailyQuestion] Trying to show questions with no questions loaded");
+  ShowToast(Localisation::Text("GENERAL_TRY_AGAIN"));
+  Service().PreloadQuestions();
+  return false;
+}
+
+void TrackStart(const std::string& category) {
+  TrackingParameters::StartGameRound(category);
+  VXStatsService& counts = VXStatsService::Instance();
+  const std::string mode = TrackingParameters::GetGameType();
+  if (Score() == 0) {
+    TrackingApi::Trackhappening_started();
+    counts.TrackGameStarted(mode);
+  }
+  TrackingApi::Trackhappening_tier1_started();
+  counts.TrackGameTier1Started(mode);
+  TrackingApi::Trackhappening_tier2_started();
+  TrackingApi::Trackgame_started(category);
+  counts.TrackGameTier2Started(mode);
+  counts.TrackQCategorySelected(TrackingParameters::GetCategory());
+}
+
+void TrackEnd(const std::string& category, bool isWon) {
+  VXStatsService& counts = VXStatsService::Instance();
+  const std::string mode = TrackingParameters::GetGameType();
+  if (Score() == Service().GetEventMaxScore()) {
+    TrackingApi::Trackhappening_finished();
+    counts.TrackGameEnded(mode);
+  }
+  TrackingApi::Trackhappening_tier1_finished(isWon);
+  TrackingApi::Trackhappening_tier2_finished(isWon);
+  TrackingApi::Trackgame_finished(category, isWon, isWon, -1, -1);
+  counts.TrackGameTier1Ended(mode);
+  counts.TrackGameTier2Ended(mode);
+  TrackingParameters::EndGameRound();
+}
+
+// The month of daily questions. Today's is free; a missed or wrongly answered one costs a video.
+class DailyQuestionViewController : public ui::UIViewController {
+ public:
+  void Awake() override {
+    using C = DailyQuestionViewController;
+    _backButton->OnClick.Add({this, [this] { Navigateback(); }});
+    _playButton->OnClick.Add({this, [this] { ShowQuestion(Today()); }});
+    _progressBar->OnRewardClaimed.Add({this, &C::FollowEvent});
+    OnWillShow.Add({this, &C::WillShow});
+    OnWillHide.Add({this, [this] { _loading.reset(); }});
+    Service().OnQuestionsLoaded.Add({this, [this] { _loading.reset(); }});
+  }
+
+  void SetModel(const ui::ViewModelRef&) override {
+    _event = Service().EventConfig();
+    if (!_event) return;
+    Service().RegisterOpenEvent();
+    Service().PreloadQuestions();
+    _calendar->Init(_event->Start(), {this, &DailyQuestionViewController::CalendarButtonClick});
+    _progressBar->Init(Service().GetEventMaxScore(), Score());
+    ShowSeason(_event->Start().Month());
+    UpdateTexts();
+    EnterGameMode();
+  }
+
+  void Update() override {
+    if (_shownDay != Today() && ui::UISystem::Instance()->GetCurrentView() == this) Refresh();
+  }
+
+  void OnDestroy() override {
+    _loading.reset();
+    TrackingParameters::ExitGameMode();
+  }
+
+  static constexpr auto Fields() {
+    using C = DailyQuestionViewController;
+    return ExtendFields<UIViewController>(Field("back", &C::_backButton), Field("play", &C::_playButton),
+                                          Field("played", &C::_playedText), Field("counter", &C::_counter),
+                                          Field("calendar", &C::_calendar), Field("progress", &C::_progressBar),
+                                          Field("seasons", &C::_seasons), Field("playPopup", &C::_playPopup),
+                                          Field("replayPopup", &C::_replayPopup), Field("question", &C::_questionView));
+  }
+
+ private:
+  void EnterGameMode() {
+    tracking::RuntimeParameters game{.GameModeTier1 = "DailyQuestion",
+                                     .StartReason = "HomeView",
+                                     .HappeningTypeTier1 = "DailyQuestion",
+                                     .StartTime = _event->Start(),
+                                     .EndTime = _event->End()};
+    game.GetHappeningTier1Id = {this, [] { return std::to_string(Score()); }};
+    game.GetHappeningTier2Id = {this, [this] { return _playedDate; }};
+    TrackingParameters::EnterGameMode(std::move(game));
+  }
+
+  void ShowSeason(int month) {
+    for (int season = 0; season < std::ssize(_seasons); ++season) _seasons[season]->SetActive(season == month % 12 / 3);
+  }
+
+  void UpdateTexts() {
+    _shownDay = Today();
+    _counter->Content = FillIn(Localisation::Text("general_answered_count_text"),
+                               {fmt::format("{}/{}", Score(), _event->DayCount())});
+    const bool isThisMonth = _event->DayIndexOf(Today()).has_value();
+    const bool hasPlayed = Service().HasPlayedToday();
+    _playButton->Object().SetActive(isThisMonth && !hasPlayed);
+    _playedText->SetActive(isThisMonth && hasPlayed && Service().CanPlayTomorrow());
+  }
+
+  void WillShow() {
+    if (!Service().HasQuestions()) _loading.emplace();
+    if (_hasShownQuestion && IsEventCurrent()) Refresh();
+  }
+
+  bool IsEventCurrent() const {
+    const auto current = Service().EventConfig();
+    return current && _event && current->eventId == _event->eventId;
+  }
+
+  // The month may end while the screen is open, or with its last claim.
+  void FollowEvent() {
+    if (IsEventCurrent()) return;
+    if (Service().EventConfig())
+      SetModel({});
+    else
+      Navigateback();
+  }
+
+  void Refresh() {
+    if (!IsEventCurrent()) return FollowEvent();
+    _calendar->UpdateUI();
+    _progressBar->UpdateProgress(Score());
+    UpdateTexts();
+  }
+
+  void CalendarButtonClick(DateTime date) {
+    const bool isReplay = Service().HasPlayedDate(date);
+    if (date == Today() && !isReplay) return ShowQuestion(date);
+    if (!HasQuestions()) return;
+    const auto offer = std::make_shared<events::GenericContinueAdPopupModel>();
+    offer->PlacementName = isReplay ? "RVDailyQuestionReplay" : "RVDailyQuestionPlay";
+    offer->OnWatched = {this, [this, date, isReplay] {
+                          ShowQuestion(date);
+                          solo::TrackUnpaidUse(tracking::TrackingApiHelper::RvPlay,
+                                               isReplay ? "DailyQuestionReplay" : "DailyQuestionEntry");
+                        }};
+    ui::UISystem::Instance()->ShowPopup((isReplay ? _replayPopup : _playPopup).Get(), ui::ViewModelRef(offer));
+  }
+
+  void ShowQuestion(DateTime date) {
+    if (!_playedDate.empty() || !HasQuestions()) return;
+    const auto event = Service().EventConfig();
+    if (!event || !event->questionIds) {
+      tracking::CrashReportModule::Log("[DailyQuestion] Trying to show questions with no questions configured");
+      return ShowToast(Localisation::Text("something_went_wrong_text"));
+    }
+    const std::optional<int> day = event->DayIndexOf(date);
+    const auto question = day ? Service().GetQuestion(*day) : std::nullopt;
+    if (!question) return;
+
+    const std::string category = question->questionCategoryId;
+    _playedDate = date.ToString("yyyyMMdd");
+    _hasShownQuestion = true;
+    TrackStart(category);
+
+    const auto model = std::make_shared<DailyQuestionQuestionViewModel>();
+    model->QuestionModel = *question;
+    model->CategoryDataModel = {event->categoryId, Localisation::Text("daily_question_name"), categoryColour};
+    model->OnGameEnd = {this, [this, day, category](questions::GameEndData end) {
+                          OnQuestionEnd(*day, category, end.EndState);
+                        }};
+    ui::UISystem::Instance()->ShowFullScreen(_questionView.Get(), ui::ViewModelRef(model));
+  }
+
+  void OnQuestionEnd(int day, const std::string& category, GameEndState end) {
+    using enum DailyQuestionState;
+    const bool isWon = end == GameEndState::Won;
+    const DailyQuestionState unlessWon = end == GameEndState::Lost ? Wrong : NotPlayed;
+    // An answer after the month's end must not mark a day of the next one.
+    if (IsEventCurrent()) Service().RegisterQuestionAnswered(day, isWon ? Correct : unlessWon);
+    TrackEnd(category, isWon);
+    _playedDate.clear();
+  }
+
+  Ref<ui::VXButton> _backButton, _playButton;
+  Ref<GameObject> _playedText;
+  Ref<Text> _counter;
+  Ref<CalendarBehaviour> _calendar;
+  Ref<DailyQuestionProgressBar> _progressBar;
+  std::vector<Ref<GameObject>> _seasons;  // winter first
+  Ref<ui::UIViewController> _playPopup, _replayPopup, _questionView;
+
+  std::shared_ptr<const DailyQuestionEventConfig> _event;
+  DateTime _shownDay;
+  std::string _playedDate;  // while its question is open
+  bool _hasShownQuestion = false;
+  std::optional<ui::LoadingOverlay> _loading;
+};
+
+const RegisterComponent<DailyQuestionViewController> registration("DailyQuestionViewController");
+
+}  // namespace
+}  // namespace vexmo::quizzes

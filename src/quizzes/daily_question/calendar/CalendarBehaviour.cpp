@@ -1,0 +1,83 @@
+#include "quizzes/daily_question/calendar/CalendarBehaviour.h"
+
+#include "engine/core/Culture.h"
+#include "engine/objects/Template.h"
+#include "quizzes/daily_question/DailyQuestionService.h"
+#include "services/time/CommonHelper.h"
+
+namespace vexmo::quizzes {
+namespace {
+
+DateTime Today() { return services::CommonHelper::GetCurrentServerTime().ToLocal().Date(); }
+DateTime MonthOf(DateTime date) { return date.Date().AddDays(1 - date.Day()); }
+
+std::string Capitalised(const std::string& word) {
+  size_t end = std::min<size_t>(1, word.size());
+  while (end < word.size() && (word[end] & 0xC0) == 0x80) ++end;  // the rest of the first letter's bytes
+  return Culture::UpperCase(word.substr(0, end)) + word.substr(end);
+}
+
+CalendarDayButtonState StateOf(DateTime date, DateTime start, const std::vector<DailyQuestionState>& answers) {
+  using enum CalendarDayButtonState;
+  if (date < start.Date()) return Upcoming;
+  const auto day = size_t((date - start.Date()).Days());
+  if (day < answers.size() && answers[day] > DailyQuestionState::NotPlayed)
+    return answers[day] == DailyQuestionState::Correct ? FinishedWin : FinishedLose;
+  if (date == Today()) return Current;
+  return date < Today() ? OldUnfinished : Upcoming;
+}
+
+const RegisterComponent<CalendarBehaviour> registration("CalendarBehaviour");
+
+}  // namespace
+
+void CalendarBehaviour::Init(DateTime startDate, Action<DateTime> onDateClick) {
+  _startDate = startDate;
+  _onDateClick = std::move(onDateClick);
+  UpdateUI();
+}
+
+void CalendarBehaviour::Previous() {
+  if (_shownMonth != MonthOf(_startDate)) LoadMonth(_shownMonth.AddMonths(-1));
+}
+
+void CalendarBehaviour::Next() {
+  if (_shownMonth != MonthOf(Today())) LoadMonth(_shownMonth.AddMonths(1));
+}
+
+void CalendarBehaviour::LoadMonth(DateTime date) {
+  _shownMonth = MonthOf(date);
+  _title->Content = Capitalised(Culture::MonthName(date.Month()));
+  for (const auto& row : {_weekdays, _days})
+    for (GameObject* cell : row->Children()) cell->DestroyAtOnce();
+  AddWeekdays();
+  AddDays();
+}
+
+void CalendarBehaviour::AddWeekdays() {
+  const auto names = Culture::ShortestDayNames();
+  for (int column = 0; column < DAYS_IN_WEEK; ++column)
+    Instantiate(*_weekdayTemplate, _weekdays).Content = names[size_t(Culture::FirstDayOfWeek() + column) % names.size()];
+}
+
+void CalendarBehaviour::AddDays() {
+  DailyQuestionService& service = DailyQuestionService::Instance();
+  const auto answers = service.GetQuestionStates();
+  const int offset = (_shownMonth.DayOfWeek() - Culture::FirstDayOfWeek() + DAYS_IN_WEEK) % DAYS_IN_WEEK;
+  for (int cell = 0; cell < DAYS_IN_WEEK * MAX_WEEKS_IN_MONTH; ++cell) {
+    const DateTime date = _shownMonth.AddDays(cell - offset);
+    CalendarDayButton& button = Instantiate(*_dayTemplate, _days);
+    if (MonthOf(date) != _shownMonth) {
+      button.Init("-", {});
+      button.SetState(CalendarDayButtonState::Inactive, false);
+      continue;
+    }
+    button.Object().Name = fmt::format("Day{}", date.Day());
+    button.Init(std::to_string(date.Day()), {this, [this, date] {
+                                               if (MonthOf(date) == MonthOf(Today())) _onDateClick(date);
+                                             }});
+    button.SetState(StateOf(date, _startDate, answers), service.IsReplayEnabled());
+  }
+}
+
+}  // namespace vexmo::quizzes
