@@ -64,6 +64,7 @@ TEST_F(Home, TheDuelThatHasWaitedLongestComesFirstAndElsewhereTheNewest) {
   EXPECT_THAT(Names(&ClassicGames::ReceivedInvites), ElementsAre("Hiro_T", "Saoirse"));
   EXPECT_THAT(Names(&ClassicGames::SentInvites), IsEmpty());
   EXPECT_THAT(Names(&ClassicGames::Completed), IsEmpty());
+  game.Do("scroll Duels up to \"0 - 0\"");
   EXPECT_TRUE(game.Shows("0 - 0"));  // their two points are for a round that the player hasn't seen
   EXPECT_FALSE(game.Shows("0 - 2"));
 }

@@ -17,10 +17,10 @@ void Erase(const Step&) {
   Input::KeyDown(Key::Backspace);
 }
 
-void Drag(Walk& walk, const Step& step, bool isFling) {
+void Drag(Walk& walk, const Step& step, float distance, bool isFling) {
   const GameObject* object = Target::At(step, 1).Find();
   if (!object) throw std::runtime_error(step.Word(1) + " is not on the screen");
-  const auto towards = [&](const char* side) { return step.Word(2) == side ? float(step.Number(3)) : 0; };
+  const auto towards = [&](const char* side) { return step.Word(2) == side ? distance : 0; };
   const Vector2 way{towards("right") - towards("left"), towards("up") - towards("down")};
   const Vector2 start = object->Transform.WorldBounds().Centre();
   const int frames = isFling ? 4 : 15;
@@ -33,13 +33,28 @@ void Drag(Walk& walk, const Step& step, bool isFling) {
   Input::PointerUp(start + way);
 }
 
+// Drags a list bit by bit, until the target lies clear of the screen's edges and bars.
+void Scroll(Walk& walk, const Step& step) {
+  const Target target = Target::At(step, 4);
+  const Rect clear{120, 220, CanvasSize().x - 240, CanvasSize().y - 440};
+  walk.WaitUntil([&] { return Target::At(step, 1).Find() != nullptr; });
+  for (int drags = 0; drags < 30; ++drags) {
+    walk.PassTime(0.5);
+    if (const GameObject* found = target.Find(); found && clear.Contains(found->Transform.WorldBounds().Centre()))
+      return;
+    Drag(walk, step, 380, false);
+  }
+  throw std::runtime_error(target.name + " never came into sight");
+}
+
 const Steps steps([](Walk& walk) {
   walk.Teach("tap", [&walk](const Step& step) { walk.Tap(Target::At(step, 1)); });
   walk.Teach("tap beside", [&walk](const Step&) { walk.TapAt({CanvasSize().x / 2, CanvasSize().y - 100}); });
   walk.Teach("hold",
              [&walk](const Step& step) { walk.Tap(Target::At(step, 1), step.words.size() > 2 ? step.Number(2) : 1); });
-  walk.Teach("drag", [&walk](const Step& step) { Drag(walk, step, false); });
-  walk.Teach("fling", [&walk](const Step& step) { Drag(walk, step, true); });
+  walk.Teach("drag", [&walk](const Step& step) { Drag(walk, step, float(step.Number(3)), false); });
+  walk.Teach("fling", [&walk](const Step& step) { Drag(walk, step, float(step.Number(3)), true); });
+  walk.Teach("scroll", [&walk](const Step& step) { Scroll(walk, step); });
   walk.Teach("type", [](const Step& step) { Input::Typed(step.Word(1)); });
   walk.Teach("erase", Erase);
   walk.Teach("press", Press);

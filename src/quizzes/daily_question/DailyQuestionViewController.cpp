@@ -142,8 +142,8 @@ class DailyQuestionViewController : public ui::UIViewController {
 
   void UpdateTexts() {
     _shownDay = Today();
-    _counter->Content = FillIn(Localisation::Text("general_answered_count_text"),
-                               {fmt::format("{}/{}", Score(), _event->DayCount())});
+    _counter->Content =
+        FillIn(Localisation::Text("general_answered_count_text"), {fmt::format("{}/{}", Score(), _event->DayCount())});
     const bool isThisMonth = _event->DayIndexOf(Today()).has_value();
     const bool hasPlayed = Service().HasPlayedToday();
     _playButton->Object().SetActive(isThisMonth && !hasPlayed);
@@ -209,9 +209,8 @@ class DailyQuestionViewController : public ui::UIViewController {
     const auto model = std::make_shared<DailyQuestionQuestionViewModel>();
     model->QuestionModel = *question;
     model->CategoryDataModel = {event->categoryId, Localisation::Text("daily_question_name"), categoryColour};
-    model->OnGameEnd = {this, [this, day, category](questions::GameEndData end) {
-                          OnQuestionEnd(*day, category, end.EndState);
-                        }};
+    model->OnGameEnd = {
+        this, [this, day, category](questions::GameEndData end) { OnQuestionEnd(*day, category, end.EndState); }};
     ui::UISystem::Instance()->ShowFullScreen(_questionView.Get(), ui::ViewModelRef(model));
   }
 

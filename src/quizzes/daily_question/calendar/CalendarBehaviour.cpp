@@ -57,7 +57,8 @@ void CalendarBehaviour::LoadMonth(DateTime date) {
 void CalendarBehaviour::AddWeekdays() {
   const auto names = Culture::ShortestDayNames();
   for (int column = 0; column < DAYS_IN_WEEK; ++column)
-    Instantiate(*_weekdayTemplate, _weekdays).Content = names[size_t(Culture::FirstDayOfWeek() + column) % names.size()];
+    Instantiate(*_weekdayTemplate, _weekdays).Content =
+        names[size_t(Culture::FirstDayOfWeek() + column) % names.size()];
 }
 
 void CalendarBehaviour::AddDays() {

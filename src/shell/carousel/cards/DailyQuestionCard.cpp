@@ -47,10 +47,9 @@ class DailyQuestionEventCell : public EventsViewScrollItem {
  public:
   static constexpr auto Fields() {
     using C = DailyQuestionEventCell;
-    return ExtendFields<EventsViewScrollItem>(Field("open", &C::_contentActive), Field("played", &C::_contentDisabled),
-                                              Field("claim", &C::_contentClaim), Field("art", &C::_art),
-                                              Field("openColour", &C::_colorActive),
-                                              Field("playedColour", &C::_colorDisabled));
+    return ExtendFields<EventsViewScrollItem>(
+        Field("open", &C::_contentActive), Field("played", &C::_contentDisabled), Field("claim", &C::_contentClaim),
+        Field("art", &C::_art), Field("openColour", &C::_colorActive), Field("playedColour", &C::_colorDisabled));
   }
 
  private:

@@ -100,9 +100,8 @@ class QuizEventCell : public EventsViewScrollItem {
     EventsViewScrollItem::Init();
     _showFx = Quiz().ShowEffect();
     _title->Content = EscapeMarkup(Quiz().name);
-    ui::ShowRemotePicture(
-        *_quizIcon, Quiz().TryGetOpponentAvatarUrl(),
-        {.placeholder = IsMonthly() ? "Duel/monthly-quiz" : "Duel/special-quiz", .saveToDisk = true});
+    ui::ShowRemotePicture(*_quizIcon, Quiz().TryGetOpponentAvatarUrl(),
+                          {.placeholder = IsMonthly() ? "Duel/monthly-quiz" : "Duel/special-quiz", .saveToDisk = true});
   }
 
   const quizzes::SpecialQuizDataModel& Quiz() const { return *GetData<QuizEventCellData>().QuizData; }

@@ -80,6 +80,9 @@ class VXEventEventCell : public EventsViewScrollItem {
     _description->Content = Is(Upcoming) ? event->GetDisplayDescription() : "";
     _showFx = look.ShowEffect && !Is(Upcoming);
     ShowBackground(Is(Upcoming) ? look.BackgroundURLUpcoming : look.BackgroundURLActive);
+    if (const auto& menuLook = event->CustomData().StartNewGameCellConfig)
+      _backgroundGradient->SetGradientColors(ParseColour(menuLook->ColorRight).value_or(_backgroundGradient->Color1()),
+                                             ParseColour(menuLook->ColorLeft).value_or(_backgroundGradient->Color2()));
     ShowEventTimes(*event);
     UpdateProgression(event, look.AlwaysShowProgression || Is(Active));
     UpdateClaim(*event);
