@@ -11,7 +11,9 @@ namespace {
 class CellInviteFriends : public ui::CellView<ui::InviteFriendsCellData> {
  public:
   void Init() override {}
-  void Start() override { _button->OnClick.Add(ShareInvite); }
+  void Start() override {
+    _button->OnClick.Add([] { ShareInvite(); });
+  }
 
   static constexpr auto Fields() { return ExtendFields<ListCell>(Field("button", &CellInviteFriends::_button)); }
 

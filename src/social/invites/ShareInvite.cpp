@@ -13,12 +13,13 @@ namespace vexmo::social {
 
 using services::ScriptLocalization;
 
-void ShareInvite() {
+void ShareInvite(Action<> onReported) {
   const std::string id = tracking::TrackingApiHelper::ShortGuid();
   const std::string text = FillIn(services::ConvertToCSharpFormat(ScriptLocalization::SHARE_MAIL_MESS()),
                                   {account::VexmoUserExtensions::GetLocalUser().username.value_or(""), ""});
-  const auto report = [id](bool isShared, const std::string& target) {
+  const auto report = [id, onReported](bool isShared, const std::string& target) {
     tracking::TrackingApi::Tracksocial(id, isShared, "friend_invite_sent", target);
+    onReported();
   };
   Assets::Named<services::SharingHelper>("SharingHelper")
       .ShareText(ScriptLocalization::SHARE_INVITE_FRIENDS(), text, StoreLinks::DuelInviteURL(id), report);

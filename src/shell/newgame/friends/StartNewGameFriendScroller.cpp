@@ -4,15 +4,12 @@
 #include "duel/invites/ClassicGameUtilities.h"
 #include "duel/lists/ActiveGamesLimiter.h"
 #include "duel/lists/ClassicRefreshResultExtensions.h"
-#include "duel/lists/QuickFriendStatus.h"
 #include "duel/room/ClassicRoomExtensions.h"
 #include "duel/view/GameViewModel.h"
 #include "engine/core/Culture.h"
 #include "multiplayer/game/RefreshService.h"
 #include "platform/ScreenReader.h"
 #include "platform/ScreenReaderElement.h"
-#include "services/extensions/StringExtensions.h"
-#include "services/texts/Localisation.h"
 #include "social/friends/VexmoFriendMethods.h"
 #include "tracking/Tracking.h"
 #include "ui/system/UISystem.h"
@@ -24,11 +21,9 @@ namespace {
 using account::VexmoUser;
 using duel::ClassicRefreshResultExtensions;
 using duel::ClassicRoomExtensions;
-using services::Localisation;
 using social::VexmoFriendMethods;
 
 struct NoUsersFoundCellData : ui::FixedCellData<960> {};
-struct NoFriendsFoundCellData : ui::FixedCellData<450> {};
 
 class NoUsersFoundCell : public ui::CellView<NoUsersFoundCellData> {
  public:
@@ -51,28 +46,11 @@ std::vector<multiplayer::RoomPtr> OngoingRooms() {
   return rooms;
 }
 
-void ShowAlreadyInvited(const VexmoUser& user) {
-  const std::string name = EscapeMarkup(user.username.value_or(""));
-  const std::string body =
-      FillIn(services::ConvertToCSharpFormat(Localisation::Text("ERROR_ALREADY_INVITED_XX")), {name, name});
-  ui::UISystem& system = *ui::UISystem::Instance();
-  system.GetPopupDisplayer()->NavigateBackAndKeepBlur();
-  system.ShowPopup(std::make_shared<ui::GenericPopupData>()->SetInformation(
-      Localisation::Text("ERROR_ALREADY_INVITED_TITLE"), body));
-}
-
 const RegisterComponent<StartNewGameFriendScroller> scroller("StartNewGameFriendScroller");
 const RegisterComponent<NoUsersFoundCell> noUsers("NoUsersFoundCell");
 const RegisterComponent<NoFriendsFoundCell> noFriends("NoFriendsFoundCell");
 
 }  // namespace
-
-FriendStatus GetFriendStatus(const std::vector<multiplayer::RoomPtr>& classicRooms, int64_t userId) {
-  const duel::QuickFriendStatus status(classicRooms, userId);
-  if (status.HasReceivedInviteFromUser()) return FriendStatus::ReceivedInvite;
-  if (status.HasSentInviteToUser()) return FriendStatus::SentInvite;
-  return status.HasAnyPlayableClassicRoomWithUser() ? FriendStatus::CantSendInvite : FriendStatus::CanInvite;
-}
 
 void StartNewGameFriendScroller::Start() {
   _clearButton->OnClick.Add({this, &StartNewGameFriendScroller::ClearSearch});
@@ -138,22 +116,11 @@ SmallCells StartNewGameFriendScroller::CreateCellData(const std::vector<VexmoUse
 }
 
 std::shared_ptr<SmallCellData> StartNewGameFriendScroller::CreateCellData(const VexmoUser& user, FriendStatus status) {
-  const auto cell = std::make_shared<SmallCellData>();
-  cell->OpponentUser = user;
-  cell->HeaderText = user.username.value_or("");
+  const auto cell = MakeFriendCard(user, status);
   cell->Action = {this, [this, user](SocialCell&) { HandleCellButtonClick(user); }};
-  if (status == FriendStatus::ReceivedInvite) {
-    cell->InfoText = Localisation::Text("general_challenged_you");
-    cell->ButtonText = Localisation::Text("invite_popup_button_accept");
-    cell->ButtonStyle = _receivedInvite;
-  } else if (status == FriendStatus::CanInvite) {
-    cell->InfoText = FillIn(Localisation::Text("stats_score"), {std::to_string(user.rating)});
-    cell->ButtonText = Localisation::Text("profile_popup_button_invite");
-    cell->ButtonStyle = _canInvite;
-  } else {
-    cell->InfoText = Localisation::Text("GAMES_INVITE_ANSWER_WAITING");
-    cell->ButtonStyle = _waiting;
-  }
+  cell->ButtonStyle = status == FriendStatus::ReceivedInvite ? _receivedInvite
+                      : status == FriendStatus::CanInvite    ? _canInvite
+                                                             : _waiting;
   return cell;
 }
 
@@ -167,8 +134,10 @@ void StartNewGameFriendScroller::HandleCellButtonClick(const VexmoUser& user) {
     case FriendStatus::CanInvite:
       return SendInvite(user.userId);
     case FriendStatus::SentInvite:
+      ui::UISystem::Instance()->GetPopupDisplayer()->NavigateBackAndKeepBlur();
       return ShowAlreadyInvited(user);
     case FriendStatus::CantSendInvite:
+    case FriendStatus::Playing:
       return;
   }
 }

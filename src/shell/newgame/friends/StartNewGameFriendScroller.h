@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/canvas/InputField.h"
-#include "multiplayer/rooms/IRoom.h"
+#include "shell/newgame/friends/FriendStatus.h"
 #include "shell/newgame/friends/SocialRow.h"
 #include "ui/lists/BaseScroller.h"
 #include "ui/views/UIViewController.h"
@@ -12,10 +12,6 @@ struct FriendScrollerModel : ui::IViewModel {
   std::vector<account::VexmoUser> Users;
   bool IsSearchResult = false;
 };
-
-// In the order of the list.
-enum class FriendStatus { ReceivedInvite, CanInvite, SentInvite, CantSendInvite };
-FriendStatus GetFriendStatus(const std::vector<multiplayer::RoomPtr>& classicRooms, int64_t userId);
 
 // The friends whom the player can challenge, or the player whom a search has found.
 class StartNewGameFriendScroller : public ui::BaseScroller<FriendScrollerModel> {

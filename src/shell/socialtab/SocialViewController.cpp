@@ -1,0 +1,125 @@
+#include "account/VexmoUserExtensions.h"
+#include "services/bus/Broadcaster.h"
+#include "services/texts/Localisation.h"
+#include "shell/socialtab/SocialHeader.h"
+#include "shell/socialtab/SocialViewScroller.h"
+#include "social/dormant/InviteChurnedFriendsPopupDisplayer.h"
+#include "social/dormant/SocialTabViewUnreadDataHandle.h"
+#include "social/friends/VexmoFriendMethods.h"
+#include "social/invites/ShareInvite.h"
+#include "social/network/FacebookIntegration.h"
+#include "social/profile/ProfilePopup.h"
+#include "tracking/Tracking.h"
+#include "ui/lists/BaseScrollerViewController.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::shell {
+namespace {
+
+using account::VexmoUser;
+using services::Localisation;
+using social::VexmoFriendMethods;
+using Users = std::vector<VexmoUser>;
+
+// Those of the social network first, and each once.
+Users AllFriends() {
+  Users users = social::FacebookIntegration::FacebookUsers();
+  for (const VexmoUser& user : VexmoFriendMethods::Instance().CachedFriendList())
+    if (std::ranges::count(users, user.userId, &VexmoUser::userId) == 0) users.push_back(user);
+  return users;
+}
+
+// The friends' page of the navigation bar.
+class SocialViewController : public ui::BaseScrollerViewController<SocialViewModel, SocialViewScroller> {
+ public:
+  void SetModel(const ui::ViewModelRef&) override {}
+  std::unique_ptr<ui::IUnreadDataHandle> GetUnreadHandle() override {
+    return std::make_unique<social::SocialTabViewUnreadDataHandle>();
+  }
+
+  void Awake() override {
+    using C = SocialViewController;
+    auto& friends = VexmoFriendMethods::Instance();
+    friends.FriendsListChanged.Add({this, [this] { _isDirty = true; }});
+    friends.FriendRequestUpdated.Add({this, &C::ShowFriends});
+    OnWillShow.Add({this, &C::OnViewWillShow});
+    _inviteFriendsButton->OnClick.Add({this, &C::OnClickInviteFriends});
+    _topListsButton->OnClick.Add({this, [this] { ui::UISystem::Instance()->ShowFullScreen(_topListsView); }});
+    _avatarButton->OnClick.Add({this, &C::OnClickAvatar});
+    _dormantPopup.emplace();
+    _socialHeader->Setup({this, &C::ShowLoader}, {this, &C::DisplaySearchResult}, {this, &C::ShowFriends},
+                         SocialViewScroller::ViewName);
+  }
+
+  static constexpr auto Fields() {
+    using C = SocialViewController;
+    return ExtendFields<BaseScrollerViewController>(
+        Field("socialHeader", &C::_socialHeader), Field("inviteFriends", &C::_inviteFriendsButton),
+        Field("topLists", &C::_topListsButton), Field("avatar", &C::_avatarButton),
+        Field("topListsView", &C::_topListsView), Field("dormantPopupDelay", &C::_dormantPopupDelay));
+  }
+
+ private:
+  void OnViewWillShow() {
+    _socialHeader->ShowLocalPlayer();
+    if (std::exchange(_isDirty, false))
+      VexmoFriendMethods::Instance().RefreshFriendsList(true).Catch([](const std::exception&) {});
+    ShowFriends();
+    if (!_dormantPopupWait.IsPending() && _dormantPopup->CanShow())
+      _dormantPopupWait = DelayedCall::After(_dormantPopupDelay, {this, &SocialViewController::ShowDormantPopup});
+  }
+
+  void ShowDormantPopup() {
+    _dormantPopup->Show();
+    services::Broadcaster::Publish(social::HasSeenChurnedFriendPopup());
+  }
+
+  void ShowFriends() {
+    UpdateScroller(AllFriends(), false);
+    _isDirty = false;
+  }
+
+  void UpdateScroller(Users users, bool isSearchResult) {
+    std::erase_if(users, [](const VexmoUser& user) { return user.username.value_or("").empty(); });
+    const auto model = std::make_shared<SocialViewModel>();
+    model->IsSearchResult = isSearchResult;
+    model->Users = std::move(users);
+    model->HasLoaded = isSearchResult || !VexmoFriendMethods::Instance().IsRefreshing();
+    _scroller->Init(model);
+  }
+
+  void ShowLoader() {
+    const auto model = _scroller->GetModel();
+    model->HasLoaded = false;
+    _scroller->Init(model);
+  }
+
+  void DisplaySearchResult(const SocialHeader::Found& found) {
+    if (found) return UpdateScroller({*found}, true);
+    ShowFriends();
+    ui::UISystem::Instance()->ShowPopup(std::make_shared<ui::GenericPopupData>()->SetInformation(
+        Localisation::Text("SEARCH_FIND_OPPONENT"), Localisation::Text("SEARCH_NO_HITS")));
+  }
+
+  void OnClickInviteFriends() {
+    social::ShareInvite([] { tracking::Tracking::TrackInviteFriend(SocialViewScroller::ViewName); });
+  }
+
+  void OnClickAvatar() {
+    social::ProfilePopup::Open(social::ProfileViewModel(account::VexmoUserExtensions::GetLocalUser()));
+  }
+
+  Ref<SocialHeader> _socialHeader;
+  Ref<ui::VXButton> _inviteFriendsButton, _topListsButton, _avatarButton;
+  Ref<ui::UIViewController> _topListsView;
+  double _dormantPopupDelay = 0.2;
+
+  bool _isDirty = false;  // a friend has come or gone since the list was built
+  std::optional<social::InviteChurnedFriendsPopupDisplayer> _dormantPopup;
+  DelayedCall _dormantPopupWait;
+};
+
+const RegisterComponent<SocialViewController> registered("SocialViewController");
+
+}  // namespace
+}  // namespace vexmo::shell

@@ -1,0 +1,85 @@
+#include "social/dormant/FindChurnedFriendCandidateHelper.h"
+
+#include <set>
+
+#include "account/state/PersistedState.h"
+#include "duel/lists/ActiveGamesLimiter.h"
+#include "engine/core/Strings.h"
+#include "multiplayer/game/RefreshService.h"
+#include "services/time/CommonHelper.h"
+#include "shell/GameBalanceConfig.h"
+#include "social/friends/VexmoFriendMethods.h"
+
+namespace vexmo::social {
+namespace {
+
+using account::UninvitedChurnedUser;
+using services::CommonHelper;
+using shell::GameBalanceConfig;
+
+account::VexmoPersistedUserState& State() { return Assets::Named<account::VexmoPersistedUserState>("PrivateState"); }
+
+bool HavePassed(int minutes, int64_t packedSince) {
+  return CommonHelper::GetCurrentServerTime() >= DateTime::FromPacked(packedSince).AddMinutes(minutes);
+}
+
+bool RecentlySeenPopup(const GameBalanceConfig& config) {
+  const auto& seen = State().ChurnedFriendsPopupData();
+  return seen.TimesShownSinceLastFirstShown >= config.TimesToShowChurnedFriendPopupWithinTimeFrame &&
+         !HavePassed(config.ChurnedFriendPopupCooldown, seen.LastFirstShown);
+}
+
+std::set<int64_t> GetPendingInvitesAgainstPlayer(const multiplayer::RefreshResult& rooms) {
+  std::set<int64_t> userIds;
+  for (const auto& invite : rooms.ReceivedInvites) userIds.insert(invite.Inviter.UserId);
+  for (const auto& invite : rooms.SentInvites)
+    if (!invite.Room || LowerCase(invite.Room->Status) != "finished") userIds.insert(invite.Invitee.UserId);
+  return userIds;
+}
+
+bool WasJustPassedOver(int64_t userId) {
+  const auto& records = State().ChurnedFriendsPopupData().UninvitedChurnedUsers;
+  const auto record = std::ranges::find(records, userId, &UninvitedChurnedUser::userId);
+  return record != records.end() &&
+         !HavePassed(GameBalanceConfig::Get().ChurnedFriendPopupCooldownPerFriend, record->lastShownPopup);
+}
+
+}  // namespace
+
+bool FindChurnedFriendCandidateHelper::ChurnedFriendCandidateExists(bool hasSeenPopup) {
+  if (hasSeenPopup || GetPlausibleReactivationCandidates().empty()) return false;
+  const GameBalanceConfig config = GameBalanceConfig::Get();
+  return config.ChurnedFriendPopupEnabled && !RecentlySeenPopup(config) &&
+         duel::ActiveGamesLimiter::NewGameAllowed(false);
+}
+
+std::vector<VexmoUser> FindChurnedFriendCandidateHelper::GetPlausibleReactivationCandidates() {
+  const auto rooms = multiplayer::RefreshService::Instance().GetCurrentRefreshResult();
+  if (!rooms) return {};
+  const std::set<int64_t> pending = GetPendingInvitesAgainstPlayer(*rooms);
+  auto friends = VexmoFriendMethods::Instance().CachedFriendList();
+  std::erase_if(friends, [&](const VexmoUser& user) {
+    return !user.reactivationCandidate || pending.contains(user.userId) || WasJustPassedOver(user.userId);
+  });
+  return friends;
+}
+
+void FindChurnedFriendCandidateHelper::IncreaseTimesSeenPopup() {
+  auto& seen = State().ChurnedFriendsPopupData();
+  if (HavePassed(GameBalanceConfig::Get().ChurnedFriendPopupCooldown, seen.LastFirstShown)) {
+    seen.LastFirstShown = CommonHelper::GetCurrentServerTime().Packed();
+    seen.TimesShownSinceLastFirstShown = 0;
+  }
+  ++seen.TimesShownSinceLastFirstShown;
+  State().Save(true);
+}
+
+void FindChurnedFriendCandidateHelper::RecordUninvited(int64_t userId) {
+  auto& records = State().ChurnedFriendsPopupData().UninvitedChurnedUsers;
+  if (std::ranges::count(records, userId, &UninvitedChurnedUser::userId) == 0) records.push_back({.userId = userId});
+  for (UninvitedChurnedUser& record : records)
+    if (record.userId == userId) record.lastShownPopup = CommonHelper::GetCurrentServerTime().Packed();
+  State().Save(true);
+}
+
+}  // namespace vexmo::social

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "account/VexmoUser.h"
+
+namespace vexmo::social {
+
+// Which friends who have stopped playing are worth suggesting, and how often. The player's private state keeps count.
+struct FindChurnedFriendCandidateHelper {
+  static bool ChurnedFriendCandidateExists(bool hasSeenPopup);
+  // Without those with an open invitation, and those whom the player has just passed over.
+  static std::vector<account::VexmoUser> GetPlausibleReactivationCandidates();
+
+  static void IncreaseTimesSeenPopup();
+  static void RecordUninvited(int64_t userId);
+};
+
+}  // namespace vexmo::social

@@ -1,0 +1,58 @@
+#include "social/dormant/InviteChurnedFriendsPopupView.h"
+
+#include "duel/invites/ClassicGameUtilities.h"
+#include "duel/lists/ActiveGamesLimiter.h"
+#include "duel/view/GameViewModel.h"
+#include "engine/core/Strings.h"
+#include "services/bus/Broadcaster.h"
+#include "services/texts/Localisation.h"
+#include "social/dormant/FindChurnedFriendCandidateHelper.h"
+#include "social/dormant/Messages.h"
+#include "tracking/Tracking.h"
+#include "tracking/typed/TrackingApi.h"
+
+namespace vexmo::social {
+namespace {
+
+const RegisterComponent<InviteChurnedFriendsPopupView> registered("InviteChurnedFriendsPopupView");
+
+void TrackTap(const char* element) {
+  tracking::TrackingApi::Trackgui_interaction({}, element, "InviteChurnedFriendPopup", {});
+}
+
+}  // namespace
+
+void InviteChurnedFriendsPopupView::Awake() {
+  _inviteButton->OnClick.Add({this, &InviteChurnedFriendsPopupView::OnInvite});
+  _closeButton->OnClick.Add({this, &InviteChurnedFriendsPopupView::OnClose});
+}
+
+void InviteChurnedFriendsPopupView::SetModel(const ui::ViewModelRef& viewModel) {
+  _model = ui::ModelAs<InviteChurnedFriendsPopupModel>(viewModel);
+  if (!_model) return;
+  const std::string name = _model->Player.username.value_or("");
+  _avatar->SetAvatar(_model->Player.GetCosmeticsData());
+  _name->Content = name;
+  _infoText->Content = FillIn(services::Localisation::Text("reconnect_popup_text"), {name});
+}
+
+void InviteChurnedFriendsPopupView::OnInvite() {
+  if (!_model) return;
+  const int64_t userId = std::exchange(_model, nullptr)->Player.userId;
+  Navigateback();  // first: the limit's popup takes this one's place
+  if (!duel::ActiveGamesLimiter::NewGameAllowed(true)) return;
+  TrackTap("InviteButton");
+  duel::ClassicGameUtilities::Invite(userId, duel::ClassicDefaultGameViewModel::StartReasons::InviteDormantFriendPopup,
+                                     false);
+  tracking::Tracking::TrackChallengeUser(GetTag(), userId);
+  services::Broadcaster::Publish(InvitedChurnedUserMessage{.userID = userId});
+}
+
+void InviteChurnedFriendsPopupView::OnClose() {
+  if (!_model) return;
+  FindChurnedFriendCandidateHelper::RecordUninvited(std::exchange(_model, nullptr)->Player.userId);
+  TrackTap("CloseButton");
+  Navigateback();
+}
+
+}  // namespace vexmo::social

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <cstdint>
+
+#include "services/bus/Courier.h"
+
+namespace vexmo::social {
+
+struct HasSeenChurnedFriendPopup : services::IBroadcasterMessage {};
+
+struct InvitedChurnedUserMessage : services::IBroadcasterMessage {
+  int64_t userID = 0;
+};
+
+}  // namespace vexmo::social

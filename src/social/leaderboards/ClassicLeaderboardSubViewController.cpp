@@ -1,0 +1,85 @@
+#include "account/VexmoUserExtensions.h"
+#include "social/friends/VexmoFriendMethods.h"
+#include "social/leaderboards/CellClassicLeaderboardEntry.h"
+#include "social/leaderboards/VexmoLeaderboardMethods.h"
+#include "ui/lists/BaseScrollerViewController.h"
+
+namespace vexmo::social {
+namespace {
+
+using Users = std::vector<VexmoUser>;
+
+enum class LeaderboardType { None, Friends, Country, Writers };
+
+constexpr auto Enumerators(LeaderboardType) {
+  using enum LeaderboardType;
+  return std::to_array<std::pair<std::string_view, LeaderboardType>>(
+      {{"None", None}, {"Friends", Friends}, {"Country", Country}, {"Writers", Writers}});
+}
+
+struct ClassicLeaderboardSubViewModel : ui::ILoadableModel {
+  Users UserList;
+  bool ShowInviteButton = false;
+  bool HasLoaded = false;
+
+  bool IsFullyLoaded() const override { return HasLoaded; }
+};
+
+class ClassicLeaderboardSubViewScroller : public ui::BaseScroller<ClassicLeaderboardSubViewModel> {
+  void AddCells() override {
+    int position = 0;
+    for (const VexmoUser& user : _model->UserList)
+      AddCell<ClassicLeaderboardEntryCellData>(++position, user.rating, user).ShowInviteButton =
+          _model->ShowInviteButton;
+  }
+};
+
+// One top list, by rating.
+class ClassicLeaderboardSubViewController
+    : public ui::BaseScrollerViewController<ClassicLeaderboardSubViewModel, ClassicLeaderboardSubViewScroller> {
+ public:
+  void SetModel(const ui::ViewModelRef&) override {
+    _scroller->Init(std::make_shared<ClassicLeaderboardSubViewModel>());
+    RequestLeaderboardByType(1)
+        .Then(this, [this](const Users& users) { ShowList(users); })
+        .Catch(this, [](const std::exception& error) { Log::Error(error.what()); });
+  }
+
+  static constexpr auto Fields() {
+    return ExtendFields<BaseScrollerViewController>(Field("type", &ClassicLeaderboardSubViewController::_type));
+  }
+
+ private:
+  Promise<Users> RequestLeaderboardByType(int deltaDays) const {
+    auto& friends = VexmoFriendMethods::Instance();
+    switch (_type) {
+      case LeaderboardType::Writers:
+        return VexmoLeaderboardMethods::Instance().GetWritersLeaderboard(deltaDays, false);
+      case LeaderboardType::Country:
+        return VexmoLeaderboardMethods::Instance().GetGlobalLeaderboard(deltaDays, false);
+      case LeaderboardType::Friends:
+        return friends.IsRefreshing() ? friends.ListFriends() : friends.RefreshFriendsList(false);
+      case LeaderboardType::None:
+        break;
+    }
+    return Promise<Users>::Rejected(std::runtime_error("Failed to retrieve Leaderboard"));
+  }
+
+  void ShowList(Users users) {
+    if (_type == LeaderboardType::Friends) users.push_back(account::VexmoUserExtensions::GetLocalUser());
+    std::ranges::stable_sort(users, std::greater(), &VexmoUser::rating);
+    const auto model = std::make_shared<ClassicLeaderboardSubViewModel>();
+    model->UserList = std::move(users);
+    model->ShowInviteButton = _type == LeaderboardType::Friends;
+    model->HasLoaded = true;
+    _scroller->Init(model);
+  }
+
+  LeaderboardType _type = LeaderboardType::None;
+};
+
+const RegisterComponent<ClassicLeaderboardSubViewScroller> scroller("ClassicLeaderboardSubViewScroller");
+const RegisterComponent<ClassicLeaderboardSubViewController> controller("ClassicLeaderboardSubViewController");
+
+}  // namespace
+}  // namespace vexmo::social

@@ -1,0 +1,95 @@
+#include "services/texts/Localisation.h"
+#include "social/profile/UserHeaderComponent.h"
+#include "social/statistics/VexmoStatisticsWrapper.h"
+#include "ui/lists/BaseScrollerViewController.h"
+#include "ui/overlays/LoadingOverlay.h"
+#include "ui/widgets/looks/Colors.h"
+
+namespace vexmo::social {
+namespace {
+
+struct FriendsStatsViewModel : ui::IViewModel {
+  VexmoFriendsStatistics FriendsStatistics;
+};
+
+struct FriendsStatsViewLegendCellData : ui::FixedCellData<270> {};
+
+struct FriendsStatsViewUserCellData : ui::FixedCellData<160> {
+  VexmoFriendStatistics UserStatistic;
+};
+
+class CellFriendsStatsLegend : public ui::CellView<FriendsStatsViewLegendCellData> {
+ public:
+  void Init() override {}
+};
+
+class CellFriendsStatsUser : public ui::CellView<FriendsStatsViewUserCellData> {
+ public:
+  void Init() override {
+    const VexmoFriendStatistics& results = _data->UserStatistic;
+    _userAvatar->SetAvatar(results.GetCosmeticsData());
+    _userNameText->Content = results.username.value_or("");
+    _winsText->Content = std::to_string(results.gamesWon);
+    _drawsText->Content = std::to_string(results.gamesTied);
+    _lossesText->Content = std::to_string(results.gamesLost);
+  }
+
+  static constexpr auto Fields() {
+    using C = CellFriendsStatsUser;
+    return ExtendFields<ListCell>(Field("avatar", &C::_userAvatar), Field("name", &C::_userNameText),
+                                  Field("wins", &C::_winsText), Field("draws", &C::_drawsText),
+                                  Field("losses", &C::_lossesText));
+  }
+
+ private:
+  Ref<UserAvatar> _userAvatar;
+  Ref<Text> _userNameText, _winsText, _drawsText, _lossesText;
+};
+
+class FriendsStatsViewScroller : public ui::BaseScroller<FriendsStatsViewModel> {
+  void AddCells() override {
+    AddSubHeader(services::Localisation::Text("stats_against_friends"), ui::Colors::ClearBlueColor);
+    AddSpaceCell(26);
+    AddCell<FriendsStatsViewLegendCellData>();
+    AddSpaceCell(26);
+    std::vector<VexmoFriendStatistics> friends = _model->FriendsStatistics.apiStatisticsResponse.Items();
+    std::ranges::stable_sort(friends, {}, [](const VexmoFriendStatistics& each) {
+      return std::tuple(-each.gamesWon, -each.gamesTied, each.gamesLost);
+    });
+    for (const VexmoFriendStatistics& each : friends) AddCell<FriendsStatsViewUserCellData>().UserStatistic = each;
+  }
+};
+
+// The player's wins, draws and losses against each friend.
+class FriendsStatsViewController
+    : public ui::BaseScrollerViewController<FriendsStatsViewModel, FriendsStatsViewScroller> {
+ public:
+  void SetModel(const ui::ViewModelRef&) override {
+    _userHeader->SetLocalUser();
+    const ui::LoadingOverlay overlay(true, ui::LoadingTextPosition::Bottom);
+    VexmoStatisticsWrapper::GetFriendsStatistics()
+        .Finally([overlay] { overlay.Release(); })
+        .Then(this,
+              [this](const std::optional<VexmoFriendsStatistics>& statistics) {
+                const auto model = std::make_shared<FriendsStatsViewModel>();
+                if (statistics) model->FriendsStatistics = *statistics;
+                _scroller->Init(model);
+              })
+        .Catch(this, [](const std::exception& error) { Log::Error(error.what()); });
+  }
+
+  static constexpr auto Fields() {
+    return ExtendFields<BaseScrollerViewController>(Field("player", &FriendsStatsViewController::_userHeader));
+  }
+
+ private:
+  Ref<UserHeaderComponent> _userHeader;
+};
+
+const RegisterComponent<CellFriendsStatsLegend> legend("CellFriendsStatsLegend");
+const RegisterComponent<CellFriendsStatsUser> row("CellFriendsStatsUser");
+const RegisterComponent<FriendsStatsViewScroller> scroller("FriendsStatsViewScroller");
+const RegisterComponent<FriendsStatsViewController> controller("FriendsStatsViewController");
+
+}  // namespace
+}  // namespace vexmo::social
