@@ -10,6 +10,7 @@
 #include "multiplayer/game/Messages.h"
 #include "platform/ScreenReader.h"
 #include "questions/models/QuestionsDataModel.h"
+#include "quizzes/results/CompletedSpecialQuizViewController.h"
 #include "quizzes/special/ClassicSpecialGameViewModel.h"
 #include "quizzes/special/UnlockableQuizDataModel.h"
 #include "services/audio/AudioManager.h"
@@ -139,6 +140,10 @@ void ClassicStatsViewController::UpdateContinueButton() {
 
   if (mayRematch)
     return SetButton(ButtonType::Long, Localisation::Text("GAME_REMATCH_BUTTON"), {&Game(), &GameView::TryRematch});
+  if (const auto quiz = Game().TryGetQuiz();
+      quiz && !manager.IsGameActive() && !dynamic_cast<const quizzes::UnlockableQuizDataModel*>(quiz.get()))
+    return SetButton(ButtonType::Square, Localisation::Text("STATS_TOPLISTS"),
+                     [id = quiz->quizId] { quizzes::CompletedSpecialQuizViewController::Open(id); });
   if (mayPlay) {
     std::string text = Localisation::Text("GAME_PLAY_BUTTON");
     if (ScreenReader::Get().IsEnabled())

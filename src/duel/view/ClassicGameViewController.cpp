@@ -21,6 +21,7 @@
 #include "engine/core/Log.h"
 #include "multiplayer/game/Messages.h"
 #include "platform/Device.h"
+#include "quizzes/results/SpecialQuizEndCardPopup.h"
 #include "quizzes/special/ClassicSpecialGameViewModel.h"
 #include "quizzes/special/SpecialQuizPayloadReadyListener.h"
 #include "quizzes/special/SpecialRoundManager.h"
@@ -239,7 +240,10 @@ void ClassicGameViewController::OnStateChanged(const ClassicRoundState& changed)
     case RoundViewState::StatsView:
       GameAnalytics(*this).RoundFinished();
       if (state.CompletionState <= RoundCompletionState::StepCompleted) AfterRound(state);
-      if (state.CompletionState == RoundCompletionState::MatchCompleted) GameAnalytics(*this).QuizFinished();
+      if (state.CompletionState == RoundCompletionState::MatchCompleted) {
+        GameAnalytics(*this).QuizFinished();
+        if (const auto quiz = TryGetQuiz()) quizzes::SpecialQuizEndCardPopup::ShowAfter(*quiz, *this);
+      }
       return ShowStatsView(false);
     case RoundViewState::MatchResult:
       GameAnalytics(*this).FinalRoundFinished();

@@ -6,6 +6,7 @@
 #include "duel/session/MultiplayerFrameworkProvider.h"
 #include "economy/currency/CurrencyMethods.h"
 #include "engine/objects/Scenes.h"
+#include "engine/objects/Template.h"
 #include "events/views/list/EventListController.h"
 #include "platform/AdNetwork.h"
 #include "platform/AddressOpener.h"
@@ -93,6 +94,12 @@ DebugOption Screen(const char* name) {
 DebugCategory Screens() {
   return {"Screens",
           {Screen<social::ProfileViewController>("Profile"),
+           {"Friends statistics",
+            [] {
+              DebugPanel::Hide();
+              ui::UISystem::Instance()->ShowFullScreen(
+                  Templates::Named("FriendsStatsView").GetComponent<ui::UIViewController>());
+            }},
            Screen<events::EventListController>("Events"),
            {"Licences", [] {
               privacy::ZephCenter::Licenses().Open(

@@ -4,6 +4,7 @@
 #include "account/state/PersistedState.h"
 #include "economy/levels/ProgressionManager.h"
 #include "engine/canvas/ScrollView.h"
+#include "engine/objects/Template.h"
 #include "party/progress/PartyXPDisplay.h"
 #include "social/editor/AvatarEditorViewController.h"
 #include "social/profile/PublicUserActions.h"
@@ -56,6 +57,10 @@ void ProfilePopup::Awake() {
     button->OnClick.Add([] { ui::UISystem::Instance()->ShowPopup<AvatarEditorViewController>(); });
   _seeStatsButton->OnClick.Add({this, &ProfilePopup::Flip});
   _backButton->OnClick.Add({this, &ProfilePopup::Flip});
+  _monthlyQuizButton->OnClick.Add([] {
+    ui::UISystem::Instance()->ShowPopup(Templates::Named("SpecialQuizzesView").GetComponent<UIViewController>(), {},
+                                        true);
+  });
   _usernameEditor->OnRenamed.Add({this, &ProfilePopup::SetUsernameInModel});
 }
 

@@ -64,12 +64,12 @@ class ProfilePopup : public ui::UIViewController {
         Field("frontHeader", &P::_profileHeader), Field("backHeader", &P::_profileHeaderBack),
         Field("username", &P::_usernameEditor), Field("actions", &P::_publicUserActionButtons),
         Field("edit", &P::_editButton), Field("avatarEdit", &P::_avatarEditButton), Field("close", &P::_closeButton),
-        Field("seeStats", &P::_seeStatsButton), Field("back", &P::_backButton), Field("loader", &P::_loadingDots),
-        Field("streak", &P::_dailyQuizStreakCount), Field("medals", &P::_medalsArea),
-        Field("backMedals", &P::_medalAreaBack), Field("bestCategories", &P::_bestCategoryIconController),
-        Field("classicStats", &P::_classicStatsBack), Field("categories", &P::_categoryStats),
-        Field("country", &P::_countryGraph), Field("scroll", &P::_scrollRect), Field("partyXp", &P::_partyXpDisplay),
-        Field("backPartyXp", &P::_partyXpDisplayBack));
+        Field("monthlyQuiz", &P::_monthlyQuizButton), Field("seeStats", &P::_seeStatsButton),
+        Field("back", &P::_backButton), Field("loader", &P::_loadingDots), Field("streak", &P::_dailyQuizStreakCount),
+        Field("medals", &P::_medalsArea), Field("backMedals", &P::_medalAreaBack),
+        Field("bestCategories", &P::_bestCategoryIconController), Field("classicStats", &P::_classicStatsBack),
+        Field("categories", &P::_categoryStats), Field("country", &P::_countryGraph), Field("scroll", &P::_scrollRect),
+        Field("partyXp", &P::_partyXpDisplay), Field("backPartyXp", &P::_partyXpDisplayBack));
   }
 
  private:
@@ -97,7 +97,7 @@ class ProfilePopup : public ui::UIViewController {
   Ref<UserHeaderComponent> _profileHeader, _profileHeaderBack;
   Ref<UsernameEditor> _usernameEditor;
   Ref<PublicUserActions> _publicUserActionButtons;
-  Ref<ui::VXButton> _editButton, _avatarEditButton, _closeButton, _seeStatsButton, _backButton;
+  Ref<ui::VXButton> _editButton, _avatarEditButton, _closeButton, _seeStatsButton, _backButton, _monthlyQuizButton;
   Ref<ui::LoaderSmall> _loadingDots;
   Ref<Text> _dailyQuizStreakCount;
   Ref<CellProfileMedalStats> _medalsArea, _medalAreaBack;

@@ -6,6 +6,7 @@ const RegisterComponent<VXMainNavBarButton> vxMainNavBarButton("VXMainNavBarButt
 
 void VXMainNavBarButton::Init(const NavBarButtonData& data) {
   UINavBarButton::Init(data);
+  Object().Name = data.text + "Tab";
   if (_icon) _icon->SetSprite(data.iconActive);
   _dataModel = data;
   _gradientBackground->SetGradientColors(data.gradientColor1, data.gradientColor2);

@@ -1,0 +1,22 @@
+#include "quizzes/results/QuizHeading.h"
+
+#include "backend/HubModules.h"
+#include "engine/core/Culture.h"
+#include "quizzes/special/VexmoSpecialQuizzesMethods.h"
+
+namespace vexmo::quizzes {
+
+const RegisterComponent<QuizHeading> quizHeading("QuizHeading");
+
+QuizRef FindCachedQuiz(const std::string& quizId) {
+  const auto* quizzes = backend::FindModule<VexmoSpecialQuizzesMethods>();
+  return quizzes ? quizzes->TryGetQuizFromCache(quizId) : nullptr;
+}
+
+void QuizHeading::Show(const std::string& quizId) {
+  const QuizRef quiz = FindCachedQuiz(quizId);
+  _title->Content = quiz ? quiz->name : "";
+  _description->Content = quiz ? Culture::MonthName(quiz->publicationDateRange.lower.Month()) : "";
+}
+
+}  // namespace vexmo::quizzes
