@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "events/framework/GameEventService.h"
 #include "events/modes/RunRules.h"
 #include "events/modes/streak/QuestionStreakGameController.h"
+#include "tests/support/WholeGame.h"
 
 namespace vexmo::events {
 namespace {
@@ -42,6 +44,28 @@ TEST(GameModes, ALevelTakesFromTheEventOnlyWhatItLeavesOut) {
 TEST(GameModes, TimeLeftIsRoundedUp) {
   for (const auto& [timeLeft, score] : {std::pair{0.5f, 125}, {0.25f, 113}, {0.f, 100}})
     EXPECT_EQ(TimeBasedScore({.BaseScore = 100, .TimeCoefficient = 50}, timeLeft), score);
+}
+
+TEST(GameModes, NoStatementsGiveTheEnergyBackAndTooFewShortenTheRun) {
+  support::WholeGame game;
+  game.Do("do begin-at-home\nend event vudured\nopen event vudured\nwait for \"0/100\"");
+  const auto event = GameEventService::Instance().CurrentEventData();
+  FetchQuestionParams& params = *event->CustomData().GlobalGameModeConfig.StandardQuestionParams;
+
+  params.QuestionIds->front() = "no-such-tag";
+  game.Do(R"(allow error "Couldn't fetch questions"
+             tap "Play"
+             tap TryAgain
+             wait 2
+             wait for TryAgain
+             expect energy 2
+             tap Panel/Close
+             wait for "0/100"
+             expect energy 3)");
+
+  params.QuestionIds->front() = "truefalse";
+  params.QuestionsToFetch->front() = 2;
+  game.Do("tap \"Play\"\nswipe right\nswipe right\nwait for \"You won!\"\npress back\nwait for \"60/100\"");
 }
 
 }  // namespace
