@@ -52,7 +52,7 @@ TEST(GameModes, NoStatementsGiveTheEnergyBackAndTooFewShortenTheRun) {
   const auto event = GameEventService::Instance().CurrentEventData();
   FetchQuestionParams& params = *event->CustomData().GlobalGameModeConfig.StandardQuestionParams;
 
-  params.QuestionIds->front() = "no-such-tag";
+  params.QuestionsToFetch->front() = 0;
   game.Do(R"(allow error "Couldn't fetch questions"
              tap "Play"
              tap TryAgain
@@ -63,7 +63,6 @@ TEST(GameModes, NoStatementsGiveTheEnergyBackAndTooFewShortenTheRun) {
              wait for "0/100"
              expect energy 3)");
 
-  params.QuestionIds->front() = "truefalse";
   params.QuestionsToFetch->front() = 2;
   game.Do("tap \"Play\"\nswipe right\nswipe right\nwait for \"You won!\"\npress back\nwait for \"60/100\"");
 }
