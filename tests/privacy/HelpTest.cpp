@@ -1,6 +1,11 @@
+#include <httplib.h>
+
+#include <thread>
+
 #include "privacy/hub/ZephCenter.h"
 #include "privacy/hub/ZephCenterSettings.h"
 #include "privacy/navigation/NavigationController.h"
+#include "privacy/requests/RequestManager.h"
 #include "privacy/texts/Localisation.h"
 #include "tests/privacy/NotedAddresses.h"
 #include "tests/support/WholeGame.h"
@@ -61,6 +66,28 @@ TEST_F(HelpTest, TheWayToTheSupportShowsAfterPoorSearchesAndStaysAfterEnough) {
   game.Do("press back\nwait 1");
   EXPECT_FALSE(ZephCenter::IsOpen());
   EXPECT_FALSE(ui::UISystem::Instance()->GetPopupDisplayer()->HasActiveViews());
+}
+
+TEST_F(HelpTest, AMalformedArticleIsLeftOutAndTheOthersStay) {
+  httplib::Server service;
+  service.Get("/sections/1/articles.json", [](const httplib::Request&, httplib::Response& response) {
+    response.set_content(R"({"articles": [{"id": [], "title": "Bad"}, {"id": 2, "title": "Good"}, {"id": 3}, 4]})",
+                         "application/json");
+  });
+  service.set_keep_alive_max_count(1);
+  const std::string address = fmt::format("http://127.0.0.1:{}/", service.bind_to_any_port("127.0.0.1"));
+  std::thread listener([&] { service.listen_after_bind(); });
+  ForEachField<ZephCenterSettings>([&](const auto& field) {
+    if constexpr (std::is_same_v<decltype(ZephCenterSettings::Instance().*field.member), std::string&>)
+      if (field.name == std::string_view("helpCenter")) ZephCenterSettings::Instance().*field.member = address;
+  });
+
+  const auto answer = RequestManager::Instance().GetArticles(1);
+  game.RunUntil([&] { return answer.State() != FutureState::Pending; });
+  service.stop();
+  listener.join();
+  ASSERT_EQ(answer.State(), FutureState::Success);
+  EXPECT_THAT(answer.Value().articles, ElementsAre(testing::Field(&ArticleModel::title, "Good")));
 }
 
 TEST_F(HelpTest, TheSupportIsWrittenToOnlyByAPlayerWhoIsLoggedIn) {

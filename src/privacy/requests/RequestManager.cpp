@@ -19,13 +19,33 @@ void ConvertBodies(std::vector<ArticleModel>& articles) {
   for (ArticleModel& article : articles) article.body = StringExtension::ConvertHtmlTags(article.body);
 }
 
+// One bad article shouldn't cost the player the others.
+void DropMalformedArticles(Json& answer) {
+  for (const char* key : {"articles", "results"}) {
+    if (!answer.contains(key) || !answer[key].is_array()) continue;
+    Json sound = Json::array();
+    for (const Json& each : answer[key]) try {
+        ArticleModel article;
+        FromJson(each, article);
+        if (article.title.empty()) throw JsonError("it has no title");
+        sound.push_back(each);
+      } catch (const JsonError& error) {
+        ZephLogger::LogError(fmt::format("An article is left out: {}", error.what()), "RequestManager");
+      }
+    answer[key] = std::move(sound);
+  }
+}
+
 template <class Response>
 Response Read(const HttpRequest& request) {
   if (request.Error() || request.Status() >= 400)
     throw std::runtime_error("Error requesting data - " + (request.Error()
                                                                ? request.ErrorMessage()
                                                                : fmt::format("HTTP status {}", request.Status())));
-  auto response = FromText<Response>(request.Body(), "the help centre's answer");
+  Json answer = ParseJson(request.Body(), "the help centre's answer");
+  DropMalformedArticles(answer);
+  Response response;
+  FromJson(answer, response);
   if constexpr (requires { response.articles; }) ConvertBodies(response.articles);
   if constexpr (requires { response.results; }) ConvertBodies(response.results);
   return response;

@@ -1,5 +1,6 @@
 #include "tracking/attribution/AttributionInitializer.h"
 
+#include "ads/AdsConfig.h"
 #include "privacy/hub/ZephCenter.h"
 #include "shell/links/DeepLinkingService.h"
 #include "tracking/AttributionEventTracking.h"
@@ -17,12 +18,6 @@ namespace {
 const RegisterComponent<AttributionInitializer> registered("AttributionInitializer");
 
 constexpr double StartDelaySeconds = 5;
-
-struct ConsentSwitch {
-  bool CmpEnabled = false;
-
-  static constexpr auto Fields() { return FieldTable(Field("CmpEnabled", &ConsentSwitch::CmpEnabled)); }
-};
 
 }  // namespace
 
@@ -43,7 +38,7 @@ void AttributionInitializer::Start() {
 }
 
 void AttributionInitializer::OnSettingsUpdated(const backend::SettingsData&) {
-  if (!_commonMethods->SettingsData().GetClientProperty("AdsConfig", ConsentSwitch()).CmpEnabled)
+  if (!_commonMethods->SettingsData().GetClientProperty("AdsConfig", ads::AdsConfig()).CmpEnabled)
     return Attribution::Get().SetOffline(false);
   // It goes on listening, since the player can be asked again.
   ZephCenter::OnConsentFlowCompleted().Remove({this, &AttributionInitializer::FollowConsent});
