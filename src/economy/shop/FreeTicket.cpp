@@ -2,7 +2,8 @@
 
 #include "account/state/PersistedState.h"
 #include "ads/AdsService.h"
-#include "economy/currency/CurrencyManager.h"
+#include "economy/currency/ChangeCurrencyBalanceData.h"
+#include "economy/rewards/RewardPayer.h"
 #include "engine/core/ProcessWide.h"
 #include "shell/GameBalanceConfig.h"
 
@@ -15,6 +16,11 @@ constexpr int MinutesWithoutSettings = 5;
 
 account::VexmoPersistedUserState& UserState() {
   return Assets::Named<account::VexmoPersistedUserState>("PrivateState");
+}
+
+void StartCooldown() {
+  UserState().UserDataState().SetTicketRewardedTimestamp();
+  UserState().Save(true);
 }
 
 int GetVideoRewardCooldown() {
@@ -43,12 +49,10 @@ void FreeTicket::GetReward(const std::string& placement) {
   Videos().ClearRewardCallback({this, &FreeTicket::GetReward});
   if (placement != Placement) return;
 
-  ChangeTicketBalanceData ticket(ChangeTicketBalanceData::ReasonShopWatchRV, 1, CurrentViewTag());
-  ticket.SpentUnit = "rv";
-  ticket.IsReward = true;
-  CurrencyManager::Instance()->GiveCurrencyAndAnimateToLatestTarget(ticket);
-  UserState().UserDataState().SetTicketRewardedTimestamp();
-  UserState().Save(true);
+  RewardPayer::Instance().Pay({.Items = {{PartyRewardItemType::Tickets, 1}},
+                               .Reason = ChangeTicketBalanceData::ReasonShopWatchRV,
+                               .Record = &StartCooldown,
+                               .SpentUnit = "rv"});
   OnChanged();
 }
 

@@ -119,8 +119,7 @@ bool PartyEventListScrollView::MarkRewardClaimed(const PartyEventData& event, in
     Log::Error("Tried to mark reward claimed on a room that was null");
     return false;
   }
-  economy::RewardClaim claim = ClaimRewardController::ClaimFor(event, position);
-  economy::RewardPayer::Instance().Claim(claim, *_claimRewardController);
+  _claimRewardController->Credit(event, position);
   PrivateState().PartyRoomsClaimed().TryAddToClaimed(event.GetRoomId());
   if (const auto player = event.GetRoom()->GetLocalPlayer()) {
     std::vector<int64_t>& scores = PrivateState().UserDataState().arenaEventScores;

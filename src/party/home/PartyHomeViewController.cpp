@@ -75,17 +75,15 @@ void PartyHomeViewController::ReloadEvents() {
   if (events) events->Refresh();
   _scroller->Init(events);
 
-  if (_xpAnimations > 0) return;
+  if (_xpAnimations > 0 || _claimRewardController->HasXpToShow()) return;
   const auto& progression = PartyProgressionManager::Instance().GetMainProgressionData();
   _xpDisplay->SetProgress(progression.Level, progression.LevelProgress);
   _xpDisplay->SetXPText(progression.XP);
   _levelUpBox->UpdateUI();
 }
 
-// The levels are saved at once, in case the game ends before the bar gets there. The box opens only after that, or it
-// would hear of a level that it has paid.
+// The box opens only when the bar has arrived, or it would hear of a level that it has paid.
 void PartyHomeViewController::OnXpGained(const PartyXPChangeData& change, float delay) {
-  for (int level = change.oldLevel + 1; level <= change.newLevel; ++level) LevelUpRewardController::SaveLevelUp(level);
   ++_xpAnimations;
   _playerGroup->TakesTouches = false;
   _xpDisplay->AnimateProgress(change, delay, {this, [this] { _playerGroup->TakesTouches = --_xpAnimations == 0; }});

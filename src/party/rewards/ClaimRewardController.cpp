@@ -3,7 +3,7 @@
 #include "economy/currency/CurrencyManager.h"
 #include "engine/objects/ComponentClass.h"
 #include "party/model/PartyEventData.h"
-#include "party/model/PartyProgressionManager.h"
+#include "party/progress/LevelUpRewardController.h"
 #include "services/audio/GameSounds.h"
 #include "tracking/typed/TrackingApi.h"
 
@@ -25,14 +25,29 @@ economy::CurrencyAnimationTarget* CounterFor(PartyRewardItemType type) {
   return nullptr;
 }
 
-}  // namespace
+bool IsXp(const PartyRewardItem& item) { return item.IsRewardType(PartyRewardItemType::XP) && item.Amount > 0; }
 
-RewardClaim ClaimRewardController::ClaimFor(const PartyEventData& event, int position) {
+RewardClaim ClaimFor(const PartyEventData& event, int position) {
   RewardClaim claim{.Id = "party:" + event.GetRoomId(), .Reason = economy::ChangeTicketBalanceData::ReasonArenaReward};
   if (const PartyRewardBundle* bundle = event.GetRewardForPosition(position)) claim.Items = bundle->Items;
   for (PartyRewardItem& item : claim.Items)
     if (item.IsBadge()) item.Map = event.GetCategoryMap();
   return claim;
+}
+
+}  // namespace
+
+void ClaimRewardController::Credit(const PartyEventData& event, int position) {
+  RewardClaim claim = ClaimFor(event, position);
+  RewardPayer::Instance().Claim(claim, *this);
+  PartyProgressionManager& progression = PartyProgressionManager::Instance();
+  progression.ProgressEvent(event.GetCategoryId(), event.GetEventName(), position);
+  for (const PartyRewardItem& item : claim.Items) {
+    if (!IsXp(item)) continue;
+    const PartyXPChangeData gain = progression.ProgressMainProgression(item.Amount, true);
+    for (int level = gain.oldLevel + 1; level <= gain.newLevel; ++level) LevelUpRewardController::SaveLevelUp(level);
+    _xpGains.push_back(gain);
+  }
 }
 
 void ClaimRewardController::SetActive(bool active, Action<> done) {
@@ -52,8 +67,6 @@ void ClaimRewardController::SetActive(bool active, Action<> done) {
 
 void ClaimRewardController::StartClaimProcedure(const PartyEventData& event, int position, Action<> finished) {
   RewardClaim claim = ClaimFor(event, position);
-  RewardPayer::Instance().Claim(claim, *this);
-  PartyProgressionManager::Instance().ProgressEvent(event.GetCategoryId(), event.GetEventName(), position);
   if (_loader) _loader->SetActive(false);
   if (std::ranges::any_of(claim.Items, &PartyRewardItem::IsBadge))
     tracking::TrackingApi::Trackmagic("arena_medal_won", "");
@@ -79,9 +92,10 @@ void ClaimRewardController::HandOutItem(const RewardClaim& claim, size_t index, 
   services::GameSounds::PlayArenaRewardTicketSpawn();
   if (item.IsBadge()) {
     _rewardAnimator->AnimateTo(*_targetBadge, 1, RewardAnimationType::Single, 4, done);
-  } else if (item.IsRewardType(PartyRewardItemType::XP) && item.Amount > 0) {
+  } else if (IsXp(item) && HasXpToShow()) {
     const float flight = _rewardAnimator->AnimateTo(*_targetXp, item.Amount, RewardAnimationType::Multiple, 2.5f, done);
-    OnXpGained(PartyProgressionManager::Instance().ProgressMainProgression(item.Amount, false), 0.7f * flight);
+    OnXpGained(_xpGains.front(), 0.7f * flight);
+    _xpGains.pop_front();
   } else {
     RewardPayer::Instance().PayItem(claim, index, CounterFor(item.RewardType), {}, done);
   }

@@ -1,27 +1,30 @@
 #pragma once
 
+#include <deque>
+
 #include "economy/rewards/RewardPayer.h"
 #include "engine/canvas/CanvasGroup.h"
+#include "party/model/PartyProgressionManager.h"
 #include "party/rewards/RewardAnimator.h"
 #include "ui/widgets/effects/LoaderSmall.h"
 
 namespace vexmo::party {
 
 class PartyEventData;
-struct PartyXPChangeData;
 
 // Hands out the rewards of a party item by item: the template "ClaimRewardOverlay".
 class ClaimRewardController : public Component {
  public:
-  // Experience was added, and the first of it arrives in so many seconds: for the display below "Xp".
+  // Experience flies, and the first of it arrives in so many seconds: for the display below "Xp".
   Event<const PartyXPChangeData&, float> OnXpGained;
 
-  // What the place pays. Whoever records the claim before the hand-out gives this to RewardPayer::Claim first, with
-  // this overlay as the presenter, so that nothing is lost in between.
-  static economy::RewardClaim ClaimFor(const PartyEventData& event, int position);
+  // Makes all that the place wins the player's, medal, experience and level boxes too, so that nothing is lost if the
+  // game ends before the hand-out. Call it together with recording the claim.
+  void Credit(const PartyEventData& event, int position);
+  bool HasXpToShow() const { return !_xpGains.empty(); }
 
   void SetActive(bool active, Action<> done = {});
-  // Counts the medal and pays. `finished` always comes, once; then the overlay fades.
+  // Shows what was credited. `finished` always comes, once; then the overlay fades.
   void StartClaimProcedure(const PartyEventData& event, int position, Action<> finished);
 
   static constexpr auto Fields() {
@@ -39,6 +42,7 @@ class ClaimRewardController : public Component {
   Ref<CanvasGroup> _canvasGroup;
   Ref<GameObject> _targetBadge, _targetXp;
   Ref<ui::LoaderSmall> _loader;
+  std::deque<PartyXPChangeData> _xpGains;  // credited, not yet shown
 };
 
 }  // namespace vexmo::party

@@ -1,6 +1,7 @@
 #include "shell/startup/HomeArrival.h"
 
 #include "account/state/PersistedState.h"
+#include "economy/currency/CurrencyMethods.h"
 #include "economy/daily/DailyRewardManager.h"
 #include "economy/daily/DailyRewardPopup.h"
 #include "multiplayer/game/RefreshService.h"
@@ -50,6 +51,7 @@ void HomeArrival::WaitForLeavingDuel() {
 void HomeArrival::Update() {
   if (_pause.IsPending() || ui::LoadingIndicatorFullscreen::IsVisible()) return;
   if (std::exchange(_isGreetingDue, false)) ShowFTUEChatOverlay();
+  if (std::exchange(_isRetryDue, false) && !_isFlowDue) TryShowStartupPopup();
   if (!std::exchange(_isFlowDue, false) || _ftueOverlay) return;  // the greeting has the page to itself
   TryShowForcedMessagePopup();
   if (IsHomeInFront())
@@ -68,7 +70,19 @@ void HomeArrival::OnTrackingPermissionAsked(bool wasAsked) {
   if (!IsPopupOpen()) PermissionsMethods::Instance()->TryAskForPushPermission(PushPermissionContext::HomeView, 0.25);
   if (!IsReaderOn() && !IsPopupOpen()) TryShowRateusPopup();
   if (!IsReaderOn() && !IsPopupOpen()) TryShowDailyRewardPopup();
-  if (IsHomeInFront() && !IsPopupOpen()) _startupPopupManager->TryInit();
+  TryShowStartupPopup();
+}
+
+void HomeArrival::TryShowStartupPopup() {
+  if (!IsHomeInFront() || IsPopupOpen()) return;
+  _hasTriedStartupPopups = true;
+  _startupPopupManager->TryInit();
+}
+
+// The settings, with their news and the shop's layout, may come after the player has arrived.
+void HomeArrival::Start() {
+  services::Broadcaster::Subscribe<economy::StoreLoadedMessage>().Do(
+      {this, [this](const auto&) { _isRetryDue = _hasTriedStartupPopups; }});
 }
 
 void HomeArrival::TryShowDailyRewardPopup() {

@@ -23,6 +23,7 @@ class HomeArrival : public Component {
   void CancelPopupFlow() { _isFlowDue = false; }
   void WaitForLeavingDuel();
 
+  void Start() override;
   void Update() override;
 
   static constexpr auto Fields() {
@@ -36,6 +37,7 @@ class HomeArrival : public Component {
   bool IsHomeInFront() const;
   void TryShowForcedMessagePopup();
   void OnTrackingPermissionAsked(bool wasAsked);
+  void TryShowStartupPopup();
   void TryShowDailyRewardPopup();
   void OnDailyRewardClosed(bool wasTaken);
   void ShowFTUEChatOverlay();
@@ -48,6 +50,7 @@ class HomeArrival : public Component {
   Ref<ForcedInboxDisplayer> _forcedInboxDisplayer;
   Ref<StartupPopupManager> _startupPopupManager;
 
+  bool _hasTriedStartupPopups = false, _isRetryDue = false;
   Ref<FTUEChatOverlay> _ftueOverlay;
   DelayedCall _pause;
   bool _isGreetingDue = false, _isFlowDue = false;

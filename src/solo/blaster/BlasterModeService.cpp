@@ -1,6 +1,7 @@
 #include "solo/blaster/BlasterModeService.h"
 
-#include "economy/currency/CurrencyManager.h"
+#include "economy/currency/ChangeCurrencyBalanceData.h"
+#include "economy/rewards/RewardPayer.h"
 #include "solo/blaster/map/RefillEnergyPopup.h"
 #include "tracking/counters/VXStatsService.h"
 #include "tracking/typed/TrackingApi.h"
@@ -90,8 +91,8 @@ void BlasterModeService::RegisterVictory(int stars, int score) {
   }
   Save();
   if (gain > 0)
-    economy::CurrencyManager::Instance()->ChangeCurrencyBalance(ChangeStarsBalanceData(
-        ChangeStarsBalanceData::ReasonBlasterModeLevelComplete, gain, economy::CurrentViewTag()));
+    economy::RewardPayer::Instance().Pay({.Items = {{economy::PartyRewardItemType::Stars, gain}},
+                                          .Reason = ChangeStarsBalanceData::ReasonBlasterModeLevelComplete});
 }
 
 void BlasterModeService::Advance() {
