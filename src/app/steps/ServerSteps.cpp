@@ -43,6 +43,11 @@ const Steps steps([](Walk& walk) {
     const DateTime then = DateTime(now.Year(), now.Month(), now.Day(), int(step.Number(2))).WithKind(DateTimeKind::Utc);
     Skip(walk, (then.AddDays(1) - now).TotalSeconds());
   });
+  walk.Teach("skip to-day", [&walk](const Step& step) {
+    const DateTime now = Clock::UtcNow();
+    const DateTime then(now.Year(), now.Month(), int(step.Number(2)), 12);
+    Skip(walk, ((then > now ? then : then.AddMonths(1)) - now).TotalSeconds());
+  });
   walk.Teach("seed", [&walk](const Step& step) {
     walk.Seed(uint64_t(step.Number(1)));
     if (walk.SteerServer) walk.SteerServer(step.words);
