@@ -50,7 +50,6 @@ void DailyQuestionProgressBar::UpdateButtons() {
 }
 
 void DailyQuestionProgressBar::Claim(int index) {
-  _rewardButtons[index].Button->SetInteractable(false);
   DailyQuestionService::Instance().ClaimReward(index, {this, [this] {
                                                          UpdateButtons();
                                                          OnRewardClaimed();

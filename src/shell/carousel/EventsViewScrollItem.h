@@ -31,6 +31,8 @@ class EventsViewScrollItem : public DynamicScrollItem {
   void ShowTimeLeft(DateTime end);
   void HideTimeLeft(DateTime changesAt = DateTime::Max());
 
+  void RefreshAt(DateTime time) { _changesAt = time; }  // after either of those
+
   void ShowEventTimes(const events::EventData& event);
   void ShowBackground(const std::string& url);  // in place of the card's own art, once it has come
 

@@ -34,7 +34,7 @@ class DailyQuizEventCreator : public EventsViewDataCreator {
   CardList CreateData() override {
     const DailyQuizService& quiz = DailyQuizService::Instance();
     const auto event = quiz.WarmedUp() ? ChooseEvent() : nullptr;
-    if (!event) return {};
+    if (!event || (StateOf(*event) == Active && !quiz.IsEnabledAndOngoing())) return {};
     const std::string& id = event->GetHappeningsInstanceId();
     const auto card = CreateInstance<DailyQuizEventCellData>(EventViewEventType::DailyQuiz, StateOf(*event));
     card->EventData = event;
@@ -101,7 +101,9 @@ class DailyQuizEventCell : public EventsViewScrollItem {
     _bonusStars->Object().SetActive(bonus > 0);
     if (bonus > 0) _bonusStars->Init(bonus, false);
 
-    const TimeSpan elapsed = services::CommonHelper::GetCurrentServerTime() - event.StartTimeUtc();
+    const DateTime now = services::CommonHelper::GetCurrentServerTime();
+    RefreshAt(now.Date().AddDays(1));  // the stars start again
+    const TimeSpan elapsed = now - event.StartTimeUtc();
     _dayText->Content = FillIn(Localisation::Text("daily_quiz_leaderboard_day_count"),
                                {std::to_string(int(std::ceil(elapsed.TotalDays()))),
                                 std::to_string((event.EndTimeUtc() - event.StartTimeUtc()).Days())});
