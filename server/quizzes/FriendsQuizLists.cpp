@@ -29,37 +29,45 @@ std::vector<VexmoUser> AllFriends(const R& request, Call& call) {
   return friends;
 }
 
-using QuizIds = std::set<std::string>;
 constexpr int QuizLength = quizzes::SpecialQuizDataModel::QuestionsPerQuiz;
 
 // Two in three of the cast, unless dormant, are among a quiz's synthesised players, with the same score each time.
-std::optional<int> CastScore(Call& call, const VexmoUser& user, const std::string& quizId) {
-  const auto member = CastMemberOf(call, user.userId);
-  const auto seed = std::accumulate(quizId.begin(), quizId.end(), static_cast<uint32_t>(user.userId));
-  if (!member || user.reactivationCandidate || seed % 3 == 0) return {};
-  std::mt19937 generator(seed);
-  return std::binomial_distribution(QuizLength, member->skill)(generator);
-}
+struct CastResults {
+  std::set<std::string> quizIds;
+  std::vector<std::string> dormant;
 
-std::map<int64_t, int> ScoresOf(const std::vector<VexmoUser>& friends, const std::string& quizId, Call& call) {
+  std::optional<int> Score(Call& call, const VexmoUser& user, const std::string& quizId) const {
+    const auto member = CastMemberOf(call, user.userId);
+    const auto seed = std::accumulate(quizId.begin(), quizId.end(), static_cast<uint32_t>(user.userId));
+    if (!member || !quizIds.contains(quizId) || std::ranges::count(dormant, user.username) > 0 || seed % 3 == 0)
+      return {};
+    std::mt19937 generator(seed);
+    return std::binomial_distribution(QuizLength, member->skill)(generator);
+  }
+};
+
+std::map<int64_t, int> ScoresOf(const std::vector<VexmoUser>& friends, const std::string& quizId, Call& call,
+                                const CastResults& cast) {
   auto scores = QuizScores(call, quizId);
   for (const VexmoUser& each : friends)
-    if (const auto score = CastScore(call, each, quizId)) scores.emplace(each.userId, *score);
+    if (const auto score = cast.Score(call, each, quizId)) scores.emplace(each.userId, *score);
   return scores;
 }
 
-VexmoUserListResponse WhoHasPlayed(const RequestSpecialQuizFriendsTopList& request, Call& call) {
+VexmoUserListResponse WhoHasPlayed(const RequestSpecialQuizFriendsTopList& request, Call& call,
+                                   const CastResults& cast) {
   auto friends = AllFriends(request, call);
-  const auto scores = ScoresOf(friends, request.quizId, call);
+  const auto scores = ScoresOf(friends, request.quizId, call, cast);
   std::erase_if(friends, [&](const VexmoUser& each) { return !scores.contains(each.userId); });
   for (VexmoUser& each : friends) each.score = scores.at(each.userId);
   std::ranges::stable_sort(friends, std::greater(), &VexmoUser::score);
   return {{}, friends};
 }
 
-VexmoUserListResponse WhoHasNot(const RequestSpecialQuizFriendsNotInTopList& request, Call& call) {
+VexmoUserListResponse WhoHasNot(const RequestSpecialQuizFriendsNotInTopList& request, Call& call,
+                                const CastResults& cast) {
   auto friends = AllFriends(request, call);
-  const auto scores = ScoresOf(friends, request.quizId, call);
+  const auto scores = ScoresOf(friends, request.quizId, call, cast);
   std::erase_if(friends, [&](const VexmoUser& each) { return scores.contains(each.userId); });
   return {{}, friends};
 }
@@ -81,11 +89,11 @@ VexmoUserStatisticsSpecialYearly YearOf(Call& call, int64_t userId, const std::s
 
 // The cast has played its quizzes in the current year.
 VexmoUserStatisticsSpecialYearly YearOfFriend(Call& call, const VexmoUser& user, const std::string& year,
-                                              const QuizIds& quizIds) {
+                                              const CastResults& cast) {
   auto sums = YearOf(call, user.userId, year);
   if (year != std::to_string(DateTime::FromEpochMilliseconds(call.now).Year())) return sums;
-  for (const std::string& quizId : quizIds) {
-    const auto score = CastScore(call, user, quizId);
+  for (const std::string& quizId : cast.quizIds) {
+    const auto score = cast.Score(call, user, quizId);
     if (!score) continue;
     ++sums.numberOfQuizzes;
     sums.numberOfQuestionsAnswered += QuizLength;
@@ -95,10 +103,10 @@ VexmoUserStatisticsSpecialYearly YearOfFriend(Call& call, const VexmoUser& user,
 }
 
 SpecialQuizzesYearlyStatisticsResponse BestOfYear(const RequestYearlySpecialQuizTopList& request, Call& call,
-                                                  const QuizIds& quizIds) {
+                                                  const CastResults& cast) {
   std::vector<VexmoFriendStatisticsSpecialYearly> best;
   for (const VexmoUser& each : AllFriends(request, call))
-    if (const auto sums = YearOfFriend(call, each, request.year, quizIds); sums.numberOfQuizzes > 0)
+    if (const auto sums = YearOfFriend(call, each, request.year, cast); sums.numberOfQuizzes > 0)
       best.push_back({sums, each});
   std::ranges::stable_sort(best, std::greater(),
                            [](const auto& each) { return each.apiYearlyQuizStatistics.numberOfQuestionsCorrect; });
@@ -106,14 +114,14 @@ SpecialQuizzesYearlyStatisticsResponse BestOfYear(const RequestYearlySpecialQuiz
 }
 
 const Area friendsQuizLists([](Handlers& handlers) {
-  handlers.Answer<RequestSpecialQuizFriendsTopList>(WhoHasPlayed);
-  handlers.Answer<RequestSpecialQuizFriendsNotInTopList>(WhoHasNot);
-  QuizIds quizIds;
-  for (const auto& file : handlers.DataFiles("quizzes")) quizIds.insert(file.first);
-  handlers.Answer<RequestYearlySpecialQuizTopList>(
-      [quizIds](const RequestYearlySpecialQuizTopList& request, Call& call) {
-        return BestOfYear(request, call, quizIds);
-      });
+  CastResults cast{.dormant = handlers.DataFile<FirstFriends>("firstFriends.json").dormant};
+  for (const auto& file : handlers.DataFiles("quizzes")) cast.quizIds.insert(file.first);
+  const auto withCast = [&cast](auto answer) {
+    return [cast, answer](const auto& request, Call& call) { return answer(request, call, cast); };
+  };
+  handlers.Answer<RequestSpecialQuizFriendsTopList>(withCast(WhoHasPlayed));
+  handlers.Answer<RequestSpecialQuizFriendsNotInTopList>(withCast(WhoHasNot));
+  handlers.Answer<RequestYearlySpecialQuizTopList>(withCast(BestOfYear));
 });
 
 }  // namespace

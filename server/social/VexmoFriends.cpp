@@ -19,15 +19,6 @@ namespace {
 
 constexpr std::chrono::milliseconds DormantAfter = std::chrono::days(14);
 
-// Names of the cast.
-struct FirstFriends {
-  std::vector<std::string> active, dormant;
-
-  static constexpr auto Fields() {
-    return FieldTable(Field("active", &FirstFriends::active), Field("dormant", &FirstFriends::dormant));
-  }
-};
-
 void Follow(Call& call, int64_t other) {
   call.database.Run("insert or ignore into followed_users values (?, ?)", call.userId, other);
 }

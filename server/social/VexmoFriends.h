@@ -5,6 +5,15 @@
 
 namespace vexmo::server {
 
+// Names of the cast, from firstFriends.json.
+struct FirstFriends {
+  std::vector<std::string> active, dormant;
+
+  static constexpr auto Fields() {
+    return FieldTable(Field("active", &FirstFriends::active), Field("dormant", &FirstFriends::dormant));
+  }
+};
+
 // Whom the caller has added, in that order, each with the rating in this locale. Adding needs no consent.
 std::vector<account::VexmoUser> FriendsOfCaller(Call& call, const std::string& locale);
 

@@ -115,6 +115,7 @@ TEST_F(Friends, AQuizSortsThemByWhetherAndHowWellTheyPlayedIt) {
   ASSERT_GE(names.size(), 2u);
   EXPECT_THAT(std::vector(names.end() - 2, names.end()), ElementsAre("Eilidh", "Bjarke")) << "the cast does better";
   const auto others = NamesOf(Await(game, lists.GetSpecialQuizFriendsNotInLeaderboard("night-sky", {})));
+  EXPECT_THAT(others, testing::Contains("Tuomas")) << "who is dormant";
   names.insert(names.end(), others.begin(), others.end());
   EXPECT_THAT(names, testing::UnorderedElementsAre("Eilidh", "Bjarke", "Priya_S", "Mateo_R", "Tuomas"));
   for (const char* quiz : {"around-the-world", "curious-kitchen", "wild-records"})
