@@ -37,7 +37,8 @@ void DailyQuizCategoriesComponent::Show(std::shared_ptr<DailyQuizGameData> data,
   _rerollButtons->Init({.prices = config ? config->rerollCategoryCost : std::vector<int>(),
                         .reason = economy::ChangeCoinBalanceData::ReasonDailyQuizReroll,
                         .placement = ads::PlacementName::RewardedVideoDailyQuizRerollCategory,
-                        .onReroll = {this, &DailyQuizCategoriesComponent::OnReroll}});
+                        .onReroll = {this, &DailyQuizCategoriesComponent::OnReroll},
+                        .canBuy = [id = _data->InstanceId] { return !DailyQuizService::Instance().HasEnded(id); }});
   if (!StoredOffer() || StoredOffer()->size() != OfferedCount)
     Draw({std::to_string(_data->TierConfig.preDeterminedCategory + 1)});
   ShowCategories();
