@@ -2,6 +2,7 @@
 #include "social/friends/VexmoFriendMethods.h"
 #include "social/leaderboards/CellClassicLeaderboardEntry.h"
 #include "social/leaderboards/VexmoLeaderboardMethods.h"
+#include "social/statistics/VexmoStatisticsWrapper.h"
 #include "ui/lists/BaseScrollerViewController.h"
 
 namespace vexmo::social {
@@ -24,6 +25,15 @@ struct ClassicLeaderboardSubViewModel : ui::ILoadableModel {
 
   bool IsFullyLoaded() const override { return HasLoaded; }
 };
+
+// The player's own rating comes first: the stored one dates from before their last duels.
+Promise<Users> RequestFriends() {
+  return VexmoStatisticsWrapper::GetV1UserStatistics(account::VexmoUserExtensions::GetLocalUserId(), true)
+      .Then([](const VexmoUserStatisticsClassic&) {
+        auto& friends = VexmoFriendMethods::Instance();
+        return friends.IsRefreshing() ? friends.ListFriends() : friends.RefreshFriendsList(false);
+      });
+}
 
 class ClassicLeaderboardSubViewScroller : public ui::BaseScroller<ClassicLeaderboardSubViewModel> {
   void AddCells() override {
@@ -51,14 +61,13 @@ class ClassicLeaderboardSubViewController
 
  private:
   Promise<Users> RequestLeaderboardByType(int deltaDays) const {
-    auto& friends = VexmoFriendMethods::Instance();
     switch (_type) {
       case LeaderboardType::Writers:
         return VexmoLeaderboardMethods::Instance().GetWritersLeaderboard(deltaDays, false);
       case LeaderboardType::Country:
         return VexmoLeaderboardMethods::Instance().GetGlobalLeaderboard(deltaDays, false);
       case LeaderboardType::Friends:
-        return friends.IsRefreshing() ? friends.ListFriends() : friends.RefreshFriendsList(false);
+        return RequestFriends();
       case LeaderboardType::None:
         break;
     }
