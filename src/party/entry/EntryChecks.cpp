@@ -1,5 +1,7 @@
 #include "party/entry/EntryChecks.h"
 
+#include "engine/core/DelayedCall.h"
+#include "engine/core/ProcessWide.h"
 #include "party/model/PartyEventData.h"
 #include "services/images/TextureDownloadUtils.h"
 #include "tracking/Tracking.h"
@@ -8,7 +10,18 @@ namespace vexmo::party {
 
 using Terms = services::ScriptLocalization;
 
+namespace {
+struct PaidRound {
+  DelayedCall start;
+};
+}  // namespace
+
+void StartPaidRoundAfter(double seconds, Action<> start) {
+  ProcessWide<PaidRound>().start = DelayedCall::After(seconds, std::move(start));
+}
+
 bool MayEnter(const PartyEventData* event, const std::string& tappedElement) {
+  if (ProcessWide<PaidRound>().start.IsPending()) return false;
   if (!services::ConnectionUtils::HasInternetAccess()) {
     tracking::Tracking::TrackGuiInteractionAutoView(tappedElement, "No Internet");
     ui::UISystem::Instance()->ShowNoInternetConnectionPopup();

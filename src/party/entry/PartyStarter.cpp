@@ -96,11 +96,11 @@ void PartyStarter::PlayEvent(bool ticketScoreBoost) {
 
   // The round is paid for, so its start outlives these buttons, and nothing may come in between.
   const auto start = [play = _playCallback, ticketScoreBoost, &popups] {
-    popups.PopAll();
+    while (auto* popup = popups.GetCurrentView()) popups.CloseCovered(*popup);
     popups.DisableBlurInstantly();
     play(ticketScoreBoost);
   };
-  DelayedCall::After(0.65, {system, start});
+  StartPaidRoundAfter(0.65, {system, start});
   popups.NavigateBack();
 }
 
