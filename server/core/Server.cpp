@@ -81,6 +81,7 @@ Server::Server(const ServerOptions& options)
       _clockTolerance(_handlers.Setting("clockToleranceHours", int64_t(48)) * 3600 * 1000),
       _port(options.port),
       _http(std::make_unique<httplib::Server>()) {
+  _clockShift = _handlers.Setting("clockShiftMilliseconds", int64_t(0));
   Transaction tables(_database);  // one wait for the disk
   _handlers.Table("sessions (hash text primary key, user integer, since integer)");
   _handlers.Table(

@@ -10,6 +10,7 @@
 #include <filesystem>
 #include <stdexcept>
 
+#include "app/walk/WalkStart.h"
 #include "engine/data/Fields.h"
 #include "engine/data/Folders.h"
 #include "engine/data/Secrets.h"
@@ -18,7 +19,7 @@
 
 namespace vexmo::app {
 
-LocalServer::LocalServer(bool isSteered) : _isSteered(isSteered) {
+LocalServer::LocalServer(bool isSteered) : _isSteered(isSteered), _clockShift(isSteered ? ShiftToWalkStart() : 0) {
   Secrets::Get();  // made by one of the two, not by both
   if (!ReservePort(server::KeptPort(Folders::Data() / "server")) && !ReservePort(0))
     throw std::runtime_error("no port for the game server");
@@ -59,6 +60,7 @@ void LocalServer::Start(const std::string& settings) {
   const auto program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("vexmo-server");
   Json chosen = ParseJson(settings, "the settings");
   chosen.emplace("isSteered", _isSteered);
+  chosen.emplace("clockShiftMilliseconds", _clockShift);
   const std::string port = std::to_string(_port), settingsText = JsonText(chosen);
   int news[2];
   if (pipe(news) != 0) throw std::runtime_error("no pipe");

@@ -35,6 +35,7 @@ class LocalServer {
   bool ReservePort(int wanted);
 
   bool _isSteered;
+  int64_t _clockShift;
   int _reservation = -1;
   int _port = 0;
   pid_t _process = 0;

@@ -5,6 +5,7 @@
 #include "app/Neighbours.h"
 #include "app/Program.h"
 #include "app/walk/Walk.h"
+#include "app/walk/WalkStart.h"
 #include "backend/VantorConfig.h"
 #include "engine/data/Files.h"
 #include "engine/data/FolderLock.h"
@@ -54,6 +55,7 @@ void BecomeSecondPhone(Options& options) {
 }
 
 void HandToWalk(LocalServer& server, Walk& walk) {
+  walk.Time.Set(WalkStart());
   walk.SteerServer = [&server](const std::vector<std::string>& words) { server.Steer(words); };
   server.Steer({"seed", "1"});
   const auto teach = [&](const std::string& beginning, std::function<void(const Step&)> deed) {

@@ -1,6 +1,7 @@
 #include "tests/support/WholeGame.h"
 
 #include "app/Neighbours.h"
+#include "app/walk/WalkStart.h"
 #include "backend/Vantor.h"
 #include "backend/VantorConfig.h"
 #include "engine/Engine.h"
@@ -9,8 +10,16 @@
 
 namespace vexmo::support {
 
+namespace {
+Json AtWalkStart(Json settings) {
+  settings["clockShiftMilliseconds"] = app::ShiftToWalkStart();
+  return settings;
+}
+}  // namespace
+
 WholeGame::WholeGame(const Json& serverSettings)
-    : server({.folder = Folders::Data() / "server", .settings = serverSettings}) {
+    : server({.folder = Folders::Data() / "server", .settings = AtWalkStart(serverSettings)}) {
+  walk.Time.Set(app::WalkStart());
   server.Seed(1);
   walk.SteerServer = [this](const std::vector<std::string>& words) { server.Steer(words); };
   walk.OnEveryStart([this] {

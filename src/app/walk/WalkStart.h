@@ -1,0 +1,18 @@
+#pragma once
+
+#include <chrono>
+
+#include "engine/core/DateTime.h"
+
+namespace vexmo::app {
+
+// A walk with a server of its own always begins at this moment, so that it meets the same parties and events.
+inline DateTime WalkStart() { return DateTime(2026, 12, 26, 17, 5, 0, DateTimeKind::Utc); }
+
+// The server's setting "clockShiftMilliseconds" that takes it there from now.
+inline int64_t ShiftToWalkStart() {
+  using namespace std::chrono;
+  return WalkStart().EpochMilliseconds() - duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+}
+
+}  // namespace vexmo::app
