@@ -10,20 +10,21 @@ using connector::Settings;
 
 namespace {
 
-// Some events run all the year round: "<yyyy/MM>" in a property becomes this month, "<next yyyy/MM>" the one after it.
+// Some events run all the year round: "<yyyy/MM>" in a property becomes this month, "<next yyyy/MM>" the one after it
+// and "<last yyyy/MM>" the one before.
 std::string FillInDates(std::string_view text, int64_t now) {
-  constexpr std::string_view next = "next ";
+  constexpr std::string_view next = "next ", last = "last ";
   const DateTime today = DateTime::FromEpochMilliseconds(now);
   std::string filled;
   while (true) {
     const size_t start = text.find('<'), end = text.find('>', start);
     if (end == std::string_view::npos) return filled.append(text);
     std::string_view pattern = text.substr(start + 1, end - start - 1);
-    const bool isNext = pattern.starts_with(next);
-    if (isNext) pattern.remove_prefix(next.size());
+    const int months = pattern.starts_with(next) ? 1 : pattern.starts_with(last) ? -1 : 0;
+    if (months != 0) pattern.remove_prefix(pattern.find(' ') + 1);
     filled += text.substr(0, start);
     filled += pattern.find_first_not_of("yMdHms/: -") == std::string_view::npos
-                  ? (isNext ? today.AddMonths(1) : today).ToString(pattern)
+                  ? today.AddMonths(months).ToString(pattern)
                   : text.substr(start, end - start + 1);
     text.remove_prefix(end + 1);
   }

@@ -53,6 +53,21 @@ TEST_F(DailyQuestionTest, AnEndedMonthStaysUntilItsRewardIsClaimed) {
   EXPECT_EQ(Service().GetProgress(std::to_string(event->eventId)), nullptr);
 }
 
+TEST_F(DailyQuestionTest, TheServerStillListsLastMonthForAnUnclaimedReward) {
+  Service().RegisterOpenEvent();
+  const auto event = Service().EventConfig();
+  for (int day = 0; day < event->rewards.at(0).Score; ++day)
+    Service().RegisterQuestionAnswered(day, DailyQuestionState::Correct);
+  const int daysLeft = (event->End() - services::CommonHelper::GetCurrentServerTime().ToLocal()).Days();
+  _game.Do(fmt::format("wait 5\nskip {} days\nrestart\ndo arrive", daysLeft + 3));
+  ASSERT_TRUE(Service().HasUnclaimedRewards());
+
+  Service().ClaimReward(0, {});
+  _game.Do("tap \"Collect\"\nwait 5");
+  ASSERT_TRUE(Service().EventConfig());
+  EXPECT_GT(Service().EventConfig()->eventId, event->eventId);
+}
+
 }  // namespace
 
 }  // namespace vexmo::quizzes

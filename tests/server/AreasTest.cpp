@@ -31,7 +31,7 @@ TEST_F(AreasTest, PropertiesComeFromFilesUnlessTheyWereChanged) {
   EXPECT_EQ(ParseJson(*settings.GetProperty("GameBalance")->value).at("DefaultNumGamesLimit"), 8);
   EXPECT_FALSE(settings.GetProperty("HasAcceptedTerms")->ToBool());
 
-  const Json daily = ParseJson(*settings.GetProperty("DailyQuestionConfig")->value).at("events").at(0);
+  const Json daily = ParseJson(*settings.GetProperty("DailyQuestionConfig")->value).at("events").back();
   const std::string month = DateTime::FromEpochMilliseconds(_server.Now()).ToString("yyyy/MM");
   EXPECT_EQ(daily.at("startTime"), month + "/01 00:00:00");
   EXPECT_GT(daily.at("endTime"), daily.at("startTime"));
