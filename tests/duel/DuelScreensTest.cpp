@@ -114,6 +114,10 @@ TEST_F(DuelScreens, AThumbReachesTheServer) {
 }
 
 TEST_F(DuelScreens, CoinsSpareOneRoundItsAdvertisement) {
+  _game.server.WithDatabase([](server::Database& database) {
+    database.Run(R"(insert into client_properties
+                    values ('AdsFreeWithCoinsConfig', '{"EnabledAndroid": true, "Price": 100}'))");
+  });
   BeginWith("AdsConfig", R"({"AndroidAppKey": "x", "InterstitialsEnabled": true, "RewardedVideosEnabled": true,
                              "PlacementCaps": [{"Placement": "InterstitialClassic", "Cap": 5},
                                                {"Placement": "RVClassicRerollCategory", "Cap": 5}]})");

@@ -140,6 +140,11 @@ TEST_F(ShopTest, WhoWaitsForTheShopHearsOfItsLastClosingAlone) {
 }
 
 TEST_F(ShopTest, ARoundWithoutAdvertisementsIsPaidOnceAndUsedOnce) {
+  _game.server.WithDatabase([](server::Database& database) {
+    database.Run(R"(insert into client_properties
+                    values ('AdsFreeWithCoinsConfig', '{"EnabledAndroid": true, "Price": 100}'))");
+  });
+  _game.Do("restart\ndo arrive");
   const duel::ClassicDefaultGameViewModel game("continue", "room"), other("continue", "another");
   EXPECT_FALSE(AdsFreeWithCoinsHandler::IsEnabled()) << "a new player sees none anyway";
   _game.Do("skip 3 days");

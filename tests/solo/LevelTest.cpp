@@ -65,7 +65,11 @@ TEST_F(LevelTest, AContinueForAVideoIsOfferedOnceAndEveryMistakeCounts) {
 }
 
 TEST_F(LevelTest, ClosesAfterItsInterstitialAlsoWhenThatFails) {
-  _game.Do("skip 2 days");  // new players are spared
+  _game.server.WithDatabase([](server::Database& database) {
+    database.Run("insert into client_properties values ('AdsConfig', ?)", R"({"AndroidAppKey": "x",
+        "InterstitialsEnabled": true, "PlacementCaps": [{"Placement": "InterstitialSolo", "Cap": 5}]})");
+  });
+  _game.Do("restart\ndo arrive\nskip 2 days");  // new players are spared
   Enter({{"levelType", 1}, {"questionCount", 1}}, {{"ChanceToGetContinuePopup", 0}});
   _game.Do("tap Picker\ntap Continue\nanswer wrong\ntap GiveUp\ntap CloseAd\nwait for no SingleModeLevel");
   _game.Do(
