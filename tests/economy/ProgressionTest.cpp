@@ -68,15 +68,18 @@ TEST_F(ProgressionTest, StarsAreConvertedOnceWhetherTheServerRefusesOrTheGameEnd
   }
 }
 
+TEST_F(ProgressionTest, WithTheScreenReaderNothingIsLocked) {
+  EXPECT_FALSE(UnlockManager::IsFeatureUnlocked("chat"));
+  platform::ScreenReader::Get().SetEnabled(true);
+  EXPECT_TRUE(UnlockManager::IsFeatureUnlocked("chat"));
+}
+
 TEST_F(ProgressionTest, ALockTellsItsLevelAndAnUnlockIsForGood) {
   auto& lock = *Instantiate(Templates::Named("FeatureLock"), &ui::UISystem::Instance()->RewardCanvas()->Object())
                     .GetComponent<UnlockableFeatureLock>();
   lock.Transform().SizeDelta = Vector2{120, 120} - CanvasSize();
   lock.Init("chat");
   _game.Do("tap Lock\nwait for \"Unlocks at level 2\"\ntap Lock\nexpect no Bubble");
-  platform::ScreenReader::Get().SetEnabled(true);
-  EXPECT_TRUE(UnlockManager::IsFeatureUnlocked("chat"));
-  platform::ScreenReader::Get().SetEnabled(false);
 
   account::VexmoPublicUserState other;
   EXPECT_TRUE(UnlockManager::IsFeatureUnlocked("chat", other));

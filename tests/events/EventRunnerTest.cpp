@@ -52,11 +52,17 @@ TEST_F(EventRunnerTest, OneEventIsOpenAtATimeHoweverTheLastOneEnded) {
   _game.Do("open event vudured\nwait for \"0/100\"");
 }
 
-TEST_F(EventRunnerTest, AClaimWithNothingToPayIsSavedAndFreesThePlace) {
+TEST_F(EventRunnerTest, AnEventThatStartsByItselfDoesSoOnce) {
   SetProperty("AutoStartSettings", R"({"Events": [{"EventTrackingName": "tiles", "Locales": ["en_gb", "en_us"]}]})");
+  _game.Do("do begin-at-home\nwait for EventMainView");
+  EXPECT_FALSE(Service().IsAutoJoinScheduled());
+  ui::UISystem::Instance()->GoHome();
+  _game.Do("wait 3\nexpect no EventMainView");
+}
+
+TEST_F(EventRunnerTest, AClaimWithNothingToPayIsSavedAndFreesThePlace) {
   Arrive(ExampleMeta() + R"(, "Rewards": [{"ToPos": 99, "Items": [{"RewardType": 0, "Amount": 50}]}])");
   _game.Do("open event tiles\nwait for \"Go\"\nwait 2");
-  EXPECT_FALSE(Service().IsAutoJoinScheduled());
   _game.Do("end event tiles\nexample meta Example");
 
   _game.Do("open event tiles\nwait for \"The event is over\"\ntap \"Close\"\nwait 2");
