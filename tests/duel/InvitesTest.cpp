@@ -5,6 +5,7 @@
 #include "multiplayer/game/RefreshService.h"
 #include "social/friends/VexmoFriendMethods.h"
 #include "tests/support/Await.h"
+#include "tests/support/RefreshRooms.h"
 #include "tests/support/WholeGame.h"
 #include "ui/system/UISystem.h"
 
@@ -20,7 +21,7 @@ class Invites : public testing::Test {
 
   multiplayer::RefreshResultPtr Refresh() {
     _game.Pass(1);
-    return Await(_game, multiplayer::RefreshService::Instance().Refresh(true));
+    return support::RefreshRooms(_game);
   }
   void OfferInvitation(Action<> beforeAccept = {}) {
     ClassicGameHelper::PopupClassicDuelInvite(*Refresh()->ReceivedInvites.at(0).Room, beforeAccept);

@@ -12,6 +12,7 @@
 #include "engine/data/Files.h"
 #include "multiplayer/engine/JsonMultiplayerGameState.h"
 #include "multiplayer/rooms/RoomFromCorvelConnector.h"
+#include "tests/support/RefreshRooms.h"
 #include "tests/support/WholeGame.h"
 
 namespace vexmo::duel {
@@ -68,7 +69,7 @@ class WholeDuel : public testing::Test {
   // And checks that the rooms merged from deltas are those that a new device would get.
   void Refresh() {
     Settle();
-    support::Await(_game, RefreshService::Instance().Refresh(true));
+    support::RefreshRooms(_game);
     const auto whole = support::Await(
         _game, backend::Vantor::Instance()->QueueExecutor().QueueRequest(connector::RequestMultiplayerRefresh()));
     const auto text = [](const IMultiplayerGameState& state) { return JsonMultiplayerGameState(state).ToJson(); };

@@ -9,6 +9,7 @@
 #include "multiplayer/game/RefreshService.h"
 #include "party/model/PartyEventBackend.h"
 #include "party/model/VexmoPartyMethods.h"
+#include "tests/support/RefreshRooms.h"
 #include "tests/support/WholeGame.h"
 
 namespace vexmo::events {
@@ -22,7 +23,7 @@ class HappeningsTest : public testing::Test {
  protected:
   void Arrive(const std::string& steps) {
     _game.Do(steps);
-    Await(_game, multiplayer::RefreshService::Instance().Refresh(true));
+    support::RefreshRooms(_game);
     ASSERT_TRUE(_game.RunUntil(
         [] { return VexmoEventMethods::Instance().HasEvents() && VexmoPartyMethods::Instance().GetEvents(); }));
   }

@@ -13,6 +13,7 @@
 #include "shell/home/duels/DuelOutcome.h"
 #include "shell/startup/StartupPopupManager.h"
 #include "tests/support/Await.h"
+#include "tests/support/RefreshRooms.h"
 #include "tests/support/WholeGame.h"
 #include "ui/system/UISystem.h"
 
@@ -40,7 +41,7 @@ class Home : public testing::Test {
 
   void Refresh() {
     game.Pass(0.5);  // a push may have begun one
-    support::Await(game, multiplayer::RefreshService::Instance().Refresh(true));
+    support::RefreshRooms(game);
     game.Pass(0.5);
   }
   void Configure(const std::string& key, const Json& value) {

@@ -15,6 +15,7 @@
 #include "shell/push/PushService.h"
 #include "shell/push/TopicNames.h"
 #include "shell/rating/RateusPopupHelper.h"
+#include "tests/support/RefreshRooms.h"
 #include "tests/support/WholeGame.h"
 #include "ui/system/UISystem.h"
 
@@ -42,7 +43,7 @@ class Prompts : public testing::Test {
 };
 
 TEST_F(Prompts, AnInvitationArrivesByPush) {
-  support::Await(game, RefreshService::Instance().Refresh(true));
+  support::RefreshRooms(game);
   game.server.Steer({"do", "invite", "Grete"});
   EXPECT_TRUE(game.walk.WaitUntil(
       [] { return RefreshService::Instance().GetCurrentRefreshResult()->ReceivedInvites.size() == 1; }, 20));

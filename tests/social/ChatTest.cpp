@@ -12,6 +12,7 @@
 #include "social/chat/VexmoChatWrapper.h"
 #include "social/friends/VexmoFriendMethods.h"
 #include "tests/support/Await.h"
+#include "tests/support/RefreshRooms.h"
 #include "tests/support/WholeGame.h"
 #include "ui/system/UISystem.h"
 
@@ -59,7 +60,7 @@ class Chat : public testing::Test {
   std::string StartDuel() {
     const auto room = Await(_game, duel::ClassicGameUtilities::Invite(_grete.userId, "invite_friend"));
     _game.Do("server do join Grete");
-    Await(_game, multiplayer::RefreshService::Instance().Refresh(true));
+    support::RefreshRooms(_game);
     return room->Id;
   }
 

@@ -28,7 +28,7 @@ TEST(DormantFriends, AreSuggestedOnlyAfterTheirWaitsAndWithoutAnOpenInvitation) 
 
   game.Do("server do invite Tuomas");
   game.Do("background 60");
-  game.Do("wait for \"Accept\"");
+  game.Do("scroll Duels up to \"Accept\"");
   EXPECT_FALSE(Finder::ChurnedFriendCandidateExists(false));
 }
 
