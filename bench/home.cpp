@@ -36,11 +36,16 @@ void RebuildHomePage(benchmark::State& state) {
     HomeViewScroller& list = World::Get().Find<HomeViewController>()->Scroller();
     if (std::ssize(list.Games().MyTurn) + std::ssize(list.Games().TheirTurn) != state.range(0))
       state.SkipWithError("duels are missing");
-    for (auto _ : state) list.Init(list.GetModel());
+    for (auto _ : state) {
+      list.Init(list.GetModel());
+      state.PauseTiming();
+      game.walk.PassFrame();  // or what a rebuild destroys would pile up
+      state.ResumeTiming();
+    }
   }
   std::filesystem::remove_all(folder);
 }
-BENCHMARK(RebuildHomePage)->Arg(10)->Arg(200)->Iterations(2000)->Unit(benchmark::kMicrosecond);
+BENCHMARK(RebuildHomePage)->Arg(10)->Arg(200)->Iterations(200)->Unit(benchmark::kMicrosecond);
 
 }  // namespace
 
