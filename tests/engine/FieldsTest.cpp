@@ -106,6 +106,14 @@ TEST(Fields, RefusesAnObjectThatWouldStallTheParser) {
   EXPECT_THROW(ParseJson(object(100'000)), JsonError);
 }
 
+TEST(Fields, ParsesEveryKindOfValueInItsOrder) {
+  const std::string text = R"({"b":[1,-2,0.5,18446744073709551615,[],{}],"a":{"x":null,"y":[{"z":true}]},"":"é"})";
+  EXPECT_EQ(JsonText(ParseJson(text)), text);
+  EXPECT_EQ(JsonText(ParseJson(R"({"a":1,"b":2,"a":{"c":3}})")), R"({"a":{"c":3},"b":2})");
+  for (const char* broken : {"{", R"({"a"})", "[1,]", "1 2", "1e999"})
+    EXPECT_THROW(ParseJson(broken), JsonError) << broken;
+}
+
 TEST(Fields, ReadsWhatItWrote) {
   using Shares = std::map<Side, float>;
   const Shares shares = {{Side::Left, 3}, {Side::Right, 0.1f}};

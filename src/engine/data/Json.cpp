@@ -13,43 +13,80 @@ namespace {
 // An object keeps its order, so each new member is compared with all before it: the cost grows with the square.
 constexpr size_t ComparisonsForAnyText = 10'000'000, ComparisonsPerByte = 16;
 
-// Why the text would overflow the stack or stall the parser; empty when it wouldn't.
-std::string_view Excess(std::string_view text, size_t deepest) {
-  const size_t mostComparisons = ComparisonsForAnyText + ComparisonsPerByte * text.size();
-  std::vector<size_t> members{0};  // so far, of each open level
-  size_t comparisons = 0;
-  for (size_t i = 0; i < text.size(); ++i) {
-    switch (text[i]) {
-      case '"':
-        for (++i; i < text.size() && text[i] != '"'; ++i) i += text[i] == '\\';
-        break;
-      case '[':
-      case '{':
-        if (members.size() > deepest) return "too many levels";
-        members.push_back(0);
-        break;
-      case ']':
-      case '}':
-        if (members.size() > 1) members.pop_back();
-        break;
-      case ':':
-        if ((comparisons += members.back()++) > mostComparisons) return "too many members in an object";
-    }
+// Builds the value from the parser's events, and refuses what would overflow the stack or stall. An object is made
+// when all its members are known: one that grows copies them, with all that lies below.
+class Builder {
+ public:
+  Builder(std::string_view source, size_t deepest, size_t bytes)
+      : _source(source), _deepest(deepest), _mostComparisons(ComparisonsForAnyText + ComparisonsPerByte * bytes) {}
+
+  Json TakeResult() { return std::move(_values.front()); }
+
+  bool null() { return Add(nullptr); }
+  bool boolean(bool value) { return Add(value); }
+  bool number_integer(Json::number_integer_t value) { return Add(value); }
+  bool number_unsigned(Json::number_unsigned_t value) { return Add(value); }
+  bool number_float(Json::number_float_t value, const std::string&) { return Add(value); }
+  bool string(const std::string& value) { return Add(value); }
+  bool binary(const Json::binary_t&) { Refuse("binary data"); }
+  bool start_array(size_t) { return Open(); }
+  bool start_object(size_t) { return Open(); }
+  bool parse_error(size_t, const std::string&, const Json::exception& error) { Refuse(error.what()); }
+
+  bool key(const std::string& name) {
+    if ((_comparisons += _values.size() - _starts.back()) > _mostComparisons) Refuse("too many members in an object");
+    _names.push_back(name);
+    return true;
   }
-  return {};
-}
+
+  bool end_array() {
+    const auto first = std::make_move_iterator(_values.begin() + ptrdiff_t(_starts.back()));
+    return Close(Json::array_t(first, std::make_move_iterator(_values.end())));
+  }
+
+  bool end_object() {
+    const size_t count = _values.size() - _starts.back(), firstName = _names.size() - count;
+    Json object = Json::object();
+    auto& members = object.get_ref<Json::object_t&>();
+    members.reserve(count);
+    for (size_t i = 0; i < count; ++i) members[_names[firstName + i]] = std::move(_values[_starts.back() + i]);
+    _names.resize(firstName);
+    return Close(std::move(object));
+  }
+
+ private:
+  bool Add(Json value) {
+    _values.push_back(std::move(value));
+    return true;
+  }
+  bool Open() {
+    if (_starts.size() >= _deepest) Refuse("too many levels");
+    _starts.push_back(_values.size());
+    return true;
+  }
+  bool Close(Json whole) {
+    _values.resize(_starts.back());
+    _starts.pop_back();
+    return Add(std::move(whole));
+  }
+  [[noreturn]] void Refuse(std::string_view why) const {
+    throw JsonError(std::string(_source).append(": ").append(why));
+  }
+
+  std::string_view _source;
+  size_t _deepest, _mostComparisons, _comparisons = 0;
+  std::vector<Json> _values;        // of all open levels, the innermost last
+  std::vector<std::string> _names;  // likewise
+  std::vector<size_t> _starts;      // where each open level's values begin
+};
 }  // namespace
 
 Json ParseJson(std::string_view text, std::string_view source, int deepest) {
   if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);
   if (text.find_first_not_of(" \t\r\n") == text.npos) return nullptr;
-  if (const auto excess = Excess(text, deepest); !excess.empty())
-    throw JsonError(std::string(source).append(": ").append(excess));
-  try {
-    return Json::parse(text);
-  } catch (const Json::exception& error) {
-    throw JsonError(std::string(source) + ": " + error.what());
-  }
+  Builder builder(source, size_t(deepest), text.size());
+  Json::sax_parse(text, &builder);
+  return builder.TakeResult();
 }
 
 std::string JsonText(const Json& json) { return json.dump(-1, ' ', false, Json::error_handler_t::replace); }
