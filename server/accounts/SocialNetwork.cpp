@@ -26,7 +26,7 @@ std::optional<int64_t> LinkedAccount(Call& call, const OptionalText& id) {
 }
 
 // Who comes for the first time gets an account.
-SessionUser LogIn(const RequestFacebookLogin& request, Call& call) {
+SessionUser LogInByNetwork(const RequestFacebookLogin& request, Call& call) {
   const SessionUser& claim = request.user;
   const OptionalText token = SocialTokenOf(claim);
   const auto known = AccountBySocialNetwork(call, claim.facebookId, token);
@@ -50,7 +50,7 @@ const Area socialNetwork([](Handlers& handlers) {
     for (const int64_t userId : AccountsLinkedTo(call, request.facebookIds)) list.user->push_back(UserOf(call, userId));
     return list;
   };
-  handlers.Answer<RequestFacebookLogin>(LogIn);
+  handlers.Answer<RequestFacebookLogin>(LogInByNetwork);
   handlers.Answer<RequestFacebookUsersById>(readUsers);
   handlers.Answer<RequestFacebookUsersByIdWithoutStats>(readUsers);
 });

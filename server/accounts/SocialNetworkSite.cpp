@@ -25,7 +25,7 @@ WebAnswer Refusal(const char* message) {
   return Reply({{"error", {{"message", message}, {"type", "OAuthException"}, {"code", 190}}}}, 400);
 }
 
-WebAnswer LogIn(const WebRequest& request, Call& call) {
+WebAnswer LogInAtSite(const WebRequest& request, Call& call) {
   const std::string key = request.Value("key"), token = NewToken();
   if (key.size() < ShortestKey) return Refusal("The key is too short");
   const std::string id = HashOf(key).substr(0, IdLength);
@@ -51,7 +51,7 @@ WebAnswer Profile(const WebRequest& request, Call& call, const std::vector<Perso
 }
 
 const Area socialNetworkSite([](Handlers& handlers) {
-  handlers.Post("network/login", LogIn);
+  handlers.Post("network/login", LogInAtSite);
   handlers.Post("network/me", [people = handlers.DataFile<std::vector<Person>>("socialNetwork.json")](
                                   const WebRequest& request, Call& call) { return Profile(request, call, people); });
 });

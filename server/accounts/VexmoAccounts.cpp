@@ -17,7 +17,7 @@ using connector::SessionUser;
 namespace {
 
 constexpr std::string_view GuestName = "guest#";
-constexpr size_t ShortestName = 3, LongestName = 16, ShortestPassword = 3, MailedPasswordLength = 14;
+constexpr size_t ShortestName = 3, LongestPlayerName = 16, ShortestPassword = 3, MailedPasswordLength = 14;
 constexpr std::chrono::hours MailedPasswordLife(24);
 
 // The detailed key names the text that the player reads.
@@ -85,7 +85,7 @@ VexmoSessionUser LogIn(Call& call, int64_t userId, const R& request) {
 
 void ChangeName(Call& call, int64_t userId, const std::string& name) {
   const size_t length = Utf16Length(name);
-  if (length < ShortestName || length > LongestName || IsBlank(name))
+  if (length < ShortestName || length > LongestPlayerName || IsBlank(name))
     throw Refusal("invalid username", "a name has 3 to 16 letters");
   if (const auto owner = AccountNamed(call, name);
       (owner && *owner != userId) || StartsWithIgnoringCase(name, GuestName))
@@ -133,7 +133,7 @@ VexmoSessionUser LogInByDevice(const RequestVexmoLoginByDevice& request, Call& c
   throw Refusal(ServerError::UnknownUsername, "this player has never played on this device", "LOGIN_NOT_FOUND_MESS");
 }
 
-VexmoUserResponse Update(const RequestVexmoUpdateUser& request, Call& call) {
+VexmoUserResponse UpdatePlayer(const RequestVexmoUpdateUser& request, Call& call) {
   const auto change = [&](const OptionalText& value, auto apply) {
     if (!value.value_or("").empty()) apply(*value);
   };
@@ -195,7 +195,7 @@ const Area vexmoAccounts([](Handlers& handlers) {
     const auto userId = AccountNamed(call, request.username);
     return userId ? TellOf(call, *userId, false) : VexmoUserResponse();  // a search that finds nobody hasn't failed
   });
-  handlers.Answer<RequestVexmoUpdateUser>(Update);
+  handlers.Answer<RequestVexmoUpdateUser>(UpdatePlayer);
   handlers.Answer<RequestVexmoForgotPassword>(SendNewPassword);
   handlers.Answer<account::RequestFacebookUsersById>([](const account::RequestFacebookUsersById& request, Call& call) {
     VexmoUserListResponse answer;

@@ -5,7 +5,7 @@ namespace vexmo::server {
 namespace {
 
 // Where a promotion leads a player who doesn't have the app.
-constexpr const char* Page = R"(<!doctype html>
+constexpr const char* StorePage = R"(<!doctype html>
 <meta charset="utf-8">
 <title>{0}</title>
 <body style="font-family: Quicksand, sans-serif; text-align: center; color: #22315E">
@@ -16,7 +16,7 @@ constexpr const char* Page = R"(<!doctype html>
 
 const Area promotedApps([](Handlers& handlers) {
   handlers.Get("apps/(mapmoth|tunefinch)", [](const WebRequest& request, Call&) -> WebAnswer {
-    return {200, "text/html", fmt::format(Page, request.groups.at(0))};
+    return {200, "text/html", fmt::format(StorePage, request.groups.at(0))};
   });
 });
 

@@ -11,8 +11,8 @@ using namespace connector;
 
 namespace {
 
-constexpr size_t LongestMessage = 250, LongestGameMessage = 2000, LongestEmoji = 32;  // characters
-constexpr size_t LargestArgument = 8192, LargestDictionary = 8192;                    // bytes
+constexpr size_t LongestClanMessage = 250, LongestGameMessage = 2000, LongestEmoji = 32;  // characters
+constexpr size_t LargestArgument = 8192, LargestDictionary = 8192;                        // bytes
 constexpr size_t MessagesKept = 100, MostReactions = 100, MostRequests = 50;
 
 ServerError Forbidden(const std::string& description) { return ServerError("not allowed", description); }
@@ -44,7 +44,7 @@ class Deed {
     EndRequest(_call.userId);
     if (_clan.NonMemberActionList->size() >= MostRequests) throw Forbidden("too many wait to be let in");
     _clan.NonMemberActionList->push_back(
-        JsonText({{"requestee", _call.userId}, {"argument", Text(0, LongestMessage)}, {"timestamp", _call.now}}));
+        JsonText({{"requestee", _call.userId}, {"argument", Text(0, LongestClanMessage)}, {"timestamp", _call.now}}));
   }
   void Cancel() {
     if (Named().requestee != _call.userId) throw Forbidden("this is another player's request");
@@ -79,7 +79,7 @@ class Deed {
     if (!std::erase(*_clan.Moderators, Subordinate())) throw InvalidRequest("this member is no moderator");
   }
 
-  void Write() { Post(Text(1, LongestMessage)); }
+  void Write() { Post(Text(1, LongestClanMessage)); }
   void WriteForGame() { Post(Text(1, LongestGameMessage)); }
   void React() {
     Unreact();

@@ -15,7 +15,7 @@ using platform::Device;
 template class Singleton<Vantor>;
 
 namespace {
-const RegisterComponent<Vantor> registration("Vantor");
+const RegisterComponent<Vantor> registered("Vantor");
 
 constexpr double LongestFarewell = 5;  // seconds
 }  // namespace

@@ -6,7 +6,7 @@
 namespace vexmo::backend {
 
 namespace {
-const RegisterAsset<VantorConfig> registration("VantorConfig");
+const RegisterAsset<VantorConfig> registered("VantorConfig");
 
 constexpr const char* AssetName = "VantorConfig";
 constexpr const char* LocalServer = "http://127.0.0.1:8371/api/";

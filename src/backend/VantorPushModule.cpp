@@ -3,7 +3,7 @@
 namespace vexmo::backend {
 
 namespace {
-const RegisterAsset<VantorPushModule> registration("VantorPushModule");
+const RegisterAsset<VantorPushModule> registered("VantorPushModule");
 }
 
 void VantorPushModule::Subscribe() {

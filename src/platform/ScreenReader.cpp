@@ -18,7 +18,7 @@
 namespace vexmo::platform {
 
 namespace {
-const RegisterComponent<ScreenReaderElement> registration("ScreenReaderElement");
+const RegisterComponent<ScreenReaderElement> registered("ScreenReaderElement");
 
 std::string TextOf(const ScreenReaderElement& element) {
   if (!element.SpokenText.empty()) return element.SpokenText;

@@ -14,12 +14,12 @@ using services::CommonHelper;
 
 namespace {
 
-struct State {
+struct AttributionState {
   TrackingMemory memory;
   std::vector<std::string> backlog;
   bool isStarted = false;
 };
-State& Shared() { return ProcessWide<State>(); }
+AttributionState& SharedAttribution() { return ProcessWide<AttributionState>(); }
 
 void Send(const std::string& milestone) {
   platform::Attribution::Get().TrackEvent(AttributionTokens::Instance().Of(milestone));
@@ -31,22 +31,22 @@ Routine SendBacklog() {
   Log::Information("SendBacklog soon");
   co_await NextFrame();
   Log::Information("SendBacklog pending");
-  Until isStarted([] { return Shared().isStarted; });
+  Until isStarted([] { return SharedAttribution().isStarted; });
   co_await isStarted;
-  for (const std::string& milestone : std::exchange(Shared().backlog, {})) Send(milestone);
+  for (const std::string& milestone : std::exchange(SharedAttribution().backlog, {})) Send(milestone);
   Log::Information("SendBacklog done");
 }
 
 void TrackEvent(const std::string& milestone) {
-  if (Shared().isStarted) return Send(milestone);
+  if (SharedAttribution().isStarted) return Send(milestone);
   Log::Warning("TrackEvent called before starting, postponing!");
-  if (Shared().backlog.empty()) services::RoutineRunner::Run(SendBacklog());
-  Shared().backlog.push_back(milestone);
+  if (SharedAttribution().backlog.empty()) services::RoutineRunner::Run(SendBacklog());
+  SharedAttribution().backlog.push_back(milestone);
 }
 
 TrackingMemory& Memory() {
-  Shared().memory.Load();
-  return Shared().memory;
+  SharedAttribution().memory.Load();
+  return SharedAttribution().memory;
 }
 
 void TrackUntilDay(int maxDays, const std::string& milestone) {
@@ -116,6 +116,6 @@ void AttributionEventTracking::TrackSoloModeContinueButton() {
   Count(&TrackingMemory::SoloModeContinueButton);
 }
 
-void AttributionEventTracking::SetStarted() { Shared().isStarted = true; }
+void AttributionEventTracking::SetStarted() { SharedAttribution().isStarted = true; }
 
 }  // namespace vexmo::tracking

@@ -21,7 +21,7 @@ using Text = Tracking::Text;
 
 constexpr Text DailyQuizName = "StarStreak", StreakName = "Stars";
 
-struct State {
+struct TrackingState {
   std::shared_ptr<const events::EventData> event;  // the one entered last
   NullableText currentChallenge;
   int paidContinues = 0, rewardedVideoContinues = 0;
@@ -29,7 +29,7 @@ struct State {
   bool isStarted = false;
   Funnel funnel;
 };
-State& Shared() { return ProcessWide<State>(); }
+TrackingState& SharedTracking() { return ProcessWide<TrackingState>(); }
 
 TrackedVariable Count(Text key, int value) { return Variable::GetGenericInt(key, value, 0); }
 TrackedVariable Flag(Text key, bool value) { return Variable::GetGenericBool(key, value); }
@@ -44,7 +44,7 @@ void Send(Text eventName, const Variables& variables) { TrackingMethods::Evaluat
 void SendWithEventContext(Text eventName, Variables variables) {
   NullableText gameMode, name, id;
   int place = 0;
-  if (const auto event = Shared().event) {
+  if (const auto event = SharedTracking().event) {
     gameMode = NullIfEmpty(event->CustomData().GlobalGameModeConfig.ComponentName);
     name = NullIfEmpty(event->CustomData().TrackingName);
     id = event->StartTimeUtc().ToString("yyyyMMdd");
@@ -75,18 +75,18 @@ void SendBalanceChange(Text eventName, Text view, int amount, Text reason) {
 }  // namespace
 
 void Tracking::TrackEventEntered(std::shared_ptr<const events::EventData> event, Text entryPoint) {
-  Shared().event = std::move(event);
+  SharedTracking().event = std::move(event);
   SendWithEventContext("events_event_entered", {Word("entry_point", entryPoint)});
 }
 
 void Tracking::TrackEventChallengeStart(const CategoryIds& categoryIds) {
-  Shared().currentChallenge = LastOf(categoryIds);
+  SharedTracking().currentChallenge = LastOf(categoryIds);
   SendWithEventContext("events_challenge_start", {Word("event_challenge_category", LastOf(categoryIds))});
 }
 
 void Tracking::TrackEventAttemptStart(const CategoryIds& categoryIds, EventPurchaseType purchaseType, int cost,
                                       bool canProgress) {
-  State& state = Shared();
+  TrackingState& state = SharedTracking();
   state.paidContinues = state.rewardedVideoContinues = 0;
   state.canProgressBeforeRound = canProgress;
   const Text costType = purchaseType == EventPurchaseType::RV ? "video" : "currency";
@@ -98,7 +98,7 @@ void Tracking::TrackEventAttemptStart(const CategoryIds& categoryIds, EventPurch
 }
 
 void Tracking::TrackEventAttemptEnd(const CategoryIds& categoryIds, int score, bool canProgressNow) {
-  const State& state = Shared();
+  const TrackingState& state = SharedTracking();
   SendWithEventContext(
       "events_attempt_end",
       {Word("event_attempt_category", LastOf(categoryIds)), Word("event_challenge_category", state.currentChallenge),
@@ -108,8 +108,8 @@ void Tracking::TrackEventAttemptEnd(const CategoryIds& categoryIds, int score, b
 }
 
 void Tracking::TrackEventContinuePurchased(EventPurchaseType purchaseType, int price, int questionNumber) {
-  if (purchaseType == EventPurchaseType::RV) ++Shared().rewardedVideoContinues;
-  if (purchaseType == EventPurchaseType::Coins) ++Shared().paidContinues;
+  if (purchaseType == EventPurchaseType::RV) ++SharedTracking().rewardedVideoContinues;
+  if (purchaseType == EventPurchaseType::Coins) ++SharedTracking().paidContinues;
   SendWithEventContext("EventContinuePurchased", {Word("Type", NameOf(purchaseType)), Count("Price", price),
                                                   Count("event_question_number", questionNumber)});
 }
@@ -340,10 +340,10 @@ void Tracking::TrackGuiInteractionAutoView(Text element, Text value) {
 }
 
 void Tracking::TrackStartupTime(Text view, Text status) {
-  if (Shared().isStarted) return;
+  if (SharedTracking().isStarted) return;
   Send("StartupTime",
        {Variable::GetView(view), Variable::GetStatus(status), Variable::GetSeconds(float(Clock::SinceStart()))});
-  Shared().isStarted = status == "Ready";
+  SharedTracking().isStarted = status == "Ready";
 }
 
 void Tracking::TrackRefreshTime(double seconds) { Send("RefreshTime", {Variable::GetSeconds(float(seconds))}); }
@@ -355,11 +355,11 @@ void Tracking::TrackOpenedEventWithMultipleRooms(const std::vector<std::string>&
 void Tracking::TrackEvent(Text eventName) { TrackingMethods::LogEvent(eventName, {}); }
 
 void Tracking::TrackFunnelBegin(Text funnelId, int variant, int step, bool overwrite) {
-  Shared().funnel.Begin(std::string(funnelId), variant, step, overwrite);
+  SharedTracking().funnel.Begin(std::string(funnelId), variant, step, overwrite);
 }
 
 void Tracking::TrackFunnel(Text funnelId, int step, int subStep) {
-  Shared().funnel.Reach(std::string(funnelId), step, subStep);
+  SharedTracking().funnel.Reach(std::string(funnelId), step, subStep);
 }
 
 }  // namespace vexmo::tracking

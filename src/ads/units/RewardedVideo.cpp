@@ -5,7 +5,7 @@
 namespace vexmo::ads {
 
 namespace {
-struct Events {
+struct VideoEvents {
   Event<const std::string&> rewardReceived;
   Event<> loaded;
   Event<> dismissed;
@@ -13,11 +13,11 @@ struct Events {
 };
 }  // namespace
 
-Event<const std::string&>& RewardedVideo::OnRewardReceivedEvent() { return ProcessWide<Events>().rewardReceived; }
-Event<>& RewardedVideo::OnLoadedEvent() { return ProcessWide<Events>().loaded; }
-Event<>& RewardedVideo::OnDismissedEvent() { return ProcessWide<Events>().dismissed; }
-Event<>& RewardedVideo::OnClickedEvent() { return ProcessWide<Events>().clicked; }
-void RewardedVideo::ClearEvents() { ProcessWide<Events>() = {}; }
+Event<const std::string&>& RewardedVideo::OnRewardReceivedEvent() { return ProcessWide<VideoEvents>().rewardReceived; }
+Event<>& RewardedVideo::OnLoadedEvent() { return ProcessWide<VideoEvents>().loaded; }
+Event<>& RewardedVideo::OnDismissedEvent() { return ProcessWide<VideoEvents>().dismissed; }
+Event<>& RewardedVideo::OnClickedEvent() { return ProcessWide<VideoEvents>().clicked; }
+void RewardedVideo::ClearEvents() { ProcessWide<VideoEvents>() = {}; }
 
 void RewardedVideo::Attach() {
   Rewarded& unit = *AdMediatorApi::Rewarded();

@@ -5,13 +5,13 @@
 namespace vexmo::ads {
 
 namespace {
-struct Events {
+struct BannerEvents {
   Event<> clicked;
 };
 }  // namespace
 
-Event<>& VXBanner::OnClickedEvent() { return ProcessWide<Events>().clicked; }
-void VXBanner::ClearEvents() { ProcessWide<Events>() = {}; }
+Event<>& VXBanner::OnClickedEvent() { return ProcessWide<BannerEvents>().clicked; }
+void VXBanner::ClearEvents() { ProcessWide<BannerEvents>() = {}; }
 
 void VXBanner::Attach() {
   Banner& unit = *AdMediatorApi::Banner();

@@ -5,15 +5,15 @@
 namespace vexmo::ads {
 
 namespace {
-struct Events {
+struct InterstitialEvents {
   Event<> clicked;
   Event<> interstitialClosed;
 };
 }  // namespace
 
-Event<>& VXInterstitial::OnClickedEvent() { return ProcessWide<Events>().clicked; }
-Event<>& VXInterstitial::OnInterstitialClosed() { return ProcessWide<Events>().interstitialClosed; }
-void VXInterstitial::ClearEvents() { ProcessWide<Events>() = {}; }
+Event<>& VXInterstitial::OnClickedEvent() { return ProcessWide<InterstitialEvents>().clicked; }
+Event<>& VXInterstitial::OnInterstitialClosed() { return ProcessWide<InterstitialEvents>().interstitialClosed; }
+void VXInterstitial::ClearEvents() { ProcessWide<InterstitialEvents>() = {}; }
 
 void VXInterstitial::Attach() {
   Interstitial& unit = *AdMediatorApi::Interstitial();

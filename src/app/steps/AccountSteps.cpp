@@ -21,7 +21,7 @@ void ExpectStores(const Step& step) {
   Expect(names.empty() ? "empty" : fmt::format("{}", fmt::join(names, ", ")), step.Word(2));
 }
 
-const Steps steps([](Walk& walk) {
+const Steps registered([](Walk& walk) {
   walk.Teach("logout", [](const Step&) { Scenes::Load("LogoutScene"); });
   walk.Teach("earn", [](const Step& step) {
     Expect(step.Word(2), "stars");

@@ -7,7 +7,7 @@ namespace vexmo::app {
 namespace {
 
 // ads work | ads empty | ads broken
-const Steps steps([](Walk& walk) {
+const Steps registered([](Walk& walk) {
   walk.Teach("ads", [](const Step& step) {
     auto& house = dynamic_cast<platform::HouseAds&>(platform::AdNetwork::Get());
     house.HasFill = step.Word(1) != "empty";

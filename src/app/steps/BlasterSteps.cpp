@@ -46,7 +46,7 @@ void Open(Walk& walk, const Step& step) {
   service.StartBlasterMode("HomeScreen");
 }
 
-const Steps steps([](Walk& walk) {
+const Steps registered([](Walk& walk) {
   walk.Teach("open blaster", [&walk](const Step& step) { Open(walk, step); });
   walk.Teach("blast well", [&walk](const Step& step) { Blast(walk, step, puzzle::Hint); });
   walk.Teach("blast badly", [&walk](const Step& step) { Blast(walk, step, PoorTap); });

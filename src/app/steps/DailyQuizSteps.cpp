@@ -19,7 +19,7 @@ void OpenDailyQuiz(Walk& walk, EventState state) {
   throw std::runtime_error("there is no such daily quiz");
 }
 
-const Steps steps([](Walk& walk) {
+const Steps registered([](Walk& walk) {
   walk.Teach("open daily-quiz", [&walk](const Step&) { OpenDailyQuiz(walk, EventState::Active); });
   walk.Teach("claim daily-quiz", [&walk](const Step&) { OpenDailyQuiz(walk, EventState::ClaimPeriod); });
 });

@@ -32,7 +32,7 @@ void Restart(Walk& walk, const Step& step) {
   walk.StartGame();
 }
 
-const Steps steps([](Walk& walk) {
+const Steps registered([](Walk& walk) {
   walk.OnEveryStart([] { AddressOpener::Use<NotingOpener>(); });
   walk.Teach("expect opened",
              [](const Step& step) { Expect(dynamic_cast<NotingOpener&>(AddressOpener::Get()).last, step.Word(2)); });

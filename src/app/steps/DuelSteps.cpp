@@ -15,7 +15,7 @@ void OpenQuiz(Walk& walk, const std::string& quizId) {
 }
 
 // open random-duel | open quiz ID
-const Steps steps([](Walk& walk) {
+const Steps registered([](Walk& walk) {
   using Duel = duel::ClassicDefaultGameViewModel;
   walk.Teach("open random-duel", [](const Step&) {
     duel::OpenGameView(std::make_shared<Duel>(Duel::StartReasons::RandomOpponent, "", true));

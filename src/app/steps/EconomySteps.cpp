@@ -32,7 +32,7 @@ void OpenNews(const Step&) {
       std::make_shared<shell::NewsPopupData>(config.NewsMessages.at(0)));
 }
 
-const Steps steps([](Walk& walk) {
+const Steps registered([](Walk& walk) {
   walk.Teach("win", [](const Step& step) {
     RewardPayer::Instance().Pay({.Items = {{Named<PartyRewardItemType>(step.Word(2)), int(step.Number(1))}}});
   });

@@ -24,7 +24,7 @@ void Judge(Walk& walk, const Step& step, bool isBySwipe) {
   walk.PassTime(0.1);
 }
 
-const Steps steps([](Walk& walk) {
+const Steps registered([](Walk& walk) {
   walk.Teach("swipe", [&walk](const Step& step) { Judge(walk, step, true); });
   walk.Teach("judge", [&walk](const Step& step) { Judge(walk, step, false); });
 });

@@ -36,7 +36,7 @@ void EndEvent(Walk& walk, const std::string& series) {
   walk.Do(fmt::format("skip {} minutes\nrestart\ndo arrive", minutes));
 }
 
-const Steps steps([](Walk& walk) {
+const Steps registered([](Walk& walk) {
   walk.Teach("open event", [&walk](const Step& step) {
     GameEventService::Instance().ClaimOrJoinEvent(WaitFor(walk, step.Word(2)), EventEntryPoint::HomeView);
   });

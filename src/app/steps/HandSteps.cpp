@@ -47,7 +47,7 @@ void Scroll(Walk& walk, const Step& step) {
   throw std::runtime_error(target.name + " never came into sight");
 }
 
-const Steps steps([](Walk& walk) {
+const Steps registered([](Walk& walk) {
   walk.Teach("tap", [&walk](const Step& step) { walk.Tap(Target::At(step, 1)); });
   walk.Teach("tap beside", [&walk](const Step&) { walk.TapAt({CanvasSize().x / 2, CanvasSize().y - 100}); });
   walk.Teach("hold",

@@ -11,7 +11,7 @@ privacy::Language PlayersLanguage() {
   return services::ToZephCenterLanguage(services::VXLanguageHelper::GetCurrentLanguage());
 }
 
-const Steps steps([](Walk& walk) {
+const Steps registered([](Walk& walk) {
   walk.Teach("open help", [](const Step&) { ZephCenter::HelpCenter().Open(PlayersLanguage(), {}); });
 });
 

@@ -9,7 +9,7 @@ namespace vexmo::app {
 namespace {
 
 // Greeting and arrival popups would get in the way of every walk, so only those that ask for them have them.
-const Steps steps([](Walk& walk) {
+const Steps registered([](Walk& walk) {
   const auto hasArrivals = std::make_shared<bool>(false);
   walk.Teach("arrivals", [hasArrivals](const Step& step) { *hasArrivals = step.Word(1) == "on"; });
   walk.OnEveryStart([hasArrivals] {

@@ -21,7 +21,7 @@ VexmoUser UserOf(Walk& walk, const Step& step) {
   return search.Get().value();
 }
 
-const Steps steps([](Walk& walk) {
+const Steps registered([](Walk& walk) {
   walk.Teach("open card",
              [&walk](const Step& step) { social::ProfilePopup::Open(social::ProfileViewModel(UserOf(walk, step))); });
   walk.Teach("open chat", [&walk](const Step& step) {

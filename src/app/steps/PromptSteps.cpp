@@ -8,7 +8,7 @@ namespace {
 
 using namespace shell;
 
-const Steps steps([](Walk& walk) {
+const Steps registered([](Walk& walk) {
   walk.Teach("open rate-us", [](const Step&) { RateusPopupHelper::TriggerPopup(RateusGameMode::Debug); });
   walk.Teach("expect frame-rate", [](const Step& step) { Expect(std::to_string(Screen::FrameRate()), step.Word(2)); });
 });

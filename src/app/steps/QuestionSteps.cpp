@@ -30,7 +30,7 @@ void GoToBackground(Walk& walk, double seconds) {
   World::Get().Pause(false);
 }
 
-const Steps steps([](Walk& walk) {
+const Steps registered([](Walk& walk) {
   walk.Teach("answer right", [&walk](const Step&) { Answer(walk, true); });
   walk.Teach("answer wrong", [&walk](const Step&) { Answer(walk, false); });
   walk.Teach("background", [&walk](const Step& step) { GoToBackground(walk, step.Number(1)); });

@@ -22,7 +22,7 @@ void Resize(const Step& step) {
   Screen::Resize(width, height);
 }
 
-const Steps steps([](Walk& walk) {
+const Steps registered([](Walk& walk) {
   walk.Teach("wait", [&walk](const Step& step) { walk.PassTime(step.Number(1)); });
   walk.Teach("wait for", [&walk](const Step& step) { WaitFor(walk, step, 2, 20); });
   walk.Teach("expect", [&walk](const Step& step) { WaitFor(walk, step, 1, 0); });

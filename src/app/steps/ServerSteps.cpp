@@ -34,7 +34,7 @@ std::string LastWordMailedTo(const std::string& address, const std::filesystem::
   return last.substr(last.find_last_of(" \n") + 1);
 }
 
-const Steps steps([](Walk& walk) {
+const Steps registered([](Walk& walk) {
   for (const std::string word : {"clock", "hurry", "seed", "do"})
     walk.Teach("server " + word, [&walk](const Step& step) { Steer(walk, step.WordsFrom(1)); });
   walk.Teach("skip", [&walk](const Step& step) { Skip(walk, step.Number(1) * SecondsIn(step.Word(2))); });

@@ -23,7 +23,7 @@ void Reach(int chapter, int level) {
   service.Save();
 }
 
-const Steps steps([](Walk& walk) {
+const Steps registered([](Walk& walk) {
   walk.Teach("open single-mode", [&walk](const Step&) { Open(walk); });
   walk.Teach("reach", [](const Step& step) { Reach(int(step.Number(1)), int(step.Number(2))); });
 });

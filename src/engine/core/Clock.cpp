@@ -20,7 +20,7 @@ ClockSource* Device() {
   return device;
 }
 
-struct State {
+struct ClockState {
   ClockSource* source = Device();
   double lastFrame = source->SinceStart();
   double timeScale = 1;
@@ -30,7 +30,7 @@ struct State {
   double unscaledDeltaTime = 0;
 };
 
-State& Now() { return ProcessWide<State>(); }
+ClockState& Now() { return ProcessWide<ClockState>(); }
 }  // namespace
 
 ClockSource::~ClockSource() {
@@ -61,7 +61,7 @@ double Clock::TimeScale() { return Now().timeScale; }
 void Clock::SetTimeScale(double scale) { Now().timeScale = std::max(0.0, scale); }
 
 void Clock::Advance() {
-  State& now = Now();
+  ClockState& now = Now();
   const double frame = now.source->SinceStart();
   now.unscaledDeltaTime = frame - now.lastFrame;
   now.deltaTime = now.unscaledDeltaTime * now.timeScale;

@@ -22,12 +22,12 @@ icu::Locale DeviceLocale() {
   return std::string_view(device.getVariant()) == "POSIX" ? icu::Locale::getUS() : device;  // no language set at all
 }
 
-struct State {
+struct CultureState {
   icu::Locale locale = DeviceLocale();
   std::unique_ptr<icu::Collator> collator;  // made on first use
 };
 
-const icu::Locale& Current() { return ProcessWide<State>().locale; }
+const icu::Locale& Current() { return ProcessWide<CultureState>().locale; }
 
 void Check(UErrorCode error) {
   if (U_FAILURE(error)) throw std::runtime_error(std::string("no data for this culture: ") + u_errorName(error));
@@ -71,7 +71,7 @@ icu::DateFormatSymbols Symbols() {
 std::string Culture::Name() { return Replace(Current().getName(), "_", "-"); }
 
 void Culture::Use(std::string_view name) {
-  auto& state = ProcessWide<State>();
+  auto& state = ProcessWide<CultureState>();
   state.locale = icu::Locale(Replace(name, "-", "_").c_str());
   state.collator.reset();
 }
@@ -147,7 +147,7 @@ std::string Culture::UpperCase(std::string_view text) { return Utf8(Unicode(text
 std::string Culture::LowerCase(std::string_view text) { return Utf8(Unicode(text).toLower(Current())); }
 
 int Culture::Compare(std::string_view a, std::string_view b) {
-  auto& collator = ProcessWide<State>().collator;
+  auto& collator = ProcessWide<CultureState>().collator;
   UErrorCode error = U_ZERO_ERROR;
   if (!collator) {
     collator.reset(icu::Collator::createInstance(Current(), error));

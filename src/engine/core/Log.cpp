@@ -12,7 +12,7 @@
 namespace vexmo {
 
 namespace {
-struct State {
+struct LogState {
   LogLevel lowest = LogLevel::Information;
   Log::Handler handler;
 };
@@ -63,14 +63,14 @@ void Log::Write(LogLevel level, std::string_view text) {
   if (!IsWanted(level)) return;
   const std::string line = MaskSecrets(text);
   LogHistory::Add(level, line);
-  if (const auto handler = ProcessWide<State>().handler) return handler(level, line);
+  if (const auto handler = ProcessWide<LogState>().handler) return handler(level, line);
   constexpr std::array<const char*, 3> names = {"info", "warning", "error"};
   std::fprintf(stderr, "%s: %s\n", names[size_t(level)], line.c_str());
 }
 
-bool Log::IsWanted(LogLevel level) { return level >= ProcessWide<State>().lowest; }
-void Log::SetLowestLevel(LogLevel level) { ProcessWide<State>().lowest = level; }
-void Log::SetHandler(Handler handler) { ProcessWide<State>().handler = std::move(handler); }
+bool Log::IsWanted(LogLevel level) { return level >= ProcessWide<LogState>().lowest; }
+void Log::SetLowestLevel(LogLevel level) { ProcessWide<LogState>().lowest = level; }
+void Log::SetHandler(Handler handler) { ProcessWide<LogState>().handler = std::move(handler); }
 
 std::string Log::MaskSecrets(std::string_view text) {
   std::string masked;

@@ -20,7 +20,7 @@ std::function<double()> Seeded(uint64_t seed) {
   };
 }
 
-struct State {
+struct RandomState {
   std::function<double()> fractions = Seeded(std::random_device()());
 };
 
@@ -33,7 +33,7 @@ std::string GuidBytes() {
 }
 }  // namespace
 
-double Random::Fraction() { return ProcessWide<State>().fractions(); }
+double Random::Fraction() { return ProcessWide<RandomState>().fractions(); }
 
 float Random::Between(float low, float high) { return float(low + (double(high) - low) * Fraction()); }
 
@@ -50,7 +50,7 @@ Vector2 Random::InUnitDisc() {
 }
 
 void Random::Seed(uint64_t seed) { Use(Seeded(seed)); }
-void Random::Use(std::function<double()> fractions) { ProcessWide<State>().fractions = std::move(fractions); }
+void Random::Use(std::function<double()> fractions) { ProcessWide<RandomState>().fractions = std::move(fractions); }
 
 std::string Random::SecureBytes(size_t count) {
   std::string bytes(count, '\0');

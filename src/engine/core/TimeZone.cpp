@@ -25,11 +25,11 @@ const date::time_zone* DeviceZone() {
   }
 }
 
-struct Current {
+struct CurrentZone {
   const date::time_zone* zone = DeviceZone();
 };
 
-const date::time_zone& Zone() { return *ProcessWide<Current>().zone; }
+const date::time_zone& Zone() { return *ProcessWide<CurrentZone>().zone; }
 
 std::chrono::seconds SinceEpoch(DateTime date) {
   return std::chrono::seconds(date.EpochMilliseconds() / 1000 - (date.EpochMilliseconds() % 1000 < 0 ? 1 : 0));
@@ -53,6 +53,6 @@ TimeSpan TimeZone::StandardOffset() {
   return Span(info.save == std::chrono::minutes(0) ? info.offset : Zone().get_info(info.end).offset);
 }
 
-void TimeZone::Use(const std::string& id) { ProcessWide<Current>().zone = date::locate_zone(id); }
+void TimeZone::Use(const std::string& id) { ProcessWide<CurrentZone>().zone = date::locate_zone(id); }
 
 }  // namespace vexmo

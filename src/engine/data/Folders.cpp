@@ -27,19 +27,19 @@ path ChosenAssets() {
   return own.empty() ? path(VEXMO_ASSET_FOLDER) : own;
 }
 
-struct State {
+struct FoldersState {
   path data = Chosen("VEXMO_DATA", "XDG_DATA_HOME", ".local/share");
   path cache = Chosen("VEXMO_CACHE", "XDG_CACHE_HOME", ".cache");
   path assets = ChosenAssets();
 };
 }  // namespace
 
-path Folders::Data() { return ProcessWide<State>().data; }
-path Folders::Cache() { return ProcessWide<State>().cache; }
-path Folders::Assets() { return ProcessWide<State>().assets; }
+path Folders::Data() { return ProcessWide<FoldersState>().data; }
+path Folders::Cache() { return ProcessWide<FoldersState>().cache; }
+path Folders::Assets() { return ProcessWide<FoldersState>().assets; }
 
-void Folders::UseData(path folder) { ProcessWide<State>().data = std::move(folder); }
-void Folders::UseCache(path folder) { ProcessWide<State>().cache = std::move(folder); }
-void Folders::UseAssets(path folder) { ProcessWide<State>().assets = std::move(folder); }
+void Folders::UseData(path folder) { ProcessWide<FoldersState>().data = std::move(folder); }
+void Folders::UseCache(path folder) { ProcessWide<FoldersState>().cache = std::move(folder); }
+void Folders::UseAssets(path folder) { ProcessWide<FoldersState>().assets = std::move(folder); }
 
 }  // namespace vexmo

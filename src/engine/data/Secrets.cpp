@@ -38,10 +38,10 @@ bool IsComplete(const Secrets& secrets) {
          !secrets.signaturePrefix.empty() && !secrets.passwordSalt.empty();
 }
 
-struct Current {
+struct CurrentSecrets {
   Secrets secrets;
 
-  Current() {
+  CurrentSecrets() {
     const auto path = Location();
     // Game and server may start at the same moment; the first file wins.
     if (!Files::Exists(path)) Files::WriteNew(path, IndentedJsonText(ToJson(NewSecrets())));
@@ -56,6 +56,6 @@ struct Current {
 };
 }  // namespace
 
-const Secrets& Secrets::Get() { return ProcessWide<Current>().secrets; }
+const Secrets& Secrets::Get() { return ProcessWide<CurrentSecrets>().secrets; }
 
 }  // namespace vexmo

@@ -5,7 +5,7 @@
 
 namespace vexmo::login {
 
-const RegisterComponent<AccountPickerPopup> registration("AccountPickerPopup");
+const RegisterComponent<AccountPickerPopup> registered("AccountPickerPopup");
 
 void AccountPickerPopup::Awake() {
   _closeButton->OnClick.Add({this, &AccountPickerPopup::Dismiss});

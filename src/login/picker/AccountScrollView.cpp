@@ -5,7 +5,7 @@
 
 namespace vexmo::login {
 
-const RegisterComponent<AccountScrollView> registration("AccountScrollView");
+const RegisterComponent<AccountScrollView> registered("AccountScrollView");
 
 void AccountScrollView::Init() {
   if (std::exchange(_inited, true)) return;

@@ -7,7 +7,7 @@ namespace vexmo::login {
 
 using services::VXLanguageHelper;
 
-const RegisterComponent<CellViewAccount> registration("CellViewAccount");
+const RegisterComponent<CellViewAccount> registered("CellViewAccount");
 
 void CellViewAccount::Awake() {
   _enabledBackground = _background->Panel();

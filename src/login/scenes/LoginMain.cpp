@@ -35,7 +35,7 @@ using ui::GenericPopupData;
 using ui::LoadingIndicatorFullscreen;
 using PopupResult = GenericPopupData::PopupResult;
 
-const RegisterComponent<LoginMain> registration("LoginMain");
+const RegisterComponent<LoginMain> registered("LoginMain");
 
 namespace {
 

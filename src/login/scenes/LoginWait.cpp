@@ -12,7 +12,7 @@ using services::ScriptLocalization;
 using ui::GenericPopupData;
 using ui::LoadingIndicatorFullscreen;
 
-const RegisterComponent<LoginWait> registration("LoginWait");
+const RegisterComponent<LoginWait> registered("LoginWait");
 
 namespace {
 constexpr double LongestWait = 10, LongestStall = 4;  // seconds

@@ -16,7 +16,7 @@ namespace vexmo::login {
 
 using platform::CrashReporter;
 
-const RegisterComponent<LogoutScene> registration("LogoutScene");
+const RegisterComponent<LogoutScene> registered("LogoutScene");
 
 Routine LogoutScene::LogOut() {
   CrashReporter::Get().SetKey("Logout", "Start");

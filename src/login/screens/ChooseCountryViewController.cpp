@@ -8,7 +8,7 @@ namespace vexmo::login {
 
 using services::Localisation;
 
-const RegisterComponent<ChooseCountryViewController> registration("ChooseCountryViewController");
+const RegisterComponent<ChooseCountryViewController> registered("ChooseCountryViewController");
 
 void ChooseCountryViewController::Awake() {
   using Self = ChooseCountryViewController;

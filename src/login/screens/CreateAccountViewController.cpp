@@ -15,7 +15,7 @@ using services::ScriptLocalization;
 using services::UserCosmeticsDataUpdatedMessage;
 using ui::InputFieldValidations;
 
-const RegisterComponent<CreateAccountViewController> registration("CreateAccountViewController");
+const RegisterComponent<CreateAccountViewController> registered("CreateAccountViewController");
 
 namespace {
 

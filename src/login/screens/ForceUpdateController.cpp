@@ -15,7 +15,7 @@ namespace vexmo::login {
 
 using services::ScriptLocalization;
 
-const RegisterComponent<ForceUpdateController> registration("ForceUpdateController");
+const RegisterComponent<ForceUpdateController> registered("ForceUpdateController");
 const RegisterAsset<AppStore> appStore("AppStore");
 
 namespace {

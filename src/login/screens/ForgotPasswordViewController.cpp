@@ -7,7 +7,7 @@ namespace vexmo::login {
 
 using services::ScriptLocalization;
 
-const RegisterComponent<ForgotPasswordViewController> registration("ForgotPasswordViewController");
+const RegisterComponent<ForgotPasswordViewController> registered("ForgotPasswordViewController");
 
 void ForgotPasswordViewController::Awake() {
   LoginScreen::Awake();

@@ -13,7 +13,7 @@ namespace vexmo::login {
 using tracking::FirstTimeFunnel;
 using tracking::Tracking;
 
-const RegisterComponent<LoginStartScreenViewController> registration("LoginStartScreenViewController");
+const RegisterComponent<LoginStartScreenViewController> registered("LoginStartScreenViewController");
 
 void LoginStartScreenViewController::Awake() {
   _countryButton->OnTapped.Add({this, [this] { TrackTap(_countryButton->Name()); }});

@@ -7,7 +7,7 @@ namespace vexmo::login {
 
 using ui::InputFieldValidations;
 
-const RegisterComponent<LoginViewController> registration("LoginViewController");
+const RegisterComponent<LoginViewController> registered("LoginViewController");
 
 void LoginViewController::Awake() {
   LoginScreen::Awake();

@@ -239,7 +239,7 @@ class DailyQuestionViewController : public ui::UIViewController {
   std::optional<ui::LoadingOverlay> _loading;
 };
 
-const RegisterComponent<DailyQuestionViewController> registration("DailyQuestionViewController");
+const RegisterComponent<DailyQuestionViewController> registered("DailyQuestionViewController");
 
 }  // namespace
 }  // namespace vexmo::quizzes

@@ -39,8 +39,9 @@ class CellQuestionStatisticsButton : public ui::CellView<QuestionStatisticsButto
 };
 
 const RegisterComponent<CellQuestionStatisticsButton> button("CellQuestionStatisticsButton");
-const RegisterComponent<CompletedSpecialQuizViewScroller> scroller("CompletedSpecialQuizViewScroller");
-const RegisterComponent<CompletedSpecialQuizViewController> controller("CompletedSpecialQuizViewController");
+const RegisterComponent<CompletedSpecialQuizViewScroller> completedSpecialQuizViewScroller(
+    "CompletedSpecialQuizViewScroller");
+const RegisterComponent<CompletedSpecialQuizViewController> registered("CompletedSpecialQuizViewController");
 
 }  // namespace
 

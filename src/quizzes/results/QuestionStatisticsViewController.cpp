@@ -77,8 +77,9 @@ class CellQuestionStatistics : public ui::CellView<QuestionStatisticsCellData> {
 };
 
 const RegisterComponent<CellQuestionStatistics> row("CellQuestionStatistics");
-const RegisterComponent<QuestionStatisticsViewScroller> scroller("QuestionStatisticsViewScroller");
-const RegisterComponent<QuestionStatisticsViewController> controller("QuestionStatisticsViewController");
+const RegisterComponent<QuestionStatisticsViewScroller> questionStatisticsViewScroller(
+    "QuestionStatisticsViewScroller");
+const RegisterComponent<QuestionStatisticsViewController> registered("QuestionStatisticsViewController");
 
 }  // namespace
 

@@ -7,7 +7,7 @@
 namespace vexmo::services {
 
 namespace {
-const RegisterComponent<ApplicationPauseListener> listener("ApplicationPauseListener");
+const RegisterComponent<ApplicationPauseListener> registered("ApplicationPauseListener");
 
 struct Events {
   Event<> paused;

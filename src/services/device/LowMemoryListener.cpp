@@ -9,7 +9,7 @@
 namespace vexmo::services {
 
 namespace {
-const RegisterComponent<LowMemoryListener> listener("LowMemoryListener");
+const RegisterComponent<LowMemoryListener> registered("LowMemoryListener");
 
 void Report(std::string_view text) {
   const double hundredths = double(platform::Device::Get().AllocatedMemory()) * 100 / (1024 * 1024);

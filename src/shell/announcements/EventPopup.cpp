@@ -31,7 +31,7 @@ bool OpenEvent(const std::string& happeningId) {
   return false;
 }
 
-const RegisterComponent<EventPopup> registration("EventPopup");
+const RegisterComponent<EventPopup> registered("EventPopup");
 
 }  // namespace
 

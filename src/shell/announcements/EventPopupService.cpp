@@ -58,7 +58,7 @@ bool ShowFirst(const std::function<bool(const EventPopupData&)>& isDue) {
   return true;
 }
 
-const RegisterAsset<EventPopupService> registration("EventPopupService");
+const RegisterAsset<EventPopupService> registered("EventPopupService");
 
 }  // namespace
 

@@ -39,7 +39,7 @@ class CellViewEvents : public ui::CellView<HomeViewEventsData> {
   std::vector<Ref<DynamicScrollDataCreator>> _dataCreators;
 };
 
-const RegisterComponent<CellViewEvents> registration("CellViewEvents");
+const RegisterComponent<CellViewEvents> registered("CellViewEvents");
 
 }  // namespace
 }  // namespace vexmo::shell

@@ -56,7 +56,7 @@ void RequestQuizzes() {
   if (const auto upcoming = economy::UnlockManager::GetUpcomingQuiz()) requestUnlockable(upcoming->name);
 }
 
-const RegisterComponent<HomeViewController> registration("HomeViewController");
+const RegisterComponent<HomeViewController> registered("HomeViewController");
 
 }  // namespace
 

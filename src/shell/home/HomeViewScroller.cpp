@@ -35,7 +35,7 @@ constexpr Colour headerColour = ui::Colors::CornfloweryBlueColor;
 
 bool IsReaderOn() { return platform::ScreenReader::Get().IsEnabled(); }
 
-const RegisterComponent<HomeViewScroller> registration("HomeViewScroller");
+const RegisterComponent<HomeViewScroller> registered("HomeViewScroller");
 
 }  // namespace
 

@@ -34,7 +34,7 @@ void TryShowRateusPopup() {
                                         result ? result->Rooms : std::vector<multiplayer::RoomPtr>());
 }
 
-const RegisterComponent<HomeArrival> registration("HomeArrival");
+const RegisterComponent<HomeArrival> registered("HomeArrival");
 
 }  // namespace
 

@@ -51,7 +51,7 @@ bool TryShowFeatureUnlockedPopup() {
   return true;
 }
 
-const RegisterComponent<StartupPopupManager> registration("StartupPopupManager");
+const RegisterComponent<StartupPopupManager> registered("StartupPopupManager");
 
 }  // namespace
 

@@ -87,8 +87,9 @@ class ClassicLeaderboardSubViewController
   LeaderboardType _type = LeaderboardType::None;
 };
 
-const RegisterComponent<ClassicLeaderboardSubViewScroller> scroller("ClassicLeaderboardSubViewScroller");
-const RegisterComponent<ClassicLeaderboardSubViewController> controller("ClassicLeaderboardSubViewController");
+const RegisterComponent<ClassicLeaderboardSubViewScroller> classicLeaderboardSubViewScroller(
+    "ClassicLeaderboardSubViewScroller");
+const RegisterComponent<ClassicLeaderboardSubViewController> registered("ClassicLeaderboardSubViewController");
 
 }  // namespace
 }  // namespace vexmo::social

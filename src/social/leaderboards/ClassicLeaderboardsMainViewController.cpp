@@ -58,8 +58,9 @@ class ClassicLeaderboardsMainViewController
 
 const RegisterComponent<CellCountryLeaderboardButton> country("CellCountryLeaderboardButton");
 const RegisterComponent<CellFriendsLeaderboardButton> friends("CellFriendsLeaderboardButton");
-const RegisterComponent<ClassicLeaderboardsMainViewScroller> scroller("ClassicLeaderboardsMainViewScroller");
-const RegisterComponent<ClassicLeaderboardsMainViewController> controller("ClassicLeaderboardsMainViewController");
+const RegisterComponent<ClassicLeaderboardsMainViewScroller> classicLeaderboardsMainViewScroller(
+    "ClassicLeaderboardsMainViewScroller");
+const RegisterComponent<ClassicLeaderboardsMainViewController> registered("ClassicLeaderboardsMainViewController");
 
 }  // namespace
 }  // namespace vexmo::social

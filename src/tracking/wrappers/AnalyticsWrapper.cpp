@@ -10,16 +10,16 @@ using platform::Analytics;
 
 namespace {
 
-struct State {
+struct AnalyticsState {
   bool isAvailable = false;
   std::string userId;
   HeldCalls withOneParameter, withoutParameters, withParameterList;
 };
-State& Shared() { return ProcessWide<State>(); }
+AnalyticsState& SharedAnalytics() { return ProcessWide<AnalyticsState>(); }
 
 void SendOrHold(HeldCalls& queue, const std::string& name, Json parameters) {
   const auto send = [name, parameters = std::move(parameters)] { Analytics::Get().LogEvent(name, parameters); };
-  if (Shared().isAvailable)
+  if (SharedAnalytics().isAvailable)
     send();
   else
     queue.Add(send);
@@ -33,32 +33,32 @@ struct AsJson {
 }  // namespace
 
 void AnalyticsWrapper::SetUserId(const std::string& userId) {
-  if (Shared().isAvailable)
+  if (SharedAnalytics().isAvailable)
     Analytics::Get().SetUserId(userId);
   else
-    Shared().userId = userId;
+    SharedAnalytics().userId = userId;
 }
 
 void AnalyticsWrapper::LogEvent(const std::string& name) {
-  SendOrHold(Shared().withoutParameters, name, Json::object());
+  SendOrHold(SharedAnalytics().withoutParameters, name, Json::object());
 }
 
 void AnalyticsWrapper::LogEvent(const std::string& name, const std::string& parameterName, const Value& value) {
-  if (!Shared().isAvailable && std::holds_alternative<std::monostate>(value)) return;
-  SendOrHold(Shared().withOneParameter, name, {{parameterName, std::visit(AsJson(), value)}});
+  if (!SharedAnalytics().isAvailable && std::holds_alternative<std::monostate>(value)) return;
+  SendOrHold(SharedAnalytics().withOneParameter, name, {{parameterName, std::visit(AsJson(), value)}});
 }
 
 void AnalyticsWrapper::LogEvent(const std::string& name, const std::vector<ParameterWrapper>& parameters) {
   Json object = Json::object();
   for (const auto& [key, value] : parameters)
     if (value) object[key] = *value;
-  SendOrHold(Shared().withParameterList, name, std::move(object));
+  SendOrHold(SharedAnalytics().withParameterList, name, std::move(object));
 }
 
 void AnalyticsWrapper::ListenForInit() { SdkAppWrapper::AddOnAvailable(&Init); }
 
 void AnalyticsWrapper::Init() {
-  State& state = Shared();
+  AnalyticsState& state = SharedAnalytics();
   Analytics::Get().SetCollection(true);
   if (!state.userId.empty()) Analytics::Get().SetUserId(std::exchange(state.userId, {}));
   state.withOneParameter.Replay();

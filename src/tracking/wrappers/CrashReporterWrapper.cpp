@@ -18,34 +18,34 @@ struct CustomKey {
   std::string key, value;
 };
 
-struct State {
+struct CrashReporterState {
   bool isAvailable = false;
   HeldCalls lines, exceptions;
   std::string userId;
   std::vector<CustomKey> keys;  // in the order of their first use
 };
-State& Shared() { return ProcessWide<State>(); }
+CrashReporterState& SharedCrashReporter() { return ProcessWide<CrashReporterState>(); }
 
 }  // namespace
 
 void CrashReporterWrapper::Log(const std::string& message) {
-  if (Shared().isAvailable) return CrashReporter::Get().Log(message);
-  Shared().lines.Add([message] { CrashReporter::Get().Log(message); });
+  if (SharedCrashReporter().isAvailable) return CrashReporter::Get().Log(message);
+  SharedCrashReporter().lines.Add([message] { CrashReporter::Get().Log(message); });
 }
 
 void CrashReporterWrapper::LogException(const std::exception_ptr& error) {
-  if (Shared().isAvailable) return CrashReporter::Get().Report(error);
-  Shared().exceptions.Add([error] { CrashReporter::Get().Report(error); });
+  if (SharedCrashReporter().isAvailable) return CrashReporter::Get().Report(error);
+  SharedCrashReporter().exceptions.Add([error] { CrashReporter::Get().Report(error); });
 }
 
 void CrashReporterWrapper::SetUserId(const std::string& userId) {
-  if (Shared().isAvailable) return CrashReporter::Get().SetUserId(userId);
-  Shared().userId = userId;
+  if (SharedCrashReporter().isAvailable) return CrashReporter::Get().SetUserId(userId);
+  SharedCrashReporter().userId = userId;
 }
 
 void CrashReporterWrapper::SetCustomKey(const std::string& key, const std::string& value) {
-  if (Shared().isAvailable) return CrashReporter::Get().SetKey(key, value);
-  auto& keys = Shared().keys;
+  if (SharedCrashReporter().isAvailable) return CrashReporter::Get().SetKey(key, value);
+  auto& keys = SharedCrashReporter().keys;
   if (const auto known = std::ranges::find(keys, key, &CustomKey::key); known != keys.end())
     known->value = value;
   else
@@ -56,7 +56,7 @@ void CrashReporterWrapper::ListenForInit() { SdkAppWrapper::AddOnAvailable(&Init
 
 void CrashReporterWrapper::Init() {
   vexmo::Log::Information("[CrashReporterWrapper] Init");
-  State& state = Shared();
+  CrashReporterState& state = SharedCrashReporter();
   CrashReporter& reporter = CrashReporter::Get();
   reporter.SetCollection(true);
   state.lines.Replay();

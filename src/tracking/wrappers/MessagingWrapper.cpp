@@ -6,17 +6,19 @@
 namespace vexmo::tracking {
 
 namespace {
-struct State {
+struct MessagingState {
   bool useSwizzler = true;
   HeldListeners<const std::string&> tokenListeners;
   HeldListeners<const platform::PushMessage&> messageListeners;
 };
-State& Shared() { return ProcessWide<State>(); }
+MessagingState& SharedMessaging() { return ProcessWide<MessagingState>(); }
 }  // namespace
 
-HeldListeners<const std::string&>& MessagingWrapper::OnTokenReceived() { return Shared().tokenListeners; }
-HeldListeners<const platform::PushMessage&>& MessagingWrapper::OnMessageReceived() { return Shared().messageListeners; }
-bool& MessagingWrapper::UseSwizzler() { return Shared().useSwizzler; }
+HeldListeners<const std::string&>& MessagingWrapper::OnTokenReceived() { return SharedMessaging().tokenListeners; }
+HeldListeners<const platform::PushMessage&>& MessagingWrapper::OnMessageReceived() {
+  return SharedMessaging().messageListeners;
+}
+bool& MessagingWrapper::UseSwizzler() { return SharedMessaging().useSwizzler; }
 
 void MessagingWrapper::RequestPermission() {
   if (!UseSwizzler()) InvokeDelayedCalls();

@@ -7,30 +7,30 @@
 namespace vexmo::tracking {
 
 namespace {
-struct State : Owner {
+struct SdkAppState : Owner {
   Event<> onAvailable;
   bool isAvailable = false;
 };
-State& Shared() { return ProcessWide<State>(); }
+SdkAppState& SharedSdkApp() { return ProcessWide<SdkAppState>(); }
 }  // namespace
 
 void SdkAppWrapper::Init() {
   Log::Information("[SdkAppWrapper] Init");
-  platform::OutsideServices::Get().CheckAndFixDependencies().Then(&Shared(), [](const std::string& status) {
+  platform::OutsideServices::Get().CheckAndFixDependencies().Then(&SharedSdkApp(), [](const std::string& status) {
     if (status != platform::OutsideServices::Available)
       return Log::Error("[SdkAppWrapper] Could not resolve all outside service dependencies: {}", status);
-    Shared().isAvailable = true;
-    Shared().onAvailable();
+    SharedSdkApp().isAvailable = true;
+    SharedSdkApp().onAvailable();
   });
 }
 
-bool SdkAppWrapper::IsAvailable() { return Shared().isAvailable; }
+bool SdkAppWrapper::IsAvailable() { return SharedSdkApp().isAvailable; }
 
 void SdkAppWrapper::AddOnAvailable(const Action<>& handler) {
-  Shared().onAvailable.Add(handler);
+  SharedSdkApp().onAvailable.Add(handler);
   if (IsAvailable()) handler();
 }
 
-void SdkAppWrapper::RemoveOnAvailable(const Action<>& handler) { Shared().onAvailable.Remove(handler); }
+void SdkAppWrapper::RemoveOnAvailable(const Action<>& handler) { SharedSdkApp().onAvailable.Remove(handler); }
 
 }  // namespace vexmo::tracking

@@ -12,7 +12,7 @@ const RegisterComponent<FullScreenBlur> fullScreenBlur("FullScreenBlur");
 namespace {
 constexpr int steps = 8;
 constexpr float firstSpread = 1, growth = 1.33f;
-constexpr double fadeOut = 0.5;
+constexpr double fadeOutSeconds = 0.5;
 }  // namespace
 
 void FullScreenBlur::Start() { Transform().SetSize(Screen::PixelSize()); }
@@ -37,9 +37,9 @@ Routine FullScreenBlur::AnimateBlur() {
 }
 
 void FullScreenBlur::AnimateOut() {
-  Tween::Alpha(*_canvasGroup, 0, fadeOut).From(1).Ease(Ease::InOutQuad).OnComplete({this, [this] {
-                                                                                      SetTouchable(false);
-                                                                                    }});
+  Tween::Alpha(*_canvasGroup, 0, fadeOutSeconds).From(1).Ease(Ease::InOutQuad).OnComplete({this, [this] {
+                                                                                             SetTouchable(false);
+                                                                                           }});
 }
 
 void FullScreenBlur::SetTouchable(bool isTouchable) {

@@ -27,7 +27,7 @@ CalendarDayButtonState StateOf(DateTime date, DateTime start, const std::vector<
   return date < Today() ? OldUnfinished : Upcoming;
 }
 
-const RegisterComponent<CalendarBehaviour> registration("CalendarBehaviour");
+const RegisterComponent<CalendarBehaviour> registered("CalendarBehaviour");
 
 }  // namespace
 

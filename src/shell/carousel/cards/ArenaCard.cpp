@@ -76,8 +76,8 @@ class ArenaEventCell : public EventsViewScrollItem {
   Ref<party::PartyXPDisplay> _xpDisplay;
 };
 
-const RegisterComponent<ArenaEventCreator> creator("ArenaEventCreator");
-const RegisterComponent<ArenaEventCell> cell("ArenaEventCell");
+const RegisterComponent<ArenaEventCreator> registered("ArenaEventCreator");
+const RegisterComponent<ArenaEventCell> arenaEventCell("ArenaEventCell");
 
 }  // namespace
 }  // namespace vexmo::shell

@@ -96,7 +96,7 @@ class ChapterModeEventCell : public EventsViewScrollItem {
 
 const RegisterComponent<SoloModeEventCreator> soloCreator("SoloModeEventCreator");
 const RegisterComponent<BlasterEventCreator> blasterCreator("BlasterEventCreator");
-const RegisterComponent<ChapterModeEventCell> cell("ChapterModeEventCell");
+const RegisterComponent<ChapterModeEventCell> chapterModeEventCell("ChapterModeEventCell");
 
 }  // namespace
 }  // namespace vexmo::shell

@@ -69,8 +69,8 @@ class DailyQuestionEventCell : public EventsViewScrollItem {
   Colour _colorActive, _colorDisabled;
 };
 
-const RegisterComponent<DailyQuestionEventCreator> creator("DailyQuestionEventCreator");
-const RegisterComponent<DailyQuestionEventCell> cell("DailyQuestionEventCell");
+const RegisterComponent<DailyQuestionEventCreator> registered("DailyQuestionEventCreator");
+const RegisterComponent<DailyQuestionEventCell> dailyQuestionEventCell("DailyQuestionEventCell");
 
 }  // namespace
 }  // namespace vexmo::shell

@@ -116,8 +116,8 @@ class DailyQuizEventCell : public EventsViewScrollItem {
   Ref<Text> _dayText, _leaderboardText, _leaderboardResultText, _claimButtonText;
 };
 
-const RegisterComponent<DailyQuizEventCreator> creator("DailyQuizEventCreator");
-const RegisterComponent<DailyQuizEventCell> cell("DailyQuizEventCell");
+const RegisterComponent<DailyQuizEventCreator> registered("DailyQuizEventCreator");
+const RegisterComponent<DailyQuizEventCell> dailyQuizEventCell("DailyQuizEventCell");
 
 }  // namespace
 }  // namespace vexmo::shell

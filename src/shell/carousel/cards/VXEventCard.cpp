@@ -113,8 +113,8 @@ class VXEventEventCell : public EventsViewScrollItem {
   Ref<Image> _claimIcon;
 };
 
-const RegisterComponent<VXEventCreator> creator("VXEventCreator");
-const RegisterComponent<VXEventEventCell> cell("VXEventEventCell");
+const RegisterComponent<VXEventCreator> registered("VXEventCreator");
+const RegisterComponent<VXEventEventCell> vXEventEventCell("VXEventEventCell");
 
 }  // namespace
 }  // namespace vexmo::shell

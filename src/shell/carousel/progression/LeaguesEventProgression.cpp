@@ -29,7 +29,7 @@ class LeaguesEventProgression : public VXEventProgression {
   Ref<Text> _rankingText;
 };
 
-const RegisterComponent<LeaguesEventProgression> registration("LeaguesEventProgression");
+const RegisterComponent<LeaguesEventProgression> registered("LeaguesEventProgression");
 
 }  // namespace
 }  // namespace vexmo::shell

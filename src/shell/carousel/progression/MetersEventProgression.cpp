@@ -61,7 +61,7 @@ class MetersEventProgression : public VXEventProgression {
   std::shared_ptr<events::EventData> _eventData;
 };
 
-const RegisterComponent<MetersEventProgression> registration("MetersEventProgression");
+const RegisterComponent<MetersEventProgression> registered("MetersEventProgression");
 
 }  // namespace
 }  // namespace vexmo::shell

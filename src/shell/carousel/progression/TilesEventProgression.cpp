@@ -36,7 +36,7 @@ class TilesEventProgression : public VXEventProgression {
   Colour _colorDefault, _colorCompleted;
 };
 
-const RegisterComponent<TilesEventProgression> registration("TilesEventProgression");
+const RegisterComponent<TilesEventProgression> registered("TilesEventProgression");
 
 }  // namespace
 }  // namespace vexmo::shell

@@ -13,7 +13,7 @@ void SortByPriority(std::vector<DynamicScrollItemContainer*>& slots) {
                    [](const auto* a, const auto* b) { return a->Data().Priority > b->Data().Priority; });
 }
 
-const RegisterComponent<DynamicScrollContent> registration("DynamicScrollContent");
+const RegisterComponent<DynamicScrollContent> registered("DynamicScrollContent");
 
 }  // namespace
 

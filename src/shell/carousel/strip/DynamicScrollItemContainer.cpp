@@ -7,7 +7,7 @@ namespace {
 
 constexpr double hideSeconds = 0.15;
 
-const RegisterComponent<DynamicScrollItemContainer> registration("DynamicScrollItemContainer");
+const RegisterComponent<DynamicScrollItemContainer> registered("DynamicScrollItemContainer");
 
 }  // namespace
 

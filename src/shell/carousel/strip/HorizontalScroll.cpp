@@ -10,7 +10,7 @@ namespace {
 // Below these nothing is seen to move, and a strip at rest needs no drawing.
 constexpr float restingSpeed = 4, restingDistance = 0.1f;
 
-const RegisterComponent<HorizontalLockedScroll> registration("HorizontalLockedScroll");
+const RegisterComponent<HorizontalLockedScroll> registered("HorizontalLockedScroll");
 
 }  // namespace
 

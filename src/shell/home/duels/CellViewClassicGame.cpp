@@ -111,7 +111,7 @@ class CellViewClassicGame : public ui::CellView<HomeViewGameCellData> {
   CardButtonStyle _localPlayerTurn, _opponentTurn, _rematch;
 };
 
-const RegisterComponent<CellViewClassicGame> registration("CellViewClassicGame");
+const RegisterComponent<CellViewClassicGame> registered("CellViewClassicGame");
 
 }  // namespace
 

@@ -85,7 +85,7 @@ class HomeViewProgressionCell : public ui::CellView<HomeViewProgressionCellData>
   Tween _filling;
 };
 
-const RegisterComponent<HomeViewProgressionCell> registration("HomeViewProgressionCell");
+const RegisterComponent<HomeViewProgressionCell> registered("HomeViewProgressionCell");
 
 }  // namespace
 

@@ -35,7 +35,7 @@ class ClassicDuelCell : public ui::CellView<newgame::ClassicDuelCellData> {
   Ref<Button> _friendButton;
 };
 
-const RegisterComponent<ClassicDuelCell> registration("ClassicDuelCell");
+const RegisterComponent<ClassicDuelCell> registered("ClassicDuelCell");
 
 }  // namespace
 

@@ -45,7 +45,7 @@ class DailyQuizCell : public ui::CellView<newgame::DailyQuizCellData> {
   Ref<quizzes::DailyQuizStarsCounter> _stars;
 };
 
-const RegisterComponent<DailyQuizCell> registration("NewGameDailyQuizCell");
+const RegisterComponent<DailyQuizCell> registered("NewGameDailyQuizCell");
 
 }  // namespace
 

@@ -12,7 +12,7 @@ void Plop() {
   if (auto* audio = services::AudioManager::Instance()) audio->PlayAudio(services::AudioEnum::NewGameMenuPlop, 0.1f);
 }
 
-const RegisterComponent<ModeCard> registration("ModeCard");
+const RegisterComponent<ModeCard> registered("ModeCard");
 
 }  // namespace
 

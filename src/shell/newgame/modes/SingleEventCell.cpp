@@ -53,7 +53,7 @@ class SingleEventCell : public ui::CellView<newgame::SingleEventCellData> {
   Ref<ui::UIGradient> _gradient;
 };
 
-const RegisterComponent<SingleEventCell> registration("SingleEventCell");
+const RegisterComponent<SingleEventCell> registered("SingleEventCell");
 
 }  // namespace
 

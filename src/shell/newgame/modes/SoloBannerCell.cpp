@@ -33,7 +33,7 @@ class SoloBannerCell : public ui::CellView<newgame::SoloBannerCellData> {
   Ref<Text> _timeLeft;
 };
 
-const RegisterComponent<SoloBannerCell> registration("SoloBannerCell");
+const RegisterComponent<SoloBannerCell> registered("SoloBannerCell");
 
 }  // namespace
 

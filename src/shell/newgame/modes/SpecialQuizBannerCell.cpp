@@ -30,7 +30,7 @@ class SpecialQuizBannerCell : public ui::CellView<newgame::SpecialQuizBannerCell
   Ref<ModeCard> _card;
 };
 
-const RegisterComponent<SpecialQuizBannerCell> registration("SpecialQuizBannerCell");
+const RegisterComponent<SpecialQuizBannerCell> registered("SpecialQuizBannerCell");
 
 }  // namespace
 
