@@ -243,6 +243,25 @@ TEST_F(WholeDuel, AnInvitationIsAcceptedRerolledAndGivenUp) {
   RoomService::Instance().DismissCompleted();
   Restart();
   EXPECT_TRUE(RoomService::Instance().HasDismissed(_roomId));
+  EXPECT_FALSE(RoomService::Instance().ClearUnusedDismissedRooms());
+  EXPECT_TRUE(RoomService::Instance().ClearUnusedDismissedRooms({}));
+  EXPECT_FALSE(RoomService::Instance().HasDismissed(_roomId));
+}
+
+TEST_F(WholeDuel, AnInvitationIsAcceptedWithItsFirstTurn) {
+  BeInvited();
+  const auto offered = Duel::GetQuestionsData(*Room()).rounds.at(0).categories.at(0);
+  SelectCategoryPayload category;
+  category.CategoryId = std::stoi(offered.id);
+  SubmitAnswersPayload answers;
+  for (const auto& question : offered.GetQuestions()) answers.Answers.push_back({0, int(question.id)});
+  Framework()->GameSessionModule.AcceptInviteChoosePlay(_roomId, category, answers);
+  EXPECT_THAT(Current()->ReceivedInvites, IsEmpty());
+  EXPECT_EQ(Duel::GetGameStatus(*Room()), Status::OnGoing);
+
+  Refresh();
+  EXPECT_EQ(Duel::GetLocalPlayerScore(*Room()), 3);
+  EXPECT_FALSE(Duel::IsLocalUserTurn(*Room()));
 }
 
 TEST_F(WholeDuel, InvitationsAreDeclinedAndWithdrawn) {
@@ -332,6 +351,12 @@ TEST_F(WholeDuel, RefreshesKeepTheirWindowsAndComeByThemselves) {
   EXPECT_EQ(started, 2);
   _game.walk.Time.Advance(120);
   EXPECT_TRUE(_game.RunUntil([&] { return started == 3; }));
+
+  Settle();
+  _game.Do("background 5");
+  EXPECT_EQ(started, 3);
+  _game.Do("background 6");
+  EXPECT_EQ(started, 4);
 }
 
 }  // namespace

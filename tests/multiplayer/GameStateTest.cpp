@@ -2,6 +2,8 @@
 
 #include "multiplayer/client/CorvelResult.h"
 #include "multiplayer/engine/JsonMultiplayerGameState.h"
+#include "multiplayer/engine/MultiplayerEngine.h"
+#include "multiplayer/engine/PredictionMultiplayerEngine.h"
 #include "multiplayer/rooms/RoomFromCorvelConnector.h"
 #include "multiplayer/rules/GameTypes.h"
 #include "multiplayer/rules/LeagueRules.h"
@@ -64,6 +66,52 @@ TEST(Payloads, AreConvertedOnceForEachContent) {
   payload.SetPayload(LeagueScoreReport{5});
   EXPECT_EQ(payload.GetPayload<LeagueScoreReport>().Score, 5);
   EXPECT_EQ(copy.GetPayload<LeagueScoreReport>().Score, 4);
+}
+
+struct Link {
+  std::string URLValue;
+
+  static constexpr auto Fields() { return FieldTable(Field("URLValue", &Link::URLValue)); }
+};
+
+template <NameFormatting Formatting>
+struct Formatted {
+  static constexpr GenericPayloadAttribute PayloadAttribute{Formatting};
+  int UserID = 7;
+  std::map<std::string, std::vector<Link>> linksByName{{"MyKey", {{"a"}}}};
+
+  static constexpr auto Fields() {
+    return FieldTable(Field("UserID", &Formatted::UserID), Field("linksByName", &Formatted::linksByName));
+  }
+};
+
+template <NameFormatting Formatting>
+void ExpectKeys(const std::string& text) {
+  DictionaryGenericPayload payload;
+  payload.SetPayload(Formatted<Formatting>{8, {{"MyKey", {{"b"}}}}});
+  EXPECT_EQ(ToText(payload), text);
+  EXPECT_EQ(ToText(payload.GetPayload<Formatted<Formatting>>()),
+            R"({"UserID":8,"linksByName":{"MyKey":[{"URLValue":"b"}]}})");
+}
+
+TEST(Payloads, NameTheKeysOfRecordsAsTheseChooseAndLeaveThoseOfMaps) {
+  ExpectKeys<NameFormatting::None>(R"({"UserID":8,"linksByName":{"MyKey":[{"URLValue":"b"}]}})");
+  ExpectKeys<NameFormatting::CamelCase>(R"({"userID":8,"linksByName":{"MyKey":[{"urlValue":"b"}]}})");
+  ExpectKeys<NameFormatting::SnakeCase>(R"({"user_id":8,"links_by_name":{"MyKey":[{"url_value":"b"}]}})");
+
+  DictionaryGenericPayload payload;
+  payload.SetPayload(Link{"c"});
+  EXPECT_THAT([&] { payload.SetPayload(Formatted<NameFormatting(3)>()); },
+              ThrowsMessage<std::exception>("NameFormatting 3 not found"));
+  EXPECT_EQ(ToText(payload), R"({"urlValue":"c"})");
+}
+
+TEST(MultiplayerEngine, FindsTheNewestOfSeveralCommands) {
+  const MultiplayerEngine engine(
+      RoomOf(Room("r1", State({Invocation("join_game", 5), Invocation("resign", 6), Invocation("wave", 7)})))
+          .GameState());
+  EXPECT_EQ(engine.GetLastCommandInvocation({"join_game", "resign"})->UtcTimeInMilliSeconds, 6);
+  EXPECT_FALSE(engine.GetLastCommandInvocation({"reroll"}));
 }
 
 TEST(Prediction, FollowsTheRulesOfTheGameTypeAndLeavesTheSourceAlone) {

@@ -2,8 +2,10 @@
 
 #include "engine/core/Encoding.h"
 #include "engine/data/Folders.h"
+#include "engine/objects/GameObject.h"
 #include "multiplayer/backends/HappeningsBackend.h"
 #include "multiplayer/backends/MultiplayerEventBackend.h"
+#include "multiplayer/client/CorvelMultiplayerBehaviour.h"
 #include "multiplayer/engine/JsonMultiplayerGameState.h"
 #include "multiplayer/rules/LeagueRules.h"
 #include "tests/multiplayer/SampleRooms.h"
@@ -114,6 +116,19 @@ TEST_F(MultiplayerMethodsTest, ADeltaIsCompletedFromWhatWasKeptOverARestart) {
   EXPECT_EQ(room->GameState()->ParticipantStates().GetParticipantState(10)->State.GetByteArray(), "b");
   const auto hasId = [](int64_t id) { return testing::Field(&RoomParticipant::UserId, id); };
   EXPECT_THAT(room->Participants, ElementsAre(hasId(10), hasId(7), hasId(8)));
+}
+
+TEST_F(MultiplayerMethodsTest, AScenesOwnClientBeginsWithTheStoredRooms) {
+  Refresh(Rooms({Room("r1")}));
+  EXPECT_FALSE(CorvelMultiplayerBehaviour::Instance());
+  auto& first = GameObject::Make("First").AddComponent<CorvelMultiplayerBehaviour>();
+  auto& second = GameObject::Make("Second").AddComponent<CorvelMultiplayerBehaviour>();
+  ASSERT_EQ(CorvelMultiplayerBehaviour::Instance(), &first);
+  first.InitMultiplayer(_queue, *_cache);
+  EXPECT_TRUE(first.Multiplayer()->CurrentRefreshResult()->GetRoom("r1"));
+
+  first.Object().DestroyAtOnce();
+  EXPECT_EQ(CorvelMultiplayerBehaviour::Instance(), &second);
 }
 
 TEST_F(MultiplayerMethodsTest, OnlyWhatChangedIsWritten) {

@@ -199,7 +199,7 @@ TEST_F(QuestionView, ASeriesEndsOnceAndAsItsConditionSays) {
     for (const int answer : each.answers) {
       goOn();
       ASSERT_EQ(series.State(), QuestionContainerState::Playing);
-      QuestionAnswerButton* button = series.GetComponent<AnswerModule>()->Answers().ButtonOf(answer);
+      QuestionAnswerButton* button = series.GetComponent<AnswerModule>()->GetAnswerButtonByAnswerIndex(answer);
       button ? Tap(button->Object()) : Pass(20);
       EXPECT_EQ(series.CurrentState().LastAnswerIndex, answer);
     }

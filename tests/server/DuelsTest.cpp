@@ -212,6 +212,15 @@ TEST_F(Duels, WhoGivesUpWalksOutOrStaysAwayLoses) {
   EXPECT_EQ(Statistic(Ada, "RivalGamesWon:default"), 3);
 }
 
+TEST_F(Duels, OneThatWasNeverBegunWaitsForItsPlayer) {
+  const Seen room = Search(_ada);
+  _server.ShiftClock(100 * Hour);
+  EXPECT_EQ(History(Newest(_ada)), "join:6");
+  Invoke(_ada, room, {Select(room, 0), Submit(room, 0)});
+  _server.ShiftClock(5000);
+  EXPECT_THAT(History(Newest(_ada)), EndsWith("submit:6 join:cast"));
+}
+
 TEST_F(Duels, ASearchFindsAPersonWhoHasPlayedBeforeOneOfTheCast) {
   const Seen unstarted = Search(_ada);
   EXPECT_NE(Search(_ben)->id, unstarted->id);

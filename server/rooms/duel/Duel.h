@@ -28,6 +28,7 @@ struct Duel : duel::DuelRules {
   int CurrentRound() const;                  // `Rounds` when all are played
   bool IsOpened(int round) const { return round >= 0 && round < int(rounds.size()); }
   int64_t PlayerToMove() const;  // 0 when that is an opponent who is still to be found, or all is played
+  bool IsUnstarted() const { return joined.size() == 1 && !invitee && rounds.empty(); }
   bool WaitsForOpponent() const { return joined.size() == 1 && !invitee && IsOpened(0); }
   int ScoreOf(int64_t userId) const;
 };

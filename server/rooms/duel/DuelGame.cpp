@@ -189,7 +189,8 @@ void DuelGame::Settle(Call& call, Room& room) {
     Finish(call, room, seat.userId);
   }
 
-  if (room.status == RoomStatus::Finished) return call.Cancel(TimeOutJob, room.Id());
+  // One that was never begun keeps nobody waiting, and the client opens it in place of the next search.
+  if (room.status == RoomStatus::Finished || duel.IsUnstarted()) return call.Cancel(TimeOutJob, room.Id());
   if (duel.joined.size() == 2) room.SetStatus(RoomStatus::Closed);
   call.Schedule(TimeOutJob, room.Id(), _timeToMove - std::chrono::milliseconds(call.now - duel.lastActivity));
 }

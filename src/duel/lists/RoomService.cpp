@@ -1,8 +1,11 @@
 #include "duel/lists/RoomService.h"
 
+#include "account/state/DismissedIdsExtensions.h"
 #include "duel/lists/ClassicRefreshResultExtensions.h"
 
 namespace vexmo::duel {
+
+using account::DismissedIdsExtensions;
 
 namespace {
 const RegisterAsset<RoomService> registered("RoomService");
@@ -19,24 +22,27 @@ multiplayer::RoomPtr RoomService::TryGetRoom(const std::string& roomId) const {
   return ClassicRefreshResultExtensions::TryGetClassicRoom(_refreshService->GetCurrentRefreshResult(), roomId, false);
 }
 
+bool RoomService::HasDismissed(const std::string& roomId) const {
+  return DismissedIdsExtensions::HasDismissed(Dismissed(), roomId);
+}
+
 void RoomService::DismissCompleted() {
-  const auto finished = FinishedRoomIds();
-  if (std::exchange(Dismissed(), finished) == finished) return;
+  const auto finished = FinishedRooms();
+  bool hasChanged = ClearUnusedDismissedRooms(finished);
+  for (const auto& room : finished) hasChanged |= DismissedIdsExtensions::TryAddToDismissed(Dismissed(), room->Id);
+  if (!hasChanged) return;
   _userState->Save(true);
   _refreshService->BroadcastRefreshResult();
 }
 
-bool RoomService::ClearUnusedDismissedRooms() {
-  const auto finished = FinishedRoomIds();
-  return std::erase_if(Dismissed(), [&](const std::string& id) { return !finished.contains(id); }) > 0;
+bool RoomService::ClearUnusedDismissedRooms(const std::vector<multiplayer::RoomPtr>& finishedRooms) {
+  std::set<std::string> ids;
+  for (const auto& room : finishedRooms) ids.insert(room->Id);
+  return DismissedIdsExtensions::ClearIdsNotInList(Dismissed(), ids);
 }
 
-std::set<std::string> RoomService::FinishedRoomIds() const {
-  std::set<std::string> ids;
-  for (const auto& room :
-       ClassicRefreshResultExtensions::GetAllClassicFinishedRooms(_refreshService->GetCurrentRefreshResult()))
-    if (!room->Id.empty()) ids.insert(room->Id);
-  return ids;
+std::vector<multiplayer::RoomPtr> RoomService::FinishedRooms() const {
+  return ClassicRefreshResultExtensions::GetAllClassicFinishedRooms(_refreshService->GetCurrentRefreshResult());
 }
 
 }  // namespace vexmo::duel

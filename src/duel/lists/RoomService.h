@@ -15,10 +15,11 @@ class RoomService : public services::AbstractService {
 
   multiplayer::RoomPtr TryGetRoom(const std::string& roomId) const;  // also one that the lists don't show
 
-  bool HasDismissed(const std::string& roomId) const { return Dismissed().contains(roomId); }
+  bool HasDismissed(const std::string& roomId) const;
   void DismissCompleted();
   // Forgets those that are no longer among the finished duels, without saving; true when there were any.
-  bool ClearUnusedDismissedRooms();
+  bool ClearUnusedDismissedRooms() { return ClearUnusedDismissedRooms(FinishedRooms()); }
+  bool ClearUnusedDismissedRooms(const std::vector<multiplayer::RoomPtr>& finishedRooms);
 
   static constexpr auto Fields() {
     return FieldTable(Field("userState", &RoomService::_userState),
@@ -30,8 +31,8 @@ class RoomService : public services::AbstractService {
   void Dispose() override {}
 
  private:
-  std::set<std::string>& Dismissed() const { return _userState->ClassicDefault().DismissedRooms.Dismissed; }
-  std::set<std::string> FinishedRoomIds() const;
+  account::DismissedIds& Dismissed() const { return _userState->ClassicDefault().DismissedRooms; }
+  std::vector<multiplayer::RoomPtr> FinishedRooms() const;
 
   Ref<account::VexmoPersistedUserState> _userState;
   Ref<multiplayer::RefreshService> _refreshService;

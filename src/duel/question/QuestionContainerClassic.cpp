@@ -200,7 +200,7 @@ void QuestionContainerClassic::OnPayToRetry() {
 void QuestionContainerClassic::ContinueToNextQuestion(Action<> onContinue) {
   _answers->HighlightCorrect();
   ShowAnswerStatistics();
-  ShowTimer(false, true);
+  FadeOutTimer();
   ShowContinueButton({this, [this, onContinue] {
                         PutQuestionAway({});
                         onContinue();

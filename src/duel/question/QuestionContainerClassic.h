@@ -62,6 +62,7 @@ class QuestionContainerClassic : public questions::QuestionContainerBase {
   void NextQuestion();
   void PutQuestionAway(Action<> onHidden);
   void ShowAnswerStatistics();
+  void FadeOutTimer() { ShowTimer(false, true); }
   void ResumeScreenReader();
   bool MayRetry(int answerIndex) const;
 

@@ -15,12 +15,10 @@ using Duel = ClassicRoomExtensions;
 
 namespace {
 
-// With the screen reader on, a question that exists only as a picture is still better than none.
 QuestionList QuestionsOf(const questions::CategoryDataModel& category) {
   QuestionList list;
   for (const auto& position : category.questions) {
-    const auto* question = position.GetQuestion();
-    if (!question) question = position.TryGetImageQuestion();
+    const auto* question = DuelQuestions::GetShownVariant(position);
     list.push_back(question ? *question : questions::QuestionDataModel());
   }
   return list;
@@ -62,6 +60,13 @@ void QuestionViewModel::SetQuestions(QuestionList questions) {
   Questions = std::move(questions);
   for (int question = 0; question < int(Questions.size()); ++question)
     Random::Shuffle(_randomAnswerAlternatives.emplace_back(GetAnswerAlternatives(question)));
+}
+
+std::string QuestionViewModel::ToString() const {
+  std::string text = "[QuestionViewModel] Category: " + CategoryName() + " : ";
+  for (size_t place = 0; place < Questions.size(); ++place)
+    text += fmt::format("Q{}: {}  | ", place, Questions[place].question);
+  return text;
 }
 
 bool QuestionViewModel::IsValid() const {

@@ -34,6 +34,10 @@ struct QuestionViewModel : ui::IViewModel {
   static std::shared_ptr<QuestionViewModel> ForQuiz(const quizzes::SpecialQuizDataModel& quiz,
                                                     const IRoundManager& manager);
 
+  const std::string& CategoryId() const { return Category.id; }
+  const std::string& CategoryName() const { return Category.name; }
+  Colour CategoryColor() const { return Category.GetColor(); }
+  std::string ToString() const;
   bool IsValid() const;
 
   Alternatives GetAnswerAlternatives(int questionIndex) const;  // the right one first

@@ -82,6 +82,11 @@ QuestionDataModel DuelQuestions::CreateQuestion(const Question& question) {
   return model;
 }
 
+const QuestionDataModel* DuelQuestions::GetShownVariant(const QuestionTypeContainerDataModel& position) {
+  const QuestionDataModel* chosen = position.GetQuestion();
+  return chosen ? chosen : position.TryGetImageQuestion();
+}
+
 int DuelQuestions::GetCategoryOptionIndex(const QuestionsDataModel& game, int roundIndex, int categoryId) {
   if (roundIndex < 0 || roundIndex >= int(game.rounds.size())) return PlayerTurnModel::NoCategoryOption;
   const QuestionsRoundDataModel& round = game.rounds[roundIndex];

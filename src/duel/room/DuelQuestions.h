@@ -19,6 +19,8 @@ struct DuelQuestions {
   static const RerollOutcomePayload* GetLastRerollForRound(const multiplayer::IRoom& room, int roundIndex);
   static questions::QuestionsDataModel NewEngineDataToQuestionsModel(const std::vector<RoundData>& rounds);
   static questions::QuestionDataModel CreateQuestion(const Question& question);
+  // With the screen reader on, one that exists only as a picture is still better than none.
+  static const questions::QuestionDataModel* GetShownVariant(const questions::QuestionTypeContainerDataModel& position);
   // Its place among those that the round offers; -1 when it isn't one of them.
   static int GetCategoryOptionIndex(const questions::QuestionsDataModel& game, int roundIndex, int categoryId);
 

@@ -25,15 +25,16 @@ AsyncInvokedCommand Submit(const SubmitAnswersPayload& answers) {
 
 void GameSessionModule::AcceptInviteChoosePlay(const std::string& roomId, const SelectCategoryPayload& category,
                                                const Answers& answers) {
-  const auto onAnswer = [this](const CorvelResult<RoomPtr>& result) {
-    if (!result.HasError()) return OnAccepted("AcceptInviteChoosePlay", result.Result());
-    CrashReportModule::Log("AcceptInviteChoosePlay=failed " + result.Error());
-    Broadcaster::Publish(RefreshRoomsFailed{});
-  };
   CrashReportModule::Log("AcceptInviteChoosePlay=started");
   MultiplayerMethods::Instance()->JoinRoom({roomId, {JoinGameCommand::Create(), Select(category), Submit(answers)}},
-                                           {this, onAnswer});
+                                           {this, &GameSessionModule::OnJoinRoomDone});
   _refreshService.BroadcastRefreshResult();
+}
+
+void GameSessionModule::OnJoinRoomDone(const RoomResult& result) {
+  if (!result.HasError()) return OnAccepted("AcceptInviteChoosePlay", result.Result());
+  CrashReportModule::Log("AcceptInviteChoosePlay=failed " + result.Error());
+  Broadcaster::Publish(RefreshRoomsFailed{});
 }
 
 void GameSessionModule::ChoosePlayFirst(const std::string& roomId, const SelectCategoryPayload& category,
@@ -81,7 +82,7 @@ void GameSessionModule::SendTurn(const std::string& name, const std::string& bre
 void GameSessionModule::Invoke(const std::string& name, const std::string& roomId, CommandBatch commands,
                                Action<> onDone) {
   const auto onAnswer = [this, name, roomId, onDone](const CorvelResult<RoomPtr>& result) {
-    result.HasError() ? OnRefused(name, roomId, result.Error()) : OnAccepted(name, result.Result());
+    OnInvokeEngineCommandsDone(result, roomId, name);
     onDone();
   };
   MultiplayerMethods::Instance()->InvokeEngineCommands({roomId, std::move(commands)}, {this, onAnswer});
@@ -93,7 +94,10 @@ void GameSessionModule::OnAccepted(const std::string& name, RoomPtr room) {
   CrashReportModule::Log(name + "=completed");
 }
 
-void GameSessionModule::OnRefused(const std::string& name, const std::string& roomId, const std::string& error) {
+void GameSessionModule::OnInvokeEngineCommandsDone(const RoomResult& result, const std::string& roomId,
+                                                   const std::string& name) {
+  if (!result.HasError()) return OnAccepted(name, result.Result());
+  const std::string error = result.Error();
   _refreshService.BroadcastRefreshResult();
   Log::Error("Engine Command call failed! command: {} in room {}", name, roomId);
   CrashReportModule::Log(name + "=failed " + error);

@@ -28,12 +28,15 @@ class GameSessionModule : public Owner {
   void Reroll(const std::string& roomId, Action<> onDone = {});
 
  private:
+  using RoomResult = multiplayer::CorvelResult<multiplayer::RoomPtr>;
+
   void SendTurn(const std::string& name, const std::string& breadcrumb, const std::string& roomId,
                 multiplayer::CommandBatch commands);
   void Invoke(const std::string& name, const std::string& roomId, multiplayer::CommandBatch commands,
               Action<> onDone = {});
   void OnAccepted(const std::string& name, multiplayer::RoomPtr room);
-  void OnRefused(const std::string& name, const std::string& roomId, const std::string& error);
+  void OnInvokeEngineCommandsDone(const RoomResult& result, const std::string& roomId, const std::string& name);
+  void OnJoinRoomDone(const RoomResult& result);
 
   multiplayer::RefreshService& _refreshService;
 };

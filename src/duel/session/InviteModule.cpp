@@ -31,18 +31,7 @@ Promise<RoomPtr> InviteModule::InviteUser(const InviteParameters& parameters) {
   const int64_t invitee = parameters.InviteeUserId;
   const MatchMakingParameters& game = parameters.MatchMakingParameters;
   const Promise<RoomPtr> created("invite");
-  const auto onAnswer = [this, invitee, created](const CorvelResult<RoomPtr>& result) {
-    _isCreatingInvite = false;
-    _pendingInvitees.erase(invitee);
-    if (result.HasError()) {
-      _logger.LogErrorInternal("Invite=failed " + result.Error());
-      Broadcaster::Publish(RefreshRoomsFailed{});
-      return created.Reject(std::runtime_error("request for invite failed: " + result.Error()));
-    }
-    Log("Invite=completed");
-    _refreshService.BroadcastRefreshResult();
-    created.Resolve(result.Result());
-  };
+  const auto onAnswer = [=, this](const RoomResult& result) { OnInviteDone(result, invitee, created); };
   _isCreatingInvite = true;
   _pendingInvitees.insert(invitee);
   Broadcaster::Publish(RefreshRoomsStarted{});
@@ -57,42 +46,59 @@ Promise<RoomPtr> InviteModule::InviteUser(const InviteParameters& parameters) {
   return created;
 }
 
+void InviteModule::OnInviteDone(const RoomResult& result, int64_t invitee, const Promise<RoomPtr>& created) {
+  _isCreatingInvite = false;
+  _pendingInvitees.erase(invitee);
+  if (result.HasError()) {
+    _logger.LogErrorInternal("Invite=failed " + result.Error());
+    Broadcaster::Publish(RefreshRoomsFailed{});
+    return created.Reject(std::runtime_error("request for invite failed: " + result.Error()));
+  }
+  Log("Invite=completed");
+  _refreshService.BroadcastRefreshResult();
+  created.Resolve(result.Result());
+}
+
 void InviteModule::RemoveSentInvite(const std::string& roomId) {
-  const auto onAnswer = [this](const CorvelResult<RoomPtr>& result) {
-    if (result.HasError()) {
-      _logger.LogErrorInternal("RemoveSentInvite=failed - error: " + result.Error());
-      return Broadcaster::Publish(RefreshRoomsFailed{});
-    }
-    Log("RemoveSentInvite=completed");
-    _refreshService.BroadcastRefreshResult();
-  };
   Log("RemoveSentInvite=started");
+  MultiplayerMethods::Instance()->LeaveRoom({roomId}, {this, &InviteModule::OnRemoveSentInviteDone});
+  RemoveSentInviteInCurrentRefresh(roomId);
+  _refreshService.BroadcastRefreshResult();
+}
+
+void InviteModule::RemoveSentInviteInCurrentRefresh(const std::string& roomId) {
   MultiplayerMethods& client = *MultiplayerMethods::Instance();
-  client.LeaveRoom({roomId}, {this, onAnswer});
   const auto changed = client.CurrentRefreshResult()->Copy();
   std::erase_if(changed->SentInvites, [&](const SentInvite& invite) { return invite.Room->Id == roomId; });
   client.SetCurrentRefreshResult(changed);
+}
+
+void InviteModule::OnRemoveSentInviteDone(const RoomResult& result) {
+  if (result.HasError()) {
+    _logger.LogErrorInternal("RemoveSentInvite=failed - error: " + result.Error());
+    return Broadcaster::Publish(RefreshRoomsFailed{});
+  }
+  Log("RemoveSentInvite=completed");
   _refreshService.BroadcastRefreshResult();
 }
 
 void InviteModule::AcceptInvite(const std::string& roomId, int64_t) {
   Log("AcceptInvite=started");
-  MultiplayerMethods::Instance()->JoinRoom({roomId, {JoinGameCommand::Create()}}, TakeAnsweredRoom("AcceptInvite"));
+  MultiplayerMethods::Instance()->JoinRoom({roomId, {JoinGameCommand::Create()}},
+                                           {this, &InviteModule::OnAcceptInviteDone});
   JoinRoomManualPrediction(roomId);
 }
 
 void InviteModule::DeclineInvite(const std::string& roomId, int64_t inviterUserId) {
   MultiplayerMethods::Instance()->DeclineInviteToRoom({roomId, inviterUserId, {DeclineInviteCommand::Create()}},
-                                                      TakeAnsweredRoom("DeclineInvite"));
+                                                      {this, &InviteModule::OnDeclineInviteDone});
 }
 
-ResultCallback<RoomPtr> InviteModule::TakeAnsweredRoom(const std::string& name) {
-  return {this, [this, name](const CorvelResult<RoomPtr>& result) {
-            if (result.HasError()) return _logger.LogErrorInternal(name + "=failed " + result.Error());
-            Log(name + "=completed");
-            _refreshService.ReplaceRoomInCurrentRefresh(result.Result());
-            _refreshService.BroadcastRefreshResult();
-          }};
+void InviteModule::TakeAnsweredRoom(const RoomResult& result, const std::string& name) {
+  if (result.HasError()) return _logger.LogErrorInternal(name + "=failed " + result.Error());
+  Log(name + "=completed");
+  _refreshService.ReplaceRoomInCurrentRefresh(result.Result());
+  _refreshService.BroadcastRefreshResult();
 }
 
 // The client's prediction knows the commands of a join, but not the player.

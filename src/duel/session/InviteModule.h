@@ -23,7 +23,14 @@ class InviteModule : public Owner {
   void DeclineInvite(const std::string& roomId, int64_t inviterUserId);
 
  private:
-  multiplayer::ResultCallback<multiplayer::RoomPtr> TakeAnsweredRoom(const std::string& name);
+  using RoomResult = multiplayer::CorvelResult<multiplayer::RoomPtr>;
+
+  void OnInviteDone(const RoomResult& result, int64_t invitee, const Promise<multiplayer::RoomPtr>& created);
+  void OnRemoveSentInviteDone(const RoomResult& result);
+  void OnAcceptInviteDone(const RoomResult& result) { TakeAnsweredRoom(result, "AcceptInvite"); }
+  void OnDeclineInviteDone(const RoomResult& result) { TakeAnsweredRoom(result, "DeclineInvite"); }
+  void TakeAnsweredRoom(const RoomResult& result, const std::string& name);
+  void RemoveSentInviteInCurrentRefresh(const std::string& roomId);
   void JoinRoomManualPrediction(const std::string& roomId);
   void Log(const std::string& message) const;
 

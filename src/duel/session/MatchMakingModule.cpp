@@ -19,16 +19,8 @@ void Note(const std::string& message, LogLevel level = LogLevel::Information) {
 
 Promise<MatchmakingResult> MatchMakingModule::StartMatchmaking(const MatchMakingParameters& parameters) {
   const Promise<MatchmakingResult> matched("matchmaking");
-  const auto onAnswer = [this, matched](const CorvelResult<MatchmakingResult>& result) {
-    _isMatchMaking = false;
-    if (result.HasError()) {
-      Note("Matchmaking=failed " + result.Error(), LogLevel::Error);
-      Broadcaster::Publish(RefreshRoomsFailed{});
-      return matched.Reject(std::runtime_error("Random Opponent matchmaking: " + result.Error()));
-    }
-    Note("Matchmaking=completed");
-    _refreshService.BroadcastRefreshResult();
-    matched.Resolve(result.Result());
+  const auto onAnswer = [=, this](const CorvelResult<MatchmakingResult>& result) {
+    OnMatchMakingDone(result, matched);
   };
   ParameterList game = parameters.ToClientParameters("chanceToGetImageQuestion");
   game.push_back({"rankingTemplateName", "vx_classic_game_elo"});
@@ -39,6 +31,19 @@ Promise<MatchmakingResult> MatchMakingModule::StartMatchmaking(const MatchMaking
   MultiplayerMethods::Instance()->StartMatchmaking(
       {parameters.matchmakerTemplateName, {{std::move(game), {JoinGameCommand::Create()}}}}, {this, onAnswer});
   return matched;
+}
+
+void MatchMakingModule::OnMatchMakingDone(const CorvelResult<MatchmakingResult>& result,
+                                          const Promise<MatchmakingResult>& matched) {
+  _isMatchMaking = false;
+  if (result.HasError()) {
+    Note("Matchmaking=failed " + result.Error(), LogLevel::Error);
+    Broadcaster::Publish(RefreshRoomsFailed{});
+    return matched.Reject(std::runtime_error("Random Opponent matchmaking: " + result.Error()));
+  }
+  Note("Matchmaking=completed");
+  _refreshService.BroadcastRefreshResult();
+  matched.Resolve(result.Result());
 }
 
 }  // namespace vexmo::duel

@@ -16,6 +16,9 @@ class MatchMakingModule : public Owner {
   bool IsMatchMaking() const { return _isMatchMaking; }
 
  private:
+  void OnMatchMakingDone(const multiplayer::CorvelResult<multiplayer::MatchmakingResult>& result,
+                         const Promise<multiplayer::MatchmakingResult>& matched);
+
   multiplayer::RefreshService& _refreshService;
   bool _isMatchMaking = false;
 };

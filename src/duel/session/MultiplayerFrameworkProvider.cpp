@@ -1,7 +1,7 @@
 #include "duel/session/MultiplayerFrameworkProvider.h"
 
 #include "duel/DuelRules.h"
-#include "multiplayer/engine/PredictionMultiplayerEngine.h"
+#include "duel/session/QuizPredictionEngine.h"
 #include "services/device/ApplicationPauseListener.h"
 #include "tracking/CrashReportModule.h"
 
@@ -17,9 +17,6 @@ const RegisterAsset<MultiplayerFrameworkProvider> registered("MultiplayerFramewo
 // In seconds: rooms that came this recently are good enough.
 constexpr double LoginWindow = 30;
 constexpr double ResumeWindow = 10;
-
-// Every command just enters the history, from which all else about a duel follows.
-class QuizPredictionEngine : public multiplayer::PredictionMultiplayerEngine {};
 
 void ReportAvailable() { tracking::CrashReportModule::SetKey("ClassicMultiplayerService", "Available"); }
 

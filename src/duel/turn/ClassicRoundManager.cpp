@@ -173,8 +173,7 @@ std::optional<int> ClassicRoundManager::GetCurrentQuestionId() const {
     const auto game = Duel::GetQuestionsData(*room);
     const auto& position =
         game.rounds.at(_roundIndex).categories.at(GetCurrentCategory()).questions.at(_roundQuestionIndex);
-    const auto* shown = position.GetQuestion();
-    if (!shown) shown = position.TryGetImageQuestion();
+    const auto* shown = Duel::GetShownVariant(position);
     return shown ? std::optional(int(shown->id)) : std::nullopt;
   } catch (const std::out_of_range&) {
     return std::nullopt;

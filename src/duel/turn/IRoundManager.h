@@ -12,13 +12,17 @@
 
 namespace vexmo::duel {
 
+using GameBehaviourStateChangedEvent = Event<const ClassicRoundState&>;
+using AnswerSelectedEvent = Event<const questions::AnswerDataModel&>;
+using GameBehaviourPayloadsReadyEvent = Event<ClassicGamePayloadType, const GamePayloads&>;
+
 // The player's turn in a duel or a special quiz: the screens report what the player does, and it says which screen is
 // next. Its events and its listener run inside these calls, and may end it.
 class IRoundManager : public Owner {
  public:
-  Event<const ClassicRoundState&> OnStateChanged;
-  Event<const questions::AnswerDataModel&> OnAnswerSelected;
-  Event<ClassicGamePayloadType, const GamePayloads&> OnPayloadsReady;
+  GameBehaviourStateChangedEvent OnStateChanged;
+  AnswerSelectedEvent OnAnswerSelected;
+  GameBehaviourPayloadsReadyEvent OnPayloadsReady;
 
   virtual GameBehaviourType Type() const = 0;
   int RoundIndex() const { return _roundIndex; }

@@ -5,7 +5,7 @@
 namespace vexmo::multiplayer {
 
 namespace {
-const EventDictionaryState& TimesOf(const IRoom& room) {
+const EventDictionaryState& GetDictionaryState(const IRoom& room) {
   return room.RequireGameState().GenericState().GetPayload<EventDictionaryState>();
 }
 }  // namespace
@@ -24,9 +24,11 @@ std::optional<std::string> EventRoomView::GetEventId() const {
   return state ? state->GameMetadata().ClientParameters.Get("eventId") : std::nullopt;
 }
 
-DateTime EventRoomView::GetStartedAtTime() const { return Utils::ToDateTime(TimesOf(*_room).StartedEventAtUtc); }
-DateTime EventRoomView::GetEndTime() const { return Utils::ToDateTime(TimesOf(*_room).WillEndEventAtUtc); }
-DateTime EventRoomView::GetFinishTime() const { return Utils::ToDateTime(TimesOf(*_room).WillFinishAtUtc); }
+DateTime EventRoomView::GetStartedAtTime() const {
+  return Utils::ToDateTime(GetDictionaryState(*_room).StartedEventAtUtc);
+}
+DateTime EventRoomView::GetEndTime() const { return Utils::ToDateTime(GetDictionaryState(*_room).WillEndEventAtUtc); }
+DateTime EventRoomView::GetFinishTime() const { return Utils::ToDateTime(GetDictionaryState(*_room).WillFinishAtUtc); }
 
 bool EventRoomView::Equals(const EventRoomView& other) const {
   return typeid(*this) == typeid(other) && _roomId == other._roomId;

@@ -28,6 +28,7 @@ class EventRoomView : public std::enable_shared_from_this<EventRoomView> {
   DateTime GetFinishTime() const;
 
   bool Equals(const EventRoomView& other) const;  // of one class and one room
+  size_t GetHashCode() const { return std::hash<std::string>()(_roomId); }
 
  protected:
   void SendCommand(CommonEngineCommandRequest command, MultiplayerMethods::RoomCallback callback, bool takeAnswer);

@@ -5,7 +5,7 @@
 #include <memory>
 #include <typeindex>
 
-#include "engine/data/Fields.h"
+#include "multiplayer/engine/NameFormatting.h"
 
 namespace vexmo::multiplayer {
 
@@ -26,7 +26,11 @@ class DictionaryGenericPayload {
     std::any& converted = _content->records[typeid(T)];
     if (!converted.has_value()) {
       T record{};
-      FromJson(object, record);
+      constexpr NameFormatting formatting = NameFormattingOf<T>();
+      if constexpr (formatting == NameFormatting::None || formatting == NameFormatting::CamelCase)
+        FromJson(object, record);  // which finds a key in any case
+      else
+        FromJson(ReformatKeys<T>(object, formatting, NameFormatting::None), record);
       converted = std::move(record);
     }
     return *std::any_cast<T>(&converted);
@@ -38,7 +42,7 @@ class DictionaryGenericPayload {
 
   template <class T>
   void SetPayload(const T& record) {
-    *this = DictionaryGenericPayload(ToJson(record));
+    *this = DictionaryGenericPayload(ReformatKeys<T>(ToJson(record), NameFormatting::None, NameFormattingOf<T>()));
   }
 
  private:

@@ -14,6 +14,7 @@ struct DictionaryParameters {
   std::map<std::string, std::string> Values;
 
   std::optional<std::string> Get(const std::string& key) const;
+  std::map<std::string, std::string> GetDictionary() const { return Values; }
 };
 
 // Fixed when the game is set up.

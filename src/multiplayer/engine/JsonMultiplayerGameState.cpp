@@ -36,8 +36,8 @@ void ReadJson(const Json& json, CommonGameMetadata& metadata) {
 }
 
 void WriteJson(Json& json, const CommonGameMetadata& metadata) {
-  json = ToJson(JsonGameMetadata{metadata.InitializationUtcTimeInMilliseconds, metadata.ServerParameters.Values,
-                                 metadata.ClientParameters.Values});
+  json = ToJson(JsonGameMetadata{metadata.InitializationUtcTimeInMilliseconds,
+                                 metadata.ServerParameters.GetDictionary(), metadata.ClientParameters.GetDictionary()});
 }
 
 GameStatePtr JsonMultiplayerGameState::FromJson(std::string_view text) {

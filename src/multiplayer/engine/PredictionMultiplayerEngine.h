@@ -7,7 +7,7 @@
 
 #include "multiplayer/engine/AsyncInvokedCommand.h"
 #include "multiplayer/engine/PredictionCommandContext.h"
-#include "multiplayer/rooms/MutableRoom.h"
+#include "multiplayer/engine/PredictionRoomAdapter.h"
 
 namespace vexmo::multiplayer {
 
@@ -36,11 +36,27 @@ class PredictionMultiplayerEngine {
   virtual void HandleCommand([[maybe_unused]] const std::string& command, PredictionCommandContext&) {}
 
   // The room as it is without the command being handled.
-  MutableRoom& GetRoom() const { return *_room; }
+  const IRoom& GetRoom() const { return *_room; }
+  PredictionRoomAdapter GetRoomAdapter() const { return PredictionRoomAdapter(*_room); }
   MutableMultiplayerGameState& GetGameState() const { return _room->MutableGameState(); }
   std::optional<std::string> GetClientParameter(const std::string& key) const;
   std::optional<std::string> GetServerParameter(const std::string& key) const;
   static int64_t GetCurrentTimeInMilli();
+
+  using Invocations = std::vector<CommonCommandInvocation>;
+  using Names = CommandInvocationStack::Names;
+  int GetNumberOfTotalInvocations() const { return History().TotalInvocations(); }
+  int GetNumberOfAvailableInvocations() const { return History().AvailableInvocations(); }
+  const Invocations& GetAllCommandInvocations() const { return History().GetAllAvailableInvocations(); }
+  Invocations GetAllCommandInvocations(Names commands) const { return History().GetAllAvailableInvocations(commands); }
+  // These two throw when there is none.
+  const CommonCommandInvocation& GetLastInvocation(Names commands) const {
+    return History().GetLastInvocation(commands);
+  }
+  const CommonCommandInvocation& GetLastInvocationByPredicate(
+      const CommandInvocationStack::Predicate& predicate) const {
+    return History().GetLastInvocationByPredicate(predicate);
+  }
 
   // Copies: a change counts once it is put back.
   template <class T>
@@ -67,6 +83,7 @@ class PredictionMultiplayerEngine {
   struct Registry;
 
   static void Register(const std::string& gameType, Factory factory);
+  const CommandInvocationStack& History() const { return GetGameState().CommandInvocationStack(); }
   CommonParticipantState& StateOf(int64_t userId) const;
   template <class T>
   static std::optional<T> CopyOf(const DictionaryGenericPayload& payload) {

@@ -60,7 +60,10 @@ class RoundBasedRoom : public RoundBasedRoomView {
   }
   void DeclineInvite(Callback callback = {}) { Decline(WithSelf(callback)); }
   void PlayRound(const TRoundPayload& round, Callback callback = {}) { Submit({}, round, callback); }
-  void PlayRoundAndSubmitFinalGameQuality(const TRoundPayload& round, int gameQuality, bool shouldSkipRecording = false,
+  void PlayRoundAndSubmitFinalGameQuality(const TRoundPayload& round, int gameQuality, Callback callback = {}) {
+    PlayRoundAndSubmitFinalGameQuality(round, gameQuality, false, std::move(callback));
+  }
+  void PlayRoundAndSubmitFinalGameQuality(const TRoundPayload& round, int gameQuality, bool shouldSkipRecording,
                                           Callback callback = {}) {
     CommandBatch commands;
     if (shouldSkipRecording) commands.push_back({Commands::CreateDoNotRecordCommand()});

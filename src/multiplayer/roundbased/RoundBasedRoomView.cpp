@@ -58,8 +58,10 @@ RoundStatus RoundBasedRoomView::GetStatus() const {
                                                                       : RoundStatus::NextRoundPlayable;
 }
 
+bool RoundBasedRoomView::HasPlayerJoinedGame(int64_t userId) const { return LastOf(Commands::Join, userId); }
+
 PlayerStatus RoundBasedRoomView::GetPlayerStatus(int64_t userId) const {
-  if (!IsRecordedGame() && !LastOf(Commands::Join, userId)) return PlayerStatus::None;
+  if (!IsRecordedGame() && !HasPlayerJoinedGame(userId)) return PlayerStatus::None;
   const Invocation* exit = History().GetLastInvocationByPredicateOrNull([userId](const Invocation& each) {
     if (each.Command == Commands::Resign) return each.InvokerUserId == userId;
     return each.Command == Commands::TimeoutPlayer &&

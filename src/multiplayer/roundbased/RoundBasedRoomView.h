@@ -35,6 +35,7 @@ class RoundBasedRoomView : public std::enable_shared_from_this<RoundBasedRoomVie
   std::optional<RoomParticipant> GetOpponent() const;  // throws where there are several
 
   RoundStatus GetStatus() const;
+  bool HasPlayerJoinedGame(int64_t userId) const;
   PlayerStatus GetPlayerStatus(int64_t userId) const;
   PlayerStatus GetMyPlayerStatus() const { return GetPlayerStatus(Self()); }
   PlayerStatus GetOpponentPlayerStatus() const;

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "multiplayer/engine/PredictionMultiplayerEngine.h"
+#include "multiplayer/engine/AsyncInvokedCommand.h"
 
 namespace vexmo::multiplayer {
 
@@ -34,12 +34,5 @@ struct MultiplayerEventCommands {
   }
 };
 using HappeningsCommands = MultiplayerEventCommands;
-
-// An update replaces the sender's state and leaves nothing in the history.
-class MultiplayerEventPredictionMultiplayerEngine : public PredictionMultiplayerEngine {
- protected:
-  void HandleCommand(const std::string& command, PredictionCommandContext& context) override;
-};
-using HappeningsPredictionEngine = MultiplayerEventPredictionMultiplayerEngine;
 
 }  // namespace vexmo::multiplayer

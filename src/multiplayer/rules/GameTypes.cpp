@@ -1,7 +1,7 @@
 #include "multiplayer/rules/GameTypes.h"
 
-#include "multiplayer/roundbased/RoundBasedRules.h"
-#include "multiplayer/rules/LeagueRules.h"
+#include "multiplayer/roundbased/RoundBasedRecordedPredictionMultiplayerEngine.h"
+#include "multiplayer/rules/LeaguePredictionMultiplayerEngine.h"
 
 namespace vexmo::multiplayer {
 

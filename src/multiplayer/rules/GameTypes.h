@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 namespace vexmo::multiplayer {
 
 // The game type of a room chooses its rules.
@@ -10,6 +12,8 @@ struct GameType {
   static constexpr const char* RecordedRoundBased = "recorded_round_based";
   static constexpr const char* Happenings = "happenings";
   static constexpr const char* PartyEvent = "question_based_event_engine";
+
+  std::string Identifier;
 };
 
 void RegisterGameRules();  // of all these

@@ -36,9 +36,4 @@ struct LeagueCommands {
   }
 };
 
-class LeaguePredictionMultiplayerEngine : public MultiplayerEventPredictionMultiplayerEngine {
- protected:
-  void HandleCommand(const std::string& command, PredictionCommandContext& context) override;
-};
-
 }  // namespace vexmo::multiplayer

@@ -13,7 +13,6 @@ namespace vexmo::questions {
 namespace {
 
 const RegisterComponent<QuestionAnswerButton> registered("QuestionAnswerButton");
-const RegisterComponent<DailyQuizQuestionAnswerButton> registeredUncounted("DailyQuizQuestionAnswerButton");
 
 constexpr double ColourSeconds = 0.25;
 

@@ -95,10 +95,4 @@ class QuestionAnswerButton : public Component, public PointerDownHandler, public
   ButtonState _buttonState = ButtonState::Default;
 };
 
-// The same, but its taps aren't counted.
-class DailyQuizQuestionAnswerButton : public QuestionAnswerButton {
- protected:
-  void CountAnswer() const override {}
-};
-
 }  // namespace vexmo::questions

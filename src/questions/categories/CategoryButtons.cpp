@@ -4,7 +4,6 @@
 
 namespace vexmo::questions {
 
-const RegisterComponent<CategoryOptionButton> categoryOption("CategoryOptionButton");
 const RegisterComponent<CategoryButtons> categoryButtons("CategoryButtons");
 
 int CategoryButtons::GetSectorForVector(Vector2 fromCentre) {

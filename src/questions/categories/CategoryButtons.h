@@ -1,16 +1,10 @@
 #pragma once
 
 #include "engine/input/PointerHandlers.h"
-#include "questions/cards/CategoryHeader.h"
+#include "questions/categories/CategoryOptionButton.h"
 #include "questions/models/CategoryDataModel.h"
 
 namespace vexmo::questions {
-
-// One third of the picker.
-class CategoryOptionButton : public CategoryHeader {
- public:
-  void Init(std::string_view text, Colour colour) { Show(text, colour); }
-};
 
 // A round picker of three categories, to the right, below and to the left: the template "CategoryPicker".
 class CategoryButtons : public Component, public ClickHandler {

@@ -9,8 +9,6 @@ namespace vexmo::questions {
 
 namespace {
 
-const RegisterAsset<LanguageWhiteList> registered("LanguageWhiteList");
-
 SpriteRef Load(SpriteRef& kept, const std::string& name, const CategorySpriteMap::SpriteLoaded& loaded) {
   if (!kept && Sprite::Exists(name)) kept = Sprite::Named(name);
   loaded(kept);

@@ -2,20 +2,9 @@
 
 #include "engine/canvas/ColourGradient.h"
 #include "engine/canvas/Sprite.h"
-#include "engine/objects/DataAsset.h"
-#include "services/language/VXLanguageHelper.h"
+#include "questions/categories/LanguageWhiteList.h"
 
 namespace vexmo::questions {
-
-// The languages in which a category is offered.
-class LanguageWhiteList : public DataAsset {
- public:
-  std::optional<std::vector<services::VXLanguageHelper::VXLanguage>> supportedLanguages;  // none for all
-
-  static constexpr auto Fields() {
-    return FieldTable(Field("supportedLanguages", &LanguageWhiteList::supportedLanguages));
-  }
-};
 
 // How a category looks.
 class CategorySpriteMap {

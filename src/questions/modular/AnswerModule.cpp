@@ -7,6 +7,10 @@ namespace vexmo::questions {
 
 const RegisterComponent<AnswerModule> answerModule("AnswerModule");
 
+void AnswerModule::SetInteractable(bool interactable) {
+  for (const auto& button : _answers->Buttons()) button->SetInteractable(interactable);
+}
+
 void AnswerModule::SetQuestion(const QuestionDataModel& question, const Action<int>& click) {
   _answers->SetQuestion(question, click);
 }
@@ -19,13 +23,13 @@ void AnswerModule::RevealResults(int selectedIndex) {
 
 void AnswerModule::MarkUserAnswer(int answerIndex, const account::CosmeticsData& cosmetics, bool correct, float delay) {
   _markAnswer = {this, [=, this] {
-                   if (auto* button = _answers->ButtonOf(answerIndex))
+                   if (auto* button = GetAnswerButtonByAnswerIndex(answerIndex))
                      button->MarkUserAnswer(cosmetics, correct, delay);
                  }};
 }
 
 void AnswerModule::AnimateShowAnswers(int alternatives, Action<> shown) {
-  _answers->SetButtonsActive(true);
+  SetAnswerUIActive(true);
   _answers->AnimateIn(alternatives, std::move(shown));
 }
 
@@ -41,13 +45,13 @@ void AnswerModule::OnStateChange(const QuestionData& data) {
   using enum QuestionContainerState;
   switch (data.State) {
     case PreGame:
-      _answers->SetInteraction(false);
-      return _answers->SetButtonsActive(false);
+      SetAnswerUIInteraction(false);
+      return SetAnswerUIActive(false);
     case Playing:
-      return _answers->SetInteraction(true);
+      return SetAnswerUIInteraction(true);
     case AnswerSelected:
-      _answers->DisableAll();
-      _answers->SetInteraction(false);
+      DisableAllButtons();
+      SetAnswerUIInteraction(false);
       return RevealResults(data.LastAnswerIndex);
     case TransitionOut:
       return Hide();

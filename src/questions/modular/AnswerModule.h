@@ -7,7 +7,15 @@ namespace vexmo::questions {
 
 class AnswerModule : public QuestionModule {
  public:
-  AnswerGroup& Answers() const { return *_answers; }
+  virtual QuestionAnswerButton* GetCorrectAnswerButton() const {
+    return GetAnswerButtonByAnswerIndex(AnswerIndex::Correct);
+  }
+  virtual QuestionAnswerButton* GetAnswerButtonByAnswerIndex(int index) const { return _answers->ButtonOf(index); }
+
+  void SetAnswerUIActive(bool active) { _answers->SetButtonsActive(active); }
+  void SetAnswerUIInteraction(bool active) { _answers->SetInteraction(active); }  // also for the screen reader
+  void SetInteractable(bool interactable);
+  void DisableAllButtons() { _answers->DisableAll(); }
   void SetQuestion(const QuestionDataModel& question, const Action<int>& click);
   void RevealResults(int selectedIndex);
   // The player's face shows on that answer with the next result.

@@ -8,7 +8,7 @@ const RegisterComponent<CardModule> cardModule("CardModule");
 
 void CardModule::SetQuestion(const QuestionDataModel& question, int index) {
   _card->Back().SetQuestion(question);
-  if (question.IsImageQuestion()) _card->Back().SetPicture(_card->Downloads().GetTextureForQuestionIndex(index));
+  if (question.IsImageQuestion()) SetImageQuestionTexture(_card->Downloads().GetTextureForQuestionIndex(index));
 }
 
 void CardModule::AnimateHideQuestion(bool fromBehind, Action<> onHidden, const BaseCategoryDataModel* category,
@@ -19,10 +19,10 @@ void CardModule::AnimateHideQuestion(bool fromBehind, Action<> onHidden, const B
 Routine CardModule::NextGameStateRoutine(QuestionDataModel question, int index,
                                          std::optional<BaseCategoryDataModel> category, Action<> onFlipStart,
                                          Action<> onFlipComplete) {
-  const Action<bool, const std::string&> showWaiting(_card.Get(), &CardStack::SetLoadingText);
+  const Action<bool, const std::string&> showWaiting(this, &CardModule::SetLoadingTextureUIEnabled);
   co_await _card->WaitForPicture(question.IsImageQuestion(), index, showWaiting);
   if (category) {
-    _card->ShowHeader(*category);
+    ShowHeader(*category);
     _card->Front().SetContent(*category);
   }
   _card->ResetQuestionCardTransform();

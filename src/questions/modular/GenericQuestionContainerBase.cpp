@@ -9,7 +9,7 @@ using enum QuestionContainerState;
 const RegisterComponent<GenericQuestionContainerBase> modularContainer("GenericQuestionContainerBase");
 
 void GenericQuestionContainerBase::Awake() {
-  _timerModule->SetTimeoutCallback({this, [this] { OnAnswerButtonClick(AnswerIndex::TimeOut); }});
+  _timerModule->SetTimeoutCallback({this, &GenericQuestionContainerBase::OnTimeUp});
 }
 
 std::vector<QuestionModule*> GenericQuestionContainerBase::Modules() const {

@@ -20,6 +20,7 @@ class GenericQuestionContainerBase : public Component {
                     Action<GameEndData> endCallback, bool alwaysDownload = false, int firstQuestionIndex = -1);
   void StartGame() { SetState(QuestionContainerState::StartGame); }
   void OnAnswerButtonClick(int answerIndex);
+  void OnAnswerSelected(int, int, const Action<>&) { OfferToContinue(); }  // answer, question, confirmation
   void Continue(const QuestionDataModel* nextQuestion = nullptr);
 
   QuestionContainerState State() const { return _currentState.State; }
@@ -55,6 +56,7 @@ class GenericQuestionContainerBase : public Component {
  private:
   std::vector<QuestionModule*> Modules() const;  // those that hear of states, in the order in which they do
   void SetState(QuestionContainerState state);
+  void OnTimeUp() { OnAnswerButtonClick(AnswerIndex::TimeOut); }
   void OfferToContinue();
   void PlayNext(const std::optional<QuestionDataModel>& next);
   void OnFlipComplete();

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/canvas/Text.h"
 #include "questions/modular/QuestionModule.h"
 
 namespace vexmo::questions {
@@ -15,19 +14,6 @@ class ScoringModule : public QuestionModule {
 
  protected:
   int _totalScore = 0;
-};
-
-class PointsDisplayModule : public QuestionModule {
- public:
-  void ResetModule() override { ShowPoints(0); }
-  void OnStateChange(const QuestionData& data) override { ShowPoints(data.TotalScore); }
-
-  static constexpr auto Fields() { return FieldTable(Field("text", &PointsDisplayModule::_text)); }
-
- private:
-  void ShowPoints(int points);
-
-  Ref<Text> _text;
 };
 
 }  // namespace vexmo::questions

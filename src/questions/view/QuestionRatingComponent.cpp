@@ -3,7 +3,6 @@
 #include "backend/HubModules.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
-#include "engine/core/Version.h"
 #include "engine/motion/Tween.h"
 #include "engine/objects/ComponentClass.h"
 #include "platform/Device.h"
@@ -15,19 +14,22 @@ namespace vexmo::questions {
 
 const RegisterComponent<QuestionRatingComponent> questionRating("QuestionRatingComponent");
 
-bool QuestionRatingConfig::IsEnabled(std::string_view appVersion) const {
-  const auto least = Version::Parse(MinVersion), own = Version::Parse(appVersion);
-  return Enabled && least && own && *own >= *least;
-}
-
 void QuestionRatingComponent::Awake() {
   _thumbsUpButton->OnClick.Add({this, [this] { OnThumbs(true); }});
   _thumbsDownButton->OnClick.Add({this, [this] { OnThumbs(false); }});
 }
 
+QuestionRatingConfig QuestionRatingComponent::GetConfig() {
+  return backend::ClientProperty<QuestionRatingConfig>(QuestionRatingConfig::QuestionRatingKey);
+}
+
+bool QuestionRatingComponent::IsEnabled() { return GetConfig().IsEnabled(platform::Device::Get().AppVersion()); }
+
+bool QuestionRatingComponent::Probability(float probability) { return probability >= Random::Fraction(); }
+
 void QuestionRatingComponent::TryShow(int64_t revisionId) {
-  const auto config = backend::ClientProperty<QuestionRatingConfig>(QuestionRatingConfig::QuestionRatingKey);
-  if (!config.IsEnabled(platform::Device::Get().AppVersion()) || config.ShowProbability < Random::Fraction()) return;
+  const QuestionRatingConfig config = GetConfig();
+  if (!IsEnabled() || !Probability(config.ShowProbability)) return;
   const auto message = std::ranges::find(config.LocalizedMessages, services::VXLanguageHelper::GetCurrentLocale(),
                                          &LocalizedQuestionRatingMessage::Locale);
   if (message == config.LocalizedMessages.end()) return;

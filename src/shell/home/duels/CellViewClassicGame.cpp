@@ -54,6 +54,7 @@ class CellViewClassicGame : public ui::CellView<HomeViewGameCellData> {
   bool IsTimeShown() const {
     if (_data->Type == GameBehaviourType::ClassicSpecial)
       return !_data->IsExpired && _data->CellType == ClassicCellType::LocalUserTurn;
+    if (_data->GameStatus == ClassicGameStatusEnum::RandomUnstarted) return false;  // it waits for ever
     return _data->Type == GameBehaviourType::ClassicDefault && _data->CellType != ClassicCellType::Completed;
   }
 

@@ -1,4 +1,4 @@
-#include "questions/timer/TimerUI.h"
+#include "questions/timer/TimerUIBar.h"
 
 #include <numbers>
 
@@ -7,7 +7,6 @@ namespace vexmo::questions {
 namespace {
 
 const RegisterComponent<TimerUIBar> bar("TimerUIBar");
-const RegisterComponent<TimerUICircle> circle("TimerUICircle");
 
 constexpr float AlarmSwings = 12;
 constexpr float AlarmDegrees = 18;

@@ -8,12 +8,9 @@ namespace vexmo::multiplayer {
 class RoundBasedPredictionMultiplayerEngine : public PredictionMultiplayerEngine {
  protected:
   void HandleCommand(const std::string& command, PredictionCommandContext& context) override;
-};
 
-// Against a recording, which never keeps anybody waiting.
-class RoundBasedRecordedPredictionMultiplayerEngine : public PredictionMultiplayerEngine {
- protected:
-  void HandleCommand(const std::string& command, PredictionCommandContext& context) override;
+  int GetMaxRounds() const;  // throws when the room doesn't say
+  void Finish();
 };
 
 }  // namespace vexmo::multiplayer

@@ -1,4 +1,4 @@
-#include "questions/modular/ContinueModule.h"
+#include "questions/modular/StandardContinueModule.h"
 
 #include "services/audio/GameSounds.h"
 

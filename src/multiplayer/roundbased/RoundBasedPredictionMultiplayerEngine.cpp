@@ -1,4 +1,4 @@
-#include "multiplayer/roundbased/RoundBasedRules.h"
+#include "multiplayer/roundbased/RoundBasedPredictionMultiplayerEngine.h"
 
 #include <set>
 
@@ -38,12 +38,6 @@ bool HasFinishedRound(const CommandInvocationStack& history, int64_t player, int
   });
 }
 
-int MaxRounds(const std::optional<std::string>& parameter) {
-  const auto rounds = ParseInteger<int>(parameter.value_or(""));
-  if (!rounds) throw std::runtime_error("the room has no number of rounds");
-  return *rounds;
-}
-
 }  // namespace
 
 void RoundBasedPredictionMultiplayerEngine::HandleCommand(const std::string& command,
@@ -54,21 +48,19 @@ void RoundBasedPredictionMultiplayerEngine::HandleCommand(const std::string& com
     auto state = GetGameState().GenericState().GetPayload<RoundBasedDictionaryState>();
     for (const int64_t player : players)
       if (!HasFinishedRound(history, player, state.CurrentRoundIndex)) return;
-    if (++state.CurrentRoundIndex < MaxRounds(GetServerParameter("maxRounds"))) return PutGenericState(state);
+    if (++state.CurrentRoundIndex < GetMaxRounds()) return PutGenericState(state);
   }
-  GetRoom().Status = MultiplayerMethods::FinishedGame;
+  Finish();
 }
 
-void RoundBasedRecordedPredictionMultiplayerEngine::HandleCommand(const std::string& command,
-                                                                  PredictionCommandContext&) {
-  bool isOver = command == Commands::Resign;
-  if (command == Commands::SubmitRound) {
-    auto state = GetGameState().GenericState().GetPayload<RoundBasedDictionaryState>();
-    ++state.CurrentRoundIndex;
-    PutGenericState(state);
-    isOver = state.CurrentRoundIndex >= MaxRounds(GetServerParameter("maxRounds"));
-  }
-  if (isOver) GetRoom().Status = MultiplayerMethods::FinishedGame;
+int RoundBasedPredictionMultiplayerEngine::GetMaxRounds() const {
+  const auto rounds = ParseInteger<int>(GetServerParameter("maxRounds").value_or(""));
+  if (!rounds) throw std::runtime_error("the room has no number of rounds");
+  return *rounds;
+}
+
+void RoundBasedPredictionMultiplayerEngine::Finish() {
+  GetRoomAdapter().SetRoomStatus(MultiplayerMethods::FinishedGame);
 }
 
 }  // namespace vexmo::multiplayer

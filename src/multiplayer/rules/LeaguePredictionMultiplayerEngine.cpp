@@ -1,4 +1,6 @@
-#include "multiplayer/rules/LeagueRules.h"
+#include "multiplayer/rules/LeaguePredictionMultiplayerEngine.h"
+
+#include "multiplayer/rules/EventRules.h"
 
 namespace vexmo::multiplayer {
 

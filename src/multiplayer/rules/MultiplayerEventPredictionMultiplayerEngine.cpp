@@ -1,3 +1,5 @@
+#include "multiplayer/rules/MultiplayerEventPredictionMultiplayerEngine.h"
+
 #include "multiplayer/rules/EventRules.h"
 
 namespace vexmo::multiplayer {
