@@ -18,4 +18,8 @@ struct DismissedIdsExtensions {
   }
 };
 
+inline std::string ToString(const ClassicState& state) {
+  return "[ClassicModeState] _dismissedRooms: " + std::to_string(DismissedIdsExtensions::Count(state.DismissedRooms));
+}
+
 }  // namespace vexmo::account

@@ -1,6 +1,7 @@
 #include "quizzes/special/VexmoSpecialQuizzesMethods.h"
 
 #include "account/VexmoUserExtensions.h"
+#include "account/state/DismissedIdsExtensions.h"
 #include "account/state/PersistedState.h"
 #include "backend/HubModules.h"
 #include "quizzes/special/UnlockableQuizDataModel.h"
@@ -211,7 +212,9 @@ void VexmoSpecialQuizzesMethods::DismissCompleted() {
   auto& state = Assets::Named<account::VexmoPersistedUserState>("PrivateState");
   bool isAnyNew = false;
   for (const QuizRef& quiz : TryGetCompletedQuizzes())
-    if (quiz->IsExpired()) isAnyNew |= state.ClassicSpecial().DismissedQuizzes.Dismissed.insert(quiz->quizId).second;
+    if (quiz->IsExpired())
+      isAnyNew |=
+          account::DismissedIdsExtensions::TryAddToDismissed(state.ClassicSpecial().DismissedQuizzes, quiz->quizId);
   if (!isAnyNew) return;
   state.Save(true);
   RefreshEvent();

@@ -1,3 +1,4 @@
+#include "account/state/DismissedIdsExtensions.h"
 #include "account/state/PersistedState.h"
 #include "backend/HubModules.h"
 #include "duel/view/OpenGameView.h"
@@ -57,7 +58,7 @@ class SpecialQuizEventCreator : public QuizEventCreator {
     CardList cards;
     for (const QuizRef& quiz : quizzes)
       if (quiz->IsValid() && !quiz->HasGivenUp() && !quiz->IsExpired() && !IsUnlockable(quiz) &&
-          !_userState->ClassicSpecial().DismissedQuizzes.Dismissed.contains(quiz->quizId))
+          !account::DismissedIdsExtensions::HasDismissed(_userState->ClassicSpecial().DismissedQuizzes, quiz->quizId))
         cards.push_back(CreateCard(quiz, GetQuizState(quiz), quiz->ShowEffect() ? "SpecialQuiz+" : ""));
     return cards;
   }
