@@ -36,8 +36,7 @@ class Drawing {
     if (EqualsIgnoringCase(wanted.QuestionType, "image")) BorrowPictures(wanted, *category.Questions);
     for (QuestionWithDifficulty& question : *category.Questions) {
       CountAnswers(question);
-      _call.database.Run("insert into dealt_questions values (?, ?, 1) on conflict do update set times = times + 1",
-                         _call.userId, question.RevisionId);
+      RoomQuestions::NoteDealt(_call, _call.userId, question.RevisionId);
     }
     return category;
   }

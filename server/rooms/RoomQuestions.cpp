@@ -68,6 +68,11 @@ void RoomQuestions::NoteMet(Call& call, int64_t userId, int question) {
   call.database.Run("insert or replace into known_questions values (?, ?, null)", userId, question);
 }
 
+void RoomQuestions::NoteDealt(Call& call, int64_t userId, int question) {
+  call.database.Run("insert into dealt_questions values (?, ?, 1) on conflict do update set times = times + 1", userId,
+                    question);
+}
+
 std::set<int> RoomQuestions::MetBy(Call& call, int64_t userId) {
   std::set<int> met;
   for (const auto& [question] :

@@ -13,8 +13,8 @@ struct RoomQuestion {
 };
 
 // Draws the questions of one room. None comes twice in it. While the pool has others, none comes that one of the
-// players has met, nor one that waits for them in another room; of the rest, those come first that the solo modes
-// have dealt them least often.
+// players has met, nor one that waits for them in another room; of the rest, those come first that parties and
+// solo modes have dealt them least often.
 class RoomQuestions {
  public:
   RoomQuestions(Call& call, const QuestionPool& pool, const Room& room, std::vector<int64_t> players,
@@ -24,6 +24,8 @@ class RoomQuestions {
   std::vector<RoomQuestion> Draw(connector::QuestionsWithDifficulty wanted, double pictureShare);
 
   static void NoteMet(Call& call, int64_t userId, int question);
+  // For those that a player may have seen, though nobody tells which: they come again only after all the others.
+  static void NoteDealt(Call& call, int64_t userId, int question);
   static std::set<int> MetBy(Call& call, int64_t userId);
   static void Release(Call& call, const Room& room);  // what nobody has met in it waits no longer
 

@@ -8,7 +8,7 @@
 namespace vexmo::economy {
 
 bool PayToRetryData::GetEnabledByGameBehaviourType(duel::GameBehaviourType type) const {
-  return type == duel::GameBehaviourType::ClassicSpecial && EnabledGameModes.SpecialQuizzes &&
+  return type == duel::GameBehaviourType::ClassicSpecial && EnabledGameModes.SpecialQuizzes && !Price.empty() &&
          !platform::ScreenReader::Get().IsEnabled();
 }
 

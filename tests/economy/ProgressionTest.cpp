@@ -1,4 +1,5 @@
 #include "economy/levels/ProgressionManager.h"
+#include "economy/levels/UnlockFeaturePopup.h"
 #include "economy/levels/UnlockManager.h"
 #include "economy/levels/UnlockableFeatureLock.h"
 #include "platform/ScreenReader.h"
@@ -93,6 +94,19 @@ TEST_F(ProgressionTest, ALockTellsItsLevelAndAnUnlockIsForGood) {
   Configure(ProgressionConfig::key, "{}");
   Restart();
   EXPECT_TRUE(UnlockManager::IsFeatureUnlocked("chat"));
+}
+
+TEST_F(ProgressionTest, AnUnlockThatWaitsBehindAnotherPopupIsAnnouncedAndPutOn) {
+  for (const UnlockableFeature& feature : {UnlockableFeature{"films", "quiz"}, {"Frame_Gold", "product"}}) {
+    ui::UISystem::Instance()->ShowPopup(std::make_shared<ui::GenericPopupData>()->SetInformation("First", "in line"));
+    ui::UISystem::Instance()->ShowPopup<UnlockFeaturePopup>(std::make_shared<UnlockFeaturePopupData>(feature), false);
+    _game.Do("wait 1\npress back\nwait 2");
+    EXPECT_TRUE(_game.Shows(feature.type == "quiz" ? services::ScriptLocalization::progression_unlocked_quiz_text()
+                                                   : services::ScriptLocalization::progression_unlocked_frame_text()));
+    _game.Do("tap \"OK\"\nwait for no UnlockFeaturePopup");
+  }
+  const auto& worn = Assets::Named<account::VexmoPersistedPublicUserState>("PublicState").CosmeticsPublicData();
+  EXPECT_EQ(social::FindWithType(worn.AvatarData.value(), "Frame")->iID, "Frame_Gold");
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "ads/AdsFreeWithCoinsHandler.h"
 #include "duel/view/GameViewModel.h"
 #include "economy/RemoveAdsWithCoinsButton.h"
+#include "economy/currency/CurrencyMethods.h"
 #include "economy/shop/ShopCells.h"
 #include "economy/shop/ShopPopupToggledMessage.h"
 #include "economy/shop/TimeFormatHelper.h"
@@ -88,6 +89,7 @@ TEST_F(ShopTest, OnlyOffersThatCanBeBoughtAreListed) {
       {"sold out", [](OfferData& offer) { offer.AvailableItems = 0; }, false},
       {"no layout", [](OfferData& offer) { offer.Config = ""; }, false},
       {"another locale", [](OfferData& offer) { offer.Config = R"({"Locales": ["xx_XX"]})"; }, false},
+      {"an unknown picture", [](OfferData& offer) { offer.Config = R"({"Icon": "No/such"})"; }, false},
       {"no products", [](OfferData& offer) { offer.ProductNames = {}; }, false},
       {"no bundle", [](OfferData& offer) { offer.ProductNames = {"ticket_pack_5"}; }, false}};
   for (const auto& [name, change, isListed] : cases) {
@@ -137,6 +139,13 @@ TEST_F(ShopTest, WhoWaitsForTheShopHearsOfItsLastClosingAlone) {
   EXPECT_EQ(closings, 0);
   _game.Do("expect \"Get more tickets\"\npress back\nwait for no ShopPopup");
   EXPECT_EQ(closings, 1);
+}
+
+TEST_F(ShopTest, ARefusalIsToldAlsoWhenTheShopHasClosed) {
+  _game.server.WithDatabase([](server::Database& database) { database.Run("update wallets set amount = 0"); });
+  CurrencyMethods& methods = CurrencyMethods::Instance();
+  methods.PurchaseProduct(*methods.GetProductData("ticket_pack_5"), methods.GetCurrency(backend::CurrencyId::Coin));
+  _game.Do("wait for \"Oops!\"");
 }
 
 TEST_F(ShopTest, ARoundWithoutAdvertisementsIsPaidOnceAndUsedOnce) {

@@ -2,6 +2,10 @@
 
 #include "party/leaderboard/PartyModeLeaderboardView.h"
 #include "party/medals/BadgesViewController.h"
+#include "party/model/PartyEventBackend.h"
+#include "party/model/PartyProgressionManager.h"
+#include "party/model/VexmoPartyMethods.h"
+#include "party/progress/PrivateState.h"
 #include "server/core/Database.h"
 #include "tests/support/WholeGame.h"
 
@@ -64,6 +68,41 @@ TEST(PartyScreens, APartyWithTooFewQuestionsAndNoRewardsIsPlayedAndClaimed) {
              wait for no Claim/Overlay
              expect balance 12 Tickets)");
 }
+
+// The parameter tells whether the server had heard of the claim.
+class KilledPartyClaim : public testing::TestWithParam<bool> {};
+
+TEST_P(KilledPartyClaim, LosesNothingAndPaysNothingTwice) {
+  support::WholeGame game;
+  game.Do("do begin-at-party");
+  {
+    const auto party = VexmoPartyMethods::Instance().GetEvents()->activeEvents.front();
+    party->SetRoom(Await(game, PartyEventBackend().JoinParty(*party)));
+    party->StartNewGame();
+    party->GetCurrentGameData()->SetLocalPlayerScoreForQuestion(0, {.score = 5000, .correct = true});
+    party->SetGameCompleted();
+  }
+  game.Do("wait 2\nskip 2 hours\nbackground 1\ntap \"Collect\"");
+  ASSERT_TRUE(game.RunUntil([] {
+    return !PrivateState().UserDataState().arenaEventScores.empty() &&
+           PrivateState().HasPendingServerUpdate() != GetParam();
+  }));
+
+  game.Do(R"(restart
+             wait for "New game"
+             tap "Party"
+             wait for "On now"
+             wait 2
+             expect no "Collect"
+             expect balance 23 Tickets)");
+  auto& progression = PartyProgressionManager::Instance();
+  EXPECT_EQ(progression.GetMainProgressionData().XP, 200);
+  EXPECT_EQ(progression.GetProgressionData("9")->Medals, (std::vector{1, 0, 0}));
+  EXPECT_EQ(PrivateState().PartyRewardLevelsToClaim(), std::vector{1});
+  game.Do(R"(expect row "select 1 from user_states where data like '%\"XP\":200%'")");
+}
+
+INSTANTIATE_TEST_SUITE_P(BeforeAndAfterItsSave, KilledPartyClaim, testing::Bool());
 
 }  // namespace
 }  // namespace vexmo::party

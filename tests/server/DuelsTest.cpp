@@ -294,8 +294,17 @@ TEST_F(Duels, NobodyIsDealtAQuestionThatTheyHaveMet) {
     return fresh.size();
   };
   EXPECT_EQ(freshIn(Invite(_ada, Ben), 0), 54u);
-  Begin(_cleo);
-  EXPECT_EQ(freshIn(Search(_ben), 1), 45u);
+  const Seen waiting = Begin(_cleo);
+  EXPECT_NE(Search(_ben)->id, waiting->id) << "its first round is played, with questions that Ben has met";
+
+  for (const Json& category : Offers(waiting, 0))
+    for (const Json& question : category["questions"])
+      _server.WithDatabase([&](Database& database) {
+        database.Run("delete from known_questions where user = 7 and question = ?", int(question["id"]));
+      });
+  const Seen joined = Search(_ben);
+  EXPECT_EQ(joined->id, waiting->id);
+  EXPECT_EQ(freshIn(joined, 1), 45u);
 }
 
 TEST_F(Duels, WhatTheSoloModesHaveDealtComesLast) {

@@ -1,3 +1,4 @@
+#include "connector/records/Questions.h"
 #include "engine/core/Encoding.h"
 #include "server/rooms/events/HappeningGame.h"
 #include "tests/server/Rooms.h"
@@ -73,6 +74,23 @@ TEST_F(EventRooms, APartyHoldsItsQuestions) {
   EXPECT_EQ(room->gameType, "question_based_event_engine");
   EXPECT_EQ(ParseJson(FromBase64(*StateIn(room).bytes))["questions"].size(), 12u);
   EXPECT_EQ(RefusalOf([&] { Join(_ada, "h99n1"); }), ServerError::EntityNotFound);
+}
+
+TEST_F(EventRooms, TheQuestionsOfAPlayedPartyComeLastElsewhere) {
+  const Seen room = Join(_ada, Await(10, DateTime(2025, 1, 6).AddDays(0.5)));
+  Invoke(_ada, room, {Update(R"({"Score":3})")});
+
+  QuestionsWithDifficultyRequest request;
+  QuestionsWithDifficulty& wanted = request.questionSpecs.emplace_back();
+  wanted.CategoryId = 3;
+  wanted.QuestionCount = 80;
+  wanted.QuestionLevel = {0, 100};
+  const auto answer = _ada.Ask(request);
+  const Json party = ParseJson(FromBase64(*StateIn(room).bytes));
+  for (const Json& each : party["questions"])
+    EXPECT_EQ(std::ranges::count(*answer.Categories->at(0).Questions, int(each["question"]["id"]),
+                                 &QuestionWithDifficulty::RevisionId),
+              0);
 }
 
 }  // namespace

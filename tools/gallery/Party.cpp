@@ -13,8 +13,8 @@ class GalleryParty : public Component {
   void Start() override {
     using enum economy::PartyRewardItemType;
     _badge->SetSprite(Sprite::Named("ArenaBadges/9"));
-    _badge->XpDisplay().AnimateProgress(
-        {.oldLevel = 2, .oldLevelProgress = 0.5f, .newLevel = 2, .newLevelProgress = 0.9f}, 0.5f);
+    _badge->AnimateProgress({.oldLevel = 2, .oldLevelProgress = 0.5f, .newLevel = 2, .newLevelProgress = 0.9f}, {},
+                            0.5f);
     _rewards->SetRewards({{.Items = {{Coins, 50}, {XP, 200}}}, {.Items = {{Tickets, 5}}}});
     const PartyProgressions medals{{"9", "Inventions", {0, 2, 1}}, {"19", "Technology", {1, 0, 0}}, {"5", "Geography"}};
     _medals->Init(std::make_shared<BadgesViewModel>(medals, false));

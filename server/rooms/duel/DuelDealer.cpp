@@ -60,6 +60,12 @@ void DuelDealer::DealAgainFor(Call& call, Room& room, int64_t userId) const {
              {call, _pool, room, room.Players(), QuestionsIn(room, 0, 1)});
 }
 
+bool DuelDealer::WouldRepeatFor(Call& call, const Room& room, int64_t userId) {
+  const std::set<int> met = RoomQuestions::MetBy(call, userId);
+  return std::ranges::any_of(QuestionsOf(room, 0, Duel(room).rounds.at(0).categoryId),
+                             [&](const duel::Question& question) { return met.contains(question.ID); });
+}
+
 duel::RoundData DuelDealer::Reroll(Call& call, const Room& room) const {
   const Duel duel(room);
   Categories used = OfferOf(room, duel.CurrentRound()).Categories;

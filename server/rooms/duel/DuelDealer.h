@@ -13,6 +13,8 @@ class DuelDealer {
   void Deal(Call& call, Room& room, const std::vector<int64_t>& players) const;
   // The rounds that nobody has seen yet are dealt anew if they hold a question that this late comer has met.
   void DealAgainFor(Call& call, Room& room, int64_t userId) const;
+  // The first round is played, and so can't be dealt anew.
+  static bool WouldRepeatFor(Call& call, const Room& room, int64_t userId);
   // Three other categories for the current round.
   duel::RoundData Reroll(Call& call, const Room& room) const;
 

@@ -124,7 +124,8 @@ Room DuelGame::Open(Call& call, const Parameters& sent, const std::vector<int64_
   return room;
 }
 
-// Never one whose first round is still to be played: there it would be nobody's turn. People's rooms come first.
+// Never one whose first round is still to be played: there it would be nobody's turn. Nor one whose first round has
+// a question that the caller has met. People's rooms come first.
 std::optional<Room> DuelGame::FindMatch(Call& call, const Parameters& parameters) {
   for (const auto& [number, creator] : call.database.Rows<int64_t, int64_t>(
            "select id, user from rooms join seats on room = id where game_type = ? and pool = ? and status = ? "
@@ -133,7 +134,8 @@ std::optional<Room> DuelGame::FindMatch(Call& call, const Parameters& parameters
            call.userId, FirstCastId)) {
     if (IsBlockedBetween(call, call.userId, creator)) continue;
     try {
-      if (Room room = Room::Load(call, number); Duel(room).WaitsForOpponent()) return room;
+      Room room = Room::Load(call, number);
+      if (Duel(room).WaitsForOpponent() && !DuelDealer::WouldRepeatFor(call, room, call.userId)) return room;
     } catch (const std::exception& error) {
       std::fprintf(stderr, "vexmo-server: room %ld is passed over: %s\n", number, error.what());
     }

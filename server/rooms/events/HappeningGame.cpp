@@ -3,6 +3,7 @@
 #include "engine/core/Encoding.h"
 #include "engine/core/Numbers.h"
 #include "questions/models/ImageDataModel.h"
+#include "server/accounts/Accounts.h"
 #include "server/core/Limits.h"
 #include "server/rooms/RoomQuestions.h"
 
@@ -52,6 +53,16 @@ Room HappeningGame::Open(Call& call, const Parameters& parameters, const std::ve
   return room;
 }
 
+// The game picks each round's questions from the room's, so with a person's first score all of them count as seen.
+void HappeningGame::Apply(Call& call, Room& room, const Invocation& command) {
+  const bool hasPlayed = std::ranges::count(room.State().players, call.userId, &PlayerState::userId) > 0;
+  EventGame::Apply(call, room, command);
+  if (room.gameType != PartyType || hasPlayed || call.userId >= FirstCastId) return;
+  const Json payload = ParseJson(FromBase64(*room.State().bytes));
+  for (const Json& each : payload.at("questions"))
+    RoomQuestions::NoteDealt(call, call.userId, each.at("question").at("id"));
+}
+
 std::string HappeningGame::DealQuestions(Call& call, const Room& room, const std::vector<int64_t>& players) const {
   const Parameters& parameters = room.State().clientParameters;
   connector::QuestionsWithDifficulty wanted;
@@ -65,7 +76,7 @@ std::string HappeningGame::DealQuestions(Call& call, const Room& room, const std
   Json questions = Json::array();
   for (const RoomQuestion& drawn : RoomQuestions(call, _pool, room, players).Draw(wanted, 1 - textShare))
     questions.push_back(Write(drawn.question));
-  RoomQuestions::Release(call, room);  // the server never learns which of them a player is shown
+  RoomQuestions::Release(call, room);  // they wait for nobody: a player may never come to a round
   return JsonText({{"questions", std::move(questions)}});
 }
 

@@ -45,8 +45,8 @@ void CurrencyCounter::TryUpdateCounter(bool animated, float duration, bool force
   if (_currentCurrencyType == CurrencyType::Undefined) return;
   const auto balance = CurrencyManager::Instance()->GetBalance(_currentCurrencyType, forceUpdate);
   if (!balance || balance == (_counting.IsRunning() ? _countingTo : _currentBalance)) return;
-  animated&& Object().IsActiveInHierarchy() ? AnimateAddAmount(_currentBalance, balance, duration)
-                                            : SetAmountText(balance);
+  if (animated && Object().IsActiveInHierarchy()) return AnimateAddAmount(_currentBalance, balance, duration);
+  SetAmountText(balance);
 }
 
 void CurrencyCounter::SetAmountText(std::optional<int> amount) {

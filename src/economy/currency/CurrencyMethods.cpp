@@ -5,9 +5,11 @@
 #include "economy/currency/CurrencyManager.h"
 #include "economy/shop/Catalogue.h"
 #include "services/bus/Broadcaster.h"
+#include "services/texts/Localisation.h"
 #include "tracking/Tracking.h"
 #include "tracking/typed/TrackingApi.h"
 #include "tracking/typed/TrackingApiHelper.h"
+#include "ui/system/UISystem.h"
 
 namespace vexmo::economy {
 
@@ -21,6 +23,16 @@ const RegisterAsset<CurrencyMethods> registered("CurrencyMethods");
 
 backend::SettingsPersistedData& Settings() {
   return Assets::Named<backend::CommonMethods>("CommonMethods").SettingsData();
+}
+
+// Here and not in the shop, which may have been closed by then.
+void TellOfRefusal() {
+  using services::Localisation;
+  if (!ui::UISystem::InstanceExists()) return;
+  ui::UISystem::Instance()->ShowPopup(
+      std::make_shared<ui::GenericPopupData>()->SetInformation(Localisation::Text("ERROR_OOPS_TITLE"),
+                                                               Localisation::Text("ERROR_OOPS_MESS")),
+      true);
 }
 
 void TrackBoughtTickets(const ProductData& product, int64_t tickets) {
@@ -163,6 +175,7 @@ void CurrencyMethods::FailPurchase(const Product& product, const std::exception&
   _isPurchasing = false;
   Log::Information("Purchase of {} failed: {}", product.Name, error.what());
   Tracking::TrackPurchaseFlowFailed(product.Name, error.what());
+  TellOfRefusal();
   OnPurchaseFail(product, error);
 }
 

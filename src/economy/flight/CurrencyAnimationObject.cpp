@@ -47,8 +47,8 @@ Routine CurrencyAnimationObject::DoFragmentAnimation(Flight flight, Action<> com
 }
 
 GameObject& CurrencyAnimationObject::InstantiateFragment(Vector2 start) {
-  Image& fragment = Instantiate(*_fragmentTemplate, &Object());
-  if (_fragmentSprite) fragment.SetSprite(_fragmentSprite);
+  CurrencyAnimationFragment& fragment = Instantiate(*_fragmentTemplate, &Object());
+  fragment.Init(_fragmentSprite);
   fragment.Transform().SetPosition(start);
   _overlayText->Object().MoveToFront();
   return fragment.Object();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/flight/CurrencyAnimationFragment.h"
 #include "economy/flight/CurrencyAnimationOverlay.h"
 #include "economy/flight/CurrencyAnimationOverlayText.h"
 #include "services/audio/AudioEnum.h"
@@ -44,7 +45,7 @@ class CurrencyAnimationObject : public Component {
   bool _disableBackgroundOverlay = false;
   Ref<CurrencyAnimationOverlayText> _overlayText;
   bool _disableText = false;
-  Ref<Image> _fragmentTemplate;
+  Ref<CurrencyAnimationFragment> _fragmentTemplate;
   SpriteRef _fragmentSprite;  // none: the template's
   int _fragmentMaxCount = 10;
   float _animateInMinTime = 0.4f;

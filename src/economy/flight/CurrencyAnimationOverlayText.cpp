@@ -11,10 +11,8 @@ void CurrencyAnimationOverlayText::ShowAmount(int amount) {
   _text->Content = fmt::format("+{}", amount);
   _text->Object().SetActive(true);
   Tween::Alpha(*_text, 1, _fadeDuration).From(0).Ease(Ease::InOutCubic);
-  Tween::Alpha(*_text, 0, _fadeDuration).Ease(Ease::InOutCubic).Delay(_showDelay).OnComplete({this, [this] {
-                                                                                                _text->Object()
-                                                                                                    .SetActive(false);
-                                                                                              }});
+  const auto hide = [this] { _text->Object().SetActive(false); };
+  Tween::Alpha(*_text, 0, _fadeDuration).Ease(Ease::InOutCubic).Delay(_showDelay).OnComplete({this, hide});
 }
 
 }  // namespace vexmo::economy

@@ -9,18 +9,18 @@ namespace {
 
 const RegisterComponent<GiveRewardAnimator> registered("GiveRewardAnimator");
 
-constexpr int MostCopies = 10;
 constexpr float Stride = 192;  // distances are reckoned in tenths of the screen's height
 
-// Answers when it lands.
-float FlyCopy(GameObject& copy, GiveRewardAnimator::RewardAnimationType type, float startScale,
-              const GameObject& target, Vector2 start) {
-  const bool isMultiple = type == GiveRewardAnimator::RewardAnimationType::Multiple;
+}  // namespace
+
+float GiveRewardAnimator::FlyCopy(GameObject& copy, RewardAnimationType type, float startScale,
+                                  const GameObject& target, Vector2 start, float leastShare) {
+  const bool isMultiple = type == RewardAnimationType::Multiple;
   const Vector2 goal = target.Transform.Position();
   const Vector2 scatter = isMultiple ? start + RandomDirection() * (0.9f * Stride) : start;
   const float distance = (goal - scatter).Length() / Stride;
   const float scaleIn = isMultiple ? Random::Between(0.4f, 0.7f) : 0.6f;
-  const float flying = isMultiple ? 0.2f * Random::Between(0.2f, 0.7f) * distance + 0.3f : 0.2f * distance;
+  const float flying = isMultiple ? 0.2f * Random::Between(leastShare, 0.7f) * distance + 0.3f : 0.2f * distance;
   const float delay = isMultiple ? scaleIn + 0.1f : 0.75f;
 
   copy.Transform.SetPosition(start);
@@ -33,8 +33,6 @@ float FlyCopy(GameObject& copy, GiveRewardAnimator::RewardAnimationType type, fl
   return delay + flying;
 }
 
-}  // namespace
-
 void GiveRewardAnimator::AnimateTo(const GameObject& iconTemplate, int amount, float startScale, GameObject& target,
                                    const GameObject& startPoint, Action<> finished) {
   services::GameSounds::PlayArenaRewardTicketCollect(0.5f);
@@ -42,7 +40,7 @@ void GiveRewardAnimator::AnimateTo(const GameObject& iconTemplate, int amount, f
   std::optional<float> earliest;
   for (int copy = 0; copy < std::min(amount, MostCopies); ++copy) {
     const float landing =
-        FlyCopy(Instantiate(iconTemplate, &target), type, startScale, target, startPoint.Transform.Position());
+        FlyCopy(Instantiate(iconTemplate, &target), type, startScale, target, startPoint.Transform.Position(), 0.2f);
     earliest = std::min(earliest.value_or(landing), landing);
   }
   DelayedCall::After(earliest.value_or(0) + 1, std::move(finished));

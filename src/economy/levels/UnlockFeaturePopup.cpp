@@ -14,10 +14,21 @@ using services::ScriptLocalization;
 
 const RegisterComponent<UnlockFeaturePopup> unlockFeaturePopup("UnlockFeaturePopup");
 
+// A popup that waits for its turn starts before it has its model.
+void UnlockFeaturePopup::SetModel(const ui::ViewModelRef& viewModel) {
+  _model = ui::ModelAs<UnlockFeaturePopupData>(viewModel);
+  SetUp();
+}
+
 void UnlockFeaturePopup::Start() {
   UIViewController::Start();
   _button->OnClick.Add({this, &UnlockFeaturePopup::OnButtonClick});
-  if (!_model) return;
+  _isStarted = true;
+  SetUp();
+}
+
+void UnlockFeaturePopup::SetUp() {
+  if (!_isStarted || !_model) return;
   const UnlockableFeature& feature = _model->UnlockableFeature;
   _productLayout->SetActive(feature.type == UnlockableFeature::Product);
   _quizLayout->SetActive(feature.type == UnlockableFeature::Quiz);

@@ -16,7 +16,7 @@ struct UnlockFeaturePopupData : ui::IViewModel {
 // Announces what a level has unlocked: a quiz, or an item, which it puts on the player's avatar.
 class UnlockFeaturePopup : public ui::UIViewController {
  public:
-  void SetModel(const ui::ViewModelRef& viewModel) override { _model = ui::ModelAs<UnlockFeaturePopupData>(viewModel); }
+  void SetModel(const ui::ViewModelRef& viewModel) override;
   void Start() override;
 
   static constexpr auto Fields() {
@@ -28,6 +28,7 @@ class UnlockFeaturePopup : public ui::UIViewController {
   }
 
  private:
+  void SetUp();
   void ShowProduct(const std::string& itemId);
   void ShowQuiz(const std::string& quizId);
   void OnButtonClick() { Navigateback(); }
@@ -38,6 +39,7 @@ class UnlockFeaturePopup : public ui::UIViewController {
   Ref<Text> _quizName;
   Ref<ui::CountdownTimerText> _quizCountdown;
   std::shared_ptr<UnlockFeaturePopupData> _model;
+  bool _isStarted = false;
 };
 
 }  // namespace vexmo::economy

@@ -117,7 +117,8 @@ Cells ShopCells::OfGroup(const StoreLayoutGroup& group) {
 
 ui::CellDataRef ShopCells::OfOffer(const backend::OfferData& offer, const OfferLayoutData& layout) {
   auto contents = Catalogue::ContentsOf(offer);
-  if (!contents) return nullptr;
+  const bool lacksPicture = layout.IconURL.empty() && !layout.Icon.empty() && !Sprite::Exists(layout.Icon);
+  if (!contents || lacksPicture) return nullptr;
   const auto cell = std::make_shared<ShopOfferLargeItemCellData>();
   cell->UniqueId = layout.LayoutId;
   cell->OfferData = offer;

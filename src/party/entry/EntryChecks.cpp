@@ -23,7 +23,6 @@ void StartPaidRoundAfter(double seconds, Action<> start) {
 bool MayEnter(const PartyEventData* event, const std::string& tappedElement) {
   if (ProcessWide<PaidRound>().start.IsPending()) return false;
   if (!services::ConnectionUtils::HasInternetAccess()) {
-    tracking::Tracking::TrackGuiInteractionAutoView(tappedElement, "No Internet");
     ui::UISystem::Instance()->ShowNoInternetConnectionPopup();
     return false;
   }

@@ -3,6 +3,7 @@
 #include "ads/AdsService.h"
 #include "ads/PlacementName.h"
 #include "party/entry/EntryChecks.h"
+#include "services/images/TextureDownloadUtils.h"
 #include "shell/push/PermissionsMethods.h"
 #include "tracking/Tracking.h"
 
@@ -34,6 +35,8 @@ void PartyRewardedVideoButton::UpdateState() {
 }
 
 void PartyRewardedVideoButton::TryShowVideoAd() {
+  if (!services::ConnectionUtils::HasInternetAccess())
+    tracking::Tracking::TrackGuiInteractionAutoView(Name(), "No Internet");
   if (!MayEnter(_eventData.get(), Name())) return;
   shell::PermissionsMethods::Instance()->TryAskForTrackingPermission(shell::TrackingPermissionContext::ArenaRV,
                                                                      {this, &PartyRewardedVideoButton::ShowVideo});

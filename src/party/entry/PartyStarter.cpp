@@ -41,8 +41,10 @@ void PartyStarter::Init(std::shared_ptr<PartyEventData> event, Action<bool> play
   _adController->Init(_eventData, {this, &PartyStarter::PlayAsReward});
 }
 
+bool PartyStarter::WillShowTicketScoreBoostButton() { return ArenaConfigCommon::Read().TicketScoreBoosterEnabled; }
+
 void PartyStarter::UpdateState() {
-  const bool hasBoost = ArenaConfigCommon::Read().TicketScoreBoosterEnabled;
+  const bool hasBoost = WillShowTicketScoreBoostButton();
   const bool hasVideo = PartyRewardedVideoButton::IsVideoReady();
   _playButton10x->Object().SetActive(hasBoost);
   _adController->Object().SetActive(hasVideo);

@@ -12,6 +12,7 @@ class PartyStarter : public Component {
   // The action hears whether the round is boosted. It comes after the popups have closed, so it mustn't belong to one.
   void Init(std::shared_ptr<PartyEventData> event, Action<bool> play);
   void UpdateState();
+  static bool WillShowTicketScoreBoostButton();
 
   void Awake() override;
   void OnEnable() override { _entryLock->IsInteractable = true; }

@@ -2,7 +2,7 @@
 
 #include "engine/objects/Palette.h"
 #include "party/entry/PartyModeEventViewController.h"
-#include "party/home/PartyEventCellData.h"
+#include "party/home/cells/PartyEventCellData.h"
 #include "party/model/PartyModeRoom.h"
 #include "party/model/VexmoPartyMethods.h"
 #include "party/progress/PrivateState.h"

@@ -2,7 +2,7 @@
 
 #include <set>
 
-#include "party/home/PartyEventCellData.h"
+#include "party/home/cells/PartyEventCellData.h"
 #include "party/model/PartyHomeViewModel.h"
 #include "ui/lists/BaseScroller.h"
 

@@ -17,13 +17,13 @@
 #include "social/profile/ProfilePopup.h"
 #include "tracking/Tracking.h"
 #include "ui/popups/UIPopupDisplayer.h"
+#include "ui/widgets/buttons/InfoButton.h"
 
 namespace vexmo::party {
 
 using account::VexmoUserExtensions;
 using economy::DailyRewardManager;
 using ui::UISystem;
-using Terms = services::ScriptLocalization;
 
 namespace {
 const RegisterComponent<PartyHomeViewController> registered("PartyHomeViewController");
@@ -66,6 +66,7 @@ void PartyHomeViewController::Shown() {
 void PartyHomeViewController::WillHide() {
   _showedFtue = false;
   _dailyRewardCheck.Cancel();
+  _infoButton->ClosePopup();
   if (auto* dailyReward = DailyRewardManager::Instance())
     dailyReward->OnUpdated.Remove({this, &PartyHomeViewController::TryShowDailyRewardPopup});
 }
@@ -73,8 +74,15 @@ void PartyHomeViewController::WillHide() {
 void PartyHomeViewController::ReloadEvents() {
   const std::shared_ptr<PartyHomeViewModel> events = VexmoPartyMethods::Instance().GetEvents();
   if (events) events->Refresh();
+  if (GameObject& list = _canvasGroupEventList->Object(); !list.IsActive()) {
+    list.SetActive(true);
+    Tween::Alpha(*_canvasGroupEventList, 1, 0.25).From(0).Ease(Ease::InOutCubic);
+  }
   _scroller->Init(events);
+  UpdateXpBar();
+}
 
+void PartyHomeViewController::UpdateXpBar() {
   if (_xpAnimations > 0 || _claimRewardController->HasXpToShow()) return;
   const auto& progression = PartyProgressionManager::Instance().GetMainProgressionData();
   _xpDisplay->SetProgress(progression.Level, progression.LevelProgress);
@@ -125,12 +133,6 @@ void PartyHomeViewController::ShowProfilePopup() {
   social::ProfileViewModel model(VexmoUserExtensions::GetLocalUser());
   model.UserStatistics.reset();
   social::ProfilePopup::Open(model);
-}
-
-void PartyHomeViewController::ShowHowItWorks() {
-  UISystem::Instance()->ShowPopup(std::make_shared<ui::GenericPopupData>()
-                                      ->SetInformation(Terms::party_feature_name(), Terms::party_how_it_works_popup())
-                                      ->SetPicture("Pictures/ticket"));
 }
 
 }  // namespace vexmo::party

@@ -9,6 +9,10 @@ namespace vexmo::social {
 class UserAvatar;
 }
 
+namespace vexmo::ui {
+class InfoButton;
+}
+
 namespace vexmo::party {
 
 class LevelUpRewardController;
@@ -24,7 +28,6 @@ class PartyHomeViewController : public ui::BaseScrollerViewController<PartyHomeV
   std::unique_ptr<ui::IUnreadDataHandle> GetUnreadHandle() override;
   void ShowBadges();
   void ShowProfilePopup();
-  void ShowHowItWorks();
 
   void Awake() override;
 
@@ -33,12 +36,12 @@ class PartyHomeViewController : public ui::BaseScrollerViewController<PartyHomeV
     return ExtendFields<BaseScrollerViewController>(
         Field("avatar", &H::_avatar), Field("xp", &H::_xpDisplay), Field("levelUpBox", &H::_levelUpBox),
         Field("player", &H::_playerGroup), Field("claimOverlay", &H::_claimRewardController),
+        Field("listGroup", &H::_canvasGroupEventList), Field("info", &H::_infoButton),
         Field("theme", &H::_themableView), Field("welcomePopup", &H::_welcomePopup));
   }
   static constexpr auto Methods() {
     using H = PartyHomeViewController;
-    return MethodTable(Method("ShowBadges", &H::ShowBadges), Method("ShowProfilePopup", &H::ShowProfilePopup),
-                       Method("ShowHowItWorks", &H::ShowHowItWorks));
+    return MethodTable(Method("ShowBadges", &H::ShowBadges), Method("ShowProfilePopup", &H::ShowProfilePopup));
   }
 
  private:
@@ -46,6 +49,7 @@ class PartyHomeViewController : public ui::BaseScrollerViewController<PartyHomeV
   void Shown();
   void WillHide();
   void ReloadEvents();
+  void UpdateXpBar();
   void OnXpGained(const PartyXPChangeData& change, float delay);
   void ShowWelcome();
   void TryShowDailyRewardPopup();
@@ -54,7 +58,8 @@ class PartyHomeViewController : public ui::BaseScrollerViewController<PartyHomeV
   Ref<social::UserAvatar> _avatar;
   Ref<PartyXPDisplay> _xpDisplay;
   Ref<LevelUpRewardController> _levelUpBox;
-  Ref<CanvasGroup> _playerGroup;
+  Ref<CanvasGroup> _playerGroup, _canvasGroupEventList;
+  Ref<ui::InfoButton> _infoButton;
   Ref<ClaimRewardController> _claimRewardController;
   Ref<ui::ThemableView> _themableView;
   Ref<ui::UIViewController> _welcomePopup;

@@ -1,8 +1,8 @@
 #include "party/medals/BadgesViewScroller.h"
 
 #include "party/entry/PartyModeEventViewController.h"
-#include "party/home/PartyEventCellData.h"
 #include "party/home/PartyHomeViewController.h"
+#include "party/home/cells/PartyEventCellData.h"
 #include "party/model/VexmoPartyMethods.h"
 #include "questions/categories/CategorySpriteMapper.h"
 #include "ui/popups/UIPopupDisplayer.h"

@@ -65,6 +65,12 @@ services::Term TermOf(const Result& result) {
       return Terms::party_popup_context_climb_wow;
     case NewRewardTier:
       return Terms::party_popup_context_new_reward;
+    case AlmostTopThree:
+      return Terms::party_popup_context_almost_top_three;
+    case JustRechedTopThree:
+      return Terms::party_popup_context_reached_top_three;
+    case TopThree:
+      return Terms::party_popup_context_top_three;
     case JustReachedFirstPosition:
       return Terms::party_popup_context_reached_top;
     case FirstPosition:

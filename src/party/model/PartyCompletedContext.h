@@ -19,6 +19,9 @@ class PartyCompletedContext {
     ClimbedHigh,
     ClimbedWow,
     NewRewardTier,
+    AlmostTopThree,  // these three have their texts, but no rule chooses them
+    JustRechedTopThree,
+    TopThree,
     JustReachedFirstPosition,
     FirstPosition,
     CloseToNextReward,

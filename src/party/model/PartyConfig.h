@@ -34,7 +34,14 @@ struct EventCustomJsonData {
 // That, with the happening's own facts.
 struct PartyConfigSpecific : EventCustomJsonData {
   std::string HappeningsInstanceId;
-  DateTime StartDate, EndDate;  // UTC, in whole seconds
+  DateTime StartDate, EndDate;                  // UTC, in whole seconds
+  std::vector<std::string> SupportedLanguages;  // locales; empty for all
+  std::vector<std::string> UnsupportedLanguages;
+
+  bool IsLanguageSupported(const std::string& locale) const {
+    return (SupportedLanguages.empty() || std::ranges::count(SupportedLanguages, locale) > 0) &&
+           std::ranges::count(UnsupportedLanguages, locale) == 0;
+  }
 };
 
 enum class PartyModeGameType { Accumulator = 1 };  // the scores of all rounds add up

@@ -41,7 +41,7 @@ class PartyEventData : public ui::IViewModel, public ui::TimedEvent {
   int GetMaxPlayersInEvent() const { return _config.Template.MaxPlayers; }
   int GetTotalNumberOfQuestions() const { return std::max(_config.Template.QuestionsTotal, 10); }
   std::string GetTextToImageRatio() const;
-  int GetQuestionsPerGame() const { return _config.Template.QuestionsPerRound; }
+  int GetQuestionsPerGame() const { return std::max(_config.Template.QuestionsPerRound, 1); }
   int GetQuestionTimerSeconds() const { return std::max(_config.Template.TimerSeconds, 2); }
   int GetTimerScore() const { return _config.Template.TimerScore; }
   int GetMaxScore() const { return GetTimerScore(); }

@@ -62,6 +62,13 @@ PartyXPChangeData PartyProgressionManager::ProgressMain(account::PartyProgressio
   return {old.Level, old.LevelProgress, old.XP, progression.Level, progression.LevelProgress, progression.XP};
 }
 
+void PartyProgressionManager::LogProgression(const std::string& key) const {
+  if (const auto& main = GetMainProgressionData(); main.Key == key)
+    Log::Information("{}: level {}, progress {}, XP {}", key, main.Level, main.LevelProgress, main.XP);
+  for (const PartyProgressionData& category : GetCategoryProgressions())
+    if (category.Key == key) Log::Information("{}: medals {}", key, JsonText(ToJson(category.Medals)));
+}
+
 int PartyProgressionManager::GetTotalRequiredXpForLevel(std::string_view key, int level) {
   if (key.empty() || !Assets::Named<backend::SettingsPersistedData>("SettingsData").IsSet()) {
     Log::Error("Failed to get xp level requirement from config. Key: '{}'", key);

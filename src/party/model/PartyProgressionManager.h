@@ -37,6 +37,7 @@ class PartyProgressionManager : public backend::VantorMethods {
   static int GetTotalRequiredXpForLevel(std::string_view key, int level);
   static int GetTotalRequiredMainXpForLevel(int level) { return GetTotalRequiredXpForLevel(KEY_MAIN_PROGRESS, level); }
 
+  void LogProgression(const std::string& key) const;
   void Save(bool writeToServer) { _userState->Save(writeToServer); }
 
   static constexpr auto Fields() { return FieldTable(Field("userState", &PartyProgressionManager::_userState)); }

@@ -101,20 +101,22 @@ void VexmoPartyMethods::GotData(bool force) {
   if (!_configs || !_rooms) return;
   if (!force && _events && Clock::SinceStart() - _lastRefresh < SecondsBetweenBuilds) return;
   PartyEvents events;
-  for (const PartyConfigSpecific& happening : *_configs) AddEvents(happening, events);
+  for (const PartyConfigSpecific& happening : *_configs) CreateEventAndAddToList(happening, events);
   _events = std::make_shared<PartyHomeViewModel>(std::move(events));
   _lastRefresh = Clock::SinceStart();
   EventsUpdated();
 }
 
-void VexmoPartyMethods::AddEvents(const PartyConfigSpecific& happening, PartyEvents& list) const {
+void VexmoPartyMethods::CreateEventAndAddToList(const PartyConfigSpecific& happening, PartyEvents& list) const {
+  const std::string locale = services::VXLanguageHelper::GetCurrentLocale();
+  if (!happening.IsLanguageSupported(locale)) return Log::Information("{} not supported", locale);
   const auto partyTemplate = happening.Categories.empty() ? std::nullopt : GetPartyTemplate(happening.Template);
   if (!partyTemplate) return;
   if (partyTemplate->GameType != PartyModeGameType::Accumulator)
     return Log::Information("GameType: {} not supported.", int(partyTemplate->GameType));
 
   for (const ArenaEventCategory& category : happening.Categories) {
-    if (!category.loc.empty() && category.loc != services::VXLanguageHelper::GetCurrentLocale()) continue;
+    if (!category.loc.empty() && category.loc != locale) continue;
     if (category.tag.empty() && !CategorySpriteMapper::Instance().IsCategorySupportedforLanguage(category.id)) return;
     const auto event =
         std::make_shared<PartyEventData>(PartyConfig{happening, category, *partyTemplate, _partyConfig}, _storage);

@@ -35,7 +35,7 @@ class VexmoPartyMethods : public backend::VantorMethods {
   void OnHappenings(const std::vector<backend::HappeningData>& happenings);
   void OnRoomsReceived(const multiplayer::RefreshRoomsCompleted&);
   void GotData(bool force);
-  void AddEvents(const PartyConfigSpecific& happening, PartyEvents& list) const;
+  void CreateEventAndAddToList(const PartyConfigSpecific& happening, PartyEvents& list) const;
   std::shared_ptr<PartyModeRoom> FindRoom(const PartyEventData& event) const;
 
   std::optional<std::vector<PartyConfigSpecific>> _configs;

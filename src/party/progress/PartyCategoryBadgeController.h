@@ -8,7 +8,11 @@ namespace vexmo::party {
 class PartyCategoryBadgeController : public Component {
  public:
   void SetSprite(SpriteRef icon);
-  PartyXPDisplay& XpDisplay() const { return *_xpDisplay; }
+  void SetProgressBar(int level, float progress) { _xpDisplay->SetProgress(level, progress); }
+  void AnimateProgress(const PartyXPChangeData& change, Action<> finished, float delay, bool fadeIn = false) {
+    _xpDisplay->AnimateProgress(change, delay, std::move(finished), fadeIn);
+  }
+  GameObject& RewardPosition() const { return _xpDisplay->ReceiveRewardPosition(); }
 
   static constexpr auto Fields() {
     using B = PartyCategoryBadgeController;

@@ -12,9 +12,13 @@ using enum PartyScoreCounterData::ScoreType;
 
 namespace {
 const RegisterComponent<PartyScoreCounter> registered("PartyScoreCounter");
-}
+
+constexpr float RoomOfBoostLine = 165;
+constexpr double ConfettiAfter = 2.7;
+}  // namespace
 
 void PartyScoreCounter::Init(const PartyEventData& event) {
+  _scoreAreaOriginY = _scoreItemArea->Transform.AnchoredPosition.y;
   Reset();
   const PartyGameData& round = *event.GetCurrentGameData();
   const int position = round.GetFinalPositionForLocalPlayer();
@@ -23,7 +27,10 @@ void PartyScoreCounter::Init(const PartyEventData& event) {
                      event.GetBonusForPosition(position)}};
 
   const ArenaConfigCommon config = ArenaConfigCommon::Read();
-  if (!config.TicketScoreBoosterEnabled || !event.GetTicketScoreBoost()) return;
+  if (!config.TicketScoreBoosterEnabled || !event.GetTicketScoreBoost()) {
+    _scoreItemArea->Transform.AnchoredPosition.y = _scoreAreaOriginY - RoomOfBoostLine;
+    return;
+  }
   const int modifier = config.TicketScoreBoosterBonusModifier;
   _scoreDataList.push_back({fmt::format("{} <color=white>x {}</color>", Terms::GENERAL_BONUS(), modifier),
                             round.GetTicketScoreBonus(), Tickets, modifier});
@@ -50,7 +57,7 @@ Routine PartyScoreCounter::DoTicketBoostCelebration(float duration, int count, f
   const float pulse = duration / float(count);
   Tween::Alpha(*_ticketScoreBonusOutline, 0.7f, pulse / 2).From(0).Delay(delay).BackAndForth(2 * count);
   Tween::PunchScale(_totalScore->Object(), 0.01f, pulse).Delay(delay).Repeat(count);
-  co_await Seconds{delay + duration};
+  co_await Seconds{ConfettiAfter};
   _ps->Play();
   if (auto* audio = AudioManager::Instance()) audio->PlayAudio(services::AudioEnum::ArenaTicketScoreBoostMultiply);
 }
@@ -58,6 +65,7 @@ Routine PartyScoreCounter::DoTicketBoostCelebration(float duration, int count, f
 void PartyScoreCounter::Reset() {
   for (GameObject* line : _scoreItemArea->Children()) line->Destroy();
   _scoreDataList.clear();
+  _scoreItemArea->Transform.AnchoredPosition.y = _scoreAreaOriginY;
   _totalScore->SetScore(0);
 }
 

@@ -27,6 +27,7 @@ class PartyScoreCounter : public Component {
 
   Ref<PartyScoreCounterDisplay> _totalScore;
   Ref<GameObject> _scoreItemArea;
+  float _scoreAreaOriginY = 0;
   Ref<Image> _ticketScoreBonusOutline;
   Ref<Particles> _ps;
   Ref<PartyScoreCounterItem> _standardLine, _ticketLine;

@@ -1,10 +1,11 @@
 #pragma once
 
+#include "economy/flight/GiveRewardAnimator.h"
 #include "party/rewards/RewardDisplay.h"
 
 namespace vexmo::party {
 
-enum class RewardAnimationType { Single, Multiple };
+using RewardAnimationType = economy::GiveRewardAnimator::RewardAnimationType;
 
 // Flies copies of a reward's icon from where it stands to a target.
 class RewardAnimator : public Component {

@@ -2,6 +2,7 @@
 
 #include "economy/claim/CurrencySpriteData.h"
 #include "engine/objects/ComponentClass.h"
+#include "party/round/ShowCategoryBadge.h"
 #include "questions/categories/CategorySpriteMap.h"
 
 namespace vexmo::party {
@@ -29,9 +30,9 @@ void RewardDisplay::SetReward(const PartyRewardItem* reward, int position, bool 
 void RewardDisplay::ShowEventIcon(const PartyRewardItem& reward) {
   if (reward.IsBadge() && !reward.Map)
     Log::Error("PartyRewardItem.Map is null! Could not display the event icon on the badge.");
-  const SpriteRef badge = reward.IsBadge() && reward.Map ? reward.Map->GetBadge() : nullptr;
-  _badgeEventIconImage->SetSprite(badge);
-  _badgeEventIconImage->Object().SetActive(badge != nullptr);
+  const bool hasIcon = reward.IsBadge() && reward.Map;
+  _badgeEventIconImage->Object().SetActive(hasIcon);
+  if (hasIcon) ShowCategoryBadge(*_badgeEventIconImage, reward.Map);
 }
 
 }  // namespace vexmo::party

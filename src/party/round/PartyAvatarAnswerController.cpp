@@ -4,30 +4,7 @@
 
 namespace vexmo::party {
 
-namespace {
-const RegisterComponent<PartyAvatarMarker> registeredMarker("PartyAvatarMarker");
-const RegisterComponent<PartyAnswerAvatarLayout> registeredLayout("PartyAnswerAvatarLayout");
-const RegisterComponent<PartyAvatarAnswerController> registered("PartyAvatarAnswerController");
-}  // namespace
-
-void PartyAvatarMarker::DisableAndKill() {
-  Tween::StopAllOf(_userAvatar->Object());
-  Tween::StopAllOf(*_canvasGroup);
-  Object().SetActive(false);
-}
-
-// The layout places the marker, so it is the face inside that slides.
-void PartyAvatarMarker::EnableAndAnimateIn(int answerIndex) {
-  Object().SetActive(true);
-  _userAvatar->Transform().AnchoredPosition.x = answerIndex % 2 == 0 ? -100 : 100;
-  Tween::AnchoredPosition(_userAvatar->Object(), OnlyX(0), 0.5).InWholeUnits();
-  Tween::Alpha(*_canvasGroup, 1, 0.1).From(0).Delay(0.1);
-}
-
-void PartyAnswerAvatarLayout::AddMarker(PartyAvatarMarker& marker) {
-  marker.Object().SetParent(&Object());
-  marker.Transform().SetLocalPosition({});
-}
+const RegisterComponent<PartyAvatarAnswerController> partyAvatarAnswerController("PartyAvatarAnswerController");
 
 void PartyAvatarAnswerController::InitAvatars(const PartyEventData& event) {
   const auto& opponents = event.GetCurrentGameData()->GetOpponents();

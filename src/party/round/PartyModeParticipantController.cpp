@@ -70,6 +70,13 @@ void PartyModeParticipantController::SetDefaultColor(float duration) {
   Tween::Colour(*_avatarBGAnswerStatus, _avatarBGWaiting, duration);
 }
 
+void PartyModeParticipantController::SetQuestionActiveMode(bool active) {
+  const float activeScale = _isLocalUser ? 1.2f : 0.65f;
+  Tween::Scale(_avatarContainer->Object(), active ? activeScale : 1, 0.5).Ease(Ease::OutBack.Overshooting(1.5f));
+  Tween::Alpha(*_nameBadge, active ? 0 : 1, 0.4).Ease(Ease::InOutCubic);
+  if (_isLocalUser) Tween::Alpha(*_avatarContainer, active ? 0 : 1, 0.15).Ease(Ease::InOutCubic);
+}
+
 void PartyModeParticipantController::SetAnswerCorrect(bool isCorrect, float duration, float delay) {
   Tween::Colour(*_avatarBGAnswerStatus, isCorrect ? _answerStatusCorrect : _answerStatusWrong, duration).Delay(delay);
   Tween::PunchScale(_avatarContainer->Object(), 0.07f, 0.35).Delay(delay);

@@ -21,10 +21,12 @@ class PartyModeParticipantController : public Component {
   void SetNameMovable(bool isPinnedToColumn);  // else the name rides with the face
   void ShowAvatar(float duration, float delay);
   void ShowCheckMark(bool show, float delay);
+  void ShowName(bool show) { Tween::Alpha(*_nameText, show ? 1 : 0, 0.15); }
   void ShowBar(bool show, float duration) { Tween::Alpha(*_barCanvasGroup, show ? 1 : 0, duration); }
   Tween AnimateToNormalizedPosY(float height, float duration, Ease ease = Ease::InOutCubic);
 
   void SetDefaultColor(float duration);
+  void SetQuestionActiveMode(bool active);
   void SetAnswerCorrect(bool isCorrect, float duration, float delay);
   // Counts the answer's points over to the total. Answers how long to wait for it.
   float UpdateUI(int total, const PartyAnswerData& answer, int position, float delay, float duration);
@@ -47,9 +49,6 @@ class PartyModeParticipantController : public Component {
  protected:
   void Reset(const std::string& name, int maxScore, bool isLocalUser);
 
-  Ref<CanvasGroup> _nameBadge, _avatarContainer;
-  bool _isLocalUser = false;
-
  private:
   float GetPosition(float height) const;
   float ShareOf(int score) const { return float(score) / float(std::max(_maxScore, 1)); }
@@ -59,7 +58,7 @@ class PartyModeParticipantController : public Component {
 
   Ref<Text> _scoreText, _nameText, _addedScore, _positionText;
   Ref<GameObject> _positionContainer, _barTransform, _checkMark;
-  Ref<CanvasGroup> _barCanvasGroup;
+  Ref<CanvasGroup> _nameBadge, _avatarContainer, _barCanvasGroup;
   Ref<social::UserAvatar> _avatar;
   Ref<ui::GradientImageY> _gradientBG;
   Ref<Image> _avatarBGAnswerStatus;
@@ -67,6 +66,7 @@ class PartyModeParticipantController : public Component {
   Colour _localUserTopColor, _localUserBottomColor, _opponentTopColor, _opponentBottomColor;
   Colour _answerStatusCorrect, _answerStatusWrong, _avatarBGWaiting;
 
+  bool _isLocalUser = false;
   int _maxScore = 0;
   int _currentScore = 0;
   int _position = 0;

@@ -114,6 +114,21 @@ void PartyModeParticipantsView::SetAnswersOnParticipants(int questionIndex) {
     _opponents[slot]->SetAnswerCorrect(AnswerOf(slot, questionIndex).correct, 0.1f, 0.4f + 0.15f * float(slot));
 }
 
+void PartyModeParticipantsView::SetStateQuestionActive(bool active) {
+  for (const auto& player : _allPlayers) {
+    if (active) player->SetNameMovable(false);
+    player->SetQuestionActiveMode(active);
+  }
+}
+
+Routine PartyModeParticipantsView::ShowScores(int questionIndex, bool isLastQuestion) {
+  ShowBars(true, 0.25f);
+  co_await Seconds{ShowAndRunRoundAnimation(questionIndex) + 0.2};
+  if (!isLastQuestion) co_return;
+  SetActive(false, true);
+  co_await Seconds{0.25};
+}
+
 float PartyModeParticipantsView::TransferSeconds(int points) const {
   return 0.3f + 0.38f * float(points) / float(std::max(_scoreMaxPerQuestion, 1));
 }

@@ -22,7 +22,8 @@ class PartyModeParticipantsView : public Component {
 
   void SetStateQuestionStart();
   void SetAnswersOnParticipants(int questionIndex);
-  float ShowAndRunRoundAnimation(int questionIndex);  // answers its length
+  void SetStateQuestionActive(bool active);  // the others step back, and the player's face makes room for a timer
+  Routine ShowScores(int questionIndex, bool isLastQuestion);  // after the last one the row leaves
 
   static constexpr auto Fields() {
     using V = PartyModeParticipantsView;
@@ -47,6 +48,7 @@ class PartyModeParticipantsView : public Component {
 
  private:
   const PartyGamePlayerData& PlayerAt(int slot) const;
+  float ShowAndRunRoundAnimation(int questionIndex);  // answers its length
   float TransferSeconds(int points) const;
 
   Ref<PartyModeParticipantController> _localPlayer;

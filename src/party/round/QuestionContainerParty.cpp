@@ -3,7 +3,6 @@
 #include "engine/objects/Palette.h"
 #include "party/model/PartyEventData.h"
 #include "party/model/PartyScoreHelper.h"
-#include "services/audio/GameSounds.h"
 #include "tracking/AttributionEventTracking.h"
 #include "tracking/Tracking.h"
 #include "tracking/counters/VXStatsService.h"
@@ -14,7 +13,6 @@ namespace vexmo::party {
 
 using namespace tracking;
 using questions::AnswerIndex;
-using services::GameSounds;
 
 namespace {
 const RegisterComponent<QuestionContainerParty> registered("QuestionContainerParty");
@@ -47,18 +45,15 @@ void QuestionContainerParty::InitRound(std::shared_ptr<PartyEventData> event, Pa
 }
 
 Routine QuestionContainerParty::RunQuestionFlow() {
-  _isAnswered = false;
+  _isSettled = false;
   const int number = _currentQuestionIndex + 2;
   _roundSign->ShowSign(number, number == std::ssize(_questions));
   _roundSign->HideSign(0.6f);
   _participantView->SetStateQuestionStart();
   co_await Seconds{0.85};
 
-  const Promise<> shown;
-  ShowCategoryCard([shown] { shown.Resolve(); });
-  co_await shown;
-  co_await Seconds{0.15};
-  ShowNextQuestionWithFlip({}, {this, &QuestionContainerParty::StartPartyCountdown});
+  co_await DealNextCard();
+  _countdown->StartCountDown({this, &QuestionContainerParty::ShowAnswers});
 }
 
 void QuestionContainerParty::OnQuestionWillShow(int questionIndex) {
@@ -68,10 +63,18 @@ void QuestionContainerParty::OnQuestionWillShow(int questionIndex) {
 void QuestionContainerParty::OnSetAnswerLayout() {
   _avatarAnswerController->HideAllMarkers();
   _answers->SetQuestion(CurrentQuestion(), AnswerClick());
+  // A wrong answer that reads like the right one counts as right.
+  for (const auto& button : _answers->Buttons()) {
+    const std::string text = CurrentQuestion().GetAnswerOptionByIndex(button->AnswerIndex());
+    if (const int index = GetIndexForText(text); index != button->AnswerIndex())
+      button->Init(index, text, AnswerClick());
+  }
 }
 
-void QuestionContainerParty::StartPartyCountdown() {
-  CallAfter(0.4, [this] { _countdown->StartCountDown({this, &QuestionContainerParty::ShowAnswers}); });
+int QuestionContainerParty::GetIndexForText(const std::string& text) const {
+  for (int index = 0; index < AnswerIndex::Count; ++index)
+    if (CurrentQuestion().GetAnswerOptionByIndex(index) == text) return index;
+  return -1;
 }
 
 void QuestionContainerParty::ShowAnswers(bool) {
@@ -80,12 +83,8 @@ void QuestionContainerParty::ShowAnswers(bool) {
   AnimateShowAnswers(AnswerIndex::Count, {this, [this] { OnAnswersShown(_currentQuestionIndex); }});
 }
 
-void QuestionContainerParty::OnAnswersShown(int) {
-  if (!_isAnswered) StartQuestionTimer();
-}
-
 void QuestionContainerParty::OnAnswerSelected(int answerIndex, int questionIndex, Action<> onConfirmed) {
-  _isAnswered = true;
+  NoteAnswer(answerIndex);
   const bool isCorrect = answerIndex == AnswerIndex::Correct;
   const float timeLeft = _timerController->GetCurrentNormValue();
   const int score = isCorrect ? PartyScoreHelper::GetScoreForNormalizedValue(timeLeft, _eventData->GetTimerScore()) : 0;
@@ -96,18 +95,8 @@ void QuestionContainerParty::OnAnswerSelected(int answerIndex, int questionIndex
   _participantView->SetAnswersOnParticipants(questionIndex);
   StartRoutine(ShowParticipantUpdateView(std::move(onConfirmed)));
 
-  if (answerIndex == PartyAnswerData::TimedOut)
-    GameSounds::PlayQuestionAnswerWrong();
-  else
-    TrackAnswer(answerIndex);
-  if (IsLastQuestion()) CompleteRound();
-}
-
-void QuestionContainerParty::TrackAnswer(int answerIndex) const {
-  const bool isCorrect = answerIndex == AnswerIndex::Correct;
-  if (const auto* button = GetAnswerButtonByAnswerIndex(answerIndex))
-    Tracking::TrackGuiInteractionAutoView(button->Name(), isCorrect ? "Correct" : "Wrong");
   if (isCorrect) Tracking::TrackEvent("CorrectArenaAnswer");
+  if (IsLastQuestion()) CompleteRound();
 }
 
 void QuestionContainerParty::CompleteRound() {
@@ -132,13 +121,8 @@ Routine QuestionContainerParty::ShowParticipantUpdateView(Action<> onConfirmed) 
     onConfirmed();
   };
   AnimateHideQuestion(false, {this, hidden});
-  _participantView->ShowBars(true, 0.25f);
-  co_await Seconds{_participantView->ShowAndRunRoundAnimation(_currentQuestionIndex) + 0.2};
-
-  if (!IsLastQuestion()) co_return OnShown();
-  _participantView->SetActive(false, true);
-  co_await Seconds{0.25};
-  OnRoundCompleted();
+  co_await _participantView->ShowScores(_currentQuestionIndex, IsLastQuestion());
+  IsLastQuestion() ? OnRoundCompleted() : OnShown();
 }
 
 void QuestionContainerParty::ShowTimer(bool show, bool animated) {
@@ -147,15 +131,6 @@ void QuestionContainerParty::ShowTimer(bool show, bool animated) {
   _partyTimer->ResetTimer(0.125f);
 }
 
-void QuestionContainerParty::StartQuestionTimer() {
-  GameSounds::PlayQuestionTimerCountdown();
-  _timerController->StartTimer(GetTimerDuration());
-}
-
 float QuestionContainerParty::GetTimerDuration() const { return float(_eventData->GetQuestionTimerSeconds()); }
-
-void QuestionContainerParty::AddTimerListeners() {
-  _timerController->OnTimeIsUp.Add({this, &QuestionContainerParty::OnTimeIsUp});
-}
 
 }  // namespace vexmo::party

@@ -3,6 +3,7 @@
 #include "account/state/PersistedState.h"
 #include "economy/currency/CurrencyMethods.h"
 #include "economy/shop/Catalogue.h"
+#include "economy/shop/ShopCells.h"
 #include "economy/shop/ShopPopup.h"
 #include "engine/core/Random.h"
 #include "services/time/CommonHelper.h"
@@ -34,10 +35,11 @@ bool OfferDisplayer::CanShow() {
 void OfferDisplayer::Show() {
   if (Catalogue::GetOffers().empty()) return;
   const backend::OfferData offer = Random::Choice(Catalogue::GetOffers());
-  if (offer.AvailableItems == 0 || Catalogue::HasEnded(offer)) return;
+  const std::string campaignKey = offer.CampaignKey.value_or("");
+  if (offer.AvailableItems == 0 || economy::ShopCells::OfHighlight(campaignKey).empty()) return;
 
   const auto model = std::make_shared<economy::ShopPopupModel>();
-  model->OfferHighlight = offer.CampaignKey.value_or("");
+  model->OfferHighlight = campaignKey;
   ui::UISystem::Instance()->ShowPopup<economy::ShopPopup>(model, false);
   tracking::TrackingApi::Trackeconomy_precursor(offer.CampaignName().value_or(""), "show_offer_popup");
   _userState.UserDataState().LastSeenOfferPopup = CommonHelper::GetCurrentServerTime().Ticks();

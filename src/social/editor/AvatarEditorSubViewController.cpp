@@ -1,6 +1,7 @@
 #include "social/editor/AvatarEditorSubViewController.h"
 
 #include "social/avatar/catalogue/AvatarComponentType.h"
+#include "social/avatar/catalogue/AvatarComponentTypeGroup.h"
 
 namespace vexmo::social {
 

@@ -17,9 +17,8 @@ constexpr float SmallCard = 0.6f;
 void Fade(CanvasGroup& layout, bool isShown, double seconds) {
   layout.Object().SetActive(true);
   layout.TakesTouches = isShown;
-  Tween::Alpha(layout, isShown ? 1 : 0, seconds).OnComplete({&layout, [&layout, isShown] {
-                                                               layout.Object().SetActive(isShown);
-                                                             }});
+  const auto settle = [&layout, isShown] { layout.Object().SetActive(isShown); };
+  Tween::Alpha(layout, isShown ? 1 : 0, seconds).OnComplete({&layout, settle});
 }
 
 }  // namespace

@@ -18,14 +18,6 @@ const RegisterComponent<PurchaseButton> registered("PurchaseButton");
 
 constexpr double SpinnerDelay = 0.1;  // a quick answer shows none
 
-void TellOfRefusal() {
-  using services::Localisation;
-  ui::UISystem::Instance()->ShowPopup(
-      std::make_shared<ui::GenericPopupData>()->SetInformation(Localisation::Text("ERROR_OOPS_TITLE"),
-                                                               Localisation::Text("ERROR_OOPS_MESS")),
-      true);
-}
-
 }  // namespace
 
 void PurchaseButton::OfferCoinsIfNeeded(const Product& product, bool purchaseStarted) {
@@ -94,7 +86,6 @@ void PurchaseButton::OnAnyPurchaseSuccess(const Product& product) {
 
 void PurchaseButton::OnAnyPurchaseFail(const Product& product, const std::exception& error) {
   if (product.ProductId != _product->ProductId) return;
-  if (_isInteractionBlocked) TellOfRefusal();
   BlockInteraction(false);
   OnPurchaseFailed(product, error);
 }

@@ -1,24 +1,7 @@
 #include "social/avatar/catalogue/AvatarColor.h"
 
-#include "engine/core/Random.h"
-
 namespace vexmo::social {
 
 const RegisterAsset<AvatarColor> avatarColor("AvatarColor");
-const RegisterAsset<AvatarColorPalette> avatarColorPalette("AvatarColorPalette");
-
-AvatarColor* AvatarColorPalette::GetAvatarColor(const std::optional<std::string>& id) const {
-  for (AvatarColor* colour : _colors)
-    if (colour && colour->Name() == id) return colour;
-  return nullptr;
-}
-
-std::vector<AvatarColor*> AvatarColorPalette::GetAllColors(bool includeNotAvailable) const {
-  return CosmeticsOf(_colors, includeNotAvailable);
-}
-
-AvatarColor* AvatarColorPalette::GetRandomColor() const {
-  return _colors.empty() ? nullptr : Random::Choice(_colors).Get();
-}
 
 }  // namespace vexmo::social

@@ -6,7 +6,6 @@
 namespace vexmo::social {
 
 const RegisterAsset<AvatarComponentType> avatarComponentType("AvatarComponentType");
-const RegisterAsset<AvatarComponentTypeGroup> avatarComponentTypeGroup("AvatarComponentTypeGroup");
 
 std::vector<AvatarComponent*> AvatarComponentType::GetAllAvatarComponents(bool includeDefault,
                                                                           bool includeNotAvailable) const {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "social/avatar/catalogue/AvatarColor.h"
+#include "social/avatar/catalogue/AvatarColorPalette.h"
 #include "social/avatar/catalogue/AvatarComponent.h"
 
 namespace vexmo::social {
@@ -45,22 +45,6 @@ class AvatarComponentType : public DataAsset {
   Ref<AvatarColor> _defaultColor, _fallbackColor;
   bool _baseType = false;
   float _randomizerProbability = 1;  // else a random avatar gets the first item, which is "none" for hats and the like
-};
-
-// A tab of the avatar editor.
-class AvatarComponentTypeGroup : public DataAsset {
- public:
-  const SpriteRef& TabIcon() const { return _tabIcon; }
-  const std::vector<Ref<AvatarComponentType>>& AvatarComponentTypes() const { return _avatarComponentTypes; }
-
-  static constexpr auto Fields() {
-    using G = AvatarComponentTypeGroup;
-    return FieldTable(Field("tabIcon", &G::_tabIcon), Field("types", &G::_avatarComponentTypes));
-  }
-
- private:
-  SpriteRef _tabIcon;
-  std::vector<Ref<AvatarComponentType>> _avatarComponentTypes;
 };
 
 }  // namespace vexmo::social

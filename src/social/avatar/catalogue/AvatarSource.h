@@ -1,7 +1,7 @@
 #pragma once
 
 #include "social/avatar/AvatarRecord.h"
-#include "social/avatar/catalogue/AvatarComponentType.h"
+#include "social/avatar/catalogue/AvatarComponentTypeGroup.h"
 #include "social/avatar/legacy/LegacyAvatarMap.h"
 
 namespace vexmo::social {
@@ -14,6 +14,7 @@ class AvatarSource : public DataAsset {
   const std::vector<Ref<AvatarComponentTypeGroup>>& AvatarComponentTypeGroups() const { return _groups; }
   const std::vector<Ref<AvatarComponentType>>& AvatarComponentTypes() const { return _types; }
   std::vector<AvatarComponentType*> GetBaseAvatarComponentTypes() const;
+  AvatarColor* GetAvatarColor(const std::string& id) const { return _allColors->GetAvatarColor(id); }  // or none
   const social::LegacyAvatarMap& LegacyAvatarMap() const { return *_avatarMap; }
 
   // An item or colour of a newer catalogue gives the type's fallback; an unknown type gives none.

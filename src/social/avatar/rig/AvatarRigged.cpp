@@ -38,7 +38,7 @@ void AvatarRigged::MapAndSetAvatar(std::string_view legacyCode) {
 void AvatarRigged::ApplyAvatar(const std::vector<AvatarComponentModel>& models) {
   ClearAvatar();
   for (const auto& model : models) ApplyModel(model);
-  for (const auto& type : _componentTypes) type.PassEditorColorOn();
+  ApplyInheritedColorForEditor();
 }
 
 void AvatarRigged::CreateDefaultAvatar() {
@@ -77,9 +77,17 @@ void AvatarRigged::ApplyModel(const AvatarComponentModel& model) {
   if (isRigged) rigged->Apply(model);
   if (model.Component && model.Component->AnimationClip())
     _animationController->SetComponentAnimation(model.Component->AnimationClip());
-  for (const auto& type : _componentTypes) type.PassColorOn();
+  ApplyInheritedColors();
   if (EditorMode && isRigged) rigged->PassEditorColorOn();
   AvatarChanged(isRigged ? rigged->Model() : model);
+}
+
+void AvatarRigged::ApplyInheritedColors() {
+  for (const auto& type : _componentTypes) type.PassColorOn();
+}
+
+void AvatarRigged::ApplyInheritedColorForEditor() {
+  for (const auto& type : _componentTypes) type.PassEditorColorOn();
 }
 
 }  // namespace vexmo::social

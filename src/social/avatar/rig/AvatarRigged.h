@@ -39,6 +39,9 @@ class AvatarRigged : public Component {
   }
 
  private:
+  void ApplyInheritedColors();
+  void ApplyInheritedColorForEditor();
+
   Ref<AvatarSource> _source;
   std::vector<AvatarRiggedComponentType> _componentTypes;  // colours flow in this order
   Ref<AvatarAnimationController> _animationController;

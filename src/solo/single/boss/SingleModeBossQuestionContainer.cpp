@@ -31,14 +31,7 @@ Routine Container::RunQuestionFlow() {
   co_await Seconds{0.85};
 
   ShowCategoryOf(_questions.at(number - 1));
-  const Promise<> shown, flipped;
-  ShowCategoryCard([shown] { shown.Resolve(); });
-  co_await shown;
-  co_await Seconds{0.15};
-  ShowNextQuestionWithFlip({}, [flipped] { flipped.Resolve(); });
-  co_await flipped;
-  co_await Seconds{0.4};
-
+  co_await DealNextCard();
   _countdown->Object().SetActive(true);
   _countdown->StartCountDown({this, [this](bool) { ShowAnswers(); }});
 }
@@ -93,12 +86,8 @@ Routine Container::ShowParticipantUpdateView(Action<> onConfirmed) {
                                 onConfirmed();
                               }});
 
-  _participantView->ShowBars(true, 0.25f);
-  co_await Seconds{_participantView->ShowAndRunRoundAnimation(_currentQuestionIndex) + 0.2};
-  if (!IsLastQuestion()) co_return OnShown();
-  _participantView->SetActive(false, true);
-  co_await Seconds{0.25};
-  OnRoundCompleted();
+  co_await _participantView->ShowScores(_currentQuestionIndex, IsLastQuestion());
+  IsLastQuestion() ? OnRoundCompleted() : OnShown();
 }
 
 }  // namespace vexmo::solo

@@ -5,11 +5,10 @@
 
 namespace vexmo::solo {
 
-// The column of the boss or of the player: a party's, which also makes room for the question.
+// The column of the boss or of the player: a party's, which may show a boss in place of a face.
 class SingleModeParticipantController : public party::PartyModeParticipantController {
  public:
   void InitAsBoss(const std::string& nameTerm, int bossId, int maxScore);
-  void SetQuestionActiveMode(bool active);
 
   static constexpr auto Fields() {
     return ExtendFields<PartyModeParticipantController>(Optional("boss", &SingleModeParticipantController::_bossIcon));

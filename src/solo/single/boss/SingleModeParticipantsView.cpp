@@ -13,13 +13,6 @@ void SingleModeParticipantsView::Init(SingleModeGameData& gameData) {
   dynamic_cast<SingleModeParticipantController&>(*_opponents.at(0)).InitAsBoss(level.bossName, level.bossId, scoreMax);
 }
 
-void SingleModeParticipantsView::SetStateQuestionActive(bool active) {
-  for (const auto& player : _allPlayers) {
-    if (active) player->SetNameMovable(false);
-    dynamic_cast<SingleModeParticipantController&>(*player).SetQuestionActiveMode(active);
-  }
-}
-
 party::PartyAnswerData SingleModeParticipantsView::AnswerOf(int slot, int questionIndex) const {
   const SingleModeAnswerData own = PlayerAt(slot).GetAnswerData(questionIndex).value_or(SingleModeAnswerData{});
   party::PartyAnswerData answer;

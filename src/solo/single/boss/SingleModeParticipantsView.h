@@ -10,7 +10,6 @@ namespace vexmo::solo {
 class SingleModeParticipantsView : public party::PartyModeParticipantsView {
  public:
   void Init(SingleModeGameData& gameData);
-  void SetStateQuestionActive(bool active);
 
  protected:
   party::PartyAnswerData AnswerOf(int slot, int questionIndex) const override;

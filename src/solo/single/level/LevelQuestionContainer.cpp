@@ -1,12 +1,6 @@
 #include "solo/single/level/LevelQuestionContainer.h"
 
-#include "services/audio/GameSounds.h"
-#include "tracking/Tracking.h"
-
 namespace vexmo::solo {
-
-using questions::AnswerIndex;
-using services::GameSounds;
 
 constexpr const char* RoomId = "1";
 constexpr int RoundIndex = 1;
@@ -27,28 +21,6 @@ void LevelQuestionContainer::DownloadPictures() {
 void LevelQuestionContainer::ShowCategoryOf(const questions::QuestionDataModel& question) {
   _card->Front().SetContent(
       questions::CardStack::CategoryOrFirst(_categoriesData, question, "Using fallback category in SingleMode"));
-}
-
-void LevelQuestionContainer::NoteAnswer(int answerIndex) {
-  _isSettled = true;
-  if (const auto* button = GetAnswerButtonByAnswerIndex(answerIndex))
-    tracking::Tracking::TrackGuiInteractionAutoView(button->Name(),
-                                                    answerIndex == AnswerIndex::Correct ? "Correct" : "Wrong");
-  else
-    GameSounds::PlayQuestionAnswerWrong();
-}
-
-void LevelQuestionContainer::OnAnswersShown(int) {
-  if (!_isSettled) StartQuestionTimer();
-}
-
-void LevelQuestionContainer::StartQuestionTimer() {
-  GameSounds::PlayQuestionTimerCountdown();
-  _timerController->StartTimer(GetTimerDuration());
-}
-
-void LevelQuestionContainer::StopTimer() {
-  if (_timerController && _timerController->IsRunning()) _timerController->StopTimer();
 }
 
 }  // namespace vexmo::solo

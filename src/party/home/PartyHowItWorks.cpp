@@ -1,0 +1,26 @@
+#include "services/texts/ScriptLocalization.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::party {
+
+namespace {
+
+// For a button that explains the mode.
+class PartyHowItWorks : public Component {
+ public:
+  void ShowPopup() {
+    using Terms = services::ScriptLocalization;
+    ui::UISystem::Instance()->ShowPopup(
+        std::make_shared<ui::GenericPopupData>()
+            ->SetInformation(Terms::party_feature_name(), Terms::party_how_it_works_popup())
+            ->SetPicture("Pictures/ticket"));
+  }
+
+  static constexpr auto Methods() { return MethodTable(Method("ShowPopup", &PartyHowItWorks::ShowPopup)); }
+};
+
+const RegisterComponent<PartyHowItWorks> partyHowItWorks("PartyHowItWorks");
+
+}  // namespace
+
+}  // namespace vexmo::party

@@ -1,0 +1,14 @@
+#include "party/medals/cells/BadgeMedal.h"
+
+#include "engine/objects/ComponentClass.h"
+
+namespace vexmo::party {
+
+const RegisterComponent<BadgeMedal> badgeMedal("BadgeMedal");
+
+void BadgeMedal::InitMedal(int count) {
+  _count->Content = fmt::format("x{}", count);
+  Object().SetActive(count > 0);
+}
+
+}  // namespace vexmo::party

@@ -1,0 +1,7 @@
+#include "social/avatar/catalogue/AvatarComponentTypeGroup.h"
+
+namespace vexmo::social {
+
+const RegisterAsset<AvatarComponentTypeGroup> avatarComponentTypeGroup("AvatarComponentTypeGroup");
+
+}  // namespace vexmo::social
