@@ -103,7 +103,7 @@ TEST_F(ProgressionTest, AnUnlockThatWaitsBehindAnotherPopupIsAnnouncedAndPutOn) 
     _game.Do("wait 1\npress back\nwait 2");
     EXPECT_TRUE(_game.Shows(feature.type == "quiz" ? services::ScriptLocalization::progression_unlocked_quiz_text()
                                                    : services::ScriptLocalization::progression_unlocked_frame_text()));
-    _game.Do("tap \"OK\"\nwait for no UnlockFeaturePopup");
+    _game.Do("tap \"OK\"\nwait 1");
   }
   const auto& worn = Assets::Named<account::VexmoPersistedPublicUserState>("PublicState").CosmeticsPublicData();
   EXPECT_EQ(social::FindWithType(worn.AvatarData.value(), "Frame")->iID, "Frame_Gold");

@@ -142,9 +142,8 @@ TEST_F(ShopTest, WhoWaitsForTheShopHearsOfItsLastClosingAlone) {
 }
 
 TEST_F(ShopTest, ARefusalIsToldAlsoWhenTheShopHasClosed) {
-  _game.server.WithDatabase([](server::Database& database) { database.Run("update wallets set amount = 0"); });
   CurrencyMethods& methods = CurrencyMethods::Instance();
-  methods.PurchaseProduct(*methods.GetProductData("ticket_pack_5"), methods.GetCurrency(backend::CurrencyId::Coin));
+  methods.PurchaseProduct(*methods.GetProductData("ticket_pack_50"), methods.GetCurrency(backend::CurrencyId::Coin));
   _game.Do("wait for \"Oops!\"");
 }
 

@@ -35,6 +35,7 @@ void QuestionContainerParty::InitRound(std::shared_ptr<PartyEventData> event, Pa
   dealt.resize(_eventData->GetCurrentGameData()->GetLocalPlayerGameData().GetQuestionCount());
   Init("1", 1, std::move(dealt), {CategoryOf(*_eventData)}, true);
   _card->Front().SetContentForParty(_categoriesData, _eventData->GetCategoryMap());
+  if (_eventData->HasCategoryTag()) _categoryCardColor->SetGradientColors(_specCatLeftColor, _specCatRightColor);
   _card->SetCardFrontActive(false);
   _card->Back().NumberText().Object().SetActive(true);
   _avatarAnswerController->InitAvatars(*_eventData);

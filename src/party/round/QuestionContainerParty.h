@@ -19,9 +19,10 @@ class QuestionContainerParty : public TimedQuestionContainer {
 
   static constexpr auto Fields() {
     using Q = QuestionContainerParty;
-    return ExtendFields<TimedQuestionContainer>(Field("points", &Q::_partyTimer), Field("countdown", &Q::_countdown),
-                                                Field("roundSign", &Q::_roundSign),
-                                                Field("markers", &Q::_avatarAnswerController));
+    return ExtendFields<TimedQuestionContainer>(
+        Field("points", &Q::_partyTimer), Field("countdown", &Q::_countdown), Field("roundSign", &Q::_roundSign),
+        Field("markers", &Q::_avatarAnswerController), Field("cardGradient", &Q::_categoryCardColor),
+        Field("specialLeft", &Q::_specCatLeftColor), Field("specialRight", &Q::_specCatRightColor));
   }
 
  protected:
@@ -39,6 +40,8 @@ class QuestionContainerParty : public TimedQuestionContainer {
   void CompleteRound();
   Routine ShowParticipantUpdateView(Action<> onConfirmed);
 
+  Ref<ui::UIGradient> _categoryCardColor;
+  Colour _specCatLeftColor, _specCatRightColor;  // of a themed party's card; the others have their category's
   Ref<PartyTimer> _partyTimer;
   Ref<PartyQuestionCountdown> _countdown;
   Ref<questions::RoundSignController> _roundSign;
