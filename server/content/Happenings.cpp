@@ -13,6 +13,8 @@ namespace {
 
 constexpr int64_t LongestSearch = 60 * 24 * 3600, LastSecond = int64_t(8000) * 365 * 24 * 3600;
 
+constexpr uint32_t LastIndex = 10'000'000;  // keeps the times far from overflow
+
 int64_t Milliseconds(TimeSpan span) { return span.Ticks() / TimeSpan::TicksPerMillisecond; }
 
 ScheduledHappeningInstance InstanceOf(const Happening& happening, int64_t index, int64_t now) {
@@ -74,8 +76,8 @@ const Area happenings([](Handlers& handlers) {
 Happenings::Happenings(const Handlers& handlers) : _all(handlers.DataFile<std::vector<Happening>>("happenings.json")) {}
 
 std::optional<Happenings::Occasion> Happenings::Find(const std::string& instanceId) const {
-  const auto index = ParseInteger<uint16_t>(std::string_view(instanceId).substr(instanceId.find('n') + 1));
-  if (!index) return std::nullopt;
+  const auto index = ParseInteger<uint32_t>(std::string_view(instanceId).substr(instanceId.find('n') + 1));
+  if (!index || *index > LastIndex) return std::nullopt;
   for (const Happening& happening : _all) {
     const ScheduledHappeningInstance instance = InstanceOf(happening, *index, 0);
     const int64_t end = instance.startTimeUtcEpochMs + instance.msDuration;

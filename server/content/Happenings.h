@@ -18,7 +18,9 @@ struct Happening {
   TimeSpan every, lasts, claim;
   std::string roomTemplateName;
   std::vector<connector::KeyValue> resources;
-  int bestScore = 100;  // that a synthesised player can reach
+  // With which the best of the synthesised players ends an event: what a good player reaches after some tries. In a
+  // party it is what one who knew everything would reach.
+  int bestScore = 100;
   Json custom = Json::object();
 
   static constexpr auto Fields() {

@@ -10,13 +10,18 @@ constexpr const char* ScoreJob = "crowd/score";
 constexpr size_t CrowdSize = 20;
 constexpr std::chrono::minutes ScoreEvery(10);
 
-// Scores add up, and those of a party begin with a round or two. The quick get ahead early.
-Json StateOf(const CastMember& member, const Room& room, int64_t now) {
-  const bool isParty = room.gameType == HappeningGame::PartyType;
+double StrengthOf(const CastMember& member, const Room& room) {
   const double form = 0.75 + double((member.userId * 7 + room.number * 13) % 26) / 100;
+  return member.skill * form;
+}
+
+// Scores add up, and those of a party begin with a round or two. The quick get ahead early.
+Json StateOf(const CastMember& member, const Room& room, double strongest, int64_t now) {
+  const bool isParty = room.gameType == HappeningGame::PartyType;
   const double over = std::pow(EventGame::ShareOver(room, now), 0.7 + 0.6 * member.pace);
-  const double share = member.skill * form * std::lerp(isParty ? 0.25 : 0.1, 1.0, over);
-  const int score = std::max(1, int(share * NumberOf(room.State().serverParameters, "bestScore", 0)));
+  const double share =
+      StrengthOf(member, room) * (isParty ? std::lerp(0.25, 1.0, over) : std::lerp(0.1, 1.0, over) / strongest);
+  const int score = std::max(1, int(std::lround(share * NumberOf(room.State().serverParameters, "bestScore", 0))));
   if (!isParty) return {{"Score", score}, {"Highscore", score}, {"CustomState", "{}"}, {"Claimed", false}};
   return {{"Score", score},
           {"CorrectRatio", member.skill},
@@ -48,10 +53,12 @@ void Score(Call& call, Lobby& lobby, HappeningGame& game, Room& room) {
   } else {
     std::erase_if(crowd, [&](const CastMember& member) { return !room.SeatOf(member.userId); });
   }
+  double strongest = 0;
+  for (const CastMember& member : crowd) strongest = std::max(strongest, StrengthOf(member, room));
   for (const CastMember& member : crowd) {
     const ActingAs acting(call, member.userId);
     room.Place(member.userId, Seat::Role::Seated);
-    const Json standing = StateOf(member, room, call.now);
+    const Json standing = StateOf(member, room, strongest, call.now);
     RankGlobally(call, room, member.userId, standing.at("Score").get<int>());
     const std::string state = ToBase64(JsonText(standing));
     const auto& players = room.State().players;

@@ -71,6 +71,22 @@ TEST_F(EventModelTest, ThePlayerLeadsThoseOfEqualScore) {
   EXPECT_FALSE(event.GetRewardForCurrentPosition());
 }
 
+TEST_F(EventModelTest, ABrokenStateIsLeftOutAndAnAbsurdOneOnlyRanks) {
+  const std::vector<std::string> states = {R"({"Score": 7})",
+                                           "{broken",
+                                           R"({"Score": "many"})",
+                                           R"({"Score": 1e30})",
+                                           R"({"Score": 2147483647, "CustomState": "]"})",
+                                           R"({"Score": -2147483648, "NrEnergy": -5})"};
+  EventData event({});
+  event.SetRoom(std::make_shared<EventRoom>(_rooms, std::make_shared<HandMadeRoom>(states)));
+  support::BecomePlayer(1);
+  EXPECT_EQ(event.GetCurrentPositionInEvent(), 1);
+  EXPECT_EQ(
+      party::PartyEventLeaderboardData(false, event.GetAllParticipantsSorted(), {}, -1, &event, true).Items().size(),
+      3u);
+}
+
 TEST_F(EventModelTest, ARoomIsFoundUnderItsOwnLeague) {
   const std::string prefix = "e7-" + services::VXLanguageHelper::GetCurrentLocale() + "-l:";
   EXPECT_EQ(LeagueEvent().GetNamespacedEventId(), prefix + "wood");

@@ -2,8 +2,10 @@
 
 #include "events/energy/GenericContinueAdPopup.h"
 #include "events/framework/AbstractGameController.h"
+#include "events/framework/AbstractMetaController.h"
 #include "events/framework/GameEventService.h"
 #include "events/model/VexmoEventMethods.h"
+#include "tests/support/RefreshRooms.h"
 #include "tests/support/WholeGame.h"
 #include "ui/system/UISystem.h"
 
@@ -18,7 +20,20 @@ class EventRunnerTest : public testing::Test {
     SetProperty("TilesSettings", R"({"EventCustom": {"TrackingName": "tiles", "NameKey": "event_tiles",
                                      "GlobalGameModeConfig": {"ComponentName": "Example"}, )" +
                                      customData + "}}");
-    _game.Do("do begin-at-home\nend event tiles\nexample game Example\nexample meta Example");
+    _game.Do("do begin-at-home");
+    EndEvent();
+  }
+  void EndEvent() {
+    _game.Do("end event tiles\nexample game Example");
+    Service().Register("Example", Assets::Named<AbstractMetaController>("ExampleMetaController"));
+    ASSERT_TRUE(_game.RunUntil([] { return VexmoEventMethods::Instance().HasEvents(); }));
+  }
+  // As a tap on its card does. The one to claim comes before the one that runs.
+  static void Open(const std::string& series) {
+    for (const auto& event : VexmoEventMethods::Instance().GetEventsToShow())
+      if (event->CustomData().TrackingName == series)
+        return Service().ClaimOrJoinEvent(event, EventEntryPoint::HomeView);
+    FAIL() << "there is no event " << series;
   }
   static std::string Meta(const std::string& name, const std::string& custom) {
     return R"("MetaConfig": )" + JsonText({{"ComponentName", name}, {"Custom", custom}});
@@ -36,20 +51,26 @@ class EventRunnerTest : public testing::Test {
 
 TEST_F(EventRunnerTest, OneEventIsOpenAtATimeHoweverTheLastOneEnded) {
   Arrive(ExampleMeta());
-  _game.Do("open event tiles\nopen event vudured\ntap \"Go\"\ndo event-game 150\nwait for \"Wins: 1\"");
+  Open("tiles");
+  Open("vudured");
+  _game.Do("tap \"Go\"\ndo event-game 150\nwait for \"Wins: 1\"");
   EXPECT_EQ(Service().CurrentEventData()->CustomData().TrackingName, "tiles");
 
   ui::UISystem::Instance()->GoHome();  // as a link does
-  _game.Do("wait 1\nopen event tiles\nwait for \"Wins: 1\"\npress back\nwait for no EventMainView");
+  _game.Pass(1);
+  Open("tiles");
+  _game.Do("wait for \"Wins: 1\"\npress back\nwait for no EventMainView");
 
   // Neither a meta that isn't there nor one without its configuration keeps the place.
   for (const MetaConfig& meta : {MetaConfig{"Unknown"}, {"Meters"}, {"Tiles"}}) {
     for (const auto& event : VexmoEventMethods::Instance().GetEvents())
       if (event->CustomData().TrackingName == "tiles") event->CustomData().MetaConfig = meta;
-    _game.Do("open event tiles\nwait 1\nexpect no EventMainView");
+    Open("tiles");
+    _game.Do("wait 1\nexpect no EventMainView");
     EXPECT_FALSE(Service().CurrentEventData()) << meta.ComponentName;
   }
-  _game.Do("open event vudured\nwait for \"0/100\"");
+  Open("vudured");
+  _game.Do("wait for \"0/100\"");
 }
 
 TEST_F(EventRunnerTest, AnEventThatStartsByItselfDoesSoOnce) {
@@ -62,10 +83,12 @@ TEST_F(EventRunnerTest, AnEventThatStartsByItselfDoesSoOnce) {
 
 TEST_F(EventRunnerTest, AClaimWithNothingToPayIsSavedAndFreesThePlace) {
   Arrive(ExampleMeta() + R"(, "Rewards": [{"ToPos": 99, "Items": [{"RewardType": 0, "Amount": 50}]}])");
-  _game.Do("open event tiles\nwait for \"Go\"\nwait 2");
-  _game.Do("end event tiles\nexample meta Example");
+  Open("tiles");
+  _game.Do("wait for \"Go\"\nwait 2");
+  EndEvent();
 
-  _game.Do("open event tiles\nwait for \"The event is over\"\ntap \"Close\"\nwait 2");
+  Open("tiles");
+  _game.Do("wait for \"The event is over\"\ntap \"Close\"\nwait 2");
   EXPECT_FALSE(Service().CurrentEventData());
   for (const auto& event : VexmoEventMethods::Instance().GetEventsToShow())
     EXPECT_EQ(event->GetEventState(), EventState::Active);
@@ -81,7 +104,7 @@ TEST_F(EventRunnerTest, WithoutMetersTheFirstGameStartsAtOnceAndRanksGlobally) {
     game.UpdateStatsAndOpenMeta(score);
     _game.Do("wait for \"Your place:\"");
   };
-  _game.Do("open event tiles");
+  Open("tiles");
   finish(1);
   _game.Do(
       "expect energy 2\nwait 2\nexpect \"Answer fast to score more and climb the leaderboard!\"\n"
@@ -94,7 +117,48 @@ TEST_F(EventRunnerTest, WithoutMetersTheFirstGameStartsAtOnceAndRanksGlobally) {
   finish(900);
   _game.Do("wait 2\nwait 5\nexpect \"#1\"\nexpect \"900\"\nexpect no Message/Shade");
 
-  _game.Do("end event tiles\nopen event tiles\ntap \"Next\"\ntap \"Collect\"\ntap \"Close\"\nexpect balance 240 Coins");
+  EndEvent();
+  Open("tiles");
+  _game.Do("tap \"Next\"\ntap \"Collect\"\ntap \"Close\"\nexpect balance 240 Coins");
+}
+
+TEST_F(EventRunnerTest, AnEventThatCantBeClaimedLeavesTheCardToTheNextOne) {
+  _game.Do(R"(do begin-at-home
+              do open-event "True or false"
+              wait for "0/100"
+              wait 2
+              end event vudured
+              do open-event "True or false"
+              wait for "0/100")");
+}
+
+TEST_F(EventRunnerTest, ATileThatWasUnlockedWithoutAGameStaysSo) {
+  Arrive(Meta("Tiles",
+              R"({"ScoresToUnlock": [0, 9], "MaxScore": 5, "Categories": [{"Id": "1"}, {"Id": "2"}, {"Id": "3"}]})"));
+  Open("tiles");
+  _game.Do(
+      "tap Tile1\ntap \"Lose\"\nwait for \"Your place:\"\npress back\nwait for Tile1\npress back\nwait for no "
+      "EventMainView");
+
+  Open("tiles");
+  _game.Pass(31);
+  support::RefreshRooms(_game);  // the list now holds another copy of the room than the open event
+  _game.Do("tap Tile2\nwait for \"Score: 0/9\"\nwait 2\npress back\nwait for no EventMainView");
+  Open("tiles");
+  _game.Do("wait for \"Score: 0/9\" 3");
+}
+
+TEST_F(EventRunnerTest, WithoutPricesAndRewardsAnEventIsStillPlayed) {
+  Arrive(R"("MetaConfig": {"ComponentName": "Tiles", "EnergyCap": 1,
+                           "Custom": "{\"MaxScore\": 5, \"Categories\": [{\"Id\": \"1\"}]}"})");
+  Open("tiles");
+  _game.Do(R"(tap Tile1
+              do event-game 3
+              wait for "Your place:"
+              press back
+              tap Tile1
+              wait for "Watch & play"
+              expect no Pay)");
 }
 
 TEST_F(EventRunnerTest, AVideoToGoOnIsAnsweredOnce) {

@@ -48,7 +48,7 @@ TEST(GameModes, TimeLeftIsRoundedUp) {
 
 TEST(GameModes, NoStatementsGiveTheEnergyBackAndTooFewShortenTheRun) {
   support::WholeGame game;
-  game.Do("do begin-at-home\nend event vudured\nopen event vudured\nwait for \"0/100\"");
+  game.Do("do begin-at-home\nend event vudured\ndo open-event \"True or false\"\nwait for \"0/100\"");
   const auto event = GameEventService::Instance().CurrentEventData();
   FetchQuestionParams& params = *event->CustomData().GlobalGameModeConfig.StandardQuestionParams;
 
@@ -65,6 +65,21 @@ TEST(GameModes, NoStatementsGiveTheEnergyBackAndTooFewShortenTheRun) {
 
   params.QuestionsToFetch->front() = 2;
   game.Do("tap \"Play\"\nswipe right\nswipe right\nwait for \"You won!\"\npress back\nwait for \"60/100\"");
+}
+
+TEST(GameModes, ATargetScoreWinsEarlyAndTheEventsEndCutsARunShort) {
+  support::WholeGame game;
+  game.Do("do begin-at-home\ndo open-event \"True or false\"\nwait for \"0/100\"");
+  const auto event = GameEventService::Instance().CurrentEventData();
+  event->CustomData().GlobalGameModeConfig.Custom = R"({"BaseScore": 10, "MaxScore": 15})";
+  game.Do(
+      "tap \"Play\"\nswipe right\nwait for \"10/15\"\nswipe right\nwait for \"You won!\"\npress back\nwait for "
+      "\"20/100\"");
+
+  game.Do("tap \"Play\"\nwait for Countdown");
+  game.Do(fmt::format("skip {} minutes\nswipe right\nwait for no EventMainView",
+                      int(event->GetRemaining().TotalMinutes()) + 1));
+  EXPECT_FALSE(GameEventService::Instance().CurrentEventData());
 }
 
 }  // namespace

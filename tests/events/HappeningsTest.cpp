@@ -2,6 +2,7 @@
 
 #include "backend/HubModules.h"
 #include "backend/happenings/HappeningsMethods.h"
+#include "connector/records/Settings.h"
 #include "events/global/GlobalLeaderboard.h"
 #include "events/global/GlobalLeaderboardData.h"
 #include "events/model/EventRoom.h"
@@ -89,6 +90,28 @@ TEST_F(HappeningsTest, AnEventWithBrokenSettingsIsLeftOutAlone) {
   Arrive("do begin-at-home");
   EXPECT_FALSE(Running("tiles"));
   EXPECT_FALSE(VexmoEventMethods::Instance().GetEvents().empty());
+}
+
+TEST_F(HappeningsTest, AMalformedHappeningIsLeftOutAlone) {
+  Arrive("do begin-at-home");
+  auto& stored = backend::FindModule<backend::HappeningsMethods>()->PersistedData();
+  auto happenings = *stored.Get();
+  for (auto& each : happenings) {
+    if (each.Name == "vudured") each.CustomJson = "{broken";
+    if (each.Name == "quickfire") each.CustomJson = R"({"TrackingName": "quickfire", "MinVersion": "soon"})";
+  }
+  stored.Set(happenings);
+
+  // The stored list is read with the next settings, before a new one has come.
+  std::optional<std::array<bool, 3>> listed;
+  const Owner listener;
+  VexmoEventMethods::Instance().EventsUpdated.Add(
+      {&listener, [&] {
+         if (!listed)
+           listed = {Running("tiles") != nullptr, Running("vudured") != nullptr, Running("quickfire") != nullptr};
+       }});
+  Await(_game, backend::Vantor::Instance()->QueueExecutor().QueueRequest(connector::RequestSettings()));
+  EXPECT_EQ(listed, (std::array{true, false, false}));
 }
 
 TEST_F(HappeningsTest, TheGlobalLeaderboardKeepsTheBestGame) {

@@ -1,3 +1,4 @@
+#include "connector/records/Happenings.h"
 #include "connector/records/Questions.h"
 #include "engine/core/Encoding.h"
 #include "server/rooms/events/HappeningGame.h"
@@ -28,10 +29,14 @@ class EventRooms : public Rooms {
   static EngineCommand Update(const std::string& state) {
     return {std::nullopt, ToBase64(state), EventGame::UpdateState};
   }
+  static std::vector<int> Scores(const Seen& room) {
+    std::vector<int> scores;
+    for (const PlayerState& each : StateIn(room).players) scores.push_back(ParseJson(FromBase64(*each.bytes))["Score"]);
+    return scores;
+  }
   static int TotalScore(const Seen& room) {
-    int total = 0;
-    for (const PlayerState& each : StateIn(room).players) total += int(ParseJson(FromBase64(*each.bytes))["Score"]);
-    return total;
+    const std::vector<int> scores = Scores(room);
+    return std::reduce(scores.begin(), scores.end());
   }
 };
 
@@ -60,6 +65,7 @@ TEST_F(EventRooms, PeopleShareOneWithACrowdWhoseScoresGrowUntilItsEnd) {
   EXPECT_GT(atTheEnd, late);
   _server.ShiftClock(Hour);
   EXPECT_EQ(TotalScore(Newest(_ada)), atTheEnd);
+  EXPECT_EQ(std::to_string(std::ranges::max(Scores(Newest(_ada)))), StateIn(room).serverParameters.at("bestScore"));
 
   Ask<RequestMultiplayerLeaveRoom>(_ada, room);
   EXPECT_TRUE(Refresh(_ada).rooms->empty());
@@ -67,6 +73,36 @@ TEST_F(EventRooms, PeopleShareOneWithACrowdWhoseScoresGrowUntilItsEnd) {
   EXPECT_EQ(Newest(_ben)->roomStatus, "finished");
   EXPECT_EQ(Newest(_ben)->participantHistory->at(0).userId, Ada);
   EXPECT_EQ(RefusalOf([&] { Join(_ada, instance); }), ServerError::EntityNotFound);
+}
+
+// The client asks for two days from its midnight, and shows of each series the one that runs, or else the next.
+TEST_F(EventRooms, SomethingOfEveryKindIsOnWhateverTheDate) {
+  constexpr int64_t day = 24 * Hour;
+  const std::pair<const char*, int> zones[] = {{"UTC", 0}, {"Pacific/Kiritimati", 14}, {"Pacific/Honolulu", -10}};
+  for (int64_t days = 0; days < 60; ++days) {
+    const auto [zone, hoursAhead] = zones[days % 3];
+    const int64_t localMidnight = DateTime(2026, 1, 1).EpochMilliseconds() + days * days * 11 * day;  // for a century
+    ListHappeningsRequest request;
+    request.searchStartEpochSecondsClientTimeZone = localMidnight / 1000;
+    request.searchDurationSeconds = 2 * day / 1000;
+    request.clientTimeZoneId = zone;
+    const auto instances = _ada.Ask(request).instances.Items();
+
+    for (int64_t passed = 0; passed < day; passed += Hour / 2) {
+      const int64_t now = localMidnight - hoursAhead * Hour + passed;
+      std::multiset<std::string> running;
+      std::set<std::string> coming;
+      for (const auto& each : instances) {
+        if (now >= each.startTimeUtcEpochMs && now < each.startTimeUtcEpochMs + each.msDuration)
+          running.insert(*each.name);
+        if (now < each.startTimeUtcEpochMs && each.roomTemplateName == "EventGameRoom") coming.insert(*each.name);
+      }
+      std::erase_if(coming, [&](const std::string& series) { return running.contains(series); });
+      for (const char* series : {"party", "quick party", "tiles", "vudured", "quickfire", "daily quiz"})
+        ASSERT_EQ(running.count(series), 1u) << series << " at " << now;
+      ASSERT_FALSE(coming.empty()) << "nothing is coming soon at " << now;
+    }
+  }
 }
 
 TEST_F(EventRooms, APartyHoldsItsQuestions) {

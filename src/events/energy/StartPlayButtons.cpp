@@ -36,11 +36,18 @@ void StartPlayButtons::SetInteractable(bool isInteractable) {
   _videoButton->SetInteractable(isInteractable);
 }
 
-void StartPlayButtons::UpdatePlayButton() {
+StartPlayButtonsModel StartPlayButtons::ReadModel() {
   const auto price = PurchaseEntryManager::GetEnergy() > 0 ? std::nullopt : PurchaseEntryManager::GetCoinPrice();
-  _costContainer->SetActive(price.has_value());
-  _energyContainer->SetActive(!price);
-  if (price) _priceText->Content = std::to_string(*price);
+  if (!price) return {};
+  return {StartPlayButtonsModel::PlayButtonState::Paying, *price};
+}
+
+void StartPlayButtons::UpdatePlayButton() {
+  const StartPlayButtonsModel model = ReadModel();
+  const bool isPaying = model.State == StartPlayButtonsModel::PlayButtonState::Paying;
+  _costContainer->SetActive(isPaying);
+  _energyContainer->SetActive(!isPaying);
+  _priceText->Content = std::to_string(model.RetryCost);
 }
 
 void StartPlayButtons::PlayButtonPressed() {

@@ -6,6 +6,14 @@ namespace vexmo::events {
 
 struct EnergyUpdated;
 
+// What the play button asks for.
+struct StartPlayButtonsModel {
+  enum class PlayButtonState { Free, Paying };
+
+  PlayButtonState State = PlayButtonState::Free;
+  int RetryCost = 0;
+};
+
 // Play for energy, else for coins, or for a video: the template "StartPlayButtons".
 class StartPlayButtons : public Component {
  public:
@@ -26,6 +34,7 @@ class StartPlayButtons : public Component {
  private:
   void SetInteractable(bool isInteractable);
   void OnEnergyUpdated(const EnergyUpdated&) { UpdatePlayButton(); }
+  static StartPlayButtonsModel ReadModel();
   void UpdatePlayButton();
   void PlayButtonPressed();
   void VideoButtonPressed();

@@ -31,7 +31,7 @@ void AbstractGameController::RegisterSessionResult(bool didWin, int score) {
 void AbstractGameController::UpdateStatsAndOpenMeta(int score) {
   const auto& leaderboard = _event->GlobalLeaderboard();
   if (!leaderboard || !_service->HasLeaderboard()) return _service->StartMeta();
-  const Action<> goOn(this, [this, event = _event, overlay = ui::LoadingOverlay()] {
+  const Action<> goOn(this, [this, event = _event, overlay = ui::LoadingOverlay(false)] {
     overlay.Release();
     if (_service->CurrentEventData() == event) _service->StartMeta();
   });

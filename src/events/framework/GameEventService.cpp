@@ -8,6 +8,7 @@
 #include "events/framework/EventMessages.h"
 #include "events/framework/EventSessionTracking.h"
 #include "events/model/EventRoom.h"
+#include "events/model/TimeLimit.h"
 #include "events/model/VexmoEventMethods.h"
 #include "events/shell/EventMainView.h"
 #include "events/views/claim/ClaimEventPopup.h"
@@ -124,9 +125,8 @@ void GameEventService::JoinAndOpenEvent(EventRef event, EventEntryPoint entryPoi
   }
 
   _isJoining = true;
-  const ui::LoadingOverlay overlay(true, ui::LoadingTextPosition::Top);
-  VexmoEventMethods::Instance()
-      .JoinEvent(*event)
+  const ui::LoadingOverlay overlay(false, ui::LoadingTextPosition::Top);
+  WithTimeLimit(VexmoEventMethods::Instance().JoinEvent(*event))
       .Finally(this,
                [this, overlay] {
                  overlay.Release();
@@ -145,13 +145,14 @@ void GameEventService::JoinAndOpenEvent(EventRef event, EventEntryPoint entryPoi
 }
 
 bool GameEventService::OpenEvent(const EventRef& event, EventEntryPoint entryPoint) {
+  _roomAsOpened = event->Room()->GetRoom();
   if (!event->UserHasPlayed()) event->Room()->UpdateMyPlayerState({});
   const EventCustomJsonData& customData = event->CustomData();
   _currentEventData = event;
   const auto stored = event->Room()->GetLocalPlayer();
   _playerState = std::make_shared<EventPlayerState>(stored ? stored->State : EventPlayerState());
   // The event's own configuration, not a copy: a meta may still change it.
-  const std::shared_ptr<const MetaConfig> metaConfig(event, &customData.MetaConfig);
+  const std::shared_ptr<const MetaConfig> metaConfig(event, CurrentMetaConfig());
   _energySystem = std::make_shared<EnergySystem>(this, metaConfig, _playerState, event->GetEventName());
   EventSessionTracking::TrackEntered(event, entryPoint);
 
@@ -233,7 +234,7 @@ void GameEventService::StartMeta() {
     return CloseEvent();
   }
   if (!_currentEventData->IsFullyLoaded()) {
-    const auto goOn = [this, event = _currentEventData, overlay = ui::LoadingOverlay()](bool isReady) {
+    const auto goOn = [this, event = _currentEventData, overlay = ui::LoadingOverlay(false)](bool isReady) {
       overlay.Release();
       if (event == _currentEventData) isReady ? StartMeta() : CloseEvent();
     };
@@ -252,7 +253,7 @@ void GameEventService::StartMeta() {
 
 void GameEventService::StartGameSession(const LevelConfig& level, const EventPurchaseData& purchase) {
   if (!_currentMetaController) return;
-  const std::string& name = _currentEventData->CustomData().GlobalGameModeConfig.ComponentName;
+  const std::string& name = CurrentGlobalGameConfig()->ComponentName;
   const auto found = _gameControllers.find(name);
   if (found == _gameControllers.end()) {
     WarnOfMissing("GameController", name);
@@ -307,7 +308,9 @@ void GameEventService::SavePlayerState() {
 void GameEventService::CloseEvent(bool skipEventCloseCallback) {
   tracking::TrackingParameters::ExitGameMode();
   AbstractMetaController* meta = _currentMetaController;
-  const auto changedRoom = _hasPlayedSession && _currentEventData ? _currentEventData->Room() : nullptr;
+  const auto room = _currentEventData ? _currentEventData->Room() : nullptr;
+  // Also an unlock or a chest changes the room, and the list may hold an older copy of it by now.
+  const bool hasChanged = room && (_hasPlayedSession || (_roomAsOpened && _roomAsOpened != room->GetRoom()));
   Forget();  // first: whoever hears of the closing may open the next event
 
   if (!skipEventCloseCallback) {
@@ -317,11 +320,12 @@ void GameEventService::CloseEvent(bool skipEventCloseCallback) {
     else if (shell)
       shell->Close();
   }
-  if (changedRoom) VexmoEventMethods::Instance().RefreshRoom(*changedRoom);
+  if (hasChanged) VexmoEventMethods::Instance().RefreshRoom(*room);
 }
 
 void GameEventService::Forget() {
   _currentEventData.reset();
+  _roomAsOpened.reset();
   _playerState.reset();
   _energySystem.reset();
   _currentMetaController = nullptr;
@@ -333,6 +337,14 @@ void GameEventService::Forget() {
 }
 
 // ---- the open event
+
+const MetaConfig* GameEventService::CurrentMetaConfig() const {
+  return _currentEventData ? &_currentEventData->CustomData().MetaConfig : nullptr;
+}
+
+const GlobalGameModeConfig* GameEventService::CurrentGlobalGameConfig() const {
+  return _currentEventData ? &_currentEventData->CustomData().GlobalGameModeConfig : nullptr;
+}
 
 EnergyController* GameEventService::EnergyController() const {
   return _energySystem ? &_energySystem->EnergyController() : nullptr;

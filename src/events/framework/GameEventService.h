@@ -7,6 +7,10 @@
 #include "events/model/EventPurchaseData.h"
 #include "services/container/AbstractService.h"
 
+namespace vexmo::multiplayer {
+class IRoom;
+}
+
 namespace vexmo::events {
 
 class AbstractGameController;
@@ -50,6 +54,8 @@ class GameEventService : public services::AbstractService {
   // Of the open event; none or empty without one.
   const EventRef& CurrentEventData() const { return _currentEventData; }
   const std::shared_ptr<EventPlayerState>& CurrentPlayerState() const { return _playerState; }
+  const MetaConfig* CurrentMetaConfig() const;
+  const GlobalGameModeConfig* CurrentGlobalGameConfig() const;
   events::EnergyController* EnergyController() const;
   EventMainView* MainView() const;
   events::ComponentState ComponentState() const { return _componentState; }
@@ -93,6 +99,7 @@ class GameEventService : public services::AbstractService {
   std::map<std::string, AbstractGameController*> _gameControllers;
 
   EventRef _currentEventData;
+  std::shared_ptr<const multiplayer::IRoom> _roomAsOpened;
   std::shared_ptr<EventPlayerState> _playerState;
   std::shared_ptr<EnergySystem> _energySystem;
   AbstractMetaController* _currentMetaController = nullptr;

@@ -6,6 +6,7 @@
 #include "events/global/GlobalLeaderboardParticipant.h"
 #include "events/model/EventData.h"
 #include "events/model/EventRoom.h"
+#include "events/model/TimeLimit.h"
 
 namespace vexmo::events {
 
@@ -83,10 +84,11 @@ void GlobalLeaderboard::GetScores(Action<> onScoreReceived, Action<> onError) {
   if (!Updating()) {
     const backend::GetUserStatisticLeaderboardParameters query{
         .Retention = Period::Monthly, .Suffix = {_leaderboardId}, .TopEntriesLimit = TopEntries};
-    _fetch = Statistics()
-                 .GetLeaderboards<EventLeaderboard>(query)
-                 .Then(this, [this](const std::vector<EventLeaderboard>& answers) { TakeView(answers.at(0).View); })
-                 .WithoutValue();
+    _fetch = WithTimeLimit(
+        Statistics()
+            .GetLeaderboards<EventLeaderboard>(query)
+            .Then(this, [this](const std::vector<EventLeaderboard>& answers) { TakeView(answers.at(0).View); })
+            .WithoutValue());
   }
   Report(*_fetch, std::move(onScoreReceived), std::move(onError));
 }
@@ -100,7 +102,7 @@ void GlobalLeaderboard::UpdateScore(int score, Action<> onUpdate, Action<> onErr
           score, backend::StatisticMetadata{{"username", VexmoUserExtensions::GetLocalUser().username.value_or("")}});
   const auto updated = transaction.OnMonthlyUpdated<EventLeaderboard>().Then(
       this, [this](const backend::UpdateGetResponse<EventLeaderboard>& month) { TakeView(month.After.View); });
-  Report(updated.WithoutValue(), std::move(onUpdate), std::move(onError));
+  Report(WithTimeLimit(updated.WithoutValue()), std::move(onUpdate), std::move(onError));
   transaction.Commit().OnSettled([](const std::exception_ptr&) {});  // the month's promise fails with it
 }
 
@@ -115,7 +117,7 @@ void GlobalLeaderboard::GetClaimPosition(const EventData& event, Action<int> onS
                                 *position = std::max(int(answer.positions->entry->rank) - 1, -1);
                             });
   Report(
-      answered.WithoutValue(), [position, onSuccess] { onSuccess(*position); }, std::move(onError));
+      WithTimeLimit(answered.WithoutValue()), [position, onSuccess] { onSuccess(*position); }, std::move(onError));
 }
 
 void GlobalLeaderboard::TakeView(const std::optional<backend::LeaderboardView>& view) {

@@ -87,7 +87,7 @@ void VexmoEventMethods::OnLogin(const backend::LoginResult&) {
   StopListening();
   if (platform::ScreenReader::Get().IsEnabled()) return;
   Broadcaster::Subscribe<RefreshRoomsCompleted>().Do({this, &VexmoEventMethods::OnRoomsReceived});
-  QueueExecutor().ListenToRequests<connector::RequestSettings>({this, &VexmoEventMethods::OnSettings});
+  QueueExecutor().ListenToRequests<connector::RequestSettings>({this, &VexmoEventMethods::TryGetHappenings});
 }
 
 void VexmoEventMethods::OnLogout(bool) {
@@ -100,10 +100,10 @@ void VexmoEventMethods::OnLogout(bool) {
 
 void VexmoEventMethods::StopListening() {
   Broadcaster::Unsubscribe(this, &VexmoEventMethods::OnRoomsReceived);
-  QueueExecutor().UnsubscribeFromRequests<connector::RequestSettings>({this, &VexmoEventMethods::OnSettings});
+  QueueExecutor().UnsubscribeFromRequests<connector::RequestSettings>({this, &VexmoEventMethods::TryGetHappenings});
 }
 
-void VexmoEventMethods::OnSettings(const connector::Settings&) {
+void VexmoEventMethods::TryGetHappenings(const connector::Settings&) {
   if (const auto stored = _happeningsMethods->PersistedData().Get()) ProcessHappeningsData(*stored);
   _happeningsMethods->RequestListHappenings(Clock::LocalNow().Date(), TimeSpan::FromDays(DaysAhead), true)
       .Then(this, [this](const std::vector<HappeningData>& happenings) { ProcessHappeningsData(happenings); })

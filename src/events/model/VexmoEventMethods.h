@@ -42,7 +42,7 @@ class VexmoEventMethods : public backend::VantorMethods {
 
  private:
   void StopListening();
-  void OnSettings(const connector::Settings&);
+  void TryGetHappenings(const connector::Settings&);
   void ProcessHappeningsData(const std::vector<backend::HappeningData>& happenings);
   void OnRoomsReceived(const multiplayer::RefreshRoomsCompleted&);
   void TryGetRooms(bool force);

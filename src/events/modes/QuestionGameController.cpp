@@ -6,6 +6,7 @@
 #include "events/energy/EnergyController.h"
 #include "events/framework/GameEventService.h"
 #include "events/model/GameEventHelper.h"
+#include "events/model/TimeLimit.h"
 #include "questions/fetching/GetQuestionsHelper.h"
 #include "services/language/VXLanguageHelper.h"
 #include "tracking/CrashReportModule.h"
@@ -67,8 +68,9 @@ Promise<QuestionGameController::Response> QuestionGameController::Request(size_t
   tracking::CrashReportModule::Log(
       fmt::format("Requesting {} questions from {} in {} with difficulty {}-{}", QuestionType, id, locale, from, to));
   auto& supply = *backend::FindModule<backend::QuestionMethods>();
-  if (isTag) return supply.GetQuestionsWithDifficulty(locale, id, QuestionType, count, from, to);
-  return supply.GetQuestionsWithDifficulty(locale, ParseInteger(id).value(), QuestionType, count, from, to);
+  return WithTimeLimit(
+      isTag ? supply.GetQuestionsWithDifficulty(locale, id, QuestionType, count, from, to)
+            : supply.GetQuestionsWithDifficulty(locale, ParseInteger(id).value(), QuestionType, count, from, to));
 }
 
 void QuestionGameController::TakeQuestions(const Response& response) {

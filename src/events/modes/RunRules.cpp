@@ -25,7 +25,7 @@ bool IsEventStillActive() {
 
 bool ContinueOffer::TryShow(const std::string& defaultPlacement, Action<> watched, Action<> declined) {
   if (!IsEventStillActive()) return false;
-  const auto& config = GameEventService::Instance().CurrentEventData()->CustomData().GlobalGameModeConfig;
+  const auto& config = *GameEventService::Instance().CurrentGlobalGameConfig();
   const std::string placement = config.RVContinuePlacement.empty() ? defaultPlacement : config.RVContinuePlacement;
   const int draw = Random::Whole(100);
   const bool isCapped = ads::AdsService::Instance().RewardedVideo.GetState(placement) == ads::AdUnitState::ReachedCap;

@@ -11,6 +11,12 @@ void SomethingWentWrongPopup::SetModel(const ViewModelRef& viewModel) {
   _tryAgainButton->OnClick.Add({this, &SomethingWentWrongPopup::OnTryAgainClicked});
 }
 
+// The screen behind it has nothing to show, so the back key must lead where the close button does.
+void SomethingWentWrongPopup::Navigateback(bool triggeredByAndroidBack) {
+  if (triggeredByAndroidBack && _data && _data->OnClose) return OnCloseButtonClicked();
+  UIViewController::Navigateback(triggeredByAndroidBack);
+}
+
 void SomethingWentWrongPopup::OnCloseButtonClicked() {
   if (_data) _data->OnClose();
 }

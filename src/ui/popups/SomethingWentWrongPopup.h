@@ -16,6 +16,7 @@ struct SomethingWentWrongPopupData : IViewModel {
 class SomethingWentWrongPopup : public UIViewController {
  public:
   void SetModel(const ViewModelRef& viewModel) override;
+  void Navigateback(bool triggeredByAndroidBack = false) override;
 
   static constexpr auto Fields() {
     return ExtendFields<UIViewController>(Field("closeButton", &SomethingWentWrongPopup::_closeButton),

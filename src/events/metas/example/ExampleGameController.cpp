@@ -1,4 +1,5 @@
 #include "events/framework/AbstractGameController.h"
+#include "events/metas/example/ExampleGameViewModel.h"
 
 namespace vexmo::events {
 
@@ -6,6 +7,12 @@ namespace vexmo::events {
 class ExampleGameController : public AbstractGameController {
  public:
   std::vector<std::string> GetCategoryIds() const override { return {""}; }
+
+  void Show() override {
+    const auto model = std::make_shared<ExampleGameViewModel>();
+    model->LevelConfig = GetLevelCustomConfig<ExampleGameLevelConfig>().value_or(ExampleGameLevelConfig());
+    View()->SetModel(model);
+  }
 };
 
 const RegisterAsset<ExampleGameController> exampleGameController("ExampleGameController");

@@ -1,6 +1,7 @@
 #include "engine/canvas/InputField.h"
 #include "engine/core/Numbers.h"
 #include "engine/core/Random.h"
+#include "engine/core/Strings.h"
 #include "engine/objects/ComponentClass.h"
 #include "events/framework/AbstractGameController.h"
 #include "ui/widgets/buttons/VXButton.h"
@@ -11,8 +12,8 @@ namespace vexmo::events {
 class ExampleGameView : public GameComponentView {
  public:
   void Awake() override {
-    _winButton->OnClick.Add({this, [this] { EndLevel(true); }});
-    _loseButton->OnClick.Add({this, [this] { EndLevel(false); }});
+    _winButton->OnClick.Add({this, &ExampleGameView::WinLevel});
+    _loseButton->OnClick.Add({this, &ExampleGameView::LoseLevel});
   }
 
   static constexpr auto Fields() {
@@ -22,8 +23,10 @@ class ExampleGameView : public GameComponentView {
   }
 
  private:
+  void WinLevel() { EndLevel(true); }
+  void LoseLevel() { EndLevel(false); }
   void EndLevel(bool didWin) {
-    const auto typed = ParseInteger(_scoreText->Value());
+    const auto typed = ParseInteger(Trim(_scoreText->Value()));
     Controller->RegisterSessionResult(didWin, typed ? *typed : Random::Whole(2000, 3000));
     Controller->CloseAndOpenMeta();
   }

@@ -63,7 +63,7 @@ Routine Meter::Animate(int previousScore, float delay, Action<> onComplete) {
   co_await Tween::Value(this, startHeight, _meterData.Height, 0.2, &Meter::SetHeight).Delay(delay);
   PopGift();
 
-  if (from != to) co_await AnimateBar(from, to);
+  if (from != to) co_await AnimateBarTo(from, to);
   SetScore(_showing.Score);
   _avatar->PlayAnimation(AvatarAnimationType::Wink);
   if (to >= 1) {
@@ -73,7 +73,7 @@ Routine Meter::Animate(int previousScore, float delay, Action<> onComplete) {
   onComplete();
 }
 
-Routine Meter::AnimateBar(float from, float to) {
+Routine Meter::AnimateBarTo(float from, float to) {
   _avatar->PlayAnimation(AvatarAnimationType::Excited);
   co_await Seconds{0.2};
   Tween::InOrder({Tween::Scale(*_frame, 1.05f, 0.2), Tween::Scale(*_frame, 1, 0.35)});

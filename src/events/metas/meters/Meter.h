@@ -45,7 +45,7 @@ class Meter : public Component {
   void ShowTarget(bool isFull) { _targetBackground->SetColour(isFull ? _fullColour : _emptyColour); }
   void PopGift();
   Routine Animate(int previousScore, float delay, Action<> onComplete);
-  Routine AnimateBar(float from, float to);
+  Routine AnimateBarTo(float from, float to);
 
   Ref<GameObject> _frame, _top, _fill, _giftBox, _checkMark, _leaderboardIcon, _rider;
   Ref<Text> _maxScoreText, _scoreText;

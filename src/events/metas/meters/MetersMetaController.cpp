@@ -46,7 +46,7 @@ void MetersMetaController::Initialize(const std::shared_ptr<EventData>& event, E
   _viewModel->CustomPlayerState = ReadProgress(*_state, *config);
 
   _viewModel->OnStateChanged.Add({this, &MetersMetaController::OnStateChanged});
-  _viewModel->OnMetersShown.Add({this, &MetersMetaController::OnMetersShown});
+  _viewModel->OnCurrentMeterAnimatedIn.Add({this, &MetersMetaController::OnCurrentMeterAnimatedIn});
   _viewModel->OnLeaderboardContinue.Add({this, [this] { _viewModel->SetState(MetersState::ShowLeaderboard); }});
   PurchaseEntryManager::OnPurchaseResult().Add({this, &MetersMetaController::OnPurchaseEntryResult});
   mainView.ChangeLeaderBoardSortingOrder({});
@@ -67,7 +67,7 @@ void MetersMetaController::Show() {
 }
 
 // A full meter gives way to the next. That is saved with its claim.
-void MetersMetaController::OnMetersShown() {
+void MetersMetaController::OnCurrentMeterAnimatedIn() {
   if (Service().CurrentEventData() != _event) return;
   if (const MeterData* meter = _viewModel->CurrentMeter(); meter && Progress().CurrentMeterScore >= meter->MaxScore) {
     Progress().CurrentMeterScore = Progress().LastMeterScore = 0;

@@ -28,7 +28,7 @@ class MetersMetaController : public AbstractMetaController {
 
   MetersCustomPlayerState& Progress() const { return _viewModel->CustomPlayerState; }
   void OnStateChanged(MetersState state);
-  void OnMetersShown();
+  void OnCurrentMeterAnimatedIn();
   void ShowClaim();
   void ShowLeaderboard();
   void OnPurchaseEntryResult(EventPurchaseData purchase);

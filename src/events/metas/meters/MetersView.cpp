@@ -37,7 +37,7 @@ void MetersView::ShowMeters() {
   // Of more meters than fit, the current one is always among those shown.
   const int current = progress.CurrentMeterIndex;
   int index = std::max(0, std::min(current + 1, config.MeterCount()) - int(_meters.size()));
-  const Action<> onShown(this, [this] { _model->OnMetersShown(); });
+  const Action<> onShown(this, [this] { _model->OnCurrentMeterAnimatedIn(); });
   for (const auto& meter : _meters) {
     meter->Object().SetActive(index < config.MeterCount());
     if (index >= config.MeterCount()) continue;

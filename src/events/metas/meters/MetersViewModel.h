@@ -13,7 +13,7 @@ struct MetersViewModel : MetaStates<MetersState> {
   events::MetersConfig MetersConfig;
   MetersCustomPlayerState CustomPlayerState;
 
-  Event<> OnMetersShown;  // the current one has risen to its score
+  Event<> OnCurrentMeterAnimatedIn;  // the current one has risen to its score
   Event<> OnLeaderboardContinue;
 
   const MeterData* CurrentMeter() const {  // none once all are full

@@ -50,10 +50,12 @@ struct TilesConfig {
   }
 };
 
-// The client property that the event's ClientGameSettingsKey names. An override has any members of TilesConfig.
+using TilesConfigOverride = Json;  // any members of TilesConfig
+
+// The client property that the event's ClientGameSettingsKey names.
 struct TilesAppSettings : SlottedLeagueSettings {
   TilesConfig BaseGameConfig;
-  std::vector<LocaleLeagueSlotFilter<Json>> GameConfigOverrides;
+  std::vector<LocaleLeagueSlotFilter<TilesConfigOverride>> GameConfigOverrides;
 
   static constexpr auto Fields() {
     return ExtendFields<SlottedLeagueSettings>(Field("BaseGameConfig", &TilesAppSettings::BaseGameConfig),

@@ -69,7 +69,7 @@ TilesConfig TilesHelpers::ApplyOverridesAndGetConfig(EventData& event) {
   return config;
 }
 
-void TilesHelpers::Merge(TilesConfig& config, const Json& override) {
+void TilesHelpers::Merge(TilesConfig& config, const TilesConfigOverride& override) {
   if (!override.is_object()) return;
   Json given = Json::object();
   for (const auto& [name, value] : override.items())

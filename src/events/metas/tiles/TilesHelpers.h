@@ -12,7 +12,7 @@ class TilesHelpers {
   // From the event's client properties, with the overrides for its league and slot. The event takes over the values
   // for energy and continues.
   static TilesConfig ApplyOverridesAndGetConfig(EventData& event);
-  static void Merge(TilesConfig& config, const Json& override);  // what is missing or null there stays
+  static void Merge(TilesConfig& config, const TilesConfigOverride& override);  // what is missing or null there stays
 
   // The event score at which one more than so many categories can be unlocked.
   static int GetNeededScoreForXCategories(const TilesConfig& config, int count);

@@ -8,17 +8,17 @@ namespace vexmo::events {
 const RegisterComponent<TilesLeaguesOnboarding> tilesLeaguesOnboarding("TilesLeaguesOnboarding");
 
 void TilesLeaguesOnboarding::Awake() {
-  _nextButton->OnClick.Add({this, [this] { StartRoutine(ShowSecondStep()); }});
+  _nextButton->OnClick.Add({this, [this] { StartRoutine(StartStep1()); }});
   _leaderboardButton->OnClick.Add({this, [this] { StartRoutine(StartLeaderboard()); }});
 }
 
-Routine TilesLeaguesOnboarding::Enter() {
+Routine TilesLeaguesOnboarding::StartStep0() {
   _background->IsInteractable = false;
   co_await Tween::Alpha(*_background, 1, _fadeDuration).From(0);
   _background->IsInteractable = true;
 }
 
-Routine TilesLeaguesOnboarding::ShowSecondStep() {
+Routine TilesLeaguesOnboarding::StartStep1() {
   _background->IsInteractable = false;
   co_await Tween::Alpha(*_step1, 0, _fadeDuration);
   _step1->Object().SetActive(false);

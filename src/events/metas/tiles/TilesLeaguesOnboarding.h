@@ -9,7 +9,7 @@ namespace vexmo::events {
 class TilesLeaguesOnboarding : public Component {
  public:
   void Awake() override;
-  void OnEnable() override { StartRoutine(Enter()); }
+  void OnEnable() override { StartRoutine(StartStep0()); }
 
   static constexpr auto Fields() {
     using O = TilesLeaguesOnboarding;
@@ -19,8 +19,8 @@ class TilesLeaguesOnboarding : public Component {
   }
 
  private:
-  Routine Enter();
-  Routine ShowSecondStep();
+  Routine StartStep0();
+  Routine StartStep1();
   Routine StartLeaderboard();
 
   float _fadeDuration = 0.2f;

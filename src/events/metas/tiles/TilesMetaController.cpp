@@ -39,6 +39,10 @@ void TilesMetaController::Initialize(const std::shared_ptr<EventData>& event, Ev
 float TilesMetaController::GetBarShare(int score) const {
   if (_model->LockedCategoryExists())
     return TilesHelpers::GetPercentageToNextUnlock(_model->TilesConfig, _model->CustomPlayerState, score);
+  return GetPercentageToChestUnlock(score);
+}
+
+float TilesMetaController::GetPercentageToChestUnlock(int score) const {
   if (!_model->Chest) return 0;
   return _model->Chest->Score > 0 ? std::max(0.f, float(score) / float(_model->Chest->Score)) : 1;
 }

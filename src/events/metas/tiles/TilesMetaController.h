@@ -22,6 +22,7 @@ class TilesMetaController : public AbstractMetaController {
   static constexpr int HighlightedLeaderboardSortingOrder = 4;
 
   float GetBarShare(int score) const;
+  float GetPercentageToChestUnlock(int score) const;
   bool ShouldForceLeaderboard() const;
   bool CloseIfOver();
   void OnCategoryClicked(int category);

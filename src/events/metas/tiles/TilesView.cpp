@@ -97,6 +97,10 @@ void TilesView::OnStateChanged(TilesState state) {
     for (const auto& tile : _tiles)
       if (tile->Object().IsActive()) tile->UpdateState(state);
 
+  SetBlockingBackground(state);
+}
+
+void TilesView::SetBlockingBackground(TilesState state) {
   const bool isDimmed = state == TilesState::MetaUnlockCategory || state == TilesState::MetaForceLeaderboard;
   if (std::exchange(_isDimmed, isDimmed) == isDimmed) return;
   _fade.Stop();

@@ -36,6 +36,7 @@ class TilesView : public MetaComponentView {
   void UpdateChest();
   void OnStateChanged(TilesState state);
   void SetDescriptions(TilesState state);
+  void SetBlockingBackground(TilesState state);
   Routine FadeBlockingBackground(bool isDimmed);
   Routine FlyKey(int category);
   void UpdateBlocker() { _interactionBlocker->SetActive(_animatingKey || _isFading); }

@@ -170,9 +170,13 @@ std::optional<int> QuestionStreakContainer::ContinuePrice() const {
 void QuestionStreakContainer::PurchaseContinue() {
   const int price = ContinuePrice().value();
   if (_lockContinueButton || !PurchaseEntryManager::SpendCoins(price, ContinueReason).Result) return;
-  ++_continuesPurchased;
-  StartRoutine(SwapQuestion());
+  OnContinueByPurchase();
   tracking::Tracking::TrackEventContinuePurchased(EventPurchaseType::Coins, price, _currentQuestionIndex + 1);
+}
+
+void QuestionStreakContainer::OnContinueByPurchase() {
+  ++_continuesPurchased;
+  StartRoutine(OnContinue());
 }
 
 void QuestionStreakContainer::OnBackButtonClicked() {
@@ -187,15 +191,17 @@ void QuestionStreakContainer::OnBackButtonClicked() {
 
 void QuestionStreakContainer::OnContinueByAd() {
   _backButtonUsable = true;
-  ShowContinueButton({this, [this] {
-                        if (!_lockContinueButton) StartRoutine(SwapQuestion());
-                      }});
+  ShowContinueButton({this, &QuestionStreakContainer::OnSafeContinue});
   tracking::Tracking::TrackEventContinuePurchased(EventPurchaseType::RV, 1, _currentQuestionIndex + 1);
   ContinueOffer::TrackWatched(ContinueReason);
 }
 
+void QuestionStreakContainer::OnSafeContinue() {
+  if (!_lockContinueButton) StartRoutine(OnContinue());
+}
+
 // The failed question goes into the buffer, and its place is played again.
-Routine QuestionStreakContainer::SwapQuestion() {
+Routine QuestionStreakContainer::OnContinue() {
   _lockContinueButton = true;
   const int swapIndex = _swapQuestionIndex < std::ssize(_questions) ? _swapQuestionIndex : _questionCount;
   _swapQuestionIndex = swapIndex + 1;
@@ -209,12 +215,16 @@ Routine QuestionStreakContainer::SwapQuestion() {
     co_await _card->Downloads().WaitForDownloadToComplete(swapIndex);
     SetLoadingTextureUIEnabled(false);
   }
+  PrepareForNextQuestion(swapIndex);
+  AnimateHideQuestion(true, {this, &QuestionStreakContainer::ShowNextQuestion});
+}
+
+void QuestionStreakContainer::PrepareForNextQuestion(int swapIndex) {
   Note(fmt::format("Swapping Image QI = {} with SI {}", _currentQuestionIndex, swapIndex));
   _card->Downloads().SwapImageData(_currentQuestionIndex, swapIndex);
   _streakDisplayer->UnmarkQuestion(_currentQuestionIndex--);
   _answeredWrong = false;
   _backButton->Object().SetActive(false);
-  AnimateHideQuestion(true, {this, &QuestionStreakContainer::ShowNextQuestion});
 }
 
 void QuestionStreakContainer::EndRun() {

@@ -51,8 +51,11 @@ class QuestionStreakContainer : public questions::QuestionContainerBase {
   void SetEndedButtonState();
   void OnBackButtonClicked();
   void PurchaseContinue();
+  void OnContinueByPurchase();
   void OnContinueByAd();
-  Routine SwapQuestion();
+  void OnSafeContinue();
+  Routine OnContinue();
+  void PrepareForNextQuestion(int swapIndex);
   void EndRun();
 
   bool SwapQuestionAvailable() const { return _questionCount < std::ssize(_questions); }

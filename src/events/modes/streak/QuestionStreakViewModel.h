@@ -14,6 +14,12 @@ struct CustomQuestionStreakConfig {
   }
 };
 
+struct CustomStreakConfig {
+  std::string CategoryName;
+
+  static constexpr auto Fields() { return FieldTable(Field("CategoryName", &CustomStreakConfig::CategoryName)); }
+};
+
 class QuestionStreakViewModel : public EventGameViewModel {
  public:
   CustomQuestionStreakConfig Custom;

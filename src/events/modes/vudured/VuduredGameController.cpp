@@ -2,6 +2,7 @@
 #include "backend/questions/QuestionMethods.h"
 #include "engine/core/Random.h"
 #include "events/model/EventData.h"
+#include "events/model/TimeLimit.h"
 #include "events/modes/QuestionGameController.h"
 #include "events/modes/streak/QuestionStreakViewModel.h"
 #include "events/modes/vudured/VuduredViewModel.h"
@@ -27,7 +28,7 @@ class VuduredGameController : public QuestionGameController {
   std::shared_ptr<EventGameViewModel> CreateTrueFalseModel(const TimeBasedScoreConfig& scoring) {
     const auto model = std::make_shared<VuduredViewModel>();
     model->TimeBasedConfig = scoring;
-    model->OnDeclinedContinue = {this, [this](int score) { OnRegisterResult(false, score); }};
+    model->OnDeclinedContinue = {this, &VuduredGameController::DeclinedContinue};
     return model;
   }
 
@@ -42,7 +43,7 @@ class VuduredGameController : public QuestionGameController {
     return model;
   }
 
-  Promise<Response> RequestAllCategories() const {
+  Promise<Response> DownloadQuestions4Answers() const {
     const FetchQuestionParams& params = _levelConfig.QuestionParams;
     std::vector<int> ids;
     for (const std::string& id : params.QuestionIds.value()) ids.push_back(ParseInteger(id).value());
@@ -51,14 +52,16 @@ class VuduredGameController : public QuestionGameController {
         params.MinDifficulties.value().at(0), params.MaxDifficulties.value().at(0));
   }
 
+  void OnQuestionsReceivedTrueFalse(const Response& response) {
+    if (!response.Categories.Items().empty()) _model->Questions = MapToVxType(response.Categories.Items().front());
+    if (_model->Questions.empty()) throw std::runtime_error("the answer holds none");
+  }
+
   Routine FetchQuestions() override {
-    if (_use4AnswerGameView) {
-      TakeQuestions(co_await RequestAllCategories());
-    } else {
-      const Response response = co_await Request(0, true);
-      if (!response.Categories.Items().empty()) _model->Questions = MapToVxType(response.Categories.Items().front());
-      if (_model->Questions.empty()) throw std::runtime_error("the answer holds none");
-    }
+    if (_use4AnswerGameView)
+      TakeQuestions(co_await WithTimeLimit(DownloadQuestions4Answers()));
+    else
+      OnQuestionsReceivedTrueFalse(co_await Request(0, true));
     Random::Shuffle(_model->Questions);
     _model->SetState(GameModeState::Play);
     _model->QuestionsReceived();
@@ -68,6 +71,8 @@ class VuduredGameController : public QuestionGameController {
     RegisterSessionResult(didWin, score);
     UpdateStatsAndOpenMeta(LimitScore(score));
   }
+
+  void DeclinedContinue(int score) { OnRegisterResult(false, score); }
 
   bool _use4AnswerGameView = false;
 };

@@ -59,17 +59,21 @@ void VuduredQuestionCard::Update() {
   if (!_canAnswer) return _pointerStartX.reset();
   if (Input::IsHeld()) {
     if (Input::WentDown() || !_pointerStartX) _pointerStartX = Input::Position().x;
-    Follow(Input::Position().x - *_pointerStartX);
+    SetDelta(Input::Position().x - *_pointerStartX);
   } else if (std::exchange(_pointerStartX, std::nullopt)) {
     OnRelease();
   }
 }
 
-void VuduredQuestionCard::Follow(float drag) {
+void VuduredQuestionCard::SetDelta(float drag) {
   _move.Stop();
   const float share = 1 - std::pow(0.5f, float(Clock::DeltaTime()) * HalvingsPerSecond);
   _card->Transform.AnchoredPosition.x = Mix(X(), drag * _horizontalMovementMultiplier, share);
   Tilt();
+  SetTrueOrFalseIcons(drag);
+}
+
+void VuduredQuestionCard::SetTrueOrFalseIcons(float drag) {
   Tween::StopAllOf(*_trueIcon);
   Tween::StopAllOf(*_falseIcon);
   const float faded = SignsStayUpTo / std::max(SignsStayUpTo, std::abs(X()));

@@ -40,7 +40,8 @@ class VuduredQuestionCard : public Component {
 
  private:
   float X() const { return _card->Transform.AnchoredPosition.x; }
-  void Follow(float drag);
+  void SetDelta(float drag);
+  void SetTrueOrFalseIcons(float drag);
   void Tilt() { _card->Transform.Rotation.z = -_rotationMultiplier * X(); }
   void OnRelease();
   void OnAnswer(bool judgedTrue, double seconds, VuduredAnswerType type);

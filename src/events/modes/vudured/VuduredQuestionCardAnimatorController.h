@@ -2,6 +2,7 @@
 
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/core/Routine.h"
+#include "events/modes/vudured/VuduredQuestionCardAnimator.h"
 
 namespace vexmo::events {
 
@@ -19,17 +20,10 @@ class VuduredQuestionCardAnimatorController : public Component {
   }
 
  private:
-  struct Place {
-    Vector2 position;
-    Vector3 scale;
-  };
-
-  void MoveUp(size_t card, double seconds, double delay);
-
-  std::vector<Ref<CanvasGroup>> _cards;  // front to back
+  std::vector<Ref<VuduredQuestionCardAnimator>> _cards;  // front to back
   Ref<CanvasGroup> _fourthQuestionCardCanvas;
   float _animationDuration = 0.2f;
-  std::vector<Place> _places;  // as the view file has them
+  std::vector<VuduredQuestionCardAnimator::Place> _places;  // as the view file has them
 };
 
 }  // namespace vexmo::events

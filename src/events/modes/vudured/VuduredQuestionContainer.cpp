@@ -20,8 +20,8 @@ namespace {
 
 const RegisterComponent<VuduredQuestionContainer> registered("VuduredQuestionContainer");
 
-constexpr float SecondsToAnswer = 20;
-constexpr int MostVideoOffers = 3;
+constexpr float TimeToAnswerQuestion = 20;
+constexpr int ContinuePopupViewCap = 3;
 constexpr float MoveButtonYBy = 400;
 constexpr double Fade = 0.4;
 constexpr const char* ContinueReason = economy::ChangeCoinBalanceData::EventVuduredContinue;
@@ -48,7 +48,7 @@ void VuduredQuestionContainer::Init(std::shared_ptr<VuduredViewModel> model) {
   _questionCount = std::min(_model->LevelConfig.QuestionParams.MaxQuestions->front(), int(_questions.size()));
   _swapQuestionIndex = _questionCount;
   _offer.Chance = _model->GlobalConfig.ChanceToGetContinuePopup;
-  _offer.Cap = MostVideoOffers;
+  _offer.Cap = ContinuePopupViewCap;
   _card->Init({this, &VuduredQuestionContainer::OnQuestionAnswer});
   _correctCounter->Init(_questionCount, _model->TimeBasedConfig.MaxScore);
   _wrongText->SetAlpha(0);
@@ -67,7 +67,7 @@ void VuduredQuestionContainer::OnCountDownComplete(bool) {
   _firstFade = Tween::Alpha(_card->QuestionText(), 1, 0.5).OnComplete({this, &VuduredQuestionContainer::StartTimer});
 }
 
-void VuduredQuestionContainer::StartTimer() { _timer->StartTimer(SecondsToAnswer); }
+void VuduredQuestionContainer::StartTimer() { _timer->StartTimer(TimeToAnswerQuestion); }
 
 bool VuduredQuestionContainer::CorrectAnswerIsTrue() const {
   return LowerCase(_questions.at(_currentQuestionIndex).correct) == "true";
@@ -142,9 +142,13 @@ std::optional<int> VuduredQuestionContainer::ContinuePrice() const {
 void VuduredQuestionContainer::PurchaseContinue() {
   const int price = ContinuePrice().value();
   if (!_awaitsDecision || !PurchaseEntryManager::SpendCoins(price, ContinueReason).Result) return;
+  tracking::Tracking::TrackEventContinuePurchased(EventPurchaseType::Coins, price, _currentQuestionIndex);
+  OnContinuePurchased();
+}
+
+void VuduredQuestionContainer::OnContinuePurchased() {
   _awaitsDecision = false;
   ++_continuesPurchased;
-  tracking::Tracking::TrackEventContinuePurchased(EventPurchaseType::Coins, price, _currentQuestionIndex);
   MoveButton(*_continueByPurchaseButton, false);
   ReplaceStatement();
   Resume();

@@ -37,6 +37,7 @@ class VuduredQuestionContainer : public Component {
   void OnWrong(bool judgedTrue);
   void OnTimeIsUp();
   void PurchaseContinue();
+  void OnContinuePurchased();
   void BackButtonClicked();
   void OnContinueByAd();
   void ReplaceStatement();

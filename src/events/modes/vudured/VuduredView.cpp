@@ -43,11 +43,13 @@ class VuduredView : public QuestionGameView {
     popup->Background = ui::GenericPopupData::BackgroundType::DarkOverlay;
     popup->Score = score;
     popup->TargetScore = targetScore;
-    popup->ContinueCallback = {this, [this, score] {
-                                 _content->Object().SetActive(false);
-                                 _model->OnRegisterResult(true, score);
-                               }};
+    popup->ContinueCallback = {this, [this, score] { OnCompleteContinue(score); }};
     CallAfter(1, [popup] { ui::UISystem::Instance()->ShowPopup<VuduredWinPopup>(popup); });
+  }
+
+  void OnCompleteContinue(int score) {
+    _content->Object().SetActive(false);
+    _model->OnRegisterResult(true, score);
   }
 
   Ref<solo::SingleModeViewComponent> _loader, _content;

@@ -39,7 +39,7 @@ void ClaimEventPopup::Start() {
     return StartPopupFlow(_model->Position < 0 ? event.GetCurrentPositionInEvent() : _model->Position);
 
   _panel->SetActive(false);
-  const ui::LoadingOverlay overlay;
+  const ui::LoadingOverlay overlay(false);
   const auto onPosition = [this, overlay](int position) {
     overlay.Release();
     OnClaimPosition(position);

@@ -84,12 +84,16 @@ bool LeaguesLeaderboardView::TryShowOnboarding() {
   if (_isClaimPeriod || !SlottedLeagueHelpers::EnabledLeagues(_event.get()) ||
       SlottedLeagueHelpers::GetPlayerLeague(*_event))
     return false;
+  ShowOnboarding();
+  return true;
+}
+
+void LeaguesLeaderboardView::ShowOnboarding() {
   ShowBoard(std::make_shared<party::PartyEventLeaderboardData>(
                 false, quizzes::DailyQuizMockLeaderboard::CreateMockParticipants(), _event->GetRewards(), -1,
                 _event.get(), false),
             false);
   StartRoutine(Onboard());
-  return true;
 }
 
 Routine LeaguesLeaderboardView::Onboard() {
@@ -107,6 +111,10 @@ Routine LeaguesLeaderboardView::Onboard() {
   co_await Tween::Alpha(*_speechBubble, 1, _fadeDuration);
   co_await WaitForNext();
 
+  FinishOnboarding();
+}
+
+void LeaguesLeaderboardView::FinishOnboarding() {
   if (const auto league = SlottedLeagueHelpers::GetRoomLeagueOrDefault(*_event);
       league && !SlottedLeagueHelpers::GetPlayerLeague(*_event))
     SlottedLeagueHelpers::SavePlayerLeague(*_event, *league);

@@ -11,6 +11,7 @@ namespace vexmo::events {
 class LeaguesLeaderboardView : public GameEventLeaderboardView {
  public:
   void SetModel(const ui::ViewModelRef& viewModel) override;
+  void ShowOnboarding();  // also to one who has seen it
   void Awake() override;
 
   static constexpr auto Fields() {
@@ -33,6 +34,7 @@ class LeaguesLeaderboardView : public GameEventLeaderboardView {
   void CloseOrRejoinEvent();
   Routine Onboard();
   Routine WaitForNext();
+  void FinishOnboarding();
 
   Ref<LeagueCarousel> _carousel;
   Ref<vexmo::Canvas> _carouselCanvas;

@@ -12,14 +12,18 @@ namespace vexmo::events {
 
 const RegisterComponent<LeagueCarousel> leagueCarousel("LeagueCarousel");
 
-void LeagueCarousel::SetModel(const LeagueCarouselViewModel& model) {
-  Tween::StopAllOf(*this);
-  const auto& ladder = model.League.Instances;
+void LeagueCarousel::AssignLeagues(const std::vector<LeagueInstance>& ladder) {
   _count = int(std::min(_slots.size(), ladder.size()));
   for (int slot = 0; slot < std::ssize(_slots); ++slot) {
     _slots[slot]->Object().SetActive(slot < _count);
     if (slot < _count) _slots[slot]->SetLeague(ladder[slot].Id);
   }
+}
+
+void LeagueCarousel::SetModel(const LeagueCarouselViewModel& model) {
+  Tween::StopAllOf(*this);
+  const auto& ladder = model.League.Instances;
+  AssignLeagues(ladder);
   const auto indexOf = [&](const std::string& league) {
     const int index = int(std::ranges::find(ladder, league, &LeagueInstance::Id) - ladder.begin());
     return index < _count ? index : -1;
@@ -30,7 +34,7 @@ void LeagueCarousel::SetModel(const LeagueCarouselViewModel& model) {
     _leagueName->Content = SlottedLeagueHelpers::GetLeagueDisplayName(model.CurrentLeague);
   ShiftIndexToMiddle(indexOf(model.CurrentLeague));
   if (const auto& change = model.LeagueChange)
-    PlayTransition(indexOf(change->PreviousLeague.Id), indexOf(change->NewLeague.Id), change->NewLeague.Id);
+    PlayTransition(indexOf(change->PreviousLeague.Id), indexOf(change->NewLeague.Id));
 }
 
 LeagueCarousel::SlotConfig LeagueCarousel::GetConfig(float stepsFromFront) const {
@@ -77,14 +81,18 @@ void LeagueCarousel::Attach(GameObject& flame, int league, float size) {
   flame.Transform.Scale = {size, size, 1};
 }
 
-void LeagueCarousel::PlayTransition(int from, int to, const std::string& newLeague) {
+void LeagueCarousel::PlaySoundEffects(int from, int to) const {
+  auto* audio = services::AudioManager::Instance();
+  if (!audio) return;
+  if (const auto sound = LeagueDataSource::Instance().LeagueOfIndex(to).AudioData) audio->PlayAudio(sound.Get());
+  if (from != to) audio->PlayAudio((from < to ? _tierUpAudio : _tierDownAudio).Get());
+}
+
+void LeagueCarousel::PlayTransition(int from, int to) {
   if (from < 0 || to < 0) return;
   ShiftIndexToMiddle(from);
   SortAround(to);
-  if (auto* audio = services::AudioManager::Instance()) {
-    if (const auto sound = LeagueDataSource::Instance().LeagueOfId(newLeague).AudioData) audio->PlayAudio(sound.Get());
-    if (from != to) audio->PlayAudio((from < to ? _tierUpAudio : _tierDownAudio).Get());
-  }
+  PlaySoundEffects(from, to);
   const auto show = [=, this](float progress) { ShowTransition(from, to, progress); };
   Tween::Value(this, 0, 1, _animationDuration, show).Ease(Ease::Linear);
 }

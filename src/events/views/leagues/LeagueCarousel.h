@@ -42,11 +42,13 @@ class LeagueCarousel : public Component {
     Colour Tint;
   };
 
+  void AssignLeagues(const std::vector<LeagueInstance>& ladder);
   SlotConfig GetConfig(float stepsFromFront) const;
   void Place(float leagueInFront);
   void SortAround(int leagueInFront);
   void ShiftIndexToMiddle(int league);
-  void PlayTransition(int from, int to, const std::string& newLeague);
+  void PlayTransition(int from, int to);
+  void PlaySoundEffects(int from, int to) const;
   void ShowTransition(int from, int to, float progress);
   void Attach(GameObject& flame, int league, float size);
 

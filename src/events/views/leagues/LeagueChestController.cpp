@@ -5,7 +5,6 @@
 #include "engine/objects/ComponentClass.h"
 #include "events/model/EventData.h"
 #include "events/views/claim/WonAvatarItem.h"
-#include "events/views/leagues/LeagueDataSource.h"
 #include "solo/popups/RewardPopup.h"
 #include "tracking/Tracking.h"
 #include "ui/system/UISystem.h"
@@ -14,41 +13,36 @@ namespace vexmo::events {
 
 const RegisterComponent<LeagueChestController> leagueChestController("LeagueChestController");
 
-constexpr double ChestFade = 0.2;
-
 void LeagueChestController::Init(const EventData& event, LeagueChestData chest, Action<> onSaveClaim,
                                  Action<> onClaimSuccess) {
-  _data = std::move(chest);
+  _chest->Init(std::move(chest));
   _claimId = "chest:" + event.GetRoomId();
   _onSaveClaim = std::move(onSaveClaim);
   _onClaimSuccess = std::move(onClaimSuccess);
-  Log::Information("League chest - league \"{}\", score: {}", _data.League, _data.Score);
 }
 
 void LeagueChestController::UpdateChest(int score, bool hasClaimed) {
-  const bool isOpenable = score >= _data.Score && !hasClaimed;
-  const LeagueData league = LeagueDataSource::Instance().LeagueOfId(_data.League);
+  const bool isOpenable = score >= _chest->Data().Score && !hasClaimed;
   _openButton->SetInteractable(isOpenable);
   _animator->Play(isOpenable ? "Idle" : "Reset");
-  _image->SetSprite(hasClaimed ? league.SpriteChestOpen : league.SpriteChest);
-  _image->SetEnabled(_image->Sprite() != nullptr);
+  _chest->UpdateChest(hasClaimed);
 }
 
 void LeagueChestController::OnOpenChestClick() {
-  if (_data.Rewards.empty()) return;
+  if (_chest->Data().Rewards.empty()) return;
   auto* popup = ui::UISystem::Instance()->ShowPopup<solo::RewardPopup>();
   if (!popup) return;
   _openButton->SetInteractable(false);
-  Tween::Alpha(*_image, 0, ChestFade);
-  tracking::Tracking::TrackClaimLeagueChest(_data.League);
-  popup->Init(_data.Rewards);
+  _chest->Fade(0);
+  tracking::Tracking::TrackClaimLeagueChest(_chest->Data().League);
+  popup->Init(_chest->Data().Rewards);
   popup->OnWillHide.Add({this, &LeagueChestController::RewardPlayer});
   popup->OnHidden.Add({this, &LeagueChestController::OnPopupHidden});
 }
 
 void LeagueChestController::RewardPlayer() {
   economy::RewardClaim claim{.Id = _claimId,
-                             .Items = _data.Rewards,
+                             .Items = _chest->Data().Rewards,
                              .Reason = economy::ChangeCurrencyBalanceData::ReasonLeagueChestReward,
                              .Record = _onSaveClaim};
   auto& payer = economy::RewardPayer::Instance();
@@ -59,7 +53,7 @@ void LeagueChestController::RewardPlayer() {
 
 void LeagueChestController::OnPopupHidden() {
   _onClaimSuccess();
-  Tween::Alpha(*_image, 1, ChestFade);
+  _chest->Fade(1);
 }
 
 }  // namespace vexmo::events

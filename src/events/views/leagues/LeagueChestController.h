@@ -1,8 +1,7 @@
 #pragma once
 
-#include "engine/canvas/Image.h"
 #include "engine/motion/Animator.h"
-#include "events/leagues/RewardsSettings.h"
+#include "events/views/leagues/LeagueChest.h"
 #include "ui/widgets/buttons/VXButton.h"
 
 namespace vexmo::events {
@@ -20,7 +19,7 @@ class LeagueChestController : public Component {
 
   static constexpr auto Fields() {
     using C = LeagueChestController;
-    return FieldTable(Field("image", &C::_image), Field("animator", &C::_animator),
+    return FieldTable(Field("chest", &C::_chest), Field("animator", &C::_animator),
                       Field("openButton", &C::_openButton));
   }
 
@@ -29,10 +28,9 @@ class LeagueChestController : public Component {
   void RewardPlayer();
   void OnPopupHidden();
 
-  Ref<Image> _image;
+  Ref<LeagueChest> _chest;
   Ref<Animator> _animator;
   Ref<ui::VXButton> _openButton;
-  LeagueChestData _data;
   std::string _claimId;
   Action<> _onSaveClaim, _onClaimSuccess;
 };

@@ -11,4 +11,8 @@ LeagueData LeagueDataSource::LeagueOfId(std::string_view id) const {
   return found == _leagues.end() ? LeagueData() : *found;
 }
 
+LeagueData LeagueDataSource::LeagueOfIndex(int index) const {
+  return index >= 0 && index < std::ssize(_leagues) ? _leagues[index] : LeagueData();
+}
+
 }  // namespace vexmo::events

@@ -25,6 +25,7 @@ class LeagueDataSource : public DataAsset {
   static LeagueDataSource& Instance() { return Assets::Named<LeagueDataSource>("LeagueDataSource"); }
 
   LeagueData LeagueOfId(std::string_view id) const;  // an empty record for one that isn't here
+  LeagueData LeagueOfIndex(int index) const;         // likewise
 
   static constexpr auto Fields() { return FieldTable(Field("leagues", &LeagueDataSource::_leagues)); }
 

@@ -32,7 +32,7 @@ class VXEventCreator : public EventsViewDataCreator {
     CardList cards;
     for (const auto& event : ChooseEvents()) {
       const EventViewEventState state = StateOf(*event);
-      if (event->CustomData().IsDailyQuiz() || (state == Claim && !service.CanClaim(*event))) continue;
+      if (event->CustomData().IsDailyQuiz()) continue;
       const auto card =
           CreateInstance<VXEventEventCellData>(EventViewEventType::VXEvent, state, event->CustomData().TrackingName);
       card->EventData = event;
@@ -54,6 +54,8 @@ class VXEventCreator : public EventsViewDataCreator {
     std::set<std::string> series;
     for (const auto& event : all) {
       if (StateOf(*event) != Upcoming && !IsRunningOrUnclaimed(*event)) continue;
+      // Without a card of its own it must not take the place of the next one.
+      if (StateOf(*event) == Claim && !GameEventService::Instance().CanClaim(*event)) continue;
       const bool isFirst = series.insert(event->CustomData().TrackingName).second;
       if (isFirst || event->CustomData().AllowMultipleEvents) chosen.push_back(event);
     }

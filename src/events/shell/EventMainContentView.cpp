@@ -1,0 +1,14 @@
+#include "engine/objects/ComponentClass.h"
+#include "ui/views/UIViewController.h"
+
+namespace vexmo::events {
+
+// A screen for the shell that only shows what its view file holds.
+class EventMainContentView : public ui::UIViewController {
+ public:
+  void SetModel(const ui::ViewModelRef&) override {}
+};
+
+const RegisterComponent<EventMainContentView> eventMainContentView("EventMainContentView");
+
+}  // namespace vexmo::events
