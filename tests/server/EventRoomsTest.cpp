@@ -94,8 +94,8 @@ TEST_F(EventRooms, SomethingOfEveryKindIsOnWhateverTheDate) {
       std::set<std::string> coming;
       for (const auto& each : instances) {
         if (now >= each.startTimeUtcEpochMs && now < each.startTimeUtcEpochMs + each.msDuration)
-          running.insert(*each.name);
-        if (now < each.startTimeUtcEpochMs && each.roomTemplateName == "EventGameRoom") coming.insert(*each.name);
+          running.insert(each.name);
+        if (now < each.startTimeUtcEpochMs && each.roomTemplateName == "EventGameRoom") coming.insert(each.name);
       }
       std::erase_if(coming, [&](const std::string& series) { return running.contains(series); });
       for (const char* series : {"party", "quick party", "tiles", "vudured", "quickfire", "daily quiz"})

@@ -10,6 +10,8 @@ class MetersEventProgression : public VXEventProgression {
  public:
   void Init(const std::shared_ptr<events::EventData>& event) override {
     _eventData = event;
+    if (const auto art = _emblems.find(event->CustomData().GlobalGameModeConfig.ComponentName); art != _emblems.end())
+      _emblem->SetSprite(art->second);
     const auto config = GetCustomConfig<events::MetersConfig>(*event);
     if (!config || config->Meters.empty()) return;
     const auto player = event->State();
@@ -23,7 +25,8 @@ class MetersEventProgression : public VXEventProgression {
   static constexpr auto Fields() {
     using P = MetersEventProgression;
     return FieldTable(Field("bar", &P::_bar), Field("score", &P::_scoreText), Field("ranking", &P::_leaderboard),
-                      Field("place", &P::_leaderboardPositionText));
+                      Field("place", &P::_leaderboardPositionText), Field("emblem", &P::_emblem),
+                      Field("emblems", &P::_emblems));
   }
 
  private:
@@ -58,6 +61,8 @@ class MetersEventProgression : public VXEventProgression {
   Ref<events::TilesScoreBar> _bar;
   Ref<Text> _scoreText, _leaderboardPositionText;
   Ref<GameObject> _leaderboard;
+  Ref<Image> _emblem;
+  std::map<std::string, SpriteRef> _emblems;  // of the game modes that have their own
   std::shared_ptr<events::EventData> _eventData;
 };
 

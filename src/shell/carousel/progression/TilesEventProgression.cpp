@@ -14,6 +14,8 @@ class TilesEventProgression : public VXEventProgression {
     const auto config = event->CustomData().UseAppSettings ? TilesHelpers::ApplyOverridesAndGetConfig(*event)
                                                            : GetCustomConfig<events::TilesConfig>(*event);
     if (!config) return;
+    const size_t count = std::min(_tiles.size(), config->Categories.size());
+    for (size_t i = 0; i < _tiles.size(); ++i) _tiles[i]->Object().SetActive(i < count);
     const auto player = event->State();
     if (!player) return _bar->UpdateUI({}, false);
 
@@ -21,7 +23,7 @@ class TilesEventProgression : public VXEventProgression {
     for (size_t i = 0; i < _tiles.size(); ++i)
       _tiles[i]->SetColour(state.IsUnlocked(int(i)) ? _colorCompleted : _colorDefault);
     const float share = TilesHelpers::GetPercentageToNextUnlock(*config, state, player->Score);
-    _bar->UpdateUI({.From = share, .To = share, .TargetExists = state.UnlockedCount() < int(_tiles.size())}, false);
+    _bar->UpdateUI({.From = share, .To = share, .TargetExists = state.UnlockedCount() < int(count)}, false);
   }
 
   static constexpr auto Fields() {
