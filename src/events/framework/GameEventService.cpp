@@ -306,6 +306,7 @@ void GameEventService::SavePlayerState() {
 }
 
 void GameEventService::CloseEvent(bool skipEventCloseCallback) {
+  tracking::TrackingParameters::EndGameRound();  // an unlock begins one, and not every game has a result
   tracking::TrackingParameters::ExitGameMode();
   AbstractMetaController* meta = _currentMetaController;
   const auto room = _currentEventData ? _currentEventData->Room() : nullptr;

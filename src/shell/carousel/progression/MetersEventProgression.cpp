@@ -13,8 +13,9 @@ class MetersEventProgression : public VXEventProgression {
     if (const auto art = _emblems.find(event->CustomData().GlobalGameModeConfig.ComponentName); art != _emblems.end())
       _emblem->SetSprite(art->second);
     const auto config = GetCustomConfig<events::MetersConfig>(*event);
-    if (!config || config->Meters.empty()) return;
+    if (!config) return;
     const auto player = event->State();
+    if (config->Meters.empty()) return player ? ShowPlace() : _bar->Object().SetActive(false);
     if (!player) return ShowMeter(0, config->Meters.front());
     const auto state = events::ParseCustom<events::MetersCustomPlayerState>(player->CustomState);
     if (!state) return;
