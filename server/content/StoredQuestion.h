@@ -11,8 +11,9 @@ struct StoredQuestion {
   std::string question, correct;
   std::vector<std::string> wrong;  // the most tempting one first
   int percentCorrect = 0;
-  int category = 0;     // where its file doesn't say
-  std::string picture;  // of server/data/pictures; empty for a text question
+  int category = 0;                 // where its file doesn't say
+  std::string picture;              // of server/data/pictures; empty for a text question
+  std::string explanation, source;  // a duel shows the two, text and address, to whoever doubts the answer
 
   connector::QuestionWithDifficulty ToRecord(const Call& call) const;
 
@@ -20,7 +21,8 @@ struct StoredQuestion {
     using Q = StoredQuestion;
     return FieldTable(Field("id", &Q::id), Field("question", &Q::question), Field("correct", &Q::correct),
                       Field("wrong", &Q::wrong), Field("percentCorrect", &Q::percentCorrect),
-                      Field("category", &Q::category), Field("picture", &Q::picture));
+                      Field("category", &Q::category), Field("picture", &Q::picture),
+                      Field("explanation", &Q::explanation), Field("source", &Q::source));
   }
 };
 

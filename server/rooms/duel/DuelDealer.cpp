@@ -23,11 +23,13 @@ questions::ImageReference ReferenceTo(const connector::QuestionImage& image) {
           .UrlXhdpi = image.UrlXhdpi.value_or("")};
 }
 
-duel::Question ForDuel(const QuestionWithDifficulty& drawn) {
+duel::Question ForDuel(const QuestionWithDifficulty& drawn, const QuestionPool& pool) {
   duel::Question question{drawn.RevisionId, drawn.Type,   drawn.Question, drawn.Correct,
                           drawn.Wrong1,     drawn.Wrong2, drawn.Wrong3};
   if (drawn.Image) question.Image = ReferenceTo(*drawn.Image);
   question.Stats = StatisticsOf(drawn);
+  if (const StoredQuestion* stored = pool.Find(drawn.id); stored && !stored->explanation.empty())
+    question.Explanation = {.Text = stored->explanation, .LinkUrl = stored->source};
   return question;
 }
 
@@ -109,8 +111,8 @@ duel::RoundData DuelDealer::DealRound(const Room& room, int index, Categories& c
     categories.pop_back();
     wanted.CategoryId = category.ID;
     for (const auto& [question, backup] : questions.Draw(wanted, pictures / 100.0)) {
-      category.Questions.push_back(ForDuel(question));
-      if (backup) category.Questions.back().BackupQuestion = std::make_shared<duel::Question>(ForDuel(*backup));
+      category.Questions.push_back(ForDuel(question, _pool));
+      if (backup) category.Questions.back().BackupQuestion = std::make_shared<duel::Question>(ForDuel(*backup, _pool));
     }
     if (category.Questions.size() == Duel::QuestionsPerRound) round.Categories.push_back(std::move(category));
   }

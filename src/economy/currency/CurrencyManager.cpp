@@ -2,6 +2,7 @@
 
 #include <climits>
 
+#include "backend/commerce/CommerceMethods.h"
 #include "economy/currency/CurrencyMethods.h"
 #include "economy/flight/CurrencyAnimationObject.h"
 #include "economy/flight/CurrencyAnimationTarget.h"
@@ -24,6 +25,7 @@ namespace {
 const RegisterComponent<CurrencyManager> registered("CurrencyManager");
 
 constexpr float ShortestCount = 0.3f;
+constexpr double PatienceWithServer = 1;  // seconds
 
 backend::WalletPersistedData* WalletOf(CurrencyType type) {
   switch (type) {
@@ -104,6 +106,7 @@ void CurrencyManager::ChangeCurrencyBalance(const Change& change, Action<> compl
     return TryBroadcastBalanceUpdated(change.Type);
   }
   const auto purchase = change.BalanceChange > 0 ? Grant(change) : Spend(change);
+  if (change.BalanceChange < 0) DeductIfUnanswered(change, purchase);
   TryBroadcastBalanceUpdated(change.Type);
   const auto settle = [this, change, completion](const ProductData* bought) {
     TrackSettled(change, bought);
@@ -112,6 +115,20 @@ void CurrencyManager::ChangeCurrencyBalance(const Change& change, Action<> compl
   };
   purchase.Catch(this, [settle](const std::exception&) { settle(nullptr); })
       .Then(this, [settle](const ProductData& bought) { settle(&bought); });
+}
+
+// Or the same coins could be spent again and again while the server is away. Its answer replaces the wallet.
+void CurrencyManager::DeductIfUnanswered(const Change& change, const Promise<ProductData>& purchase) {
+  const Action<> deduct{
+      this, [this, change, purchase] {
+        if (!purchase.IsPending()) return;
+        backend::WalletPersistedData& wallet = *WalletOf(change.Type);
+        wallet.SetAmount(std::max<int64_t>(0, wallet.GetAmount() + change.BalanceChange));
+        purchase.Catch(this, [currency = wallet.GetCurrencyId()](const std::exception&) {
+          CurrencyMethods::Instance().GetCommerceMethods().RequestGetBalance(currency).OnSettled([](const auto&) {});
+        });
+      }};
+  DelayedCall::After(PatienceWithServer, deduct);
 }
 
 void CurrencyManager::TrackSettled(const Change& change, const ProductData* bought) {

@@ -6,6 +6,7 @@
 #include "backend/VantorConfig.h"
 #include "economy/currency/ChangeCurrencyBalanceData.h"
 #include "economy/flight/CurrencyAnimator.h"
+#include "engine/core/Promise.h"
 
 namespace vexmo::backend {
 struct ProductData;
@@ -22,7 +23,8 @@ struct CurrencyAmount {
 int NarrowAmount(int64_t amount);  // what is too large becomes the largest there is
 
 // Where every mode reads a balance, spends and grants. A change is the server's to make: the counters follow its
-// answer. While icons fly to a counter its currency is blocked, so that the figure waits for them.
+// answer, unless that is long in coming. While icons fly to a counter its currency is blocked, so that the figure waits
+// for them.
 class CurrencyManager : public backend::Singleton<CurrencyManager> {
  public:
   using Change = ChangeCurrencyBalanceData;
@@ -73,6 +75,7 @@ class CurrencyManager : public backend::Singleton<CurrencyManager> {
   static constexpr auto Fields() { return FieldTable(Field("animator", &CurrencyManager::_animator)); }
 
  private:
+  void DeductIfUnanswered(const Change& change, const Promise<backend::ProductData>& purchase);
   void TrackSettled(const Change& change, const backend::ProductData* bought);
   float Fly(CurrencyType type, CurrencyAnimationTarget* target, int amount, Vector2 start, Action<> completion);
   Routine Release(CurrencyType type, float wait, float duration);

@@ -166,6 +166,20 @@ void HomeViewScroller::DismissCompletedGames() {
   if (auto* quizzes = backend::FindModule<quizzes::VexmoSpecialQuizzesMethods>()) quizzes->DismissCompleted();
 }
 
+// On most screens the head of the list leaves no room for them. The player's own scrolling goes first.
+void HomeViewScroller::BringDuelsIntoSight() {
+  const auto& rows = CellDataList();
+  const auto first = std::ranges::find_if(rows, [](const ui::CellDataRef& row) {
+    const auto* duels = dynamic_cast<const GameRowCell*>(row.get());
+    return duels && duels->CellType != ClassicCellType::Completed;
+  });
+  ListView& list = Scroller();
+  if (first == rows.end() || list.IsScrolling() || IsReaderOn()) return;
+  const int index = int(first - rows.begin());
+  if (list.PositionOf(index + 1) > list.ScrollPosition() + list.VisibleSize())
+    list.JumpTo(index + 1, {.scrollerOffset = 0.98f, .ease = Ease::InOutCubic, .seconds = 0.6});
+}
+
 void HomeViewScroller::ScrollBy(float distance) {
   ui::ScrollerExtensions::ScrollForwardPosition(Scroller(), distance, 0.75, 0);
 }

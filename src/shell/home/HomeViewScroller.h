@@ -16,6 +16,7 @@ class HomeViewScroller : public ui::BaseScroller<HomeViewModel> {
   void OnCellTapped(const std::string& roomId);
   void ToggleCollapseInvites();
   void DismissCompletedGames();
+  void BringDuelsIntoSight();
   void OnSwipeDown() { ScrollBy(-500); }
   void OnSwipeUp() { ScrollBy(500); }
 

@@ -9,6 +9,7 @@
 #include "services/bus/Broadcaster.h"
 #include "services/bus/Messages.h"
 #include "shell/greeting/FTUEChatOverlay.h"
+#include "shell/home/HomeViewScroller.h"
 #include "shell/inbox/ForcedInboxDisplayer.h"
 #include "shell/push/PermissionsMethods.h"
 #include "shell/rating/RateusPopupHelper.h"
@@ -46,11 +47,13 @@ bool HomeArrival::IsHomeInFront() const { return UISystem::Instance()->GetCurren
 void HomeArrival::WaitForLeavingDuel() {
   constexpr double hideSeconds = 0.4;
   _pause = DelayedCall::After(hideSeconds, {this, [] {}});
+  _areDuelsDue = true;
 }
 
 void HomeArrival::Update() {
   if (_pause.IsPending() || ui::LoadingIndicatorFullscreen::IsVisible()) return;
   if (std::exchange(_isGreetingDue, false)) ShowFTUEChatOverlay();
+  if (std::exchange(_areDuelsDue, false) && !_ftueOverlay) _list->BringDuelsIntoSight();
   if (std::exchange(_isRetryDue, false) && !_isFlowDue) TryShowStartupPopup();
   if (!std::exchange(_isFlowDue, false) || _ftueOverlay) return;  // the greeting has the page to itself
   TryShowForcedMessagePopup();

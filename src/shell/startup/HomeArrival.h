@@ -11,10 +11,11 @@ namespace vexmo::shell {
 
 class ForcedInboxDisplayer;
 class FTUEChatOverlay;
+class HomeViewScroller;
 class StartupPopupManager;
 
-// What meets the player on the home page: the host's greeting the first time, later one popup at most.
-// Switched off, it leaves the page quiet.
+// What meets the player on the home page: the host's greeting the first time, later the open duels and one popup
+// at most. Switched off, it leaves the page quiet.
 class HomeArrival : public Component {
  public:
   // Both wait until no loader covers the page.
@@ -28,7 +29,7 @@ class HomeArrival : public Component {
 
   static constexpr auto Fields() {
     using A = HomeArrival;
-    return FieldTable(Field("page", &A::_page), Field("userState", &A::_userState),
+    return FieldTable(Field("page", &A::_page), Field("list", &A::_list), Field("userState", &A::_userState),
                       Field("greeting", &A::_ftueOverlayTemplate), Field("forcedInbox", &A::_forcedInboxDisplayer),
                       Field("startupPopups", &A::_startupPopupManager));
   }
@@ -45,6 +46,7 @@ class HomeArrival : public Component {
   void DisableSwipes(bool isDisabled);
 
   Ref<ui::UIViewController> _page;
+  Ref<HomeViewScroller> _list;
   Ref<account::VexmoPersistedUserState> _userState;
   Ref<FTUEChatOverlay> _ftueOverlayTemplate;
   Ref<ForcedInboxDisplayer> _forcedInboxDisplayer;
@@ -54,6 +56,7 @@ class HomeArrival : public Component {
   Ref<FTUEChatOverlay> _ftueOverlay;
   DelayedCall _pause;
   bool _isGreetingDue = false, _isFlowDue = false;
+  bool _areDuelsDue = true;
 };
 
 }  // namespace vexmo::shell

@@ -1,6 +1,7 @@
 #include "shell/home/duels/HomeViewClassicGame.h"
 
 #include "duel/DuelRules.h"
+#include "platform/ScreenReaderElement.h"
 #include "services/texts/Localisation.h"
 #include "services/time/TimeExtensions.h"
 #include "shell/home/duels/DuelOutcome.h"
@@ -70,10 +71,11 @@ void HomeViewClassicGame::ShowTime() {
   const bool isRunning =
       _gameData->Type == GameBehaviourType::ClassicDefault && _gameData->CellType != ClassicCellType::Completed;
   _time->SetActive(isRunning);
+  if (!isRunning) return;
   // The record is as old as the duel's last move, and so is its own text.
-  if (isRunning)
-    _timeText->Content =
-        services::TimeExtensions::GetTimeLeftText(_gameData->LastUpdated, duel::DuelRules::IdleLimitMinutes);
+  _timeText->Content =
+      services::TimeExtensions::GetTimeLeftText(_gameData->LastUpdated, duel::DuelRules::IdleLimitMinutes);
+  _timeLabel->SpokenText = Localisation::Text("turn_expires_in") + ": " + _timeText->Content;
 }
 
 std::string HomeViewClassicGame::InfoText() const {

@@ -3,6 +3,9 @@
 #include "shell/home/HomeViewGameData.h"
 #include "shell/home/duels/CardButton.h"
 
+namespace vexmo::platform {
+class ScreenReaderElement;
+}
 namespace vexmo::social {
 class ChatNotificationComponent;
 class UserAvatar;
@@ -19,17 +22,17 @@ class HomeViewClassicGame : public Component {
 
   static constexpr auto Fields() {
     using G = HomeViewClassicGame;
-    return FieldTable(Field("background", &G::_background), Field("avatar", &G::_avatar), Field("ring", &G::_ring),
-                      Field("randomOpponent", &G::_randomOpponent), Field("winMark", &G::_winMark),
-                      Field("header", &G::_header), Field("info", &G::_info),
-                      Field("infoContainer", &G::_infoContainer), Field("time", &G::_time),
-                      Field("timeText", &G::_timeText), Field("actionButton", &G::_actionButton),
-                      Field("backgroundButton", &G::_backgroundButton), Field("avatarButton", &G::_avatarButton),
-                      Field("chatBadge", &G::_chatBadge), Field("headerStandardY", &G::_headerStandardYPos),
-                      Field("headerInviteY", &G::_headerInviteYPos), Field("scoreSize", &G::_scoreSize),
-                      Field("inviteYOffset", &G::_inviteYOffset), Field("localPlayerTurn", &G::_localPlayerTurn),
-                      Field("opponentTurn", &G::_opponentTurn), Field("finished", &G::_finished),
-                      Field("receivedInvite", &G::_receivedInvite), Field("sentInvite", &G::_sentInvite));
+    return FieldTable(
+        Field("background", &G::_background), Field("avatar", &G::_avatar), Field("ring", &G::_ring),
+        Field("randomOpponent", &G::_randomOpponent), Field("winMark", &G::_winMark), Field("header", &G::_header),
+        Field("info", &G::_info), Field("infoContainer", &G::_infoContainer), Field("time", &G::_time),
+        Field("timeText", &G::_timeText), Field("timeLabel", &G::_timeLabel), Field("actionButton", &G::_actionButton),
+        Field("backgroundButton", &G::_backgroundButton), Field("avatarButton", &G::_avatarButton),
+        Field("chatBadge", &G::_chatBadge), Field("headerStandardY", &G::_headerStandardYPos),
+        Field("headerInviteY", &G::_headerInviteYPos), Field("scoreSize", &G::_scoreSize),
+        Field("inviteYOffset", &G::_inviteYOffset), Field("localPlayerTurn", &G::_localPlayerTurn),
+        Field("opponentTurn", &G::_opponentTurn), Field("finished", &G::_finished),
+        Field("receivedInvite", &G::_receivedInvite), Field("sentInvite", &G::_sentInvite));
   }
 
  private:
@@ -49,6 +52,7 @@ class HomeViewClassicGame : public Component {
   Ref<Image> _ring;
   Ref<GameObject> _randomOpponent, _winMark, _infoContainer, _time;
   Ref<Text> _header, _info, _timeText;
+  Ref<platform::ScreenReaderElement> _timeLabel;
   Ref<CardButton> _actionButton;
   Ref<ui::VXButton> _backgroundButton, _avatarButton;
   float _headerStandardYPos = 0, _headerInviteYPos = 0;
