@@ -1,6 +1,7 @@
 // A list of 100 players who all look different, scrolled up and down: with their avatars, and with plain pictures.
 #include <benchmark/benchmark.h>
 
+#include "bench/Scrolling.h"
 #include "engine/Engine.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/ListView.h"
@@ -71,12 +72,7 @@ void Scroll(benchmark::State& state, bool isPlain) {
   auto& list = object.AddComponent<ListView>();
   list.SetSource(players);
   list.Reload();
-  float way = 37;
-  for (auto _ : state) {
-    if (const float next = list.ScrollPosition() + way; next < 0 || next > list.ScrollSize()) way = -way;
-    list.SetScrollPosition(list.ScrollPosition() + way);
-    RunFrame();
-  }
+  bench::ScrollToAndFro(state, list);
   EndProcess();
 }
 // Once down and up again, so that the first sight of every face is counted.

@@ -1,6 +1,7 @@
 // A leaderboard of 5,000 players beside one of 50, scrolled up and down with the own row floating.
 #include <benchmark/benchmark.h>
 
+#include "bench/Scrolling.h"
 #include "engine/Engine.h"
 #include "engine/objects/Template.h"
 #include "engine/screen/Screen.h"
@@ -21,13 +22,7 @@ void ScrollLeaderboard(benchmark::State& state) {
   board.SetModel(model);
   board.JumpToRow(count / 2);
 
-  ListView& list = board.Scroller();
-  float way = 37;
-  for (auto _ : state) {
-    if (const float next = list.ScrollPosition() + way; next < 0 || next > list.ScrollSize()) way = -way;
-    list.SetScrollPosition(list.ScrollPosition() + way);
-    RunFrame();
-  }
+  bench::ScrollToAndFro(state, board.Scroller());
   EndProcess();
 }
 BENCHMARK(ScrollLeaderboard)->Arg(50)->Arg(5000)->Iterations(900)->Unit(benchmark::kMicrosecond);
