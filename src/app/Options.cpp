@@ -11,6 +11,7 @@ constexpr const char* Usage = R"(Usage: {} [OPTION]...
   --link ADDRESS     that the game is opened by
   --walk FILE        plays these steps in place of a person, without a window, on a new device
   --pictures FOLDER  where the walk's pictures go
+  --proofs LANGUAGE  plays the walk in German or so, also pictures a tablet, and prints flaws of the texts
   --help, --version
 )";
 
@@ -31,6 +32,8 @@ bool Set(Options& options, const std::string& name, const std::string& value) {
     options.link = value;
   else if (name == "--walk")
     options.walk = value;
+  else if (name == "--proofs")
+    options.proofs = value;
   else if (name == "--pictures")
     options.pictures = value;
   else

@@ -12,6 +12,7 @@ struct Options {
   std::string link;
   std::filesystem::path walk;
   std::filesystem::path pictures = ".";
+  std::string proofs;  // a language
   int width = 0, height = 0;
 
   // Ends the process after --help, --version and a wrong option.

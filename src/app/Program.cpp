@@ -7,6 +7,7 @@
 #include <filesystem>
 #include <thread>
 
+#include "app/proofs/Proofs.h"
 #include "app/walk/Walk.h"
 #include "engine/Engine.h"
 #include "engine/core/Clock.h"
@@ -57,6 +58,8 @@ int Run(const Options& options, const std::string& firstScene, const std::functi
       Walk walk(options.pictures);
       walk.OnEveryStart(start);
       if (teach) teach(walk);
+      std::optional<Proofs> proofs;
+      if (!options.proofs.empty()) proofs.emplace(walk, options.proofs);
       walk.Play(options.walk);
     }
   } catch (const std::exception& error) {

@@ -49,6 +49,7 @@ void Scroll(Walk& walk, const Step& step) {
 
 const Steps registered([](Walk& walk) {
   walk.Teach("tap", [&walk](const Step& step) { walk.Tap(Target::At(step, 1)); });
+  walk.Teach("choose language", [&walk](const Step&) { walk.Tap(Target{"British"}); });
   walk.Teach("tap beside", [&walk](const Step&) { walk.TapAt({CanvasSize().x / 2, CanvasSize().y - 100}); });
   walk.Teach("hold",
              [&walk](const Step& step) { walk.Tap(Target::At(step, 1), step.words.size() > 2 ? step.Number(2) : 1); });

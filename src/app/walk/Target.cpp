@@ -17,10 +17,10 @@ bool IsOnScreen(const GameObject& object) {
 
 bool ShowsText(const GameObject& object, const std::string& wanted) {
   if (const Text* text = object.GetComponent<Text>();
-      text && text->IsActiveAndEnabled() && text->PlainContent() == wanted)
+      text && text->IsActiveAndEnabled() && Target::Means(text->PlainContent(), wanted))
     return true;
   const auto* element = object.GetComponent<platform::ScreenReaderElement>();
-  return element && element->IsActiveAndEnabled() && element->SpokenText == wanted;
+  return element && element->IsActiveAndEnabled() && Target::Means(element->SpokenText, wanted);
 }
 
 bool IsNamed(const GameObject& object, const std::string& name) {

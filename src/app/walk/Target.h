@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "app/walk/Step.h"
@@ -16,6 +17,8 @@ struct Target {
 
   // Of those that are shown, the one in front; or none.
   GameObject* Find() const;
+
+  static inline std::function<bool(const std::string& shown, const std::string& wanted)> Means = std::equal_to();
 };
 
 }  // namespace vexmo::app

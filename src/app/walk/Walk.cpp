@@ -96,6 +96,12 @@ void Walk::Teach(const std::string& beginning, std::function<void(const Step&)> 
   if (!_taught.emplace(beginning, std::move(deed)).second) throw std::logic_error("two steps begin with " + beginning);
 }
 
+void Walk::Amend(const std::string& beginning,
+                 std::function<void(const Step&, const std::function<void(const Step&)>&)> deed) {
+  auto& taught = _taught.at(beginning);
+  taught = [deed, former = taught](const Step& step) { deed(step, former); };
+}
+
 void Walk::Do(const std::string& lines) {
   for (const Step& step : ParseSteps(lines)) {
     try {

@@ -30,6 +30,9 @@ class Walk {
 
   // A step, known by its first word or two. It throws when it fails.
   void Teach(const std::string& beginning, std::function<void(const Step&)> deed);
+  // Puts another deed in the place of a known step's, and hands it that one.
+  void Amend(const std::string& beginning,
+             std::function<void(const Step&, const std::function<void(const Step&)>&)> deed);
   void Do(const std::string& lines);
 
   void PassFrame();
@@ -68,7 +71,7 @@ class Walk {
 };
 
 // The steps of a feature. Stands in its own file in app/steps and is known to every walk:
-//   const Steps steps([](Walk& walk) { walk.Teach("earn", [](const Step& step) { … }); });
+//   const Steps registered([](Walk& walk) { walk.Teach("earn", [](const Step& step) { … }); });
 struct Steps {
   explicit Steps(void (*teach)(Walk&));
 };
