@@ -3,6 +3,7 @@
 #include "party/model/PartyEventData.h"
 #include "services/audio/AudioManager.h"
 #include "ui/widgets/PositionTextHelper.h"
+#include "ui/widgets/effects/Confetti.h"
 
 namespace vexmo::party {
 
@@ -58,7 +59,7 @@ Routine PartyScoreCounter::DoTicketBoostCelebration(float duration, int count, f
   Tween::Alpha(*_ticketScoreBonusOutline, 0.7f, pulse / 2).From(0).Delay(delay).BackAndForth(2 * count);
   Tween::PunchScale(_totalScore->Object(), 0.01f, pulse).Delay(delay).Repeat(count);
   co_await Seconds{ConfettiAfter};
-  _ps->Play();
+  if (auto* confetti = ui::Confetti::Instance()) confetti->ShowConfetti();  // it outlasts this screen
   if (auto* audio = AudioManager::Instance()) audio->PlayAudio(services::AudioEnum::ArenaTicketScoreBoostMultiply);
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/canvas/Image.h"
-#include "engine/motion/Particles.h"
 #include "party/result/PartyScoreCounterItem.h"
 
 namespace vexmo::party {
@@ -18,8 +17,8 @@ class PartyScoreCounter : public Component {
   static constexpr auto Fields() {
     using C = PartyScoreCounter;
     return FieldTable(Field("total", &C::_totalScore), Field("lines", &C::_scoreItemArea),
-                      Field("outline", &C::_ticketScoreBonusOutline), Field("confetti", &C::_ps),
-                      Field("line", &C::_standardLine), Field("ticketLine", &C::_ticketLine));
+                      Field("outline", &C::_ticketScoreBonusOutline), Field("line", &C::_standardLine),
+                      Field("ticketLine", &C::_ticketLine));
   }
 
  private:
@@ -29,7 +28,6 @@ class PartyScoreCounter : public Component {
   Ref<GameObject> _scoreItemArea;
   float _scoreAreaOriginY = 0;
   Ref<Image> _ticketScoreBonusOutline;
-  Ref<Particles> _ps;
   Ref<PartyScoreCounterItem> _standardLine, _ticketLine;
   std::vector<PartyScoreCounterData> _scoreDataList;
 };

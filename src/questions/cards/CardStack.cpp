@@ -3,6 +3,7 @@
 #include <fmt/ranges.h>
 
 #include "engine/core/Log.h"
+#include "engine/objects/Palette.h"
 #include "questions/PlayClip.h"
 #include "services/audio/GameSounds.h"
 #include "services/texts/Localisation.h"
@@ -57,6 +58,7 @@ void CardStack::SetTapAction(const Action<>& tap) {
 
 void CardStack::ShowHeader(const BaseCategoryDataModel& category) {
   _header->Show(category.name, category.GetColor());
+  Back().NumberText().SetColour(Palette::TextOn(category.GetColor()));
   if (_badge) _badge->SetSprite(CategorySpriteMapper::Instance().GetMap(category.id)->GetBadge());
 }
 
