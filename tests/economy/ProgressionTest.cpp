@@ -4,6 +4,7 @@
 #include "economy/levels/UnlockableFeatureLock.h"
 #include "platform/ScreenReader.h"
 #include "social/avatar/AvatarRecord.h"
+#include "social/avatar/UserAvatar.h"
 #include "tests/economy/EconomyGame.h"
 
 namespace vexmo::economy {
@@ -97,16 +98,18 @@ TEST_F(ProgressionTest, ALockTellsItsLevelAndAnUnlockIsForGood) {
 }
 
 TEST_F(ProgressionTest, AnUnlockThatWaitsBehindAnotherPopupIsAnnouncedAndPutOn) {
-  for (const UnlockableFeature& feature : {UnlockableFeature{"films", "quiz"}, {"Frame_Gold", "product"}}) {
+  for (const UnlockableFeature& feature : {UnlockableFeature{"films", "quiz"}, {"Hat_Party", "product"}}) {
     ui::UISystem::Instance()->ShowPopup(std::make_shared<ui::GenericPopupData>()->SetInformation("First", "in line"));
     ui::UISystem::Instance()->ShowPopup<UnlockFeaturePopup>(std::make_shared<UnlockFeaturePopupData>(feature), false);
     _game.Do("wait 1\npress back\nwait 2");
     EXPECT_TRUE(_game.Shows(feature.type == "quiz" ? services::ScriptLocalization::progression_unlocked_quiz_text()
-                                                   : services::ScriptLocalization::progression_unlocked_frame_text()));
-    _game.Do("tap \"OK\"\nwait 1");
+                                                   : "You've unlocked a new look!"));
+    if (feature.type == "quiz") _game.Do("tap \"OK\"\nwait 1");
   }
+  const auto* face = ui::UISystem::Instance()->GetCurrentView()->Object().GetComponentInChildren<social::UserAvatar>();
+  EXPECT_EQ(face->GetCurrentItemsByTypes({"Hat"}).Components.at(0).iID, "Hat_Party");
   const auto& worn = Assets::Named<account::VexmoPersistedPublicUserState>("PublicState").CosmeticsPublicData();
-  EXPECT_EQ(social::FindWithType(worn.AvatarData.value(), "Frame")->iID, "Frame_Gold");
+  EXPECT_EQ(social::FindWithType(worn.AvatarData.value(), "Hat")->iID, "Hat_Party");
 }
 
 }  // namespace

@@ -22,7 +22,7 @@ namespace {
 const RegisterComponent<PartyStarter> registered("PartyStarter");
 
 bool HasTickets(int amount) { return CurrencyManager::Instance()->CanAfford(CurrencyType::Tickets, amount); }
-void OpenTicketShop() { economy::ShopHelper::OpenShopPopup(CurrencyType::Tickets, true); }
+void OnPlayButtonPressedNoTickets() { economy::ShopHelper::OpenShopPopup(CurrencyType::Tickets, true); }
 
 void SpendTickets(int amount, const char* reason) {
   CurrencyManager::Instance()->ChangeCurrencyBalance(
@@ -57,7 +57,7 @@ void PartyStarter::OnPlayPressed() {
   if (!MayEnter(_eventData.get(), Name())) return;
   if (!HasTickets(1)) {
     Tracking::TrackGuiInteractionAutoView(Name(), "No Tickets");
-    return OpenTicketShop();
+    return OnPlayButtonPressedNoTickets();
   }
   Tracking::TrackGuiInteractionAutoView(Name(), "Success");
   TrackEntry("paidTicket");
@@ -68,7 +68,7 @@ void PartyStarter::OnPlayPressed() {
 void PartyStarter::On10xPressed() {
   if (!MayEnter(_eventData.get(), Name())) return;
   const int price = ArenaConfigCommon::Read().TicketScoreBoosterTicketPrice;
-  if (!HasTickets(price)) return OpenTicketShop();
+  if (!HasTickets(price)) return OnPlayButtonPressedNoTickets();
   TrackEntry("paidTicket10");
   SpendTickets(price, ChangeTicketBalanceData::ReasonArena10x);
   PlayEvent(true);

@@ -23,9 +23,13 @@ int ArenaMatchmakingHelper::GetTierLevel() {
   return 0;
 }
 
-std::string ArenaMatchmakingHelper::GetArenaTierID() {
-  const int tier = GameBalanceConfig::Get().ArenaMatchmaking ? GetTierLevel() : 0;
+std::string ArenaMatchmakingHelper::GetTier() {
+  const int tier = GetTierLevel();
   return tier > 0 ? Delimiter + std::to_string(tier) : "";
+}
+
+std::string ArenaMatchmakingHelper::GetArenaTierID() {
+  return GameBalanceConfig::Get().ArenaMatchmaking ? GetTier() : "";
 }
 
 }  // namespace vexmo::party

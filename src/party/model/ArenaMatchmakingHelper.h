@@ -12,6 +12,7 @@ class ArenaMatchmakingHelper {
 
   static int64_t GetEngagementLevel(int eventsToCount);  // the mean of those scores
   static int GetTierLevel();
+  static std::string GetTier();  // empty for the lowest
   // For the end of the room's namespace. Empty for the lowest tier, and while matchmaking is off.
   static std::string GetArenaTierID();
 };

@@ -67,11 +67,11 @@ Routine PartyModeParticipantsView::ArriveBelow(Ref<PartyEventLogoComponent> logo
 Routine PartyModeParticipantsView::ShowAndRunLoadParticipantsAnimation() {
   SetActive(true, true);
   ShowBars(false, 0);
+  AnimateAllPlayersTo(_avatarsIntroPositionY, 0);
   float place = 0;
   for (const auto& player : _allPlayers) {
     const float arrival = Random::Between(0.05f, 0.35f), check = Random::Between(0.05f, 0.25f);
     player->SetNameMovable(false);
-    player->AnimateToNormalizedPosY(_avatarsIntroPositionY, 0);
     player->ShowAvatar(0.25f, place * arrival);
     player->ShowCheckMark(true, place * (arrival + check) + 0.5f);
     ++place;
@@ -96,15 +96,17 @@ void PartyModeParticipantsView::ShowBars(bool show, float duration) {
   for (const auto& player : _allPlayers) player->ShowBar(show, duration);
 }
 
+void PartyModeParticipantsView::AnimateAllPlayersTo(float height, float duration, Ease ease) {
+  for (const auto& player : _allPlayers) player->AnimateToNormalizedPosY(height, duration, ease);
+}
+
 void PartyModeParticipantsView::SetStateQuestionStart() {
   const Ease settle = Ease::OutBack.Overshooting(0.5f);
   Tween::StopAllOf(*_clouds);
   Tween::Alpha(*_clouds, 0, CloudSeconds);
   Tween::AnchoredPosition(*_row, OnlyY(_questionY), 0.55).Ease(settle);
-  for (const auto& player : _allPlayers) {
-    player->AnimateToNormalizedPosY(0, 0.55f, settle);
-    player->SetDefaultColor(0.5f);
-  }
+  AnimateAllPlayersTo(0, 0.55f, settle);
+  for (const auto& player : _allPlayers) player->SetDefaultColor(0.5f);
   ShowBars(false, 0.5f);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/motion/Tween.h"
 #include "party/round/PartyModeParticipantController.h"
 
 namespace vexmo::party {
@@ -48,6 +49,7 @@ class PartyModeParticipantsView : public Component {
 
  private:
   const PartyGamePlayerData& PlayerAt(int slot) const;
+  void AnimateAllPlayersTo(float height, float duration, Ease ease = Ease::InOutCubic);
   float ShowAndRunRoundAnimation(int questionIndex);  // answers its length
   float TransferSeconds(int points) const;
 

@@ -72,6 +72,12 @@ void QuestionContainerParty::OnSetAnswerLayout() {
   }
 }
 
+int QuestionContainerParty::GetVisualIndex(const std::string& text) const {
+  const auto& buttons = _answers->Buttons();
+  const auto found = std::ranges::find_if(buttons, [&](const auto& button) { return button->Text() == text; });
+  return found == buttons.end() ? -1 : int(found - buttons.begin());
+}
+
 int QuestionContainerParty::GetIndexForText(const std::string& text) const {
   for (int index = 0; index < AnswerIndex::Count; ++index)
     if (CurrentQuestion().GetAnswerOptionByIndex(index) == text) return index;

@@ -15,6 +15,7 @@ class QuestionContainerParty : public TimedQuestionContainer {
   Event<> OnRoundCompleted;  // when the last scores have been shown; the round was saved with its last answer
 
   void InitRound(std::shared_ptr<PartyEventData> event, PartyModeParticipantsView& participants);
+  int GetVisualIndex(const std::string& text) const;  // the place of the first button with it, or -1
   void OnShown() override { StartRoutine(RunQuestionFlow()); }
 
   static constexpr auto Fields() {
