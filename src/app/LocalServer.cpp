@@ -19,11 +19,12 @@
 
 namespace vexmo::app {
 
-LocalServer::LocalServer(bool isSteered) : _isSteered(isSteered), _clockShift(isSteered ? ShiftToWalkStart() : 0) {
+LocalServer::LocalServer(bool isSteered, const std::string& settings)
+    : _isSteered(isSteered), _clockShift(isSteered ? ShiftToWalkStart() : 0) {
   Secrets::Get();  // made by one of the two, not by both
   if (!ReservePort(server::KeptPort(Folders::Data() / "server")) && !ReservePort(0))
     throw std::runtime_error("no port for the game server");
-  Start();
+  Start(settings);
 }
 
 LocalServer::~LocalServer() {
@@ -84,6 +85,11 @@ void LocalServer::Stop() {
   if (_process <= 0) return;
   kill(_process, std::exchange(_isFrozen, false) ? SIGKILL : SIGTERM);
   waitpid(std::exchange(_process, 0), nullptr, 0);
+}
+
+void LocalServer::Kill() {
+  if (_process > 0) kill(_process, SIGKILL);
+  Stop();
 }
 
 void LocalServer::Freeze(bool isFrozen) {

@@ -12,7 +12,8 @@ namespace vexmo::app {
 // with this object, and with the process.
 class LocalServer {
  public:
-  explicit LocalServer(bool isSteered);  // by a walk: it does nothing by itself then
+  // Steered, as by a walk, it does nothing by itself.
+  explicit LocalServer(bool isSteered, const std::string& settings = "{}");
   LocalServer(const LocalServer&) = delete;
   LocalServer& operator=(const LocalServer&) = delete;
   ~LocalServer();
@@ -25,6 +26,7 @@ class LocalServer {
   // Again and at the same address. The settings are a JSON object, in place of those in its file.
   void Start(const std::string& settings = "{}");
   void Stop();
+  void Kill();  // at once, whatever it does
   // Frozen, it takes requests and answers none until it thaws.
   void Freeze(bool isFrozen);
   bool IsFrozen() const { return _isFrozen; }

@@ -144,6 +144,8 @@ bool Walk::WaitUntil(const std::function<bool()>& isSo, double seconds) {
   return true;
 }
 
+bool Walk::CanTouch(GameObject* object) { return Obstacle(object).empty(); }
+
 void Walk::Tap(const Target& target, double heldSeconds) {
   TapWhenReady(
       target.name, [&] { return target.Find(); }, heldSeconds);

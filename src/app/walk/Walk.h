@@ -39,6 +39,7 @@ class Walk {
   void PassTime(double seconds);
   // False when so many seconds have passed in vain.
   bool WaitUntil(const std::function<bool()>& isSo, double seconds = 20);
+  static bool CanTouch(GameObject* object);
   // Once it can be touched and has come to rest.
   void Tap(const Target& target, double heldSeconds = 0.05);
   void Tap(GameObject& object);

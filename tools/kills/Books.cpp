@@ -1,0 +1,132 @@
+#include "tools/kills/Books.h"
+
+#include <set>
+
+#include "connector/records/Products.h"
+#include "duel/turn/Payloads.h"
+#include "engine/data/Files.h"
+#include "engine/data/Folders.h"
+#include "server/core/Database.h"
+#include "server/rooms/GameState.h"
+
+namespace vexmo::kills {
+
+namespace {
+
+constexpr int64_t ThePlayer = 1;
+constexpr std::pair<const char*, int> Currencies[] = {{"coins", 1}, {"stars", 2}, {"tickets", 9}};
+
+void RequireEqual(const std::string& what, int64_t found, int64_t wanted) {
+  if (found != wanted) throw std::runtime_error(fmt::format("{}: {} in place of {}", what, found, wanted));
+}
+
+void Add(Amounts& sum, const Amounts& amounts, int times = 1) {
+  for (const auto& [name, amount] : amounts) sum[name] += times * amount;
+  std::erase_if(sum, [](const auto& each) { return each.second == 0; });
+}
+
+template <class T>
+T ServerData(const char* name) {
+  return FromText<T>(Files::Read(Folders::Assets().parent_path() / "server/data" / name));
+}
+
+// By currency.
+std::map<int, int64_t> BalancesAfter(const Amounts& purchases) {
+  std::map<int, int64_t> balances;
+  for (const auto& [currency, amount] : ServerData<std::vector<connector::CommercePrice>>("startingBalances.json"))
+    balances[currency] = amount;
+  const auto catalogue = ServerData<connector::CommerceDetails>("catalogue.json");
+  for (const auto& [name, count] : purchases) {
+    const connector::CommerceProduct& product = *catalogue.GetProduct(name);
+    for (const auto& [currency, amount] : product.prices.Items()) balances[currency] -= amount * count;
+    if (product.walletAmount) balances[product.walletAmount->currency] += product.walletAmount->amount * count;
+  }
+  return balances;
+}
+
+}  // namespace
+
+bool Books::Enter(const Note& note) {
+  switch (note.kind) {
+    case Note::Answering:
+      if (_answers[note.name].isGiven) throw std::runtime_error("the question " + note.name + " is asked again");
+      _answers[note.name].index = note.number;
+      return true;
+    case Note::Answered:
+      return _answers.at(note.name).isGiven = true;
+    case Note::Trying:
+      if (_deeds[note.name].state == Deed::Done) throw std::runtime_error(note.name + " is offered again");
+      if (_deeds[note.name].state == Deed::Open) _deeds[note.name].amounts = note.amounts;
+      return true;
+    default:
+      if (!_deeds.contains(note.name)) throw std::runtime_error(note.name + " counts as claimed, but was never paid");
+      return std::exchange(_deeds[note.name].state, Deed::Done) != Deed::Done;
+  }
+}
+
+void Books::Audit(const Amounts& shown, bool isFinal) {
+  server::Database database(_database);
+  Amounts purchases;
+  for (const auto& [product, count] :
+       database.Rows<std::string, int64_t>("select product, count from purchases where user = ?", ThePlayer))
+    purchases[product] = count;
+
+  auto balances = BalancesAfter(purchases);
+  const auto untouched = BalancesAfter({});
+  balances[2] += AuditAnswers(database, isFinal);
+  for (const auto& [name, currency] : Currencies) {
+    const int64_t wallet =
+        database.Value<int64_t>("select amount from wallets where user = ? and currency = ?", ThePlayer, currency)
+            .value_or(untouched.contains(currency) ? untouched.at(currency) : 0);
+    RequireEqual(fmt::format("the server's {}", name), wallet, balances[currency]);
+    if (shown.contains(name)) RequireEqual(fmt::format("the game's {}", name), shown.at(name), wallet);
+  }
+
+  // The game converts stars by itself.
+  RequireEqual("the stars in the level's progress", shown.at("progress"), purchases["use_one_star"]);
+  purchases.erase("use_one_star");
+  Add(purchases, {{"experience", shown.at("experience")}, {"medals", shown.at("medals")}});
+  AuditDeeds(purchases);
+}
+
+int64_t Books::AuditAnswers(server::Database& database, bool isFinal) const {
+  std::set<std::string> stored;
+  int64_t stars = 0;
+  for (const auto& [room, state] : database.Rows<int64_t, std::string>("select id, state from rooms"))
+    for (const server::Invocation& invocation : server::GameState::Read(state).history) {
+      if (invocation.userId != ThePlayer || invocation.command != "submit_answers") continue;
+      const auto round = invocation.Payload<duel::SubmitAnswersPayload>();
+      stars += round.RoundIndex == 0 || round.RoundIndex == duel::DuelRules::FinalRoundIndex;
+      for (size_t question = 0; question < round.Answers.size(); ++question) {
+        const std::string place = fmt::format("r{}/{}/{}", room, round.RoundIndex, question);
+        if (!stored.insert(place).second) throw std::runtime_error(place + " is played twice");
+        if (!_answers.contains(place)) throw std::runtime_error(place + " has an answer that nobody gave");
+        RequireEqual("the answer to " + place, round.Answers[question].AnswerIndex, _answers.at(place).index);
+      }
+    }
+  for (const auto& [place, answer] : _answers)
+    if (isFinal && answer.isGiven && !stored.contains(place))
+      throw std::runtime_error("the answer to " + place + " is lost");
+  return stars;
+}
+
+// Some choice of the open deeds must explain what the others don't. That settles them.
+void Books::AuditDeeds(const Amounts& found) {
+  Amounts unexplained = found;
+  std::vector<std::string> open;
+  for (const auto& [name, deed] : _deeds)
+    deed.state == Deed::Open ? open.push_back(name) : Add(unexplained, deed.amounts, -1);
+
+  for (uint64_t choice = 0; choice < uint64_t(1) << open.size(); ++choice) {
+    Amounts rest = unexplained;
+    for (size_t i = 0; i < open.size(); ++i) Add(rest, _deeds[open[i]].amounts, -int(choice >> i & 1));
+    if (!rest.empty()) continue;
+    for (size_t i = 0; i < open.size(); ++i)
+      choice >> i & 1 ? void(_deeds[open[i]].state = Deed::Paid) : void(_deeds.erase(open[i]));
+    return;
+  }
+  throw std::runtime_error(
+      fmt::format("paid too much or too little: {}, with [{}] cut short", ToText(unexplained), fmt::join(open, ", ")));
+}
+
+}  // namespace vexmo::kills

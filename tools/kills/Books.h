@@ -1,0 +1,44 @@
+#pragma once
+
+#include <filesystem>
+
+#include "tools/kills/Note.h"
+
+namespace vexmo::server {
+class Database;
+}
+
+namespace vexmo::kills {
+
+// What a player has done over all the kills, held against the server's database. What a kill cut short may have
+// happened once or not at all. Every method throws when it finds a fault.
+class Books {
+ public:
+  explicit Books(std::filesystem::path database) : _database(std::move(database)) {}
+
+  // False for what was known already.
+  bool Enter(const Note& note);
+  // `isFinal`: no turn is half played.
+  void Audit(const Amounts& shown, bool isFinal);
+
+ private:
+  struct Answer {
+    int index = 0;
+    bool isGiven = false;
+  };
+  struct Deed {
+    enum State { Open, Paid, Done };  // what is paid but not recorded is offered again, and pays nothing then
+    Amounts amounts;
+    State state = Open;
+  };
+
+  // Returns the stars that the rounds have won.
+  int64_t AuditAnswers(server::Database& database, bool isFinal) const;
+  void AuditDeeds(const Amounts& found);
+
+  std::filesystem::path _database;
+  std::map<std::string, Answer> _answers;
+  std::map<std::string, Deed> _deeds;
+};
+
+}  // namespace vexmo::kills

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "economy/rewards/PartyRewardItem.h"
+#include "tools/kills/Phone.h"
+
+namespace vexmo::party {
+class PartyEventData;
+}
+
+namespace vexmo::kills {
+
+// What the player does between two kills. Each deed leads from the home page back to it, and is told before its tap.
+class Deeds {
+ public:
+  explicit Deeds(Phone& phone) : _phone(phone), _walk(phone.walk) {}
+
+  void DoAny();
+  void FinishTurn();
+  void TellOfClaims();  // all that the game shows as claimed
+
+ private:
+  // In DuelDeeds.cpp.
+  void PlayDuel();
+  void PlayTurn();
+  void AnswerQuestion();
+  void Reroll();
+
+  void Buy();
+  void WinPrize();
+  void ClaimLevel();
+  void ClaimDailyReward();
+  void VisitParty();
+  void PlayParty();
+  void ClaimParty(const party::PartyEventData& event);
+
+  void TellOfReward(const std::string& name, const std::vector<economy::PartyRewardItem>& items);
+  // For what the game doesn't remember by a name: it is done once the tap has been taken.
+  void Spend(const std::string& kind, const Amounts& amounts, GameObject& button);
+  GameObject& Await(const app::Target& target);
+  bool TapIfThere(const app::Target& target);
+
+  Phone& _phone;
+  app::Walk& _walk;
+};
+
+}  // namespace vexmo::kills

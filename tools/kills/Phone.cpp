@@ -1,0 +1,144 @@
+#include "tools/kills/Phone.h"
+
+#include <unistd.h>
+
+#include "app/Neighbours.h"
+#include "backend/Vantor.h"
+#include "backend/VantorConfig.h"
+#include "economy/counters/CurrencyCounter.h"
+#include "economy/currency/CurrencyManager.h"
+#include "economy/levels/ProgressionManager.h"
+#include "engine/data/Files.h"
+#include "engine/objects/Scenes.h"
+#include "engine/objects/World.h"
+#include "engine/screen/Screen.h"
+#include "party/model/PartyProgressionManager.h"
+#include "tools/kills/Deeds.h"
+#include "tools/kills/Fuse.h"
+
+namespace vexmo::kills {
+
+using services::CurrencyType;
+
+namespace {
+
+constexpr int MomentsOfAStart = 60, MomentsOfATap = 16, LongestFuse = 500;
+
+// As the header of the home page shows it.
+int64_t Counter(const char* name) {
+  GameObject* counter = app::Target{std::string("Header/Counters/") + name}.Find();
+  if (!counter) throw std::runtime_error(std::string("there is no counter of ") + name);
+  return counter->GetComponent<economy::CurrencyCounter>()->CurrentBalance().value_or(-1);
+}
+
+}  // namespace
+
+Phone::Phone(const Plan& plan, app::LocalServer& server, int socket)
+    : walk(plan.folder), _plan(plan), _server(server), _socket(socket) {
+  chance.Seed(plan.seed);
+}
+
+void Phone::Live() {
+  try {
+    Start();
+    Play();
+  } catch (const std::exception& error) {
+    Fuse::PutOut();
+    walk.SavePicture("failed");
+    Tell({Note::Fault, error.what()});
+  }
+  _exit(0);
+}
+
+void Phone::Start() {
+  if (_plan.serverLagsSeconds > 0) _server.Steer({"clock", fmt::format("{:.3f}", _plan.serverLagsSeconds)});
+  _server.Steer({"seed", std::to_string(_plan.seed)});
+  walk.Time.Set(_plan.now);
+  walk.Seed(_plan.seed);
+  walk.OnEveryStart([this] {
+    Log::SetHandler([this](LogLevel level, std::string_view line) {
+      Files::Append(_plan.folder / "log.txt", std::string(line) + "\n");
+      if (level == LogLevel::Error) Tell({Note::Fault, "the game logged an error: " + std::string(line)});
+    });
+    Screen::Open({"kills", 270, 480, true});
+    backend::VantorConfig::Instance().UseServer(_server.ApiUrl());
+    app::FillSeams();
+    Scenes::Load("BaseSplashScene");
+  });
+  Fuse::OnBurntDown([this] { OnMoment(); });
+  if (!_plan.isFirst && !_plan.isLast)
+    Fuse::Light(int(chance.Between(1, chance.Happens(0.15) ? MomentsOfAStart : LongestFuse)));
+  walk.StartGame();
+  walk.Do(_plan.isFirst ? "do begin-at-home" : "wait for Game 300");
+}
+
+void Phone::Play() {
+  Deeds deeds(*this);
+  Settle();
+  deeds.TellOfClaims();
+  Report(false);
+  if (_plan.isLast) {
+    deeds.FinishTurn();
+    Settle();
+    return Report(true);
+  }
+  while (true) {
+    Fuse::Light(LongestFuse);
+    deeds.DoAny();
+    Settle();
+    deeds.TellOfClaims();
+    Report(false);
+  }
+}
+
+void Phone::Tell(Note note) {
+  note.time = walk.Time.UtcNow().EpochMilliseconds();
+  SendNote(_socket, note);
+  if (note.kind == Note::Moment || note.kind == Note::Report) ReceiveNote(_socket);
+}
+
+void Phone::Aim(double probability) {
+  if (!_plan.isLast && chance.Happens(probability)) Fuse::Light(int(chance.Between(1, MomentsOfATap)));
+}
+
+void Phone::OnMoment() {
+  Tell({Note::Moment});
+  _hasLostServer = true;  // or this process is about to end
+  Fuse::Light(int(chance.Between(1, LongestFuse)));
+}
+
+void Phone::Settle() {
+  constexpr double quietSeconds = 3;
+  double busyAt = walk.Time.SinceStart();
+  const auto isQuiet = [&] {
+    const backend::Vantor& hub = *backend::Vantor::Instance();
+    if (!hub.IsLoggedIn() || !hub.QueueExecutor().IsIdle()) busyAt = walk.Time.SinceStart();
+    return walk.Time.SinceStart() - busyAt > quietSeconds;
+  };
+  if (!walk.WaitUntil(isQuiet, 300)) throw std::runtime_error("the game never stops asking the server");
+}
+
+void Phone::MoveOpponents() {
+  try {
+    _server.Steer({"hurry", "opponents/"});
+  } catch (const std::runtime_error&) {
+    if (!_hasLostServer) throw;
+  }
+  walk.Do("background 30");  // which refreshes the duels, also where a push was lost
+  Settle();
+}
+
+void Phone::Report(bool isFinal) {
+  const auto& party = party::PartyProgressionManager::Instance();
+  Amounts shown{{"coins", Counter("Coins")},
+                {"tickets", Counter("Tickets")},
+                {"progress", economy::ProgressionManager::Instance().CurrentWinStreak()},
+                {"experience", party.GetMainProgressionData().XP},
+                {"medals", 0}};
+  for (const auto& category : party.GetCategoryProgressions()) shown["medals"] += category.NumMedals();
+  // A duel's star is told by a push, and a push dies with its server.
+  if (!_hasLostServer) shown["stars"] = *economy::CurrencyManager::Instance()->GetBalance(CurrencyType::Stars, true);
+  Tell({Note::Report, "", isFinal, shown});
+}
+
+}  // namespace vexmo::kills
