@@ -7,6 +7,7 @@
 #include "engine/core/TimeZone.h"
 #include "engine/data/Folders.h"
 #include "platform/Device.h"
+#include "platform/DeviceId.h"
 
 namespace vexmo::backend {
 
@@ -18,6 +19,9 @@ namespace {
 const RegisterComponent<Vantor> registered("Vantor");
 
 constexpr double LongestFarewell = 5;  // seconds
+
+// Kept with the account, which opens for no other id: the device's own files may be lost.
+constexpr const char* DeviceOfAccount = "device-of-account";
 }  // namespace
 
 template <class Hook>
@@ -51,6 +55,7 @@ void Vantor::Create() {
   _cachePersistence = std::make_shared<connector::FilePersistence>(GetCachePath());
   _corvelCache = std::make_unique<connector::CorvelCache>(_cachePersistence);
   _persistence = std::make_shared<connector::FilePersistence>(GetPersistencePath());
+  if (const auto id = _persistence->GetRaw(DeviceOfAccount)) platform::RestoreDeviceId(*id);
   MakeQueue();
   if (auto* multiplayer = services::Seam<MultiplayerClient>::Get())
     multiplayer->Connect(*_queueExecutor, *_corvelCache);
@@ -118,6 +123,8 @@ void Vantor::OnApplicationQuit() {
 void Vantor::OnLoginSuccess(const LoginResult& result) {
   _queueExecutor->UserId = result.UserId;
   _queueExecutor->Session = result.Session;
+  if (const std::string id = Device::Get().Id(); _persistence->GetRaw(DeviceOfAccount) != id)
+    _persistence->PutRaw(DeviceOfAccount, id);
   _queueExecutor->QueuePersistedRequests();
   _queueExecutor->QueueWaitingForLogin();
   ForEachModule([&result](VantorMethods& module) { module.OnLogin(result); });

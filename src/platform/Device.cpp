@@ -7,11 +7,10 @@
 #include <fstream>
 
 #include "engine/core/DelayedCall.h"
-#include "engine/core/Random.h"
 #include "engine/core/Strings.h"
 #include "engine/net/HttpRequest.h"
 #include "platform/Connections.h"
-#include "platform/DeviceFiles.h"
+#include "platform/DeviceId.h"
 
 namespace vexmo::platform {
 
@@ -36,28 +35,11 @@ icu::Locale DeviceLocale() {
   return locale;
 }
 
-struct Identity {
-  std::string id;
-
-  static constexpr auto Fields() { return FieldTable(Field("id", &Identity::id)); }
-};
-
-// Nothing else opens a guest's account, so it is kept twice, and each file restores the other.
-Identity KeptIdentity() {
-  constexpr std::string_view first = "identity.json", second = "identity-copy.json";
-  const auto original = Recall<Identity>(first), copy = Recall<Identity>(second);
-  Identity identity = original.id.empty() ? copy : original;
-  if (identity.id.empty()) identity.id = Random::Guid();
-  if (original.id != identity.id) Remember(first, identity);
-  if (copy.id != identity.id) Remember(second, identity);
-  return identity;
-}
-
 class Computer : public Device {
  public:
   Computer() { DelayedCall::Every(MemoryInterval, MemoryInterval, {this, &Computer::WatchMemory}); }
 
-  std::string Id() override { return _identity.id; }
+  std::string Id() override { return KeptDeviceId(); }
 
   std::string Model() override {
     std::string model;
@@ -118,7 +100,6 @@ class Computer : public Device {
     _isMemoryLow = isLow;
   }
 
-  Identity _identity = KeptIdentity();
   bool _isMemoryLow = false;
   bool _isServerHere = false;
 };
