@@ -67,6 +67,7 @@ class ProgressionManager : public services::AbstractService {
   void ReadConfig();
   void OnSettingsUpdated(const backend::SettingsData&) { ReadConfig(); }
   const LevelConfig* GetLevelAfter(int level) const;
+  void RedeemUpTo(int level);
   void FinishConversion(const Conversion& conversion, bool isSpent);
   std::shared_ptr<ClaimRewardPopupData> MakeClaim(int level, const std::vector<LevelReward>& rewards,
                                                   bool shouldCheckAllUnlocked);
