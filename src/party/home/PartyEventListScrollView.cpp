@@ -7,6 +7,7 @@
 #include "party/model/VexmoPartyMethods.h"
 #include "party/progress/PrivateState.h"
 #include "party/rewards/ClaimRewardController.h"
+#include "party/rewards/ClaimUnderWay.h"
 #include "services/time/CommonHelper.h"
 #include "tracking/Tracking.h"
 #include "tracking/counters/VXStatsService.h"
@@ -105,6 +106,7 @@ Routine PartyEventListScrollView::Claim(EventPtr event, int position) {
   co_await UntilOrOutOfPatience([read] { return read.IsResolved(); });
   if (read.IsPending()) ui::UISystem::Instance()->ShowNoInternetConnectionPopup();
 
+  ClaimUnderWay::Finish();
   const bool isClaimed = event->UserHasClaimedReward() || _claimedEvents.contains(event->GetEventId());
   if (read.IsPending() || isClaimed || !MarkRewardClaimed(*event, position)) {
     Regroup();
@@ -127,6 +129,7 @@ bool PartyEventListScrollView::MarkRewardClaimed(const PartyEventData& event, in
     if (scores.size() > ScoresKept) scores.erase(scores.begin(), scores.end() - ScoresKept);
   }
   PrivateState().Save(true);
+  ClaimUnderWay::Finish();
   return true;
 }
 

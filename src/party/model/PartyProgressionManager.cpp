@@ -36,7 +36,6 @@ void PartyProgressionManager::ProgressEvent(const std::string& key, const std::s
   if (!category) return;
   category->Title = title;
   if (position >= 0 && position < std::ssize(category->Medals)) ++category->Medals[position];
-  Save(true);
 }
 
 PartyXPChangeData PartyProgressionManager::ProgressMainProgression(int xp, bool writeToServer) {

@@ -28,7 +28,7 @@ class PartyProgressionManager : public backend::VantorMethods {
   }
   account::PartyProgressionData* GetProgressionData(const std::string& key);  // made if need be; none for no key
 
-  // A party was claimed. The positions 0 to 2 win a medal.
+  // A party was claimed. The positions 0 to 2 win a medal. Unsaved, so that it is written with the experience.
   void ProgressEvent(const std::string& key, const std::string& title, int position);
   PartyXPChangeData ProgressMainProgression(int xp, bool writeToServer);
   static PartyXPChangeData ProgressMain(account::PartyProgressionDataMain& progression, int xp);

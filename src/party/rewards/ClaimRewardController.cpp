@@ -4,6 +4,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "party/model/PartyEventData.h"
 #include "party/progress/LevelUpRewardController.h"
+#include "party/rewards/ClaimUnderWay.h"
 #include "services/audio/GameSounds.h"
 #include "tracking/typed/TrackingApi.h"
 
@@ -41,6 +42,7 @@ void ClaimRewardController::Credit(const PartyEventData& event, int position) {
   RewardClaim claim = ClaimFor(event, position);
   RewardPayer::Instance().Claim(claim, *this);
   PartyProgressionManager& progression = PartyProgressionManager::Instance();
+  ClaimUnderWay::Begin(event.GetRoomId());
   progression.ProgressEvent(event.GetCategoryId(), event.GetEventName(), position);
   for (const PartyRewardItem& item : claim.Items) {
     if (!IsXp(item)) continue;
@@ -48,6 +50,7 @@ void ClaimRewardController::Credit(const PartyEventData& event, int position) {
     for (int level = gain.oldLevel + 1; level <= gain.newLevel; ++level) LevelUpRewardController::SaveLevelUp(level);
     _xpGains.push_back(gain);
   }
+  if (std::ranges::none_of(claim.Items, IsXp)) progression.Save(true);
 }
 
 void ClaimRewardController::SetActive(bool active, Action<> done) {
