@@ -33,11 +33,11 @@ void FtueViewController::SetModel(const ui::ViewModelRef& viewModel) {
 }
 
 void FtueViewController::Hidden() {
-  std::exchange(_onClosed, {})();
-  if (!_isPartyPopup) return;
-  economy::RewardPayer::Instance().Pay({.Id = "party-welcome",
-                                        .Items = {{economy::PartyRewardItemType::Tickets, WelcomeTickets()}},
-                                        .Reason = economy::ChangeTicketBalanceData::ReasonNewPlayerReward});
+  if (_isPartyPopup)
+    economy::RewardPayer::Instance().Pay({.Id = "party-welcome",
+                                          .Items = {{economy::PartyRewardItemType::Tickets, WelcomeTickets()}},
+                                          .Reason = economy::ChangeTicketBalanceData::ReasonNewPlayerReward});
+  std::exchange(_onClosed, {})();  // records the welcome, so its tickets must be owed by now
 }
 
 }  // namespace vexmo::shell

@@ -79,20 +79,17 @@ void BlasterModeService::RegisterVictory(int stars, int score) {
   const bool isRunning = EventConfig() != nullptr;  // the stars of a level that outlasted its event still count
 
   auto& results = Progress().levelProgress;
-  int gain = stars;
-  if (std::ssize(results) < LoadedLevel) {
-    results.push_back({stars, score});
-    if (isRunning) Advance();
-  } else {
-    account::BlasterLevelProgress& former = results[LoadedLevel - 1];
-    if (former.Stars >= stars && former.Score >= score) return;
-    gain -= former.Stars;
-    former = {stars, score};
-  }
+  const bool isNew = std::ssize(results) < LoadedLevel;
+  const auto former = isNew ? account::BlasterLevelProgress() : results[LoadedLevel - 1];
+  if (!isNew && former.Stars >= stars && former.Score >= score) return;
+  if (stars > former.Stars)  // before the level is saved as won, or a crash would lose them
+    economy::RewardPayer::Instance().Pay(
+        {.Id = fmt::format("blaster-stars:{}:{}:{}", Progress().eventId, LoadedLevel, former.Stars),
+         .Items = {{economy::PartyRewardItemType::Stars, stars - former.Stars}},
+         .Reason = ChangeStarsBalanceData::ReasonBlasterModeLevelComplete});
+  (isNew ? results.emplace_back() : results[LoadedLevel - 1]) = {stars, score};
+  if (isNew && isRunning) Advance();
   Save();
-  if (gain > 0)
-    economy::RewardPayer::Instance().Pay({.Items = {{economy::PartyRewardItemType::Stars, gain}},
-                                          .Reason = ChangeStarsBalanceData::ReasonBlasterModeLevelComplete});
 }
 
 void BlasterModeService::Advance() {
