@@ -68,7 +68,7 @@ TEST_F(VantorTest, DrivesItsModulesInOrder) {
   World::Get().Focus(true);
   game.hub.Persistence().Put("kept", 1);
   game.hub.CachePersistence().Put("kept", 1);
-  EXPECT_EQ(StoredFiles(), 2);
+  EXPECT_EQ(StoredFiles(), 3);  // and the id of the device
 
   bool isOut = false;
   game.hub.Logout({}, [&] { isOut = true; });
