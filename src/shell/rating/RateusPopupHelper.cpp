@@ -105,7 +105,8 @@ bool RateusPopupHelper::TryShowRateUsPopup(RateusGameMode mode, const std::vecto
 }
 
 void RateusPopupHelper::TriggerPopup(RateusGameMode mode) {
-  ui::UISystem::Instance()->ShowPopup<RateUsController>(std::make_shared<RateusPopupModel>(mode), false);
+  const bool forced = mode == RateusGameMode::Party;  // the standings are a popup too, and it would wait behind them
+  ui::UISystem::Instance()->ShowPopup<RateUsController>(std::make_shared<RateusPopupModel>(mode), forced);
 }
 
 void RateusPopupHelper::RegisterPartyRoundCompleted(int place) {
