@@ -1,47 +1,62 @@
-// The chat's list takes one more message, drawn or only laid out: with 50 messages, and with 5,000. What the answer
-// costs on its way, which holds the whole thread, isn't part of this.
+// What a new message costs an open chat of 50 and one of 5,000, in the whole game and its server: from the opponent's
+// writing, through push, request and stored copy, to the row in the list. Drawing is left out: it costs both the same.
 #include <benchmark/benchmark.h>
 
 #include "engine/Engine.h"
-#include "engine/objects/Template.h"
-#include "engine/screen/Screen.h"
+#include "engine/core/Random.h"
+#include "engine/data/Folders.h"
+#include "engine/net/HttpRequest.h"
+#include "engine/objects/World.h"
 #include "social/chat/ChatViewScrollerV2.h"
+#include "tests/support/WholeGame.h"
 
 namespace vexmo::social {
+
 namespace {
 
-backend::ChatMessage Message(size_t number) {
-  return backend::ChatMessage({.message = fmt::format("Message number {:06}, of about the usual length", number),
-                               .senderUserId = int64_t(number % 2),
-                               .timestamp = int64_t(number) * 600'000});
-}
+constexpr int Messages = 50;  // enough for the server to put one page away
+constexpr const char* Words = "A message of about the usual length";
 
-void TakeMessage(benchmark::State& state, bool isDrawn) {
-  if (isDrawn) Screen::Open({"", 1080, 1920, true});
-  GameObject& area = Instantiate(*Templates::Named("ChatScreen").Find("Safe/Sheet/Area"));
-  auto& list = *area.GetComponentInChildren<ChatViewScrollerV2>();
-  const auto model = std::make_shared<ChatViewModelV2>();
-  std::vector<backend::ChatMessage> thread;
-  while (std::ssize(thread) < state.range(0)) thread.push_back(Message(thread.size()));
-  const auto show = [&] {
-    model->ChatMessages = thread;  // as the screen copies them from the module
-    list.Init(model);
-    RunFrame();
-  };
-
-  size_t next = thread.size();
-  for (auto _ : state) {
-    state.PauseTiming();
-    thread.pop_back();
-    show();
-    state.ResumeTiming();
-    thread.push_back(Message(next++));
-    show();
+void WriteInTurns(support::WholeGame& game, int64_t count) {
+  for (int64_t written = 0; written < count; written += 10) {
+    game.server.Steer({"do", "say", "Ada", "Ben", Words, "5"});
+    game.server.Steer({"do", "say", "Ben", "Ada", Words, "5"});
   }
-  EndProcess();
 }
-BENCHMARK_CAPTURE(TakeMessage, Drawn, true)->Arg(50)->Arg(5'000);
-BENCHMARK_CAPTURE(TakeMessage, LaidOut, false)->Arg(50)->Arg(5'000);
+
+void TakeMessage(benchmark::State& state) {
+  const auto folder = std::filesystem::temp_directory_path() / ("vexmo-bench-" + Random::Guid());
+  Folders::UseData(folder / "data");
+  Folders::UseCache(folder / "cache");
+  {
+    support::WholeGame game;
+    game.Do("do begin-at-home-as Ada\nas Ben user/vexmo/getFriends");
+    WriteInTurns(game, state.range(0));
+    game.Do("restart\ndo arrive\nopen chat Ben");
+    const auto& messages = World::Get().Find<ChatViewScrollerV2>()->GetModel()->ChatMessages;
+    if (!game.RunUntil([&] { return std::ssize(messages) == state.range(0); }))
+      state.SkipWithError("messages are missing");
+    game.Do("tap Field/Box\ntype \"Seen it\"\npress enter\nwait 2");
+
+    for (auto _ : state) {
+      const size_t wanted = messages.size() + 1;
+      game.server.Steer({"do", "say", "Ben", "Ada", Words});
+      while (messages.size() != wanted) {
+        HttpRequest::Wait(std::chrono::milliseconds(50));
+        game.walk.Time.Advance(1.0 / 60);
+        RunFrame();
+      }
+    }
+  }
+  std::filesystem::remove_all(folder);
+}
+BENCHMARK(TakeMessage)
+    ->Arg(50)
+    ->Arg(5'000)
+    ->Iterations(Messages)
+    ->MeasureProcessCPUTime()
+    ->Unit(benchmark::kMicrosecond);
 
 }  // namespace
+
 }  // namespace vexmo::social

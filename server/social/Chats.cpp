@@ -17,6 +17,8 @@ namespace {
 
 constexpr int64_t System = -1;  // the sender of what no player wrote
 constexpr size_t LongestMessage = 250, MostMembers = 50;
+constexpr const char *Direct = "direct", *ReadOnly = "read-only";
+constexpr int PageLength = 50, LeastKept = 25;  // messages
 
 std::vector<int64_t> MembersOf(Call& call, int64_t thread) {
   std::vector<int64_t> members;
@@ -30,11 +32,15 @@ void RequireMember(Call& call, int64_t thread) {
     throw ServerError(ServerError::EntityNotFound, "the player has no such chat");
 }
 
+std::string TypeOf(Call& call, int64_t thread) {
+  return *call.database.Value<std::string>("select type from chat_threads where id = ?", thread);
+}
+
 CacheableChatThread Tell(Call& call, int64_t id) {
   RequireMember(call, id);
   CacheableChatThread thread;
   thread.chatThreadId = id;
-  thread.type = "direct";
+  thread.type = TypeOf(call, id);
   thread.lastUpdate = *call.database.Value<int64_t>("select updated from chat_threads where id = ?", id);
   thread.members = MembersOf(call, id);
   thread.messages.emplace();
@@ -54,8 +60,9 @@ void MarkAsRead(Call& call, int64_t thread) {
 }
 
 std::optional<int64_t> FindThread(Call& call, const std::set<int64_t>& members) {
-  for (const auto& [thread] :
-       call.database.Rows<int64_t>("select thread from chat_members where user = ? order by thread", call.userId)) {
+  for (const auto& [thread] : call.database.Rows<int64_t>(
+           "select id from chat_threads join chat_members on thread = id where user = ? and type = ? order by id",
+           call.userId, Direct)) {
     const auto known = MembersOf(call, thread);
     if (std::set<int64_t>(known.begin(), known.end()) == members) return thread;
   }
@@ -73,9 +80,41 @@ int64_t StartThread(Call& call, const std::set<int64_t>& members) {
   return thread;
 }
 
+void Announce(Call& call, int64_t member, int64_t thread) {
+  call.Notify(member, "chats/chatThread/" + std::to_string(thread));
+}
+
+// Every answer holds its whole thread. So that it stays short, the oldest messages move into a read-only thread of the
+// same members, a page at a time; the client lists them all as one chat. What somebody hasn't seen stays, to be
+// counted.
+void ArchivePage(Call& call, int64_t thread) {
+  if (*call.database.Value<int>("select count(*) from chat_messages where thread = ?", thread) < PageLength + LeastKept)
+    return;
+  const int64_t last = *call.database.Value<int64_t>(
+      "select number from chat_messages where thread = ? order by number limit 1 offset ?", thread, PageLength - 1);
+  if (call.database.Value<int>(
+          "select 1 from chat_members as member where thread = ? and read < ? and not exists"
+          " (select 1 from chat_messages where thread = member.thread and sender = member.user and number >= ?)",
+          thread, last, last))
+    return;
+
+  call.database.Run("insert into chat_threads (updated, type) values (?, ?)", call.now, ReadOnly);
+  const int64_t page = call.database.LastId();
+  call.database.Run("update chat_messages set thread = ? where thread = ? and number <= ?", page, thread, last);
+  for (const int64_t member : MembersOf(call, thread)) {
+    call.database.Run("insert into chat_members values (?, ?, ?)", page, member, last);
+    Announce(call, member, page);
+  }
+}
+
 const Area chats([](Handlers& handlers) { handlers.Shared<Chats>(); });
 
 }  // namespace
+
+void RequireChatMessage(const std::string& text) {
+  if (text.empty() || CharacterCount(text) > LongestMessage)
+    throw InvalidRequest(fmt::format("a message has 1 to {} characters", LongestMessage));
+}
 
 Chats::Chats(Handlers& handlers) {
   handlers.Table("chat_threads (id integer primary key autoincrement, updated integer)");
@@ -83,14 +122,16 @@ Chats::Chats(Handlers& handlers) {
   handlers.Table(
       "chat_messages (number integer primary key autoincrement, thread integer, sender integer, text text, time "
       "integer)");
+  handlers.Column("chat_threads", "type", "text default 'direct'");
+  handlers.Run("create index if not exists messages_of_threads on chat_messages (thread)");
 
   handlers.Answer<RequestAllMyChatThreads>([](const RequestAllMyChatThreads&, Call& call) {
     CacheableChatThreadOverviewList overview;
     overview.chatThreadsStripped.emplace();
-    for (const auto& [thread, updated] : call.database.Rows<int64_t, int64_t>(
-             "select id, updated from chat_threads join chat_members on thread = id where user = ? order by id",
+    for (const auto& [thread, type, updated] : call.database.Rows<int64_t, std::string, int64_t>(
+             "select id, type, updated from chat_threads join chat_members on thread = id where user = ? order by id",
              call.userId))
-      overview.chatThreadsStripped->push_back({thread, MembersOf(call, thread), "direct", updated});
+      overview.chatThreadsStripped->push_back({thread, MembersOf(call, thread), type, updated});
     return overview;
   });
   handlers.Answer<RequestGetChatThread>(
@@ -107,6 +148,7 @@ Chats::Chats(Handlers& handlers) {
   });
   handlers.Answer<RequestSendMessageToThread>([this](const RequestSendMessageToThread& request, Call& call) {
     RequireMember(call, request.chatThreadId);
+    Require(TypeOf(call, request.chatThreadId) == Direct, "the thread is read-only");
     Write(call, request.chatThreadId, request.message, request.system);
     return Tell(call, request.chatThreadId);
   });
@@ -124,8 +166,7 @@ void Chats::WriteTo(Call& call, int64_t other, const std::string& text) {
 }
 
 void Chats::Write(Call& call, int64_t thread, const std::string& text, bool isSystem) {
-  if (text.empty() || CharacterCount(text) > LongestMessage)
-    throw InvalidRequest(fmt::format("a message has 1 to {} characters", LongestMessage));
+  RequireChatMessage(text);
   const std::vector<int64_t> members = MembersOf(call, thread);
   for (const int64_t member : members) RefuseBlocked(call, member);
   call.database.Run("insert into chat_messages (thread, sender, text, time) values (?, ?, ?, ?)", thread,
@@ -133,9 +174,10 @@ void Chats::Write(Call& call, int64_t thread, const std::string& text, bool isSy
   // Two messages of one instant have different stamps, or a client would miss the second.
   call.database.Run("update chat_threads set updated = max(updated + 1, ?) where id = ?", call.now, thread);
   if (isSystem) MarkAsRead(call, thread);  // or it would be news to the one who sent it
+  ArchivePage(call, thread);
   for (const int64_t member : members) {
     if (member == call.userId) continue;
-    call.Notify(member, "chats/chatThread/" + std::to_string(thread));
+    Announce(call, member, thread);
     for (const Listener& listener : _listeners) listener(call, member);
   }
 }

@@ -4,6 +4,8 @@
 
 namespace vexmo::server {
 
+void RequireChatMessage(const std::string& text);  // neither empty nor too long
+
 // The players' chat threads.
 class Chats {
  public:

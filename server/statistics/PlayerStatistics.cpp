@@ -13,6 +13,19 @@ using connector::ServerError;
 
 namespace {
 
+// Without their names, which the client has in every language.
+std::vector<CategorySuccessRatio> PlayedCategories(Call& call, int64_t userId) {
+  constexpr int lastCategory = 22;  // that the client counts
+  std::vector<CategorySuccessRatio> played;
+  for (int category = 1; category <= lastCategory; ++category) {
+    const int answered = CountedForAllTime(call, userId, fmt::format("QuestionsAnswered:{}", category));
+    if (answered == 0) continue;
+    const int correct = CountedForAllTime(call, userId, fmt::format("QuestionsAnsweredCorrect:{}", category));
+    played.push_back({.categoryId = category, .ratio = double(correct) / answered});
+  }
+  return played;
+}
+
 VexmoUserStatisticsClassic OfPlayer(const RequestVexmoUserStatistics& request, Call& call) {
   const int64_t userId = request.queryUserId;
   const std::string locale = request.vexmoLocale.value_or("");
@@ -26,6 +39,7 @@ VexmoUserStatisticsClassic OfPlayer(const RequestVexmoUserStatistics& request, C
   answer.numberOfPerfectGames = CountedForAllTime(call, userId, "GamesWithMaxScore:default");
   answer.numberOfQuestionsAnswered = CountedForAllTime(call, userId, "QuestionsAnswered:default");
   answer.numberOfQuestionsCorrect = CountedForAllTime(call, userId, "QuestionsAnsweredCorrect:default");
+  answer.playerCategoryStatistics = PlayedCategories(call, userId);
   answer.publicUserState = DescribePlayer(call, userId).publicUserState;
 
   // Who hasn't played yet stands where the first rating would.

@@ -8,6 +8,7 @@
 #include <thread>
 
 #include "app/proofs/Proofs.h"
+#include "app/walk/OtherPhone.h"
 #include "app/walk/Walk.h"
 #include "engine/Engine.h"
 #include "engine/core/Clock.h"
@@ -60,7 +61,7 @@ int Run(const Options& options, const std::string& firstScene, const std::functi
       if (teach) teach(walk);
       std::optional<Proofs> proofs;
       if (!options.proofs.empty()) proofs.emplace(walk, options.proofs);
-      walk.Play(options.walk);
+      options.walk == OtherPhone::StepsFromInput ? OtherPhone::Serve(walk) : walk.Play(options.walk);
     }
   } catch (const std::exception& error) {
     fmt::print(stderr, "{}\n", error.what());

@@ -4,6 +4,7 @@
 #include "app/LocalServer.h"
 #include "app/Neighbours.h"
 #include "app/Program.h"
+#include "app/walk/OtherPhone.h"
 #include "app/walk/Walk.h"
 #include "app/walk/WalkStart.h"
 #include "backend/VantorConfig.h"
@@ -73,10 +74,10 @@ void HandToWalk(LocalServer& server, Walk& walk) {
 int Play(Options options) {
   const bool isWalk = !options.walk.empty();
   std::optional<FreshFolder> folder;
-  if (isWalk)
-    folder.emplace();
-  else if (!options.player.empty())
+  if (!options.player.empty())
     BecomeSecondPhone(options);
+  else if (isWalk)
+    folder.emplace();
   const FolderLock lock(Folders::Data(), "The game runs already. Somebody else can join it with --player NAME.");
 
   std::optional<LocalServer> server;
@@ -87,6 +88,7 @@ int Play(Options options) {
   };
   return Run(options, "BaseSplashScene", prepare, [&](Walk& walk) {
     if (server) HandToWalk(*server, walk);
+    if (options.walk == OtherPhone::StepsFromInput) walk.Time.Set(WalkStart());
   });
 }
 

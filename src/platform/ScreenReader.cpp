@@ -4,6 +4,7 @@
 #include <deque>
 
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/InputField.h"
 #include "engine/canvas/Text.h"
 #include "engine/core/Culture.h"
 #include "engine/core/DelayedCall.h"
@@ -24,6 +25,18 @@ std::string TextOf(const ScreenReaderElement& element) {
   if (!element.SpokenText.empty()) return element.SpokenText;
   const Text* text = element.Object().GetComponentInChildren<Text>();
   return text ? text->PlainContent() : "";
+}
+
+bool IsTyping() { return std::ranges::any_of(World::Get().FindAll<InputField>(), &InputField::IsSelected); }
+
+// Unless something lies over it.
+void Press(GameObject& object) {
+  const Vector2 centre = object.Transform.WorldBounds().Centre();
+  const auto hits = Canvas::HitAll(centre);
+  GameObject* taker = pointer::TakerOf<ClickHandler>(&object);
+  if (!taker || hits.empty() || pointer::TakerOf<ClickHandler>(&hits.front()->Object()) != taker) return;
+  Input::PointerDown(centre);
+  Input::PointerUp(centre);
 }
 
 // Says one text after another through a speech program, where there is one.
@@ -140,6 +153,8 @@ class DesktopReader : public ScreenReader {
     if (!IsActive()) return;
     if (Input::WentDown(Key::Tab) || Input::WentDown(Key::Down)) MoveFocus(1);
     if (Input::WentDown(Key::Up)) MoveFocus(-1);
+    if (Input::WentDown(Key::Return) && _focused && !_wasTyping) Press(_focused->Object());
+    _wasTyping = IsTyping();
   }
 
   void StopReading() {
@@ -151,6 +166,7 @@ class DesktopReader : public ScreenReader {
   Ref<GameObject> _page;
   Ref<ScreenReaderElement> _focused;
   bool _isPaused = false;
+  bool _wasTyping = false;  // in the frame before: the key that ends the typing presses nothing
   bool _isReading = false;  // what is said last is the text of an element
 };
 }  // namespace

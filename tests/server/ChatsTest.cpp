@@ -56,6 +56,19 @@ TEST_F(ChatsTest, AThreadIsForItsMembersAndForSoundMessages) {
   EXPECT_EQ(_anna.Ask(Message(std::string(249, 'a') + "ä")).messages->size(), 1);
 }
 
+TEST_F(ChatsTest, OnlyWhatBothHaveSeenMovesIntoAThreadThatNobodyWritesIn) {
+  for (int count = 0; count < 80; ++count) _anna.Ask(Message("hello?"));
+  EXPECT_EQ(_ben.Ask(About<RequestGetChatThread>()).messages->size(), 80);
+  EXPECT_EQ(_ben.Ask(Message("here")).messages->size(), 31);
+
+  const ChatThreadStripped page = _anna.Ask(RequestAllMyChatThreads()).chatThreadsStripped->back();
+  EXPECT_EQ(page.type, "read-only");
+  _thread = page.chatThreadId;
+  EXPECT_EQ(_ben.Ask(About<RequestGetChatThread>()).messages->size(), 50);
+  EXPECT_EQ(RefusalOf(_ben, Message("late")), "invalid request");
+  EXPECT_EQ(RefusalOf(_cleo, About<RequestGetChatThread>()), "entity not found");
+}
+
 TEST_F(ChatsTest, ABlockSilencesBothUntilItIsLifted) {
   RequestBlockUser block;
   block.user.userId = 1;

@@ -11,8 +11,10 @@
 #include "social/chat/VexmoChatMethodsV2.h"
 #include "social/chat/VexmoChatWrapper.h"
 #include "social/friends/VexmoFriendMethods.h"
+#include "social/roomchat/VexmoChatRequests.h"
 #include "tests/support/Await.h"
 #include "tests/support/RefreshRooms.h"
+#include "tests/support/Refusal.h"
 #include "tests/support/WholeGame.h"
 #include "ui/system/UISystem.h"
 
@@ -155,6 +157,48 @@ TEST_F(Chat, ButtonCountsWhatIsUnreadUntilTheChatWasOpened) {
   Settle();
   EXPECT_FALSE(badge.IsActive());
   EXPECT_EQ(VexmoChatWrapper::GetUnreadMessagesCount(_grete.userId), 0);
+}
+
+TEST_F(Chat, ALongOneIsListedWholeThoughItsThreadStaysShort) {
+  _game.Do("open chat Grete");
+  std::vector<std::string> written;
+  for (int number = 0; number < 140; ++number) {
+    const bool isMine = number % 2 == 0;
+    _game.server.Steer({"do", "say", isMine ? "Ada" : "Grete", isMine ? "Grete" : "Ada",
+                        written.emplace_back(std::to_string(number))});
+  }
+  const auto listed = [] {
+    std::vector<std::string> texts;
+    for (const auto& each : World::Get().Find<ChatViewScrollerV2>()->GetModel()->ChatMessages)
+      texts.push_back(each.Message);
+    return texts;
+  };
+  EXPECT_TRUE(_game.RunUntil([&] { return listed() == written; }));
+  EXPECT_EQ(VexmoChatWrapper::ChatMethodsV2()->FindMostRecentChatThread(_grete.userId)->Messages().size(), 40u);
+
+  _game.Do("restart other-phone\ndo choose-english\ntap \"Log in\"\ndo log-in Ada secret\ndo arrive\nopen chat Grete");
+  EXPECT_TRUE(_game.RunUntil([&] { return listed() == written; }));
+  EXPECT_EQ(backend::FindModule<backend::ChatMethods>()->GetUnreadMessages(), 1);
+}
+
+TEST_F(Chat, ARoomHasOneOfItsOwnForItsTwoPlayers) {
+  const std::string room = StartDuel();
+  roomchat::VexmoChatRequests chat(backend::Vantor::Instance()->QueueExecutor());
+  Await(_game, chat.SendMessage(room, "one", "en_GB"));
+  Await(_game, chat.SendMessage(room, "two", "en_GB"));
+  const auto answer = Await(_game, chat.GetMessages(room, "en_GB"));
+  ASSERT_EQ(answer.messages.Items().size(), 2u);
+  EXPECT_EQ(answer.TryGetGameId(), room);
+  const auto& last = answer.messages.Items().back();
+  EXPECT_EQ(std::tie(last.id, last.message, last.from, last.to),
+            std::tuple(room + "|1", "two", _game.UserId(), _grete.userId));
+  EXPECT_LT(std::abs(last.GetElapsedTime().TotalSeconds()), 600);
+
+  _game.Do("server do invite Bjarke Grete");
+  EXPECT_EQ(support::RefusalOf(_game, chat.GetMessages("r2", "en_GB")), "entity not found");
+  EXPECT_EQ(support::RefusalOf(_game, chat.SendMessage(room, "", "en_GB")), "invalid request");
+  Await(_game, VexmoFriendMethods::Instance().BlockUser(_grete));
+  EXPECT_NE(support::RefusalOf(_game, chat.SendMessage(room, "three", "en_GB")), "");
 }
 
 TEST_F(Chat, TheCastGreetsOnceAndAnswersSeveralMessagesWithOne) {

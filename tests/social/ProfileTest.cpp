@@ -116,7 +116,9 @@ TEST_F(Profile, OwnCardAndScreenShowTheDuelsThatWerePlayed) {
               tap Card/Close
               open profile
               wait for "10.50p"
-              expect "12.00")");
+              expect "12.00"
+              scroll List up to "89%"
+              expect "Music")");
 }
 
 TEST_F(Profile, CardThatIsClosedBeforeItsAnswersLeavesTheNextOneAlone) {

@@ -45,6 +45,23 @@ TEST_F(SocialNetworkLink, FindsTheFriendsWhoPlayAndNamesThemInTheirRows) {
   EXPECT_TRUE(FacebookIntegration::FacebookUsers().empty());
 }
 
+TEST_F(SocialNetworkLink, ItsFriendsStandOnTheTabUntilTheSettingsEndIt) {
+  ASSERT_TRUE(Link());
+  game.Do(R"walk(restart
+             do arrive
+             do open-friends
+             scroll List up to "Zofia"
+             tap "Home"
+             tap Settings
+             wait 1
+             drag Safe/List up 1200
+             tap "Disconnect social network"
+             tap Ok
+             wait for no "Disconnect social network"
+             expect row "select 1 where not exists (select 1 from social_accounts where user = 1)")walk");
+  EXPECT_FALSE(FacebookIntegration::IsLoggedIn());
+}
+
 TEST_F(SocialNetworkLink, AProfileOfAnotherAccountIsRefusedWithItsName) {
   ASSERT_TRUE(Link());
   FacebookIntegration::Logout();

@@ -54,6 +54,9 @@ Stage::Stage() {
   Assets::Make<ui::ScrollerCellSource>(
       "GalleryCells", ParseJson(R"({"source": ["@CellLoaderSmall", "@CellComponentHeader", "@PlayerRow", "@HintRow",
                                                "@CellComponentFooter", "@CellDivider", "@CellEmpty"]})"));
+  Assets::Make<ui::ScrollerCellSource>(
+      "GallerySpareCells", ParseJson(R"({"source": ["@CellProfileNavbar", "@CellFacebookLogin", "@CellInviteFriends",
+          "@CellViewFriend", "@RandomOpponentRow", "@StartClassicGameRow", "@HomeTallHeaderRow"]})"));
   services::Seam<ui::Inbox>::Fill(std::make_unique<Messages>());
   services::Seam<ui::Shop>::Fill(std::make_unique<SmallShop>());
   PlayersPage::Pictures() = _pictures.Url("");

@@ -1,8 +1,11 @@
 #include "app/walk/Walk.h"
 #include "engine/Engine.h"
 #include "engine/data/Folders.h"
+#include "engine/input/Input.h"
 #include "engine/screen/Screen.h"
 #include "platform/AddressOpener.h"
+#include "platform/ScreenReader.h"
+#include "platform/ScreenReaderElement.h"
 
 namespace vexmo::app {
 
@@ -32,11 +35,25 @@ void Restart(Walk& walk, const Step& step) {
   walk.StartGame();
 }
 
+// From the top of the page, key by key.
+void ListenUntil(Walk& walk, const std::string& text) {
+  auto& reader = platform::ScreenReader::Get();
+  reader.FocusTop();
+  for (const platform::ScreenReaderElement* before = nullptr; reader.Focused() != before;) {
+    before = reader.Focused();
+    if (before->SpokenText == text) return;
+    Input::KeyDown(Key::Tab);
+    walk.PassTime(0.6);  // a list follows the reader
+  }
+  throw std::runtime_error("the screen reader never comes to " + text);
+}
+
 const Steps registered([](Walk& walk) {
   walk.OnEveryStart([] { AddressOpener::Use<NotingOpener>(); });
   walk.Teach("expect opened",
              [](const Step& step) { Expect(dynamic_cast<NotingOpener&>(AddressOpener::Get()).last, step.Word(2)); });
   walk.Teach("restart", [&walk](const Step& step) { Restart(walk, step); });
+  walk.Teach("listen", [&walk](const Step& step) { ListenUntil(walk, step.Word(2)); });
   walk.Teach("expect quit", [](const Step&) {
     if (!Screen::IsQuitting()) throw std::runtime_error("the game goes on");
   });

@@ -57,12 +57,16 @@ Walk::~Walk() { Log::SetHandler({}); }
 void Walk::Play(const std::filesystem::path& file) {
   const std::vector<Step> steps = ReadSteps(file);
   StartGame();
+  Play(steps, file.stem());
+}
+
+void Walk::Play(const std::vector<Step>& steps, const std::string& name) {
   for (const Step& step : steps) {
     try {
       Do(step);
       if (!step.Has(0, "allow")) RefuseUnexpectedErrors();
     } catch (const std::exception& error) {
-      SavePicture(file.stem().string() + "-failed");
+      SavePicture(name + "-failed");
       throw std::runtime_error(step.place + error.what());
     }
   }

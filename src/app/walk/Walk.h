@@ -23,6 +23,7 @@ class Walk {
 
   // Starts the game and throws an error that names the line at which it did something else, or logged an error.
   void Play(const std::filesystem::path& file);
+  void Play(const std::vector<Step>& steps, const std::string& name);  // in the game that runs
 
   // What starts the game, in this order.
   void OnEveryStart(std::function<void()> start) { _starts.push_back(std::move(start)); }
@@ -45,6 +46,7 @@ class Walk {
   void Tap(GameObject& object);
   void TapAt(Vector2 place, double heldSeconds = 0.05);
 
+  const std::filesystem::path& Pictures() const { return _pictures; }
   void SavePicture(const std::string& name) const;
   bool HasLogged(std::string_view text) const { return _log.find(text) != _log.npos; }
   void AllowError(std::string text) { _allowedErrors.push_back(std::move(text)); }

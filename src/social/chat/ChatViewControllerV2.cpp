@@ -29,7 +29,10 @@ void ChatViewControllerV2::Awake() {
   OnWillHide.Add({_chatThreadManager.Get(), &ChatThreadManager::MarkAsRead});
   if (auto* friends = VexmoChatWrapper::FriendMethods())
     friends->BlockedListChanged.Add({this, &V::RefreshReportButton});
-  if (auto* chats = backend::FindModule<backend::ChatMethods>()) chats->OnOverviewRefresh.Add({this, &V::RefreshList});
+  if (auto* chats = backend::FindModule<backend::ChatMethods>()) {
+    chats->OnOverviewRefresh.Add({this, &V::RefreshList});
+    chats->OnIndvidualChatThreadUpdated.Add({this, &V::OnAnyThreadUpdated});
+  }
 }
 
 void ChatViewControllerV2::SetModel(const ui::ViewModelRef& viewModel) {
@@ -58,6 +61,11 @@ void ChatViewControllerV2::RefreshList() {
   chats->ReadMessages(_model->Opponent->userId, _model->ChatMessages);
   _scroller->Init(_model);
   _welcomeMessage->SetActive(_model->ChatMessages.empty());
+}
+
+// Older messages may have moved there.
+void ChatViewControllerV2::OnAnyThreadUpdated(const ChatThreadManager::Thread& thread) {
+  if (thread != _chatThreadManager->GetChatThread()) RefreshList();
 }
 
 void ChatViewControllerV2::OnTextChanged(std::string text) { _chatSubmitButton->SetValid(!IsBlank(text)); }

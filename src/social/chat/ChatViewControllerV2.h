@@ -32,6 +32,7 @@ class ChatViewControllerV2 : public ui::BaseScrollerViewController<ChatViewModel
   void UndoSelfBlock();
   void RefreshList();
   void OnThreadUpdated(std::span<const backend::ChatMessage>, int64_t) { RefreshList(); }
+  void OnAnyThreadUpdated(const ChatThreadManager::Thread& thread);
   void OnTextChanged(std::string text);
   void OnKeyboardStatusChanged(KeyboardStatus status);
   void OnSendClicked();

@@ -16,6 +16,10 @@ using backend::ChatMethods;
 
 const RegisterAsset<VexmoChatMethodsV2> vexmoChatMethodsV2("VexmoChatMethodsV2");
 
+namespace {
+bool IsReadOnly(const ChatMethods::Thread& thread) { return thread->Type() == "read-only"; }
+}  // namespace
+
 void VexmoChatMethodsV2::Init(const backend::VantorMethodsParams& params) {
   VantorMethods::Init(params);
   _chatMethods = Assets::Named<ChatMethods>("ChatMethods");
@@ -48,8 +52,11 @@ VexmoChatMethodsV2::ChatMessages VexmoChatMethodsV2::Messages(int64_t otherPlaye
 }
 
 void VexmoChatMethodsV2::ReadMessages(int64_t otherPlayerId, ChatMessages& messages) const {
+  // The server keeps the past of a long chat in read-only threads. With those first there is mostly nothing to sort.
+  auto threads = _chatMethods->GetChatThreadsWithUser(otherPlayerId);
+  std::ranges::stable_partition(threads, IsReadOnly);
   size_t count = 0;
-  for (const auto& thread : _chatMethods->GetChatThreadsWithUser(otherPlayerId))
+  for (const auto& thread : threads)
     for (const ChatMessage& message : thread->Messages()) {
       if (count < messages.size())
         messages[count] = message;
@@ -65,7 +72,7 @@ void VexmoChatMethodsV2::ReadMessages(int64_t otherPlayerId, ChatMessages& messa
 ChatMethods::Thread VexmoChatMethodsV2::FindMostRecentChatThread(int64_t otherPlayerId) const {
   ChatMethods::Thread newest;
   for (const auto& thread : _chatMethods->GetChatThreadsWithUser(otherPlayerId)) {
-    if (thread->Type() == "read-only" || !thread->Id()) continue;
+    if (IsReadOnly(thread) || !thread->Id()) continue;
     if (!newest || thread->LastUpdated() > newest->LastUpdated()) newest = thread;
   }
   return newest;

@@ -1,3 +1,4 @@
+#include "social/editor/EditorChoice.h"
 #include "ui/navigation/NotificationBadgeController.h"
 #include "ui/navigation/UINavBarButton.h"
 
@@ -11,6 +12,7 @@ class AvatarEditorNavBarButton : public ui::UINavBarButton {
   void Init(const ui::NavBarButtonData& data) override {
     UINavBarButton::Init(data);
     Object().Name = data.text + "Button";
+    GetComponent<platform::ScreenReaderElement>()->SpokenText = SpokenNameOfPart(data.text);
     _unread = data.unreadDataHandle;
     _badge->Init(_unread.get());
   }

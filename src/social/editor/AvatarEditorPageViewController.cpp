@@ -1,5 +1,6 @@
 #include "social/editor/AvatarEditorPageViewController.h"
 
+#include "social/editor/AvatarEditorViewController.h"
 #include "social/editor/EditorCells.h"
 
 namespace vexmo::social {
@@ -31,7 +32,7 @@ void AvatarEditorScrollView::AddCells() {
 
   if (const auto* palette = type.Palette()) {
     auto& row = AddCell<ColorPickerCellData>();
-    row.Avatar = _model->Avatar;
+    row.ColorChanged = {this, &AvatarEditorScrollView::CellViewSelected};
     row.Worn = worn;
     row.Colors = palette->GetAllColors(false);
     row.Selected = palette->GetAvatarColor(worn.cID);
@@ -43,11 +44,20 @@ void AvatarEditorScrollView::AddCells() {
   const CosmeticsAvatarPublicData preview = PreviewAvatar();
   for (size_t first = 0; first < items.size(); first += CellsPerRow) {
     auto& row = AddCell<AvatarItemRowCellData>();
-    row.Avatar = _model->Avatar;
+    row.CellSelected = {this, &AvatarEditorScrollView::CellViewSelected};
+    row.First = first;
     row.Worn = worn;
     row.Preview = preview;
     row.Items.assign(items.begin() + first, items.begin() + std::min(first + CellsPerRow, items.size()));
   }
+}
+
+// A tap only dresses the avatar. The editor hears of that and has the list built anew.
+void AvatarEditorScrollView::CellViewSelected(const CosmeticComponentPublicData& entry) {
+  if (!entry.iID) return;  // a colour, and nothing that could take it
+  if (const auto* page = Object().GetComponentInParents<AvatarEditorPageViewController>())
+    AvatarEditorViewController::PlayAudio(page->GetAvatarTypeIndex());
+  _model->Avatar->SetAvatarComponent(entry);
 }
 
 void AvatarEditorScrollView::GoToSelected() {
@@ -64,6 +74,20 @@ void AvatarEditorPageViewController::Awake() {
 
 void AvatarEditorPageViewController::SetModel(const ui::ViewModelRef& viewModel) {
   if (const auto model = ui::ModelAs<AvatarEditorPageViewModel>(viewModel)) _viewModel = model;
+}
+
+int AvatarEditorPageViewController::GetAvatarTypeIndex() const {
+  using enum AvatarType;
+  constexpr std::pair<std::string_view, AvatarType> kinds[] = {
+      {"Face", Face}, {"Eyes", Eyes}, {"Mouth", Mouth}, {"Hair", Hair}, {"Beard", Hair}};
+  if (!_viewModel) return int(NotSet) - 1;
+  for (const auto& [name, kind] : kinds)
+    if (name == _viewModel->Type->Name()) return int(kind) - 1;
+  return int(Hat) - 1;
+}
+
+bool AvatarEditorPageViewController::IsEnabled(std::string_view itemName) {
+  return !itemName.ends_with("_1_20") && !itemName.ends_with("_4_12");
 }
 
 void AvatarEditorPageViewController::RefreshScroller(bool gotoSelected) {

@@ -6,6 +6,8 @@
 
 namespace vexmo::social {
 
+enum class AvatarType { NotSet, Face, Eyes, Mouth, Hair, Hat };  // the last stands for everything that is worn
+
 struct AvatarEditorPageViewModel : ui::IViewModel {
   AvatarEditorPageViewModel() = default;
   AvatarEditorPageViewModel(UserAvatar& avatar, AvatarComponentType& type, std::vector<std::string> previewTypes)
@@ -26,6 +28,7 @@ class AvatarEditorScrollView : public ui::BaseScroller<AvatarEditorPageViewModel
 
  private:
   CosmeticsAvatarPublicData PreviewAvatar() const;
+  void CellViewSelected(const CosmeticComponentPublicData& entry);
 };
 
 // Its list is built when the page is first shown.
@@ -34,6 +37,8 @@ class AvatarEditorPageViewController
  public:
   void SetModel(const ui::ViewModelRef& viewModel) override;
   void RefreshScroller(bool gotoSelected);
+  int GetAvatarTypeIndex() const;
+  static bool IsEnabled(std::string_view itemName);  // two items of the old look are withdrawn
   void Awake() override;
 
  private:

@@ -9,9 +9,9 @@ namespace {
 
 const RegisterComponent<AvatarEditorSubViewController> avatarEditorSubViewController("AvatarEditorSubViewController");
 
-class NewItems : public ui::IUnreadDataHandle {
+class AvatarEditorSubViewUnreadDataHandle : public ui::IUnreadDataHandle {
  public:
-  explicit NewItems(const AvatarComponentTypeGroup& group) : _group(group) {}
+  explicit AvatarEditorSubViewUnreadDataHandle(const AvatarComponentTypeGroup& group) : _group(group) {}
 
   std::string GetUnread() const override {
     int count = 0;
@@ -42,7 +42,7 @@ void AvatarEditorSubViewController::AddPages(UserAvatar& avatar, AvatarComponent
 }
 
 std::unique_ptr<ui::IUnreadDataHandle> AvatarEditorSubViewController::GetUnreadHandle() {
-  return std::make_unique<NewItems>(*_group);
+  return std::make_unique<AvatarEditorSubViewUnreadDataHandle>(*_group);
 }
 
 }  // namespace vexmo::social

@@ -140,6 +140,13 @@ void AvatarEditorViewController::ShowSpeechBubble() {
   _arenaLevelRequirementText->Content = LevelMessage(" ", fmt::format("<color=#1EAEEF>{}</color>", *level)) + "!";
 }
 
+void AvatarEditorViewController::PlayAudio(int partIndex) {
+  using Sounds = services::GameSounds;
+  constexpr std::array sounds{Sounds::PlayAvatarChangeSkin, Sounds::PlayAvatarChangeEyes, Sounds::PlayAvatarChangeMouth,
+                              Sounds::PlayAvatarChangeHair, Sounds::PlayAvatarChangeExtras};
+  if (partIndex >= 0 && partIndex < std::ssize(sounds)) sounds[partIndex]();
+}
+
 // ---- the buttons
 
 void AvatarEditorViewController::OnRandomAvatarClick() {

@@ -25,6 +25,7 @@ class AvatarEditorViewController : public ui::UIViewController {
  public:
   void SetModel(const ui::ViewModelRef& viewModel) override;
   void Navigateback(bool = false) override;  // asks first where something would be lost
+  static void PlayAudio(int partIndex);      // skin, eyes, mouth, hair, extras
   void Awake() override;
   void LateUpdate() override;
 

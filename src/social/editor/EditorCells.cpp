@@ -1,23 +1,23 @@
 #include "social/editor/EditorCells.h"
 
 #include "engine/objects/Template.h"
+#include "services/texts/Localisation.h"
 #include "social/avatar/rig/AvatarRigged.h"
 #include "social/editor/EditorChoice.h"
 #include "ui/lists/CellView.h"
 
 namespace vexmo::social {
 
-// A tap only dresses the avatar. The editor hears of that and has the list built anew.
 namespace {
 
 class ColorPickerButton : public EditorChoice {
  public:
-  void Show(const AvatarColor& colour, const ColorPickerCellData& row) {
+  void Show(const ColorPickerCellData& row, size_t index) {
+    const AvatarColor& colour = *row.Colors[index];
     _background->SetColour(colour.Color());
     const CosmeticComponentPublicData entry{row.Worn.tID, row.Worn.iID, colour.Name()};
-    Offer(colour, colour.Name(), &colour == row.Selected, {row.Avatar.Get(), [avatar = row.Avatar, entry] {
-                                                             if (entry.iID) avatar->SetAvatarComponent(entry);
-                                                           }});
+    Offer(colour, colour.Name(), &colour == row.Selected, [chosen = row.ColorChanged, entry] { chosen(entry); });
+    Describe(services::Localisation::Text("avatar_colour"), index);
   }
 
   static constexpr auto Fields() {
@@ -34,7 +34,7 @@ class CellColorPicker : public ui::CellView<ColorPickerCellData> {
     while (_buttons.size() < _data->Colors.size()) _buttons.emplace_back(Instantiate(*_buttonTemplate, _container));
     for (size_t index = 0; index < _buttons.size(); ++index)
       if (index < _data->Colors.size())
-        _buttons[index]->Show(*_data->Colors[index], *_data);
+        _buttons[index]->Show(*_data, index);
       else
         _buttons[index]->Object().SetActive(false);
   }
@@ -52,10 +52,11 @@ class CellColorPicker : public ui::CellView<ColorPickerCellData> {
 
 class CellViewAvatarItem : public EditorChoice {
  public:
-  void Show(const AvatarComponent& item, const AvatarItemRowCellData& row) {
+  void Show(const AvatarItemRowCellData& row, size_t index) {
+    const AvatarComponent& item = *row.Items[index];
     const CosmeticComponentPublicData entry{row.Worn.tID, item.Name(), row.Worn.cID};
-    Offer(item, item.Name(), row.Worn.iID == entry.iID,
-          {row.Avatar.Get(), [avatar = row.Avatar, entry] { avatar->SetAvatarComponent(entry); }});
+    Offer(item, item.Name(), row.Worn.iID == entry.iID, [chosen = row.CellSelected, entry] { chosen(entry); });
+    Describe(SpokenNameOfPart(row.Worn.tID.value_or("")), row.First + index);
     _exclamation->SetActive(item.IsNewProduct());
 
     CosmeticsAvatarPublicData preview = row.Preview;
@@ -79,7 +80,7 @@ class CellViewAvatarItemRow : public ui::CellView<AvatarItemRowCellData> {
   void Init() override {
     for (size_t index = 0; index < _cells.size(); ++index)
       if (index < _data->Items.size())
-        _cells[index]->Show(*_data->Items[index], *_data);
+        _cells[index]->Show(*_data, index);
       else
         _cells[index]->Object().SetActive(false);
   }

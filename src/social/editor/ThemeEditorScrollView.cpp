@@ -1,5 +1,6 @@
 #include "social/editor/ThemeEditorScrollView.h"
 
+#include "services/texts/Localisation.h"
 #include "social/editor/EditorCells.h"
 #include "social/editor/EditorChoice.h"
 #include "ui/lists/CellView.h"
@@ -18,9 +19,11 @@ struct ThemeRowCellData : ui::FixedCellData<350> {
 
 class CellViewTheme : public EditorChoice {
  public:
-  void Show(const ThemeData& theme, const ThemeEditorViewModel& model) {
+  void Show(const ThemeEditorViewModel& model, size_t index) {
+    const ThemeData& theme = *model.Themes[index];
     Offer(theme, theme.Name(), model.Card->GetCurrentTheme() == &theme,
           [&theme, selected = model.OnThemeSelected] { selected(theme); });
+    Describe(services::Localisation::Text("avatar_theme"), index);
     for (auto* part : Object().GetComponentsInChildren<ui::ThemableComponent>(true)) part->ApplyTheme(theme);
   }
 };
@@ -31,7 +34,7 @@ class CellViewThemeRow : public ui::CellView<ThemeRowCellData> {
     const auto& themes = _data->Model->Themes;
     for (size_t index = _data->First; const auto& cell : _cells)
       if (index < themes.size())
-        cell->Show(*themes[index++], *_data->Model);
+        cell->Show(*_data->Model, index++);
       else
         cell->Object().SetActive(false);
   }

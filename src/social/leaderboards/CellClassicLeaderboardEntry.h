@@ -4,6 +4,7 @@
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "social/avatar/UserAvatar.h"
+#include "social/leaderboards/LeaderboardEntryPositionComponent.h"
 #include "ui/lists/CellView.h"
 #include "ui/lists/cells/CellDataKinds.h"
 #include "ui/widgets/buttons/VXButton.h"
@@ -28,23 +29,21 @@ class CellClassicLeaderboardEntry : public ui::CellView<ClassicLeaderboardEntryC
   static constexpr auto Fields() {
     using C = CellClassicLeaderboardEntry;
     return ExtendFields<ListCell>(Field("button", &C::_button), Field("background", &C::_background),
-                                  Field("localBackground", &C::_localUserBackground), Field("medal", &C::_medal),
-                                  Field("medals", &C::_medalSprites), Field("place", &C::_positionBackground),
-                                  Field("position", &C::_positionText), Field("avatar", &C::_avatar),
+                                  Field("localBackground", &C::_localUserBackground),
+                                  Field("position", &C::_positionComponent), Field("avatar", &C::_avatar),
                                   Field("name", &C::_usernameText), Field("score", &C::_scoreText),
                                   Field("scoreBackground", &C::_scoreBackground));
   }
 
  private:
-  void ShowPosition(int position);
   void OnClick();
 
   Ref<ui::VXButton> _button;
   Ref<GameObject> _localUserBackground;
-  Ref<Image> _background, _medal, _positionBackground, _scoreBackground;
-  std::vector<SpriteRef> _medalSprites;  // gold first
+  Ref<Image> _background, _scoreBackground;
+  Ref<LeaderboardEntryPositionComponent> _positionComponent;
   Ref<UserAvatar> _avatar;
-  Ref<Text> _positionText, _usernameText, _scoreText;
+  Ref<Text> _usernameText, _scoreText;
 };
 
 }  // namespace vexmo::social

@@ -17,7 +17,7 @@ bool ContinuesCharacter(char byte) { return (byte & 0xC0) == 0x80; }
 
 }  // namespace
 
-FacebookProfile FacebookDeserializer::DeserializeProfile(std::string_view response) {
+FacebookProfile FacebookDeserializer::DeserializeJSONProfile(std::string_view response) {
   const Json json = ParseJson(response, "the social network's profile");
   FacebookProfile profile{At(json, "/id"), At(json, "/name"), At(json, "/locale")};
   for (const Json& each : At<Json>(json, "/friends/data")) {
@@ -27,7 +27,7 @@ FacebookProfile FacebookDeserializer::DeserializeProfile(std::string_view respon
   return profile;
 }
 
-FacebookError FacebookDeserializer::DeserializeError(std::string_view response) {
+FacebookError FacebookDeserializer::DeserializeResponse(std::string_view response) {
   const Json error = At<Json>(ParseJson(response, "the social network's error"), "/error");
   return {At(error, "/message"), At(error, "/type"), At<int>(error, "/code"), At<int>(error, "/error_subcode"),
           At(error, "/fbtrace_id")};

@@ -24,8 +24,8 @@ struct FacebookError {
 // Reads the social network's answers. What an answer lacks stays empty; one that isn't JSON throws.
 class FacebookDeserializer {
  public:
-  static FacebookProfile DeserializeProfile(std::string_view response);
-  static FacebookError DeserializeError(std::string_view response);
+  static FacebookProfile DeserializeJSONProfile(std::string_view response);
+  static FacebookError DeserializeResponse(std::string_view response);
   static std::string SplitName(std::string_view fullName);  // "Ada Byron" becomes "Ada B."
 };
 

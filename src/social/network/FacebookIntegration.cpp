@@ -81,14 +81,14 @@ void ConnectUserToFacebook(const FacebookProfile& profile, const ErrorCallback& 
       .Then(ThisLogin(), [=](const VexmoUser&) { MapFacebookFriendsToUsers(profile.friends, onError); });
 }
 
-void ReadProfile(const SocialNetwork::Result& result, const ErrorCallback& onError) {
+void FacebookAPICallback(const SocialNetwork::Result& result, const ErrorCallback& onError) {
   if (!result.error.empty()) {
-    const FacebookError error = FacebookDeserializer::DeserializeError(result.raw);
+    const FacebookError error = FacebookDeserializer::DeserializeResponse(result.raw);
     Log::Warning("Facebook API error: {} {}", error.Type, error.Code);
     return onError(false, error.Message);
   }
   if (result.raw.empty() || !Account().HasLocalUserData()) return;
-  const FacebookProfile profile = FacebookDeserializer::DeserializeProfile(result.raw);
+  const FacebookProfile profile = FacebookDeserializer::DeserializeJSONProfile(result.raw);
   const std::string storedId = Account().UserData().GetFacebookId().value_or("");
   if (storedId == profile.id) return MapFacebookFriendsToUsers(profile.friends, onError);
   if (storedId.empty()) return ConnectUserToFacebook(profile, onError);
@@ -121,7 +121,7 @@ void FacebookIntegration::Login(Action<bool> onLoginComplete) {
 void FacebookIntegration::Load(ErrorCallback errorCallback) {
   SocialNetwork::Get()
       .Graph(ProfileQuery)
-      .Then(ThisLogin(), [errorCallback](const auto& result) { ReadProfile(result, errorCallback); })
+      .Then(ThisLogin(), [errorCallback](const auto& result) { FacebookAPICallback(result, errorCallback); })
       .Catch(ThisLogin(), TellOfFailure(errorCallback));
 }
 

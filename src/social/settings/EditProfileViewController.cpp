@@ -29,7 +29,8 @@ void EditProfileViewController::SetModel(const ui::ViewModelRef& viewModel) {
   const auto model = ui::ModelAs<EditProfileViewModel>(viewModel);
   const account::VexmoUser user = VexmoUserExtensions::GetLocalUser();
   _onSaved = model ? model->OnSaved : nullptr;
-  _username->SetText(model ? "" : user.username.value_or(""));
+  _username->Object().SetActive(!model || _onSaved);
+  _username->SetText(_onSaved ? "" : user.username.value_or(""));
   _email->SetText(user.email.value_or(""));
   _password->SetText("");
   _confirmation->SetText("");

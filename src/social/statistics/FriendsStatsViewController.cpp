@@ -1,5 +1,6 @@
 #include "services/texts/Localisation.h"
 #include "social/profile/UserHeaderComponent.h"
+#include "social/statistics/FriendStatsComponent.h"
 #include "social/statistics/VexmoStatisticsWrapper.h"
 #include "ui/lists/BaseScrollerViewController.h"
 #include "ui/overlays/LoadingOverlay.h"
@@ -29,21 +30,19 @@ class CellFriendsStatsUser : public ui::CellView<FriendsStatsViewUserCellData> {
     const VexmoFriendStatistics& results = _data->UserStatistic;
     _userAvatar->SetAvatar(results.GetCosmeticsData());
     _userNameText->Content = results.username.value_or("");
-    _winsText->Content = std::to_string(results.gamesWon);
-    _drawsText->Content = std::to_string(results.gamesTied);
-    _lossesText->Content = std::to_string(results.gamesLost);
+    _statsComponent->Init(results.gamesWon, results.gamesTied, results.gamesLost);
   }
 
   static constexpr auto Fields() {
     using C = CellFriendsStatsUser;
     return ExtendFields<ListCell>(Field("avatar", &C::_userAvatar), Field("name", &C::_userNameText),
-                                  Field("wins", &C::_winsText), Field("draws", &C::_drawsText),
-                                  Field("losses", &C::_lossesText));
+                                  Field("stats", &C::_statsComponent));
   }
 
  private:
   Ref<UserAvatar> _userAvatar;
-  Ref<Text> _userNameText, _winsText, _drawsText, _lossesText;
+  Ref<Text> _userNameText;
+  Ref<FriendStatsComponent> _statsComponent;
 };
 
 class FriendsStatsViewScroller : public ui::BaseScroller<FriendsStatsViewModel> {

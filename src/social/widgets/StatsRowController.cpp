@@ -1,10 +1,19 @@
 #include "social/widgets/StatsRowController.h"
 
+#include "questions/categories/CategoriesHelper.h"
 #include "social/widgets/CategoryBadge.h"
 
 namespace vexmo::social {
 
 const RegisterComponent<StatsRowController> statsRowController("StatsRowController");
+
+namespace {
+std::string NameOfCategory(const CategorySuccessRatio& category) {
+  return category.categoryName.empty()
+             ? questions::CategoriesHelper::GetCategoryName(std::to_string(category.categoryId))
+             : category.categoryName;
+}
+}  // namespace
 
 void StatsRowController::Init(const StatRowData& data) {
   _data = data;
@@ -13,7 +22,7 @@ void StatsRowController::Init(const StatRowData& data) {
     CategoryStatComponent& stat = *_stats.at(i);
     stat.Object().SetActive(ratio.has_value());
     if (ratio)
-      stat.Show(_data.StartIndex + int(i) + 1, ratio->categoryName, ratio->GetRatioPercent(), "%", false);
+      stat.Show(_data.StartIndex + int(i) + 1, NameOfCategory(*ratio), ratio->GetRatioPercent(), "%", false);
     else if (_layoutGroup)
       _layoutGroup->Spacing = -365;
   }

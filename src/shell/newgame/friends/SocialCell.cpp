@@ -1,5 +1,6 @@
 #include "shell/newgame/friends/SocialCell.h"
 
+#include "account/VexmoUserExtensions.h"
 #include "engine/objects/Template.h"
 #include "platform/ScreenReader.h"
 #include "social/avatar/UserAvatar.h"
@@ -43,7 +44,9 @@ void SocialCell::ShowFriend() {
   _info->Content = _data->InfoText;
   _avatar->SetAvatar(_data->OpponentUser.GetCosmeticsData());
   _time->SetActive(_data->TimerAllowed);
-  _actionButton->Object().SetActive(!social::VexmoFriendMethods::Instance().UserIsBlocked(_data->OpponentUser));
+  const int64_t userId = _data->OpponentUser.userId;  // a search also finds the player themselves
+  _actionButton->Object().SetActive(!social::VexmoFriendMethods::Instance().UserIsBlocked(userId) &&
+                                    !account::VexmoUserExtensions::IsLocalUser(userId));
   _actionButton->Show(_data->ButtonText, _data->ButtonStyle);
   SetButtonInteractive(true);
   if (!_data->ChatNotificationAllowed) _chatBadge->Init(0, false);
