@@ -176,7 +176,7 @@ TEST_F(Chat, ALongOneIsListedWholeThoughItsThreadStaysShort) {
   EXPECT_TRUE(_game.RunUntil([&] { return listed() == written; }));
   EXPECT_EQ(VexmoChatWrapper::ChatMethodsV2()->FindMostRecentChatThread(_grete.userId)->Messages().size(), 40u);
 
-  _game.Do("restart other-phone\ndo choose-english\ntap \"Log in\"\ndo log-in Ada secret\ndo arrive\nopen chat Grete");
+  _game.Do("logout\nwait for \"Who's playing?\"\ntap \"Ada\"\ndo arrive\nopen chat Grete");
   EXPECT_TRUE(_game.RunUntil([&] { return listed() == written; }));
   EXPECT_EQ(backend::FindModule<backend::ChatMethods>()->GetUnreadMessages(), 1);
 }
