@@ -49,8 +49,10 @@ TEST_F(SocialNetworkLink, ItsFriendsStandOnTheTabUntilTheSettingsEndIt) {
   ASSERT_TRUE(Link());
   game.Do(R"walk(restart
              do arrive
-             do open-friends
-             scroll List up to "Zofia"
+             tap "Friends"
+             wait for InviteChurnedFriendsPopup
+             tap Panel/Close
+             wait for "Zofia"
              tap "Home"
              tap Settings
              wait 1

@@ -51,11 +51,6 @@ class SocialViewController : public ui::BaseScrollerViewController<SocialViewMod
                          SocialViewScroller::ViewName);
   }
 
-  void Start() override {
-    BaseScrollerViewController::Start();
-    ui::UISystem::Instance()->OnPopupLayerClosed.Add({this, &SocialViewController::OnPopupsClosed});
-  }
-
   static constexpr auto Fields() {
     using C = SocialViewController;
     return ExtendFields<BaseScrollerViewController>(
@@ -72,16 +67,6 @@ class SocialViewController : public ui::BaseScrollerViewController<SocialViewMod
     ShowFriends();
     if (!_dormantPopupWait.IsPending() && _dormantPopup->CanShow())
       _dormantPopupWait = DelayedCall::After(_dormantPopupDelay, {this, &SocialViewController::ShowDormantPopup});
-  }
-
-  // A popup may have invited, declined, befriended or blocked somebody, and it does so after closing.
-  void OnPopupsClosed() {
-    if (!IsActiveAndEnabled()) return;
-    CallAfter(0, [this] {
-      _socialHeader->ShowLocalPlayer();
-      const auto model = _scroller->GetModel();
-      model->IsSearchResult ? _scroller->Init(model) : ShowFriends();
-    });
   }
 
   void ShowDormantPopup() {

@@ -177,7 +177,8 @@ void ProfilePopup::OnOtherStatistics(const VexmoUserStatisticsClassic& statistic
   VexmoStatisticsWrapper::GetV2ClassicRank(_model->UserData.userId)
       .Then(this,
             [this](const tracking::VexmoClassicRankStats& rank) {
-              SetRating(rank.ClassicRank.Value);
+              // Who has finished no duel has no such entry, and keeps the first rating that the lists show.
+              SetRating(rank.ClassicRank.Null ? std::max(0, _model->UserData.rating) : rank.ClassicRank.Value);
               _loadingDots->SetActive(false);
             })
       .Catch(this, LogFailure)
