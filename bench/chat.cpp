@@ -30,9 +30,9 @@ void TakeMessage(benchmark::State& state) {
   Folders::UseCache(folder / "cache");
   {
     support::WholeGame game;
-    game.Do("do begin-at-home-as Ada\nas Ben user/vexmo/getFriends");
+    game.Do("do begin-at-home-as Ada\nas Ben user/vexmo/getFriends\nlogout\nwait for \"Who's playing?\"");
     WriteInTurns(game, state.range(0));
-    game.Do("restart\ndo arrive\nopen chat Ben");
+    game.Do("tap \"Ada\"\ndo arrive\nopen chat Ben");
     const auto& messages = World::Get().Find<ChatViewScrollerV2>()->GetModel()->ChatMessages;
     if (!game.RunUntil([&] { return std::ssize(messages) == state.range(0); }))
       state.SkipWithError("messages are missing");
