@@ -52,7 +52,7 @@ TEST_F(SocialNetworkLink, ItsFriendsStandOnTheTabUntilTheSettingsEndIt) {
              tap "Friends"
              wait for InviteChurnedFriendsPopup
              tap Panel/Close
-             wait for "Zofia"
+             wait for "Chiara92"
              tap "Home"
              tap Settings
              wait 1
