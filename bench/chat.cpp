@@ -38,15 +38,17 @@ void TakeMessage(benchmark::State& state) {
       state.SkipWithError("messages are missing");
     game.Do("tap Field/Box\ntype \"Seen it\"\npress enter\nwait 2");
 
+    int frames = 0;
     for (auto _ : state) {
       const size_t wanted = messages.size() + 1;
       game.server.Steer({"do", "say", "Ben", "Ada", Words});
-      while (messages.size() != wanted) {
+      for (; messages.size() != wanted; ++frames) {
         HttpRequest::Wait(std::chrono::milliseconds(50));
         game.walk.Time.Advance(1.0 / 60);
         RunFrame();
       }
     }
+    state.counters["frames"] = benchmark::Counter(frames, benchmark::Counter::kAvgIterations);
   }
   std::filesystem::remove_all(folder);
 }

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "account/VexmoUserExtensions.h"
+#include "account/state/PersistedState.h"
 #include "engine/objects/Template.h"
 #include "social/cells/CellViewFriend.h"
 #include "social/network/FacebookIntegration.h"
@@ -46,6 +47,9 @@ TEST_F(SocialNetworkLink, FindsTheFriendsWhoPlayAndNamesThemInTheirRows) {
 }
 
 TEST_F(SocialNetworkLink, ItsFriendsStandOnTheTabUntilTheSettingsEndIt) {
+  auto& state = Assets::Named<account::VexmoPersistedUserState>("PrivateState");
+  state.UserDataState().wasOnboarded = true;  // a newcomer's link would end at the next start
+  state.Save(true);
   ASSERT_TRUE(Link());
   game.Do(R"walk(restart
              do arrive
