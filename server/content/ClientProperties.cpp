@@ -2,6 +2,7 @@
 #include "engine/core/DateTime.h"
 #include "engine/core/Strings.h"
 #include "server/core/Handlers.h"
+#include "server/content/QuestionPool.h"
 
 namespace vexmo::server {
 
@@ -10,33 +11,62 @@ using connector::Settings;
 
 namespace {
 
-// Some events run all the year round: "<yyyy/MM>" in a property becomes this month, "<next yyyy/MM>" the one after it
-// and "<last yyyy/MM>" the one before.
-std::string FillInDates(std::string_view text, int64_t now) {
-  constexpr std::string_view next = "next ", last = "last ";
-  const DateTime today = DateTime::FromEpochMilliseconds(now);
-  std::string filled;
-  while (true) {
-    const size_t start = text.find('<'), end = text.find('>', start);
-    if (end == std::string_view::npos) return filled.append(text);
-    std::string_view pattern = text.substr(start + 1, end - start - 1);
-    const int months = pattern.starts_with(next) ? 1 : pattern.starts_with(last) ? -1 : 0;
-    if (months != 0) pattern.remove_prefix(pattern.find(' ') + 1);
-    filled += text.substr(0, start);
-    filled += pattern.find_first_not_of("yMdHms/: -") == std::string_view::npos
-                  ? today.AddMonths(months).ToString(pattern)
-                  : text.substr(start, end - start + 1);
-    text.remove_prefix(end + 1);
+using AddEvent = std::function<void(Json& events, Json event, DateTime month)>;
+
+// A file's "monthlyEvent" is told as one event for each month. The last one may still owe a reward, and the next one
+// begins without anybody asking again.
+std::string WithMonths(const std::string& file, DateTime today, std::string_view datePattern, const AddEvent& add) {
+  Json property = ParseJson(file);
+  Json event = property.at("monthlyEvent"), events = Json::array();
+  for (const int months : {-1, 0, 1}) {
+    const DateTime month = DateTime(today.Year(), today.Month(), 1).AddMonths(months);
+    event["eventId"] = month.Year() * 100 + month.Month();
+    event["startTime"] = month.ToString(datePattern);
+    event["endTime"] = month.AddMonths(1).ToString(datePattern);
+    add(events, event, month);
+  }
+  property.erase("monthlyEvent");
+  property["events"] = std::move(events);
+  return JsonText(property);
+}
+
+// The game knows a daily question's event for one locale only.
+void AddDailyQuestions(Json& events, Json event, DateTime month, const DailyQuestions& daily) {
+  const std::string tag = DailyQuestions::TagOf(month);
+  Json ids = Json::array();
+  for (const StoredQuestion& question : daily.OfTag(tag)) ids.push_back(question.id);
+  event["categoryId"] = tag;
+  event["questionsToFetch"] = ids.size();
+  event["questionIds"] = std::move(ids);
+  const Json locales = event.at("locales");
+  event.erase("locales");
+  for (const Json& locale : locales) {
+    event["locale"] = locale;
+    events.push_back(event);
   }
 }
 
+void FillInMonths(std::map<std::string, std::string>& properties, DateTime today, const DailyQuestions& daily) {
+  for (const char* mode : {"SingleModeConfig", "BlasterModeConfig"})
+    properties[mode] = WithMonths(properties.at(mode), today, "MM/dd/yyyy HH:mm:ss",
+                                  [](Json& events, Json event, DateTime) { events.push_back(std::move(event)); });
+  std::string& question = properties.at("DailyQuestionConfig");
+  question = WithMonths(question, today, "yyyy/MM/dd HH:mm:ss", [&](Json& events, Json event, DateTime month) {
+    AddDailyQuestions(events, std::move(event), month, daily);
+  });
+}
+
 const Area clientProperties([](Handlers& handlers) {
-  handlers.Table("client_properties (key text primary key, value text)");  // in place of those in the files
+  // In place of those in the files; an empty one takes its property away.
+  handlers.Table("client_properties (key text primary key, value text)");
   auto files = handlers.DataFiles("properties");
   for (auto& [key, value] : files) value = JsonText(ParseJson(value, key));
 
-  handlers.Answer<RequestSettings>([files](const RequestSettings&, Call& call) {
+  const DailyQuestions* daily = &handlers.Shared<QuestionPool>().Daily();
+
+  handlers.Answer<RequestSettings>([files, daily](const RequestSettings&, Call& call) {
     auto properties = files;
+    FillInMonths(properties, DateTime::FromEpochMilliseconds(call.now), *daily);
     for (auto& [key, value] : call.database.Rows<std::string, std::string>("select key, value from client_properties"))
       properties[key] = value;
     properties["HasAcceptedTerms"] =
@@ -46,7 +76,7 @@ const Area clientProperties([](Handlers& handlers) {
     settings.timestamp = call.now;
     settings.properties.emplace();
     for (const auto& [key, value] : properties)
-      settings.properties->push_back({key, Replace(FillInDates(value, call.now), "{server}/", call.address)});
+      if (!value.empty()) settings.properties->push_back({key, Replace(value, "{server}/", call.address)});
     settings.bannerCampaigns.emplace();
     return settings;
   });

@@ -9,25 +9,6 @@ namespace vexmo::server {
 
 using namespace connector;
 
-namespace {
-
-// The questions of a month's days are chosen in the property that the game reads too.
-struct DailyQuestions {
-  struct Month {
-    std::string categoryId;
-    std::vector<int> questionIds;
-
-    static constexpr auto Fields() {
-      return FieldTable(Field("categoryId", &Month::categoryId), Field("questionIds", &Month::questionIds));
-    }
-  };
-  std::vector<Month> events;
-
-  static constexpr auto Fields() { return FieldTable(Field("events", &DailyQuestions::events)); }
-};
-
-}  // namespace
-
 QuestionPool::QuestionPool(const Handlers& handlers) {
   for (const auto& [name, text] : handlers.DataFiles("questions")) {
     const auto category = ParseInteger(name);
@@ -39,13 +20,7 @@ QuestionPool::QuestionPool(const Handlers& handlers) {
     _questions[std::to_string(question.category)].push_back(question);
     _mixed.push_back(question);
   }
-  for (const auto& month : handlers.DataFile<DailyQuestions>("properties/DailyQuestionConfig.json").events) {
-    const std::set<int> ids(month.questionIds.begin(), month.questionIds.end());
-    Questions& questions = _questions[month.categoryId];
-    questions.clear();
-    std::ranges::copy_if(_mixed, std::back_inserter(questions),
-                         [&](const auto& each) { return ids.contains(each.id); });
-  }
+  _daily.emplace(_mixed);
 }
 
 const StoredQuestion* QuestionPool::Find(int id) const {
@@ -59,8 +34,9 @@ std::vector<QuestionWithDifficulty> QuestionPool::Draw(const QuestionsWithDiffic
   const auto found = _questions.find(wanted.Tag.value_or(std::to_string(wanted.CategoryId)));
   const bool wantsTexts = !EqualsIgnoringCase(wanted.QuestionType, "image");
   const bool wantsPictures = !wantsTexts || EqualsIgnoringCase(wanted.QuestionType, "mixed");
+  const Questions ofMonth = _daily->OfTag(wanted.Tag.value_or(""));
   std::vector<const StoredQuestion*> fitting;
-  for (const StoredQuestion& question : found == _questions.end() ? _mixed : found->second)
+  for (const StoredQuestion& question : found != _questions.end() ? found->second : ofMonth.empty() ? _mixed : ofMonth)
     if (question.picture.empty() ? wantsTexts : wantsPictures) fitting.push_back(&question);
 
   call.chance.Shuffle(fitting);

@@ -4,6 +4,7 @@
 
 #include "server/content/StoredQuestion.h"
 #include "server/core/Handlers.h"
+#include "server/content/DailyQuestions.h"
 
 namespace vexmo::server {
 
@@ -19,12 +20,14 @@ class QuestionPool {
                                                       std::set<int>& seen, Call& call,
                                                       const std::map<int, int>& timesDealt = {}) const;
   const StoredQuestion* Find(int id) const;  // among those of the categories; or none
+  const DailyQuestions& Daily() const { return *_daily; }
 
  private:
   using Questions = std::vector<StoredQuestion>;
 
   std::map<std::string, Questions> _questions;  // by category or tag
   Questions _mixed;                             // of all categories, for everything else
+  std::optional<DailyQuestions> _daily;
 };
 
 }  // namespace vexmo::server

@@ -31,11 +31,6 @@ TEST_F(AreasTest, PropertiesComeFromFilesUnlessTheyWereChanged) {
   EXPECT_EQ(ParseJson(*settings.GetProperty("GameBalance")->value).at("DefaultNumGamesLimit"), 8);
   EXPECT_FALSE(settings.GetProperty("HasAcceptedTerms")->ToBool());
 
-  const Json daily = ParseJson(*settings.GetProperty("DailyQuestionConfig")->value).at("events").back();
-  const std::string month = DateTime::FromEpochMilliseconds(_server.Now()).ToString("yyyy/MM");
-  EXPECT_EQ(daily.at("startTime"), month + "/01 00:00:00");
-  EXPECT_GT(daily.at("endTime"), daily.at("startTime"));
-
   _server.WithDatabase([](Database& database) {
     database.Run("insert into client_properties values ('GameBalance', '{\"DefaultNumGamesLimit\":3}')");
   });

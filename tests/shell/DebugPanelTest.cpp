@@ -78,7 +78,7 @@ TEST_F(DebugPanelTest, ABuildForPlayersHasNoCheats) {
   platform::Device::Use<PlayersPhone>();
   EXPECT_FALSE(Highlight::HighlightCorrectAnswer());
   for (const char* cheat : {"GiveMeFiveTickets", "AddStars10", "NextDailyReward", "Days", "SetBlasterProgress",
-                            "AdvanceToBossLevel", "ShowRewardedVideo"})
+                            "AdvanceToBossLevel", "ShowRewardedVideo", "TestDeepLinking", "GetImageQuestion", "WinOpenBlasterLevel"})
     EXPECT_FALSE(Find(cheat)) << cheat;
   EXPECT_TRUE(Find("ShareLog"));
 }

@@ -86,8 +86,8 @@ Routine DailyQuestionService::Initialize() {
 
 void DailyQuestionService::Dispose() {
   _commonMethods->OnSettingsUpdated.Remove({this, &DailyQuestionService::OnSettingsUpdated});
-  _questions.reset();
-  _isFetching = false;
+  _questions.clear();
+  _fetchedEventId.reset();
 }
 
 void DailyQuestionService::ReadConfig() {
@@ -155,7 +155,7 @@ bool DailyQuestionService::CanPlayTomorrow() {
 
 void DailyQuestionService::RegisterOpenEvent() {
   const auto event = EventConfig();
-  if (event && _userState->DailyQuestionProgresses().try_emplace(KeyOf(*event)).second) _questions.reset();
+  if (event) _userState->DailyQuestionProgresses().try_emplace(KeyOf(*event));
 }
 
 void DailyQuestionService::RegisterQuestionAnswered(int dayIndex, DailyQuestionState state) {
@@ -177,20 +177,26 @@ void DailyQuestionService::RegisterQuestionAnswered(int dayIndex, DailyQuestionS
   Save();
 }
 
+bool DailyQuestionService::HasQuestions() {
+  const auto event = EventConfig();
+  return event && event->eventId == _questionsEventId && !_questions.empty();
+}
+
 void DailyQuestionService::PreloadQuestions() {
   const auto event = EventConfig();
-  if (!event || event->categoryId.empty() || event->questionsToFetch < 1 || _questions || _isFetching) return;
+  if (!event || event->categoryId.empty() || event->questionsToFetch < 1 || HasQuestions() || _fetchedEventId == event->eventId) return;
   const std::string locale = VXLanguageHelper::GetCurrentLocale();
   CrashReportModule::Log(
       fmt::format("Requesting mixed questions from {} in {} with difficulty 0-100", event->categoryId, locale));
   const auto request = backend::FindModule<backend::QuestionMethods>()->GetQuestionsWithDifficulty(
       locale, event->categoryId, "mixed", event->questionsToFetch, 0, 100);
-  _isFetching = true;
-  request.Finally(this, [this] { _isFetching = false; })
+  _fetchedEventId = event->eventId;
+  request.Finally(this, [this] { _fetchedEventId.reset(); })
       .Then(this,
             [this, event](const Answer& answer) {
               ReportCount(event->questionsToFetch, answer);
               _questions = QuestionsIn(answer);
+              _questionsEventId = event->eventId;
               OnQuestionsLoaded();
             })
       .Catch([](const std::exception& error) { Log::Warning("The daily questions didn't come: {}", error.what()); });
@@ -205,13 +211,13 @@ std::optional<questions::QuestionDataModel> DailyQuestionService::GetQuestion(in
     return std::nullopt;
   }
   const int id = (*event->questionIds)[dayIndex];
-  if (const auto found = std::ranges::find(*_questions, id, &questions::QuestionDataModel::id);
-      found != _questions->end())
+  if (const auto found = std::ranges::find(_questions, id, &questions::QuestionDataModel::id);
+      found != _questions.end())
     return *found;
   CrashReportModule::LogError(
       fmt::format("[DailyQuestion] Trying to show question {} for {}, but it's missing", id, dayIndex));
   Log::Warning("[DailyQuestion] Falling back to show question by index");
-  return solo::AtOrLast(*_questions, dayIndex);
+  return solo::AtOrLast(_questions, dayIndex);
 }
 
 std::vector<DailyQuestionReward> DailyQuestionService::GetRewards() {

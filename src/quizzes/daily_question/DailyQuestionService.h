@@ -40,7 +40,7 @@ class DailyQuestionService : public services::AbstractService {
   void Save() const { _userState->Save(true); }
 
   void PreloadQuestions();
-  bool HasQuestions() const { return _questions && !_questions->empty(); }
+  bool HasQuestions();  // those of the current event
   std::optional<questions::QuestionDataModel> GetQuestion(int dayIndex);
 
   std::vector<DailyQuestionReward> GetRewards();
@@ -70,8 +70,9 @@ class DailyQuestionService : public services::AbstractService {
   SpriteRef _icon;
 
   DailyQuestionConfig _config;
-  std::optional<questions::QuestionList> _questions;
-  bool _isFetching = false;
+  questions::QuestionList _questions;
+  int _questionsEventId = 0;
+  std::optional<int> _fetchedEventId;  // while its questions are on their way
 };
 
 }  // namespace vexmo::quizzes

@@ -14,6 +14,7 @@
 #include "ui/notifications/NotificationView.h"
 #include "ui/overlays/LoadingOverlay.h"
 #include "ui/system/UISystem.h"
+#include "quizzes/daily_question/SeasonalContentDisplay.h"
 
 namespace vexmo::quizzes {
 namespace {
@@ -101,7 +102,7 @@ class DailyQuestionViewController : public ui::UIViewController {
     Service().PreloadQuestions();
     _calendar->Init(_event->Start(), {this, &DailyQuestionViewController::CalendarButtonClick});
     _progressBar->Init(Service().GetEventMaxScore(), Score());
-    ShowSeason(_event->Start().Month());
+    _seasons->Init(_event->Start());
     UpdateTexts();
     EnterGameMode();
   }
@@ -134,10 +135,6 @@ class DailyQuestionViewController : public ui::UIViewController {
     game.GetHappeningTier1Id = {this, [] { return std::to_string(Score()); }};
     game.GetHappeningTier2Id = {this, [this] { return _playedDate; }};
     TrackingParameters::EnterGameMode(std::move(game));
-  }
-
-  void ShowSeason(int month) {
-    for (int season = 0; season < std::ssize(_seasons); ++season) _seasons[season]->SetActive(season == month % 12 / 3);
   }
 
   void UpdateTexts() {
@@ -179,7 +176,8 @@ class DailyQuestionViewController : public ui::UIViewController {
   void CalendarButtonClick(DateTime date) {
     const bool isReplay = Service().HasPlayedDate(date);
     if (date == Today() && !isReplay) return ShowQuestion(date);
-    if (!HasQuestions()) return;
+    // No video is asked for a day without a question.
+    if (_event->DayIndexOf(date).value_or(_event->DayCount()) >= _event->DayCount() || !HasQuestions()) return;
     const auto offer = std::make_shared<events::GenericContinueAdPopupModel>();
     offer->PlacementName = isReplay ? "RVDailyQuestionReplay" : "RVDailyQuestionPlay";
     offer->OnWatched = {this, [this, date, isReplay] {
@@ -229,7 +227,7 @@ class DailyQuestionViewController : public ui::UIViewController {
   Ref<Text> _counter;
   Ref<CalendarBehaviour> _calendar;
   Ref<DailyQuestionProgressBar> _progressBar;
-  std::vector<Ref<GameObject>> _seasons;  // winter first
+  Ref<SeasonalContentDisplay> _seasons;
   Ref<ui::UIViewController> _playPopup, _replayPopup, _questionView;
 
   std::shared_ptr<const DailyQuestionEventConfig> _event;

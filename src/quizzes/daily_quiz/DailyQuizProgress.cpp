@@ -1,32 +1,37 @@
 #include "quizzes/daily_quiz/DailyQuizProgress.h"
 
-#include "services/time/CommonHelper.h"
+#include "quizzes/daily_quiz/DailyQuizTimeHelper.h"
 
 namespace vexmo::quizzes {
 
 namespace {
 
-DateTime Now() { return services::CommonHelper::GetCurrentServerTime().WithKind(DateTimeKind::Utc); }
-
-// A later day counts too: the clock may have been put back.
-bool IsToday(int64_t packed) {
+std::optional<DateTime> DateIn(const DailyQuizProgress& progress, const std::string& instanceId, int64_t packed) {
   constexpr int64_t tickBits = (int64_t(1) << 62) - 1;
-  return DateTime(packed & tickBits).Date() >= Now().Date();
+  return progress.ongoingInstance == instanceId ? std::optional(DateTime(packed & tickBits)) : std::nullopt;
 }
 
 }  // namespace
 
+std::optional<DateTime> GetLastFirstTry(const DailyQuizProgress& progress, const std::string& instanceId) {
+  return DateIn(progress, instanceId, progress.lastFirstTry);
+}
+
+std::optional<DateTime> GetLastWinDate(const DailyQuizProgress& progress, const std::string& instanceId) {
+  return DateIn(progress, instanceId, progress.lastWin);
+}
+
 int GetNumCompletedTiers(const DailyQuizProgress& progress, const std::string& instanceId) {
-  return progress.ongoingInstance == instanceId && IsToday(progress.lastWin) ? progress.tier : 0;
+  return DailyQuizTimeHelper::TierActive(GetLastWinDate(progress, instanceId)) ? progress.tier : 0;
 }
 
 int GetHighestTriedTierToday(const DailyQuizProgress& progress, const std::string& instanceId) {
-  return progress.ongoingInstance == instanceId && IsToday(progress.lastFirstTry) ? progress.highestTierReached : 0;
+  return DailyQuizTimeHelper::UnderOneDaySinceFirstTry(GetLastFirstTry(progress, instanceId)) ? progress.highestTierReached : 0;
 }
 
 void RegisterFirstTryOfTier(DailyQuizProgress& progress, const std::string& instanceId) {
   progress.highestTierReached = GetHighestTriedTierToday(progress, instanceId) + 1;
-  progress.lastFirstTry = Now().Packed();
+  progress.lastFirstTry = DailyQuizTimeHelper::GetServerTime().Packed();
   if (progress.ongoingInstance == instanceId) return;
   progress.tier = 0;
   progress.lastWin = 0;
@@ -36,7 +41,7 @@ void RegisterFirstTryOfTier(DailyQuizProgress& progress, const std::string& inst
 void RegisterWin(DailyQuizProgress& progress, const std::string& instanceId) {
   progress.tier = GetNumCompletedTiers(progress, instanceId) + 1;
   progress.ongoingInstance = instanceId;
-  progress.lastWin = Now().Packed();
+  progress.lastWin = DailyQuizTimeHelper::GetServerTime().Packed();
 }
 
 }  // namespace vexmo::quizzes

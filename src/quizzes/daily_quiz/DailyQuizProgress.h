@@ -8,6 +8,8 @@ namespace vexmo::quizzes {
 
 using account::DailyQuizProgress;
 
+std::optional<DateTime> GetLastFirstTry(const DailyQuizProgress& progress, const std::string& instanceId);
+std::optional<DateTime> GetLastWinDate(const DailyQuizProgress& progress, const std::string& instanceId);
 int GetNumCompletedTiers(const DailyQuizProgress& progress, const std::string& instanceId);
 int GetHighestTriedTierToday(const DailyQuizProgress& progress, const std::string& instanceId);  // from 1
 void RegisterFirstTryOfTier(DailyQuizProgress& progress, const std::string& instanceId);

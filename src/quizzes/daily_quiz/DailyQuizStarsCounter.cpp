@@ -2,14 +2,7 @@
 
 namespace vexmo::quizzes {
 
-const RegisterComponent<DailyQuizStarMarker> dailyQuizStarMarker("DailyQuizStarMarker");
 const RegisterComponent<DailyQuizStarsCounter> dailyQuizStarsCounter("DailyQuizStarsCounter");
-
-void DailyQuizStarMarker::SetState(State state, bool animate) {
-  _empty->SetActive(state == State::Empty || animate);
-  _full->SetActive(state == State::Full || animate);
-  if (animate) _animation->Play();
-}
 
 void DailyQuizStarsCounter::Init(int numStarsWon, bool animateLast) {
   _numStarsWon = numStarsWon;

@@ -1,7 +1,6 @@
 #include "shell/carousel/EventsViewScrollItem.h"
 
 #include "events/model/EventData.h"
-#include "services/time/CommonHelper.h"
 #include "ui/system/UISystem.h"
 #include "ui/widgets/RemotePicture.h"
 #include "ui/widgets/buttons/VXButton.h"
@@ -9,7 +8,7 @@
 namespace vexmo::shell {
 
 using enum EventViewEventState;
-using services::CommonHelper;
+
 
 void EventsViewScrollItem::Init() {
   _comingSoon->Object().SetActive(Is(Upcoming));
@@ -20,24 +19,21 @@ void EventsViewScrollItem::Init() {
 }
 
 void EventsViewScrollItem::ShowTimeLeft(DateTime end) {
-  _changesAt.reset();
   _timeLabel->SetActive(true);
   _timeLeft->Init(end, {}, {}, ui::CountdownTimeFormat::Short);
   _timeLeft->StartCountdown({this, &EventsViewScrollItem::OnTimerEnded});
 }
 
-void EventsViewScrollItem::HideTimeLeft(DateTime changesAt) {
+void EventsViewScrollItem::HideTimeLeft() {
   _timeLeft->StopCountdown();
   _timeLabel->SetActive(false);
-  _changesAt.reset();
-  if (changesAt > CommonHelper::GetCurrentServerTime()) _changesAt = changesAt;
-}
+  }
 
 void EventsViewScrollItem::ShowEventTimes(const events::EventData& event) {
   if (Is(Active))
     ShowTimeLeft(event.EndTimeUtc());
   else
-    HideTimeLeft(Is(Upcoming) ? event.StartTimeUtc() : event.EndTimeUtc() + event.RewardClaimDuration());
+    HideTimeLeft();
 }
 
 void EventsViewScrollItem::OnTimerEnded() {
@@ -55,10 +51,6 @@ void EventsViewScrollItem::ShowBackground(const std::string& url) {
 }
 
 void EventsViewScrollItem::Update() {
-  if (_changesAt && *_changesAt <= CommonHelper::GetCurrentServerTime()) {
-    _changesAt.reset();
-    OnTimerEnded();
-  }
   const ui::UIViewController* view = _showFx ? ui::UISystem::Instance()->GetCurrentView() : nullptr;
   const bool sparkles = view && view->IsView("HomeView");
   if (_fxParticle->IsActive() != sparkles) _fxParticle->SetActive(sparkles);

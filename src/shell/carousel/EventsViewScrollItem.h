@@ -27,12 +27,8 @@ class EventsViewScrollItem : public DynamicScrollItem {
 
   bool Is(EventViewEventState state) const { return GetData<EventsViewScrollItemData>().State == state; }
 
-  // Both ask for new cards shortly after that time.
-  void ShowTimeLeft(DateTime end);
-  void HideTimeLeft(DateTime changesAt = DateTime::Max());
-
-  void RefreshAt(DateTime time) { _changesAt = time; }  // after either of those
-
+  void ShowTimeLeft(DateTime end);  // asks for new cards shortly after it
+  void HideTimeLeft();
   void ShowEventTimes(const events::EventData& event);
   void ShowBackground(const std::string& url);  // in place of the card's own art, once it has come
 
@@ -48,7 +44,7 @@ class EventsViewScrollItem : public DynamicScrollItem {
   Ref<Image> _customBackground;
   Ref<ui::CountdownTimerText> _timeLeft;
   Colour _defaultTextColor, _upcomingTextColor;
-  std::optional<DateTime> _changesAt;
+  
 };
 
 }  // namespace vexmo::shell

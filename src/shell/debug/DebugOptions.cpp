@@ -219,7 +219,7 @@ DebugCategory DebugOptions::DeepLinking() {
   return {
       "DeepLinking",
       {{"TestDeepLinking", [this] { DeepLinkingService::Instance().InvokeDeepLink("vexmo://" + _deepLinkURL, true); }},
-       Text("DeepLinkURL", _deepLinkURL)}};
+       Text("DeepLinkURL", _deepLinkURL)}, true};
 }
 
 DebugCategory DebugOptions::ImageQuestion() {
@@ -232,7 +232,7 @@ DebugCategory DebugOptions::ImageQuestion() {
         .Then(this, ShowImageQuestion)
         .OnSettled([](const std::exception_ptr&) {});
   };
-  return {"GetImageQuestion", {{"GetImageQuestion", fetch}, Number("ImageId", _imageId)}};
+  return {"GetImageQuestion", {{"GetImageQuestion", fetch}, Number("ImageId", _imageId)}, true};
 }
 
 DebugCategory DebugOptions::Address() {

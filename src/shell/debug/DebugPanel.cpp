@@ -2,8 +2,6 @@
 
 #include "engine/input/Input.h"
 #include "engine/objects/World.h"
-#include "platform/Clipboard.h"
-#include "platform/Vibration.h"
 #include "shell/debug/DebugHelper.h"
 #include "shell/debug/DebugOptions.h"
 #include "shell/debug/DebugRow.h"
@@ -13,41 +11,7 @@ namespace vexmo::shell {
 
 namespace {
 
-// Four fingers, or F1 where there are none.
-class TapScreen : public Component {
- public:
-  void Update() override {
-    const bool isGesture = Input::TouchCount() == 4 && !std::exchange(_hasActed, true);
-    if (Input::TouchCount() == 0) _hasActed = false;
-    if (isGesture || Input::WentDown(Key::F1)) DebugPanel::IsVisible() ? DebugPanel::Hide() : DebugPanel::Show();
-  }
-
- private:
-  bool _hasActed = false;
-};
-
-class StackTraceCopier : public Component, public PointerDownHandler, public PointerUpHandler {
- public:
-  void OnPointerDown(const PointerEvent&) override {
-    _hold = DelayedCall::After(timeToTriggerCopy, {this, &StackTraceCopier::Copy});
-  }
-  void OnPointerUp(const PointerEvent&) override { _hold.Cancel(); }
-
- private:
-  static constexpr double timeToTriggerCopy = 0.5;
-
-  void Copy() {
-    platform::Vibration::Get().Vibrate();
-    platform::Clipboard::Get().SetText(GetComponent<Text>()->Content);
-  }
-
-  DelayedCall _hold;
-};
-
 const RegisterComponent<DebugPanel> debugPanel("DebugPanel");
-const RegisterComponent<TapScreen> tapScreen("TapScreen");
-const RegisterComponent<StackTraceCopier> stackTraceCopier("StackTraceCopier");
-
 }  // namespace
 
 bool DebugPanel::IsVisible() { return World::Get().Find<DebugPanel>() != nullptr; }

@@ -24,7 +24,7 @@ void BlasterModeService::ResetOwnProgress() {
 }
 
 void BlasterModeService::StartBlasterMode(const std::string& entryPoint) {
-  if (!EventConfig()) return;  // it ended under the player's finger
+  if (!PinEvent()) return;  // it ended under the player's finger
   OpenMap();
 
   tracking::RuntimeParameters game = DescribeGame("Blaster", entryPoint);
@@ -75,9 +75,7 @@ void BlasterModeService::ShowEnergyPopup(Action<> onPurchase, Action<> onClose) 
 }
 
 void BlasterModeService::RegisterVictory(int stars, int score) {
-  if (LoadedLevel < 1) return Log::Error("No level loaded when trying to register victory");
-  const bool isRunning = EventConfig() != nullptr;  // the stars of a level that outlasted its event still count
-
+  if (LoadedLevel < 1 || !EventConfig()) return Log::Error("No level loaded when trying to register victory");
   auto& results = Progress().levelProgress;
   const bool isNew = std::ssize(results) < LoadedLevel;
   const auto former = isNew ? account::BlasterLevelProgress() : results[LoadedLevel - 1];
@@ -88,7 +86,7 @@ void BlasterModeService::RegisterVictory(int stars, int score) {
          .Items = {{economy::PartyRewardItemType::Stars, stars - former.Stars}},
          .Reason = ChangeStarsBalanceData::ReasonBlasterModeLevelComplete});
   (isNew ? results.emplace_back() : results[LoadedLevel - 1]) = {stars, score};
-  if (isNew && isRunning) Advance();
+  if (isNew) Advance();
   Save();
 }
 

@@ -20,6 +20,7 @@ class BlasterModeService : public ChapterModeService<BlasterModeConfig, account:
   int LastLevelNumMovesLeft = None;
 
   void StartBlasterMode(const std::string& entryPoint);
+  void LeaveBlasterMode() { LeaveMap(); }
   bool SeenBlasterMode() const { return Progress().startedBlasterMode; }
 
   std::string GetEventName() const { return {}; }

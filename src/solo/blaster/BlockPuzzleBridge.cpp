@@ -18,19 +18,23 @@ using ui::UISystem;
 namespace {
 
 struct Listeners {
-  Event<> gameViewOpen, onClose;
+  Event<> onOpen, gameViewOpen, onClose;
+  Event<account::VexmoPersistedUserState&> userStateUpdated;
 };
 
 BlasterModeService& Service() { return BlasterModeService::Instance(); }
 
 }  // namespace
 
+Event<>& BlockPuzzleBridge::OnOpen() { return ProcessWide<Listeners>().onOpen; }
+Event<account::VexmoPersistedUserState&>& BlockPuzzleBridge::UserStateUpdated() { return ProcessWide<Listeners>().userStateUpdated; }
 Event<>& BlockPuzzleBridge::GameViewOpen() { return ProcessWide<Listeners>().gameViewOpen; }
 Event<>& BlockPuzzleBridge::OnClose() { return ProcessWide<Listeners>().onClose; }
 
 void BlockPuzzleBridge::OpenCore() {
   // The camera stays on: it draws the scene as well, and the game's popups blur what it sees.
   UISystem::Instance()->LoadSceneAdditive(SceneName, true);
+  OnOpen()();
   UISystem::Instance()->SetAndroidBackEnabled(false);
   InitSound();
 }
@@ -76,6 +80,7 @@ void BlockPuzzleBridge::SpendLife() {
 }
 
 int BlockPuzzleBridge::GetLoadedLevel() { return Service().LoadedLevel; }
+int64_t BlockPuzzleBridge::GetUserId() { return Assets::Named<account::VexmoUserMethods>("UserMethods").GetUserId(); }
 
 bool BlockPuzzleBridge::SoundMuted() { return Service().Progress().soundMuted; }
 bool BlockPuzzleBridge::MusicMuted() { return Service().Progress().musicMuted; }
@@ -108,13 +113,22 @@ void BlockPuzzleBridge::SetBoostAmount(std::string_view boost, int amount) {
   Service().Save(false);
 }
 
+bool BlockPuzzleBridge::CanPlayerAfford(services::CurrencyType currencyType, int cost) {
+  return economy::CurrencyManager::Instance()->CanAfford(currencyType, cost);
+}
+
+void BlockPuzzleBridge::ShowShopPopup() { economy::ShopHelper::OpenShopPopup(services::CurrencyType::Coins, true); }
+
+void BlockPuzzleBridge::ShowEnergyPopup(Action<> onPurchase, Action<> onClose) {
+  Service().ShowEnergyPopup(std::move(onPurchase), std::move(onClose));
+}
+
 bool BlockPuzzleBridge::PurchaseByGlints(int cost, const std::string& reason) {
-  auto& currencies = *economy::CurrencyManager::Instance();
-  const bool canAfford = currencies.CanAfford(services::CurrencyType::Coins, cost);
+  const bool canAfford = CanPlayerAfford(services::CurrencyType::Coins, cost);
   if (canAfford)
-    currencies.ChangeCurrencyBalance(economy::ChangeCoinBalanceData(reason, -cost, "Blaster"));
+    economy::CurrencyManager::Instance()->ChangeCurrencyBalance(economy::ChangeCoinBalanceData(reason, -cost, "Blaster"));
   else
-    economy::ShopHelper::OpenShopPopup(services::CurrencyType::Coins, true);
+    ShowShopPopup();
   return canAfford;
 }
 

@@ -3,6 +3,11 @@
 #include <string>
 
 #include "engine/core/Event.h"
+#include "services/bus/CurrencyType.h"
+
+namespace vexmo::account {
+class VexmoPersistedUserState;
+}
 
 namespace vexmo::solo {
 
@@ -11,6 +16,8 @@ class BlockPuzzleBridge {
  public:
   static constexpr const char* SceneName = "BlasterGameScene";
 
+  static Event<>& OnOpen();
+  static Event<account::VexmoPersistedUserState&>& UserStateUpdated();  // the puzzle keeps nothing of it, so it is never raised
   static Event<>& GameViewOpen();  // the scene has started, and waits for LoadLevel
   static Event<>& OnClose();       // the listener takes the scene away
 
@@ -26,6 +33,7 @@ class BlockPuzzleBridge {
   static void LevelWon(int stars, int score);
   static void SpendLife();  // unless a video paid for the entry
   static int GetLoadedLevel();
+  static int64_t GetUserId();
 
   static bool SoundMuted();
   static bool MusicMuted();
@@ -36,6 +44,9 @@ class BlockPuzzleBridge {
   static int GetBoostAmount(std::string_view boost);
   static void SetBoostAmount(std::string_view boost, int amount);
 
+  static bool CanPlayerAfford(services::CurrencyType currencyType, int cost);
+  static void ShowShopPopup();
+  static void ShowEnergyPopup(Action<> onPurchase, Action<> onClose = {});
   static bool PurchaseByGlints(int cost, const std::string& reason);  // with too few coins the shop opens
   static bool IsRewardedVideoReady(const std::string& placement);
   static void ShowRewardedVideo(const std::string& placement, Action<> onRewarded);

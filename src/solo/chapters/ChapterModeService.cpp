@@ -66,7 +66,7 @@ void ChapterModeService<C, P>::Dispose() {
   _commonMethods->OnSettingsUpdated.Remove({this, &ChapterModeService::OnSettingsReceived});
   Inited = {};
   _config = nullptr;
-  _resolvedEvent = nullptr;
+  _resolvedEvent = _openEvent = nullptr;
   _freeTries.reset();
 }
 
@@ -87,7 +87,7 @@ auto ChapterModeService<C, P>::GetCurrentEventConfig() const -> std::shared_ptr<
 
 template <class C, class P>
 auto ChapterModeService<C, P>::EventConfig() -> std::shared_ptr<const Event> {
-  const std::shared_ptr<Event> event = _pinnedEvent ? _pinnedEvent : GetCurrentEventConfig();
+  const std::shared_ptr<Event> event = _pinnedEvent ? _pinnedEvent : _openEvent ? _openEvent : GetCurrentEventConfig();
   if (!event || (event != _resolvedEvent && !LoadChapters(*event))) return nullptr;
   _resolvedEvent = event;
   // Each time, since a merge may have brought the progress of an earlier event back.
@@ -175,7 +175,8 @@ template <class C, class P>
 bool ChapterModeService<C, P>::EndIsReached() {
   if (!EventConfig()) return false;
   const int chapter = GetCurrentSeenChapterNumber();
-  return Progress().seenCompletedLevels + 1 == GetNumLevels(chapter) && IsLastChapter(chapter);
+  const int nodes = GetNumLevels(chapter);
+  return Progress().seenCompletedLevels + 1 == nodes && GetCurrentLevelNumber() >= nodes && IsLastChapter(chapter);
 }
 
 template <class C, class P>
@@ -232,6 +233,20 @@ template <class C, class P>
 bool ChapterModeService<C, P>::CanAffordEntry() const {
   return Progress().freeTries > 0 ||
          economy::CurrencyManager::Instance()->CanAfford(services::CurrencyType::Coins, GetCurrentRetryCost());
+}
+
+template <class C, class P>
+bool ChapterModeService<C, P>::PinEvent() {
+  _openEvent = GetCurrentEventConfig();
+  if (EventConfig()) return true;
+  _openEvent = nullptr;
+  return false;
+}
+
+template <class C, class P>
+void ChapterModeService<C, P>::LeaveMap() {
+  tracking::TrackingParameters::ExitGameMode();
+  _openEvent = nullptr;
 }
 
 template <class C, class P>

@@ -30,6 +30,7 @@ class ChapterModeService : public services::AbstractService {
   std::shared_ptr<Event> GetCurrentEventConfig() const;  // by the calendar alone
   bool IsEnabledAndOngoing() { return WarmedUp() && _config && _config->enabled && EventConfig(); }
   bool IsEventActive(int eventId) const;
+  bool IsOpenEventOver() const { return !_openEvent || !IsEventActive(_openEvent->eventId); }
   TimeSpan GetEventTimeLeft();
   services::AudioEnum Music();
 
@@ -53,7 +54,7 @@ class ChapterModeService : public services::AbstractService {
   int GetDisplayedLevelNumber() const { return GetCurrentLevelNumber() + 1; }
   int GetDisplayedChapterNumber() const { return GetCurrentChapterNumber() + 1; }
   bool IsChapterCompleted() const { return GetCurrentSeenChapterNumber() < GetCurrentChapterNumber(); }
-  bool EndIsReached();
+  bool EndIsReached();  // all is won, and the avatar has come to the last node
   void RegisterSeenLevelOnCurrentChapter(int level);
   void RegisterSeenChapter();
 
@@ -77,13 +78,13 @@ class ChapterModeService : public services::AbstractService {
   const Event& RequireEvent();
   bool CompleteLevel();  // true when that was the last one of a chapter which another follows
   void EnterNextChapter();
+  bool PinEvent();  // the current one, for as long as its map is open; false when there is none
   void OpenMap();
+  void LeaveMap();
   tracking::RuntimeParameters DescribeGame(const std::string& mode, const std::string& entryPoint);
   static void TrackFirstVisit();
 
-  std::shared_ptr<Event> _pinnedEvent;  // stays the event, whatever the calendar says
-
- private:
+  private:
   static ModeProgress& ProgressIn(account::VexmoPersistedUserState& userState);
   void OnSettingsReceived(const backend::SettingsData&) { ReadConfig(); }
   void ReadConfig();
@@ -97,6 +98,7 @@ class ChapterModeService : public services::AbstractService {
   services::AudioEnum _fallbackMusic = services::AudioEnum::MusicWorldMap;
 
   std::shared_ptr<const ModeConfig> _config;
+  std::shared_ptr<Event> _pinnedEvent, _openEvent;  // stay the event, whatever the calendar says
   std::shared_ptr<Event> _resolvedEvent;
   std::optional<solo::FreeTriesController> _freeTries;
   std::optional<services::AudioEnum> _music;

@@ -202,7 +202,6 @@ Routine ChapterMapController::ShowReward(int node, Vector2 position) {
 }
 
 Routine ChapterMapController::ShowEndPopup() {
-  if (Mode().Progress().completedLevels < Mode().NodeCount()) co_return;  // the last level is still to be won
   co_await Seconds{_endPopupDelay};
   if (_isLeaving) co_return;
   ui::UISystem::Instance()->ShowPopup(FindEventView(_eventViews + "EndPopup")->GetComponent<UIViewController>(),

@@ -20,7 +20,6 @@ SingleModeService& SingleModeService::Instance() { return Assets::Named<SingleMo
 
 void SingleModeService::Dispose() {
   ChapterModeService::Dispose();
-  _pinnedEvent = nullptr;
   _localData.reset();
 }
 
@@ -30,9 +29,7 @@ void SingleModeService::ResetOwnProgress() {
 }
 
 bool SingleModeService::StartSingleMode(const std::string& entryPoint) {
-  _pinnedEvent = GetCurrentEventConfig();
-  if (!EventConfig()) {
-    _pinnedEvent = nullptr;
+  if (!PinEvent()) {
     tracking::CrashReportModule::LogError("Trying to start Single Mode when Single Mode isn't active");
     return false;
   }
@@ -50,11 +47,6 @@ bool SingleModeService::StartSingleMode(const std::string& entryPoint) {
     TrackFirstVisit();
   }
   return true;
-}
-
-void SingleModeService::LeaveSingleMode() {
-  TrackingParameters::ExitGameMode();
-  _pinnedEvent = nullptr;
 }
 
 std::string SingleModeService::GetEventName() {

@@ -14,7 +14,7 @@ class SingleModeService : public ChapterModeService<SingleModeConfig, account::S
   static SingleModeService& Instance();
 
   bool StartSingleMode(const std::string& entryPoint);  // false when no event runs
-  void LeaveSingleMode();
+  void LeaveSingleMode() { LeaveMap(); }
   bool SeenSingleMode() const { return Progress().startedSingleMode; }
 
   std::string GetEventName();  // empty where it has none in the player's locale

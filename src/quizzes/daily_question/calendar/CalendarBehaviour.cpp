@@ -19,7 +19,7 @@ std::string Capitalised(const std::string& word) {
 
 CalendarDayButtonState StateOf(DateTime date, DateTime start, const std::vector<DailyQuestionState>& answers) {
   using enum CalendarDayButtonState;
-  if (date < start.Date()) return Upcoming;
+  if (date < start.Date() || MonthOf(date) != MonthOf(start)) return Upcoming;
   const auto day = size_t((date - start.Date()).Days());
   if (day < answers.size() && answers[day] > DailyQuestionState::NotPlayed)
     return answers[day] == DailyQuestionState::Correct ? FinishedWin : FinishedLose;
@@ -48,6 +48,8 @@ void CalendarBehaviour::Next() {
 void CalendarBehaviour::LoadMonth(DateTime date) {
   _shownMonth = MonthOf(date);
   _title->Content = Capitalised(Culture::MonthName(date.Month()));
+  _previousButton->SetActive(_shownMonth > MonthOf(_startDate));
+  _nextButton->SetActive(_shownMonth < MonthOf(Today()));
   for (const auto& row : {_weekdays, _days})
     for (GameObject* cell : row->Children()) cell->DestroyAtOnce();
   AddWeekdays();
@@ -74,10 +76,9 @@ void CalendarBehaviour::AddDays() {
       continue;
     }
     button.Object().Name = fmt::format("Day{}", date.Day());
-    button.Init(std::to_string(date.Day()), {this, [this, date] {
-                                               if (MonthOf(date) == MonthOf(Today())) _onDateClick(date);
-                                             }});
+    button.Init(std::to_string(date.Day()), {this, [this, date] { _onDateClick(date); }});
     button.SetState(StateOf(date, _startDate, answers), service.IsReplayEnabled());
+    if (_shownMonth != MonthOf(Today())) button.Close();
   }
 }
 

@@ -21,4 +21,9 @@ void CalendarDayButton::SetState(CalendarDayButtonState state, bool isReplayEnab
   _label->SetColour(_looks.at(size_t(state)).Text);
 }
 
+void CalendarDayButton::Close() {
+  _button->SetInteractable(false);
+  _replayMarker->SetActive(false);
+}
+
 }  // namespace vexmo::quizzes

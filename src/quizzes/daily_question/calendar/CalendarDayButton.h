@@ -17,6 +17,7 @@ class CalendarDayButton : public Component {
 
   void Init(std::string label, Action<> onClick);
   void SetState(CalendarDayButtonState state, bool isReplayEnabled);
+  void Close();  // its month is over: it can no longer be played
 
   static constexpr auto Fields() {
     using B = CalendarDayButton;

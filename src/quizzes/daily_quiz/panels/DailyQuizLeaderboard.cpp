@@ -1,30 +1,14 @@
 #include "quizzes/daily_quiz/panels/DailyQuizLeaderboard.h"
 
-#include <cmath>
 
-#include "engine/core/Strings.h"
 #include "quizzes/daily_quiz/DailyQuizMockLeaderboard.h"
 #include "quizzes/daily_quiz/DailyQuizService.h"
-#include "services/texts/Localisation.h"
-#include "services/time/CommonHelper.h"
 
 namespace vexmo::quizzes {
 
-using services::Localisation;
-
-const RegisterComponent<DaiyQuizLeaderboardHeader> leaderboardHeader("DaiyQuizLeaderboardHeader");
 const RegisterComponent<DailyQuizLeaderboard> dailyQuizLeaderboard("DailyQuizLeaderboard");
 
 constexpr float OwnRowInView = 0.45f;
-
-void DaiyQuizLeaderboardHeader::UpdateUI(const events::EventData& event) {
-  const DateTime start = event.GetAdjustedStartDateTime(), end = event.GetAdjustedEndDateTime();
-  const int day = int(std::ceil((services::CommonHelper::GetCurrentServerTime() - start).TotalDays()));
-  _dayText->Content = FillIn(Localisation::Text("daily_quiz_leaderboard_day_count"),
-                             {std::to_string(day), std::to_string((end - start).Days())});
-  _countdown->Init(end, Localisation::Text("GENERAL_ENDS_IN"));
-  _countdown->StartCountdown();
-}
 
 int DailyQuizLeaderboard::GetPositionForScore(const party::LeaderboardParticipants& sorted, int score) {
   return int(

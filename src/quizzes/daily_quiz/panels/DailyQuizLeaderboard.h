@@ -1,27 +1,11 @@
 #pragma once
 
-#include "engine/canvas/Text.h"
 #include "party/leaderboard/ILeaderboardParticipant.h"
 #include "party/leaderboard/LeaderboardAnimator.h"
 #include "party/leaderboard/PartyLeaderBoard.h"
-#include "ui/texts/CountdownTimerText.h"
+#include "quizzes/daily_quiz/panels/DaiyQuizLeaderboardHeader.h"
 
 namespace vexmo::quizzes {
-
-// The day of the event, and how long it still runs.
-class DaiyQuizLeaderboardHeader : public Component {
- public:
-  void UpdateUI(const events::EventData& event);
-
-  static constexpr auto Fields() {
-    return FieldTable(Field("day", &DaiyQuizLeaderboardHeader::_dayText),
-                      Field("countdown", &DaiyQuizLeaderboardHeader::_countdown));
-  }
-
- private:
-  Ref<Text> _dayText;
-  Ref<ui::CountdownTimerText> _countdown;
-};
 
 // The streaks of the player's room; before there is one, made-up players behind a veil.
 class DailyQuizLeaderboard : public Component {

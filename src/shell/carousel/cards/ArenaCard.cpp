@@ -22,6 +22,10 @@ class ArenaEventCreator : public EventsViewDataCreator {
 
   CardList CreateData() override {
     if (!_isDue) return {};
+    if (const auto parties = VexmoPartyMethods::Instance().GetEvents()) {
+      parties->Refresh();
+      for (const auto& party : parties->upcomingEvents) RefreshAt(party->GetAdjustedStartDateTime());
+    }
     const auto card = CreateInstance<EventsViewScrollItemData>(EventViewEventType::Arena, EventViewEventState::Active);
     card->OnClick = [] { ui::UISystem::Instance()->GoToTag("PartyHomeView"); };
     return {card};

@@ -27,14 +27,23 @@ class ChapterModeCreator : public EventsViewDataCreator {
   }
 
  protected:
-  std::shared_ptr<ChapterModeCellData> CreateCard(EventViewEventType kind) const {
+  // None once all is won and the last node has paid.
+  std::shared_ptr<ChapterModeCellData> CreateCard(EventViewEventType kind) {
     Service& mode = Service::Instance();
+    if (const auto config = mode.Config())
+      for (const auto& event : config->events)
+        if (event)
+          for (const std::string& time : {event->startTime, event->endTime})
+            RefreshAt(DateTime::Parse(time).value_or(DateTime()));
+    if (!mode.IsEnabledAndOngoing() || !mode.IsEventActive(mode.GetEventId()) || mode.EndIsReached()) return nullptr;
+
     const auto card = CreateInstance<ChapterModeCellData>(kind, EventViewEventState::Active);
     card->EventConfig = mode.EventConfig();
     card->End = mode.GetEventEnd();
-    card->Level = mode.GetDisplayedLevelNumber();
+    
     card->Chapter = mode.GetDisplayedChapterNumber();
     card->MaxLevels = int(mode.GetCurrentChapter().levels.size());
+    card->Level = std::min(mode.GetDisplayedLevelNumber(), card->MaxLevels);
     card->MaxChapters = mode.GetNumChapters();
     return card;
   }
@@ -43,10 +52,9 @@ class ChapterModeCreator : public EventsViewDataCreator {
 class SoloModeEventCreator : public ChapterModeCreator<solo::SingleModeService> {
  public:
   CardList CreateData() override {
-    auto& mode = solo::SingleModeService::Instance();
-    if (!mode.IsEnabledAndOngoing() || mode.EndIsReached()) return {};
     const auto card = CreateCard(EventViewEventType::SoloMode);
-    card->ShowEffect = mode.EventConfig()->ShowEffect;
+    if (!card) return {};
+    card->ShowEffect = solo::SingleModeService::Instance().EventConfig()->ShowEffect;
     card->OnClick = [] { solo::SingleModeService::Instance().StartSingleMode("HomeScreen"); };
     return {card};
   }
@@ -55,11 +63,8 @@ class SoloModeEventCreator : public ChapterModeCreator<solo::SingleModeService> 
 class BlasterEventCreator : public ChapterModeCreator<solo::BlasterModeService> {
  public:
   CardList CreateData() override {
-    auto& mode = solo::BlasterModeService::Instance();
-    if (!mode.IsEnabledAndOngoing() || !mode.IsEventActive(mode.GetEventId())) return {};
     const auto card = CreateCard(EventViewEventType::BlasterMode);
-    if (mode.IsLastChapter(mode.GetCurrentChapterNumber()) && mode.GetCurrentLevelNumber() >= card->MaxLevels)
-      return {};
+    if (!card) return {};
     card->OnClick = [] { solo::BlasterModeService::Instance().StartBlasterMode("HomeScreen"); };
     return {card};
   }

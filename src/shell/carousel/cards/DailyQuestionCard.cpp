@@ -10,6 +10,8 @@ namespace {
 using enum EventViewEventState;
 using quizzes::DailyQuestionService;
 
+DateTime NextLocalMidnight() { return services::CommonHelper::GetCurrentServerTime().ToLocal().Date().AddDays(1).ToUtc(); }
+
 struct DailyQuestionEventCellData : EventsViewScrollItemData {
   bool HasPlayedToday = false;
 };
@@ -17,6 +19,7 @@ struct DailyQuestionEventCellData : EventsViewScrollItemData {
 class DailyQuestionEventCreator : public EventsViewDataCreator {
  public:
   CardList CreateData() override {
+    RefreshAt(NextLocalMidnight());
     DailyQuestionService& service = DailyQuestionService::Instance();
     if (!service.IsEnabled() || !service.EventConfig()) return {};
     const bool hasPlayed = service.HasPlayedToday();
@@ -61,7 +64,7 @@ class DailyQuestionEventCell : public EventsViewScrollItem {
     _contentActive->SetActive(!hasPlayed);
     _contentDisabled->SetActive(hasPlayed);
     _art->SetColour(hasPlayed ? _colorDisabled : _colorActive);
-    ShowTimeLeft(services::CommonHelper::GetCurrentServerTime().ToLocal().Date().AddDays(1).ToUtc());
+    ShowTimeLeft(NextLocalMidnight());
   }
 
   Ref<GameObject> _contentActive, _contentDisabled, _contentClaim;

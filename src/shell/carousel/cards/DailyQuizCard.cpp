@@ -32,6 +32,9 @@ class DailyQuizEventCreator : public EventsViewDataCreator {
   }
 
   CardList CreateData() override {
+    RefreshAt(DailyQuizService::GetLocalTimeForNextTierReset());
+    for (const auto& event : VexmoEventMethods::Instance().GetEvents())
+      if (event->CustomData().IsDailyQuiz()) RefreshAtChangesOf(*event);
     const DailyQuizService& quiz = DailyQuizService::Instance();
     const auto event = quiz.WarmedUp() ? ChooseEvent() : nullptr;
     if (!event || (StateOf(*event) == Active && !quiz.IsEnabledAndOngoing())) return {};
@@ -102,7 +105,6 @@ class DailyQuizEventCell : public EventsViewScrollItem {
     if (bonus > 0) _bonusStars->Init(bonus, false);
 
     const DateTime now = services::CommonHelper::GetCurrentServerTime();
-    RefreshAt(now.Date().AddDays(1));  // the stars start again
     const TimeSpan elapsed = now - event.StartTimeUtc();
     _dayText->Content = FillIn(Localisation::Text("daily_quiz_leaderboard_day_count"),
                                {std::to_string(int(std::ceil(elapsed.TotalDays()))),

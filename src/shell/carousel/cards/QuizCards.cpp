@@ -40,7 +40,8 @@ class QuizEventCreator : public EventsViewDataCreator {
 
  protected:
   std::shared_ptr<QuizEventCellData> CreateCard(const QuizRef& quiz, EventViewEventState state,
-                                                std::string_view ownKey = {}) const {
+                                                std::string_view ownKey = {}) {
+    RefreshAt(quiz->GetExpireTime());
     const auto card = CreateInstance<QuizEventCellData>(EventViewEventType::SpecialQuiz, state, ownKey);
     card->QuizData = quiz;
     card->OnClick = [quiz] { duel::OpenGameView(std::make_shared<quizzes::ClassicSpecialGameViewModel>(*quiz)); };
@@ -128,7 +129,7 @@ class SpecialQuizEventCell : public QuizEventCell {
     _description->Content = EscapeMarkup(Quiz().subName.value_or(""));
     _eventEndedLabel->SetActive(Is(Finished));
     if (Is(Finished))
-      HideTimeLeft(Quiz().GetExpireTime());
+      HideTimeLeft();
     else
       ShowTimeLeft(Quiz().GetExpireTime());
   }

@@ -5,7 +5,7 @@
 #include "events/model/VexmoEventMethods.h"
 #include "shell/carousel/EventsViewScrollItem.h"
 #include "shell/carousel/progression/VXEventProgression.h"
-#include "ui/widgets/RemotePicture.h"
+#include "shell/carousel/progression/VXEventCellClaim.h"
 
 namespace vexmo::shell {
 namespace {
@@ -29,6 +29,7 @@ class VXEventCreator : public EventsViewDataCreator {
 
   CardList CreateData() override {
     GameEventService& service = GameEventService::Instance();
+    for (const auto& event : VexmoEventMethods::Instance().GetEvents()) RefreshAtChangesOf(*event);
     CardList cards;
     for (const auto& event : ChooseEvents()) {
       const EventViewEventState state = StateOf(*event);
@@ -69,8 +70,7 @@ class VXEventEventCell : public EventsViewScrollItem {
     using C = VXEventEventCell;
     return ExtendFields<EventsViewScrollItem>(Field("progressionContainer", &C::_progressionContainer),
                                               Field("progressions", &C::_progressionTemplates),
-                                              Field("emblem", &C::_emblem), Field("claim", &C::_claim),
-                                              Field("claimPlace", &C::_claimPlace), Field("claimIcon", &C::_claimIcon));
+                                              Field("emblem", &C::_emblem), Field("claim", &C::_claim));
   }
 
  private:
@@ -87,7 +87,8 @@ class VXEventEventCell : public EventsViewScrollItem {
                                              ParseColour(menuLook->ColorLeft).value_or(_backgroundGradient->Color2()));
     ShowEventTimes(*event);
     UpdateProgression(event, look.AlwaysShowProgression || Is(Active));
-    UpdateClaim(*event);
+    _claim->Object().SetActive(Is(Claim));
+    if (Is(Claim)) _claim->Init(*event);
     _emblem->SetActive(!_progression && !Is(Claim));
   }
 
@@ -99,20 +100,10 @@ class VXEventEventCell : public EventsViewScrollItem {
     if (_progression) _progression->Init(event);
   }
 
-  void UpdateClaim(const EventData& event) {
-    _claim->SetActive(Is(Claim));
-    if (!Is(Claim)) return;
-    _claimPlace->Content = PlaceIn(event);
-    const auto& menuLook = event.CustomData().StartNewGameCellConfig;
-    ui::ShowRemotePicture(*_claimIcon, menuLook ? menuLook->Icon : "",
-                          {.placeholder = "Pictures/gift", .saveToDisk = true});
-  }
-
-  Ref<GameObject> _progressionContainer, _emblem, _claim;
+  Ref<GameObject> _progressionContainer, _emblem;
   std::map<std::string, Ref<VXEventProgression>> _progressionTemplates;  // by the meta's name
   Ref<VXEventProgression> _progression;
-  Ref<Text> _claimPlace;
-  Ref<Image> _claimIcon;
+  Ref<VXEventCellClaim> _claim;
 };
 
 const RegisterComponent<VXEventCreator> registered("VXEventCreator");

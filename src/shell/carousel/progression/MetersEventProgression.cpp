@@ -23,6 +23,9 @@ class MetersEventProgression : public VXEventProgression {
     ShowMeter(state->CurrentMeterScore, config->Meters[size_t(std::max(state->CurrentMeterIndex, 0))]);
   }
 
+  bool ShowIcon() const override { return true; }
+  bool ShowFlares() const override { return true; }
+
   static constexpr auto Fields() {
     using P = MetersEventProgression;
     return FieldTable(Field("bar", &P::_bar), Field("score", &P::_scoreText), Field("ranking", &P::_leaderboard),

@@ -11,6 +11,7 @@ using events::TilesHelpers;
 class TilesEventProgression : public VXEventProgression {
  public:
   void Init(const std::shared_ptr<events::EventData>& event) override {
+    _hasPlayed = event->State() != nullptr;
     const auto config = event->CustomData().UseAppSettings ? TilesHelpers::ApplyOverridesAndGetConfig(*event)
                                                            : GetCustomConfig<events::TilesConfig>(*event);
     if (!config) return;
@@ -26,6 +27,9 @@ class TilesEventProgression : public VXEventProgression {
     _bar->UpdateUI({.From = share, .To = share, .TargetExists = state.UnlockedCount() < int(count)}, false);
   }
 
+  bool ShowIcon() const override { return !_hasPlayed; }
+  bool ShowLeaderboardAndPosition() const override { return _hasPlayed; }
+
   static constexpr auto Fields() {
     using P = TilesEventProgression;
     return FieldTable(Field("bar", &P::_bar), Field("tiles", &P::_tiles), Field("lockedColour", &P::_colorDefault),
@@ -36,6 +40,7 @@ class TilesEventProgression : public VXEventProgression {
   Ref<events::TilesScoreBar> _bar;
   std::vector<Ref<Image>> _tiles;
   Colour _colorDefault, _colorCompleted;
+  bool _hasPlayed = false;
 };
 
 const RegisterComponent<TilesEventProgression> registered("TilesEventProgression");

@@ -15,6 +15,11 @@ class VXEventProgression : public Component {
  public:
   virtual void Init(const std::shared_ptr<events::EventData>& event) = 0;
 
+  // What would suit it on the card around it.
+  virtual bool ShowIcon() const { return false; }
+  virtual bool ShowLeaderboardAndPosition() const { return false; }
+  virtual bool ShowFlares() const { return false; }
+
  protected:
   template <class T>
   static std::optional<T> GetCustomConfig(const events::EventData& event) {

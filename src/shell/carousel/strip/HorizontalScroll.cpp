@@ -10,7 +10,7 @@ namespace {
 // Below these nothing is seen to move, and a strip at rest needs no drawing.
 constexpr float restingSpeed = 4, restingDistance = 0.1f;
 
-const RegisterComponent<HorizontalLockedScroll> registered("HorizontalLockedScroll");
+constexpr float stepsPerSecond = 60;  // whatever the frame rate
 
 }  // namespace
 
@@ -41,48 +41,34 @@ void HorizontalScroll::OnDragStart(const PointerEvent&) {
 }
 
 void HorizontalScroll::OnDrag(const PointerEvent& event) {
-  X() += event.movement.x * GetDragDeltaWithDamping(event.movement.x);
+  MoveX(event.movement.x * GetDragDeltaWithDamping(event.movement.x));
 }
 
 void HorizontalScroll::OnDragEnd(const PointerEvent& event) {
   _dragging = false;
   const auto seconds = float(Clock::DeltaTime());
-  _speed = seconds > 0 ? std::clamp(event.movement.x / seconds, -_maxSpeed, _maxSpeed) : 0;
+  SetSpeed(seconds > 0 ? event.movement.x / seconds : 0);
 }
+
+void HorizontalScroll::SetSpeed(float speed) { _speed = std::clamp(speed, -_maxSpeed, _maxSpeed); }
 
 void HorizontalScroll::Update() {
   if (_dragging) return;
-  X() += _speed * float(Clock::DeltaTime());
-  _speed *= _damping * (1 - OvershootShare());
+  const auto seconds = float(Clock::DeltaTime());
+  MoveX(_speed * seconds);
+  DampenSpeed(seconds * stepsPerSecond);
+  SnapToSides(seconds * stepsPerSecond);
+}
+
+void HorizontalScroll::DampenSpeed(float steps) {
+  _speed *= std::pow(_damping * (1 - OvershootShare()), steps);
   if (std::abs(_speed) < restingSpeed) _speed = 0;
-  SnapToSides();
 }
 
-void HorizontalScroll::SnapToSides() {
+void HorizontalScroll::SnapToSides(float steps) {
   const float target = std::clamp(X(), RightBound(), 0.f);
-  X() = std::abs(target - X()) < restingDistance ? target : std::lerp(X(), target, std::clamp(_snapForce, 0.f, 1.f));
-}
-
-void HorizontalLockedScroll::OnDragReady(const PointerEvent& event) {
-  PassOn(*this, &DragHandler::OnDragReady, event);
-  HorizontalScroll::OnDragReady(event);
-}
-
-void HorizontalLockedScroll::OnDragStart(const PointerEvent& event) {
-  const Vector2 way = event.position - event.start;
-  _routeToParent = std::abs(way.y) > std::abs(way.x);
-  if (_routeToParent) return PassOn(*this, &DragHandler::OnDragStart, event);
-  HorizontalScroll::OnDragStart(event);
-}
-
-void HorizontalLockedScroll::OnDrag(const PointerEvent& event) {
-  if (_routeToParent) return PassOn(*this, &DragHandler::OnDrag, event);
-  HorizontalScroll::OnDrag(event);
-}
-
-void HorizontalLockedScroll::OnDragEnd(const PointerEvent& event) {
-  if (std::exchange(_routeToParent, false)) return PassOn(*this, &DragHandler::OnDragEnd, event);
-  HorizontalScroll::OnDragEnd(event);
+  const float kept = std::pow(1 - std::clamp(_snapForce, 0.f, 1.f), steps);
+  X() = std::abs(target - X()) < restingDistance ? target : std::lerp(target, X(), kept);
 }
 
 }  // namespace vexmo::shell

@@ -27,27 +27,18 @@ class HorizontalScroll : public Component, public DragHandler {
   int CalculateContentOffset() const;
   float OvershootShare() const;  // of the overshoot at which resistance is greatest
   float GetDragDeltaWithDamping(float movement) const;
-  void SnapToSides();
+  void MoveX(float amount) { X() += amount; }
+  void SetSpeed(float speed);
+  void DampenSpeed(float steps);
+  void SnapToSides(float steps);
 
   Ref<GameObject> _container;
-  float _damping = 0.97f;  // each frame
+  float _damping = 0.97f;  // each step
   float _offsetDampingMax = 500;
   float _snapForce = 0.25f;
   float _maxSpeed = 10000;
   bool _dragging = false;
   float _speed = 0;
-};
-
-// Leaves a gesture that starts upright to the list around it.
-class HorizontalLockedScroll : public HorizontalScroll {
- public:
-  void OnDragReady(const PointerEvent& event) override;
-  void OnDragStart(const PointerEvent& event) override;
-  void OnDrag(const PointerEvent& event) override;
-  void OnDragEnd(const PointerEvent& event) override;
-
- private:
-  bool _routeToParent = false;
 };
 
 }  // namespace vexmo::shell

@@ -4,7 +4,6 @@
 #include "economy/currency/ChangeCurrencyBalanceData.h"
 #include "solo/blaster/BlasterModeService.h"
 #include "solo/blaster/BlockPuzzleBridge.h"
-#include "tracking/typed/TrackingParameters.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::solo {
@@ -42,7 +41,7 @@ void BlasterModeController::OpenLevel(bool isVideoEntry) {
 
 void BlasterModeController::CoreOpened() {
   auto& service = BlasterModeService::Instance();
-  if (!service.EventConfig()) return BlockPuzzleBridge::CloseCore();
+  if (service.IsOpenEventOver()) return BlockPuzzleBridge::CloseCore();
   BlockPuzzleBridge::LoadLevel(service.GetCurrentAggregatedLevel());
 }
 
@@ -54,7 +53,7 @@ void BlasterModeController::CoreClosed() {
 
 void BlasterModeController::OnClosed() {
   if (_core == Core::Open) BlockPuzzleBridge::CloseCore();  // a link took the map away, and with it the way back
-  tracking::TrackingParameters::ExitGameMode();
+  BlasterModeService::Instance().LeaveBlasterMode();
 }
 
 }  // namespace vexmo::solo

@@ -8,7 +8,6 @@ const RegisterComponent<BlasterModeLevelView> blasterModeLevelView("BlasterModeL
 
 void BlasterModeLevelView::Init(int levelIndex, bool completed, bool isEndLevel) {
   auto& service = BlasterModeService::Instance();
-  if (!service.EventConfig()) return;  // it ended under the avatar's feet
   const BlasterModeLevelConfig& level = service.GetCurrentSeenChapter().levels.at(levelIndex);
   Show(levelIndex, completed, isEndLevel, level.Rewards);
 

@@ -22,6 +22,7 @@ void RefillEnergyPopup::SetModel(const ui::ViewModelRef& model) {
 }
 
 void RefillEnergyPopup::Buy() {
+  if (BlasterModeService::Instance().IsOpenEventOver()) return Close();  // the next event begins with full energy
   if (!_model || !SpendCoinsOrOpenShop(economy::ChangeCoinBalanceData::ReasonBlasterRefillEnergy, _model->RefillCost))
     return;
   const auto model = std::exchange(_model, nullptr);

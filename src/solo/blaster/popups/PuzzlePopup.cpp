@@ -6,8 +6,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<NoMoreLevelsPopup> noMoreLevelsPopup("NoMoreLevelsPopup");
-
 void PuzzlePopup::Awake() {
   _closeButton->OnClick.Add({this, &PuzzlePopup::OnClose});
   Tween::Alpha(*GetComponent<CanvasGroup>(), 1, 0.2).From(0);

@@ -25,10 +25,4 @@ class PuzzlePopup : public Component {
   Ref<ui::VXButton> _closeButton;
 };
 
-// The level's file is missing.
-class NoMoreLevelsPopup : public PuzzlePopup {
- protected:
-  void OnClose() override { Leave(); }
-};
-
 }  // namespace vexmo::solo

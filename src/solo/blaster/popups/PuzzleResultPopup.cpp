@@ -2,6 +2,8 @@
 
 #include "solo/blaster/BlasterModeService.h"
 #include "solo/blaster/BlockPuzzleBridge.h"
+#include "solo/blaster/popups/LifeShopPopup.h"
+#include "solo/blaster/scene/LevelManager.h"
 
 namespace vexmo::solo {
 
@@ -10,19 +12,26 @@ const RegisterComponent<PuzzleResultPopup> puzzleResultPopup("PuzzleResultPopup"
 void PuzzleResultPopup::Awake() {
   PuzzlePopup::Awake();
   _restartButton->OnClick.Add({this, &PuzzleResultPopup::Restart});
+  _shopButton->OnClick.Add({this, &PuzzleResultPopup::OpenShop});
   ShowEnergy();
 }
 
 void PuzzleResultPopup::ShowEnergy() {
   auto& service = BlasterModeService::Instance();
   if (service.Config()) _energyBar->UpdateEnergy(service.GetCurrentFreeRetries(), service.Config()->freeTriesCap);
+  _shopButton->Object().SetActive(LifeShopPopup::HasOffer());
+}
+
+void PuzzleResultPopup::OpenShop() {
+  if (!LifeShopPopup::HasOffer()) return ShowEnergy();
+  LevelManager::Instance()->Open<LifeShopPopup>(*_shop).OnLivesAdded = {this, &PuzzleResultPopup::ShowEnergy};
 }
 
 void PuzzleResultPopup::Restart() {
   auto& service = BlasterModeService::Instance();
-  if (!service.EventConfig()) return Leave();  // no refill is sold for an event that is over
-  if (service.GetCurrentFreeRetries() < 1) return service.ShowEnergyPopup({this, &PuzzleResultPopup::ShowEnergy});
-  Hide(BlockPuzzleBridge::RestartLevel);
+  if (service.IsOpenEventOver()) return Leave();  // no refill is sold for an event that is over
+  if (service.GetCurrentFreeRetries() < 1) return BlockPuzzleBridge::ShowEnergyPopup({this, &PuzzleResultPopup::ShowEnergy});
+  Hide({LevelManager::Instance(), &LevelManager::RestartLevel});
 }
 
 }  // namespace vexmo::solo

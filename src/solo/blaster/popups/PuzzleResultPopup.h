@@ -12,7 +12,7 @@ class PuzzleResultPopup : public PuzzlePopup {
 
   static constexpr auto Fields() {
     using P = PuzzleResultPopup;
-    return ExtendFields<PuzzlePopup>(Field("restartButton", &P::_restartButton), Field("energyBar", &P::_energyBar));
+    return ExtendFields<PuzzlePopup>(Field("restartButton", &P::_restartButton), Field("energyBar", &P::_energyBar), Field("shopButton", &P::_shopButton), Field("shop", &P::_shop));
   }
 
  protected:
@@ -22,9 +22,12 @@ class PuzzleResultPopup : public PuzzlePopup {
 
  private:
   void ShowEnergy();
+  void OpenShop();
   void Restart();
 
   Ref<EnergyBar> _energyBar;
+  Ref<ui::VXButton> _shopButton;
+  Ref<GameObject> _shop;  // a template
 };
 
 }  // namespace vexmo::solo

@@ -14,14 +14,12 @@ using services::Localisation;
 void PuzzleWinPopup::Awake() {
   PuzzleResultPopup::Awake();
   const LevelManager& manager = *LevelManager::Instance();
-  _title->Content =
-      FillIn(Localisation::Text("single_mode_you_completed_level"), {std::to_string(manager.NodeNumber())});
   _score->Content = FillIn(Localisation::Text("stats_score"), {std::to_string(manager.Table().Puzzle().Score())});
   for (int star = 0; star < manager.Stars(); ++star) CallAfter(0.4 + 0.35 * star, [this, star] { _stars->Earn(star); });
 
   // The map opens the next chapter, and tells when the last one is done.
   auto& service = BlasterModeService::Instance();
-  const bool hasNext = service.EventConfig() && !service.FinishedLastLevelInChapter() &&
+  const bool hasNext = !service.IsOpenEventOver() && !service.FinishedLastLevelInChapter() &&
                        service.GetLevelConfigFromAggregatedLevel(service.GetCurrentAggregatedLevel());
   _restartButton->Object().SetActive(hasNext);
   _restartButton->Text->Content = fmt::format("{} {}", Localisation::Text("GAME_LEVEL"), service.GetCurrentLevel());

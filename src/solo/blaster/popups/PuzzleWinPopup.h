@@ -11,12 +11,12 @@ class PuzzleWinPopup : public PuzzleResultPopup {
 
   static constexpr auto Fields() {
     using P = PuzzleWinPopup;
-    return ExtendFields<PuzzleResultPopup>(Field("title", &P::_title), Field("score", &P::_score),
+    return ExtendFields<PuzzleResultPopup>( Field("score", &P::_score),
                                            Field("stars", &P::_stars));
   }
 
  private:
-  Ref<Text> _title, _score;
+  Ref<Text> _score;
   Ref<StarRow> _stars;
 };
 

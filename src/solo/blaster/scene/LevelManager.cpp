@@ -44,7 +44,7 @@ void LevelManager::Start() {
   _skipButton->OnClick.Add({this, &LevelManager::SkipWin});
   _table->OnAfterMove.Add({this, &LevelManager::CheckMovesAndTargets});
   _table->OnStartMove.Add({this, [this] {
-                             if (_gameState == GameState::Tutorial) SetState(GameState::Playing);
+                             if (_gameState == GameState::Tutorial) SetState(GameState::SwitchTutorial);
                            }});
   SoundMute::SetMixer(BlockPuzzleBridge::SoundMuted(), BlockPuzzleBridge::MusicMuted());
   Play(_music);
@@ -84,15 +84,19 @@ std::optional<puzzle::Level> LevelManager::ReadLevel(int number) {
   return level;
 }
 
-void LevelManager::LoadLevel(int number) {
+void LevelManager::LoadLevel(int number, int overrideColor) {
   _levelNum = number;
   _nodeNumber = BlasterModeService::Instance().GetCurrentLevel();
   const std::optional<puzzle::Level> level = ReadLevel(number);
   if (!level) return void(Instantiate(*_noMoreLevelsPopup, _popups));
   _level = *level;
+  if (overrideColor != 0) _level.colours = std::clamp(overrideColor, 2, puzzle::ColourCount);
   _table->Lay(_level, unsigned(Random::Whole(1 << 30)));
+  OnLevelLoaded();
   SetState(GameState::Prepare);
 }
+
+void LevelManager::RestartLevel() const { BlockPuzzleBridge::RestartLevel(); }
 
 // ---- states
 
@@ -100,6 +104,7 @@ void LevelManager::SetState(GameState state) {
   Track(state);
   _gameState = state;
   _table->SetOpen(state == GameState::Playing || state == GameState::Tutorial);
+  OnGamestateChanged(state);
   Act();
 }
 
@@ -131,10 +136,15 @@ void LevelManager::Act() {
       Instantiate(*_startPopup, _popups);
       break;
     case GameState::CameraAnimation:
-      break;
     case GameState::Tutorial:
+      break;
+    case GameState::PrepareTutorial:
       _table->Hud().Say(_level.tip);
       _table->ShowHint();
+      SetState(GameState::Tutorial);
+      break;
+    case GameState::SwitchTutorial:
+      SetState(GameState::Playing);
       break;
     case GameState::Playing:
       if (_table->IsAtRest()) CheckMovesAndTargets();
@@ -146,6 +156,7 @@ void LevelManager::Act() {
       StartRoutine(Regenerate());
       break;
     case GameState::Prefailed:
+      WinLoseEvent(puzzle.Score(), Stars(), puzzle.Moves(), true);
       Instantiate(*_outOfMovesPopup, _popups);
       break;
     case GameState::GameOver:
@@ -159,6 +170,7 @@ void LevelManager::Act() {
       StartRoutine(Celebrate());
       break;
     case GameState::PreWinAnimation:
+      WinLoseEvent(puzzle.Score(), Stars(), puzzle.Moves(), false);
       StartRoutine(CashIn());
       break;
     case GameState::Win:
@@ -218,7 +230,7 @@ Routine LevelManager::Introduce(std::vector<puzzle::Boost> boosts) {
   co_await _table->DropIn();
   co_await _table->Place(std::move(boosts));
   const bool teaches = !_level.tip.empty() && !BlockPuzzleBridge::HasSeenTutorial() && _level.moves > 0;
-  SetState(teaches ? GameState::Tutorial : GameState::Playing);
+  SetState(teaches ? GameState::PrepareTutorial : GameState::Playing);
 }
 
 Routine LevelManager::Regenerate() {

@@ -17,7 +17,9 @@ enum class GameState {
   PreWinAnimation,  // the spare moves become points
   Tutorial,
   Regen,            // a new deal
+  PrepareTutorial,  // its tip comes up
   CameraAnimation,  // the pieces drop in
+  SwitchTutorial,   // the first move has ended it
 };
 
 // Leads through one level of the block puzzle, and reports how it went. Every go has a scene of its own.
@@ -25,7 +27,12 @@ class LevelManager : public Component {
  public:
   static LevelManager* Instance();  // none outside that scene
 
-  void LoadLevel(int number);  // by its running number
+  Event<GameState> OnGamestateChanged;  // before the state acts
+  Event<> OnLevelLoaded;
+  Event<int, int, int, bool> WinLoseEvent;  // score, stars, moves left, whether it is lost
+
+  void LoadLevel(int number, int overrideColor = 0);  // by its running number; with so many colours
+  void RestartLevel() const;
   void Begin(std::vector<puzzle::Boost> boosts);
   void ContinueWithExtraMoves();
   void Resume();

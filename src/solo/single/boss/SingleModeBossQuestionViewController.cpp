@@ -23,27 +23,14 @@ void Level::SetModel(const ui::ViewModelRef& model) {
   SetState(GameState::Category);
 }
 
-void Level::SetState(GameState state) {
-  SetBackButtonShown(state < GameState::Question);
-  switch (state) {
-    case GameState::Category:
-      ChooseCategory(Enter(GameState::Loading));
-      break;
-    case GameState::Loading:
-      _categoryComponent->Deactivate(
-          0, {this, [this] {
-                _introViewComponent->Show(*_gameData, *_participantsView, {this, &Level::OnIntroEnded});
-              }});
-      break;
-    case GameState::Question:
-      StopIntroMusic();
-      _questionViewComponent->Show(*_gameData, *_participantsView, Enter(GameState::Result));
-      break;
-    case GameState::Result:
-      _questionViewComponent->Deactivate(0, {this, &Level::ShowResult});
-      break;
-  }
+void Level::ShowIntro() { _introViewComponent->Show(*_gameData, *_participantsView, {this, &Level::OnIntroEnded}); }
+
+void Level::ShowQuestions() {
+  StopIntroMusic();
+  _questionViewComponent->Show(*_gameData, *_participantsView, Enter(GameState::Result));
 }
+
+void Level::ShowResult() { _questionViewComponent->Deactivate(0, {this, &Level::OnQuestionsGone}); }
 
 void Level::OnIntroEnded(bool success) {
   if (success) return SetState(GameState::Question);
@@ -53,7 +40,7 @@ void Level::OnIntroEnded(bool success) {
                    }});
 }
 
-void Level::ShowResult() {
+void Level::OnQuestionsGone() {
   if (!LeaveIfEventIsOver()) _resultViewComponent->Show(*_gameData, {this, &Level::OnResultSeen});
 }
 

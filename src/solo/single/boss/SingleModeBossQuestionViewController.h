@@ -10,8 +10,6 @@ namespace vexmo::solo {
 // A boss level, from its category to its result.
 class SingleModeBossQuestionViewController : public LevelViewController {
  public:
-  enum class GameState { Category, Loading, Question, Result };
-
   void SetModel(const ui::ViewModelRef& model) override;
 
   static constexpr auto Fields() {
@@ -22,12 +20,12 @@ class SingleModeBossQuestionViewController : public LevelViewController {
   }
 
  private:
-  void SetState(GameState state);
-  Action<> Enter(GameState state) {
-    return {this, [this, state] { SetState(state); }};
-  }
+  void ShowIntro() override;
+  void ShowQuestions() override;
+  void ShowResult() override;
+
   void OnIntroEnded(bool success);
-  void ShowResult();
+  void OnQuestionsGone();
   void OnResultSeen();
 
   Ref<SingleModeIntroViewComponent> _introViewComponent;

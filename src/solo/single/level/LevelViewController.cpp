@@ -28,6 +28,9 @@ void LevelViewController::SetModel(const ui::ViewModelRef&) {
 }
 
 void LevelViewController::Navigateback(bool triggeredByAndroidBack) {
+  // Whoever gives up waiting for the server has paid for nothing.
+  if (std::exchange(_isFetching, false) && !_gameData->HasQuestions())
+    SingleModeService::Instance().FreeTriesController().ReimburseFreeTry();
   TrackingParameters::EndGameRound();
   UIViewController::Navigateback(triggeredByAndroidBack);
 }
@@ -38,11 +41,26 @@ GameObject& LevelViewController::LoadView(const std::string& name) {
   return view;
 }
 
-void LevelViewController::ChooseCategory(Action<> onChosen) {
-  _categoryComponent->Show(*_gameData, {this, [this, onChosen] {
-                                          onChosen();
-                                          TrackLevelStarted();
-                                        }});
+void LevelViewController::SetState(GameState state) {
+  _backButton->Object().SetActive(state < GameState::Question);
+  _isFetching = false;
+  switch (state) {
+    case GameState::Category:
+      return _categoryComponent->Show(*_gameData, {this, [this] {
+        SetState(GameState::Loading);
+        TrackLevelStarted();
+      }});
+    case GameState::Loading:
+      _categoryComponent->Deactivate(0, {this, [this] {
+        _isFetching = true;
+        ShowIntro();
+      }});
+      return;
+    case GameState::Question:
+      return ShowQuestions();
+    case GameState::Result:
+      return ShowResult();
+  }
 }
 
 void LevelViewController::ShowFetchFailed(Action<> tryAgain) {

@@ -22,28 +22,37 @@ class LevelViewController : public ui::UIViewController {
   }
 
  protected:
+  enum class GameState { Category, Loading, Question, Result };
+
+  void SetState(GameState state);
+  Action<> Enter(GameState state) {
+    return {this, [this, state] { SetState(state); }};
+  }
+  virtual void ShowIntro() = 0;  // which fetches the questions
+  virtual void ShowQuestions() = 0;
+  virtual void ShowResult() = 0;
+
   // The event's own look of a panel, hidden.
   template <class Panel>
   Panel& LoadPanel(const std::string& name) {
     return *LoadView(name).GetComponent<Panel>();
   }
 
-  void ChooseCategory(Action<> onChosen);
   void ShowFetchFailed(Action<> tryAgain);
   bool LeaveIfEventIsOver();
   void TrackLevelFinished(bool won, int score, int opponentScore) const;
-  void SetBackButtonShown(bool isShown) { _backButton->Object().SetActive(isShown); }
-
-  Ref<SingleModeCategoriesComponent> _categoryComponent;
-  std::optional<SingleModeGameData> _gameData;
+  
+std::optional<SingleModeGameData> _gameData;
 
  private:
   GameObject& LoadView(const std::string& name);
   std::string CategoryId() const;
   void TrackLevelStarted() const;
 
+  Ref<SingleModeCategoriesComponent> _categoryComponent;
   Ref<BackgroundThemeLoader> _backgroundThemeLoader;
   Ref<Button> _backButton;
+  bool _isFetching = false;
 };
 
 }  // namespace vexmo::solo

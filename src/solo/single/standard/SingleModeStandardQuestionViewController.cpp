@@ -19,32 +19,18 @@ void Level::SetModel(const ui::ViewModelRef& model) {
   ads::AdsService::Instance().Interstital.Load();
 }
 
-void Level::SetState(GameState state) {
-  SetBackButtonShown(state < GameState::Question);
-  switch (state) {
-    case GameState::Category:
-      ChooseCategory(Enter(GameState::Loading));
-      break;
-    case GameState::Loading:
-      _categoryComponent->Deactivate(0, {this, [this] {
-                                           _introViewComponent->Show(*_gameData, {this, &Level::OnQuestionsFetched});
-                                         }});
-      break;
-    case GameState::Question:
-      _introViewComponent->Deactivate(
-          0, {this, [this] {
-                _questionViewComponent->Show(*_gameData, *_config, {this, &Level::OnLevelFinished});
-              }});
-      break;
-    case GameState::Win:
-      SingleModeService::Instance().RegisterVictory();
-      _questionViewComponent->Deactivate(
-          0, {this, [this] {
-                _winViewComponent->Show(
-                    *_gameData, {this, [this] { CloseAfterInterstitial(_config->ChanceToGetInterstitialAfterWin); }});
-              }});
-      break;
-  }
+void Level::ShowIntro() { _introViewComponent->Show(*_gameData, {this, &Level::OnQuestionsFetched}); }
+
+void Level::ShowQuestions() {
+  const auto show = [this] { _questionViewComponent->Show(*_gameData, *_config, {this, &Level::OnLevelFinished}); };
+  _introViewComponent->Deactivate(0, {this, show});
+}
+
+// Only a win has one.
+void Level::ShowResult() {
+  SingleModeService::Instance().RegisterVictory();
+  const Action<> close(this, [this] { CloseAfterInterstitial(_config->ChanceToGetInterstitialAfterWin); });
+  _questionViewComponent->Deactivate(0, {this, [this, close] { _winViewComponent->Show(*_gameData, close); }});
 }
 
 void Level::OnQuestionsFetched(bool success) {
@@ -56,7 +42,7 @@ void Level::OnQuestionsFetched(bool success) {
 void Level::OnLevelFinished(bool success, bool triedWatchedSecondChanceAd, int correctAnswers) {
   TrackLevelFinished(success, correctAnswers, _gameData->LevelConfig.questionCount);
   if (LeaveIfEventIsOver()) return;
-  if (success) return SetState(GameState::Win);
+  if (success) return SetState(GameState::Result);
   CloseAfterInterstitial(triedWatchedSecondChanceAd ? 0 : _config->ChanceToGetInterstitial);
 }
 

@@ -10,8 +10,6 @@ namespace vexmo::solo {
 // A level without a boss, from its category to its end.
 class SingleModeStandardQuestionViewController : public LevelViewController {
  public:
-  enum class GameState { Category, Loading, Question, Win };
-
   void SetModel(const ui::ViewModelRef& model) override;
 
   static constexpr auto Fields() {
@@ -21,10 +19,10 @@ class SingleModeStandardQuestionViewController : public LevelViewController {
   }
 
  private:
-  void SetState(GameState state);
-  Action<> Enter(GameState state) {
-    return {this, [this, state] { SetState(state); }};
-  }
+  void ShowIntro() override;
+  void ShowQuestions() override;
+  void ShowResult() override;
+
   void OnQuestionsFetched(bool success);
   void OnLevelFinished(bool success, bool triedWatchedSecondChanceAd, int correctAnswers);
   void CloseAfterInterstitial(int chanceInPercent);

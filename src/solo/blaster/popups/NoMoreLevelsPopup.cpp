@@ -1,0 +1,17 @@
+#include "solo/blaster/popups/PuzzlePopup.h"
+
+namespace vexmo::solo {
+
+namespace {
+
+// The level's file is missing.
+class NoMoreLevelsPopup : public PuzzlePopup {
+ protected:
+  void OnClose() override { Leave(); }
+};
+
+const RegisterComponent<NoMoreLevelsPopup> noMoreLevelsPopup("NoMoreLevelsPopup");
+
+}  // namespace
+
+}  // namespace vexmo::solo

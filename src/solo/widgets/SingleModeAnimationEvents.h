@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/objects/ComponentClass.h"
+
+namespace vexmo::solo {
+
+// Lets the clips of the chest and the lock play their sounds.
+class SingleModeAnimationEvents : public Component {
+ public:
+  void PlaySound(const std::string& id);
+
+  static constexpr auto Methods() { return MethodTable(Method("PlaySound", &SingleModeAnimationEvents::PlaySound)); }
+};
+
+}  // namespace vexmo::solo
