@@ -1,8 +1,8 @@
 #include "connector/records/Settings.h"
 #include "engine/core/DateTime.h"
 #include "engine/core/Strings.h"
-#include "server/core/Handlers.h"
 #include "server/content/QuestionPool.h"
+#include "server/core/Handlers.h"
 
 namespace vexmo::server {
 

@@ -10,7 +10,7 @@ class DailyQuestions {
  public:
   explicit DailyQuestions(const std::vector<StoredQuestion>& pool);
 
-  static std::string TagOf(DateTime month);                         // by which the game asks for them
+  static std::string TagOf(DateTime month);                       // by which the game asks for them
   std::vector<StoredQuestion> OfTag(std::string_view tag) const;  // by day; none for any other tag
 
  private:

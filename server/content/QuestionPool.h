@@ -2,9 +2,9 @@
 
 #include <set>
 
+#include "server/content/DailyQuestions.h"
 #include "server/content/StoredQuestion.h"
 #include "server/core/Handlers.h"
-#include "server/content/DailyQuestions.h"
 
 namespace vexmo::server {
 

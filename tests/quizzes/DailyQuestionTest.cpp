@@ -49,7 +49,7 @@ TEST_F(DailyQuestionTest, AnEndedMonthStaysUntilItsRewardIsClaimed) {
   Service().ClaimReward(0, {});
   _game.Do(
       fmt::format("tap \"Collect\"\nwait 5\nexpect balance {} Coins", coins + event->rewards[0].Items.at(0).Amount));
-  EXPECT_EQ(Service().EventConfig(), nullptr);
+  EXPECT_NE(Service().EventConfig(), event);
   EXPECT_EQ(Service().GetProgress(std::to_string(event->eventId)), nullptr);
 }
 

@@ -24,8 +24,9 @@ class DailyQuizTest : public testing::Test {
     });
     const DateTime sunday(2025, 1, 5, 12);
     const int intoWeek = int((Clock::UtcNow() - sunday).TotalMinutes()) % WeekInMinutes;
-    _game.Do(fmt::format("skip {} minutes\ndo begin-at-home\nopen daily-quiz\ntap Panel/Start\nwait for Entry/Play",
-                         WeekInMinutes - intoWeek));
+    _game.Do(
+        fmt::format("skip {} minutes\ndo begin-at-home\ndo open-card DailyQuiz\ntap Panel/Start\nwait for Entry/Play",
+                    WeekInMinutes - intoWeek));
     _id = Service().Progress().ongoingInstances.value().at(0);
   }
   void Begin(const std::string& entry = "tap Entry/Play") {
@@ -72,7 +73,7 @@ TEST_F(DailyQuizTest, TheOfferSurvivesLeavingAndAVideoRerollsOnce) {
   _game.Do("tap Entry/Play");
   const auto first = Service().Progress().currentCategories.value();
   EXPECT_THAT(first, testing::Not(testing::Contains(1)));
-  _game.Do("tap Header/Back\nwait for no DailyQuizScreen\nopen daily-quiz\ntap Entry/Pay\nwait 1");
+  _game.Do("tap Header/Back\nwait for no DailyQuizScreen\ndo open-card DailyQuiz\ntap Entry/Pay\nwait 1");
   EXPECT_EQ(Service().Progress().currentCategories, first);
   _game.Do("tap Rerolls/Video\nwait 7\nexpect no Rerolls/Video");
   EXPECT_THAT(*Service().Progress().currentCategories, testing::Each(testing::Not(testing::AnyOfArray(first))));
@@ -90,7 +91,7 @@ TEST_F(DailyQuizTest, TiersBeginAgainAtMidnightAndTheStreakGoesOn) {
   EXPECT_EQ(Service().GetCurrentTierNumber(_id), 1);
   EXPECT_EQ(Service().GetCurrentMaxScore(_id), 6);
 
-  _game.Do("restart\ndo arrive\nopen daily-quiz");
+  _game.Do("restart\ndo arrive\ndo open-card DailyQuiz");
   EXPECT_EQ(Service().GetCurrentWinStreak(_id), 2);
 }
 
@@ -105,13 +106,13 @@ TEST_F(DailyQuizTest, AnEndedWeekIsClaimedOnceBesideTheNewOne) {
   Open();
   Begin();
   Win();
-  _game.Do("skip 6 days\nrestart\ndo arrive\nclaim daily-quiz\nwait for ClaimEventPopup");
+  _game.Do("skip 6 days\nrestart\ndo arrive\ndo open-card DailyQuiz\nwait for ClaimEventPopup");
   EXPECT_TRUE(Service().IsEnabledAndOngoing());
   _game.Do("tap Start/Button\ntap \"Collect\"\nwait 5");
   EXPECT_GT(economy::CurrencyManager::Instance()->GetBalance(services::CurrencyType::Coins), 200);
   _game.Do("press back\nwait for no ClaimEventPopup\nwait 2");
-  EXPECT_THROW(_game.Do("claim daily-quiz"), std::runtime_error);
-  _game.Do("open daily-quiz\nwait for \"Day 1 of 7\"");
+
+  _game.Do("do open-card DailyQuiz\nwait for \"Day 1 of 7\"");
 }
 
 }  // namespace

@@ -25,6 +25,18 @@ class AreasTest : public testing::Test {
   Player _anna{_clock, _server.ApiUrl(), 1}, _ben{_clock, _server.ApiUrl(), 2};
 };
 
+TEST_F(AreasTest, EveryDayOfThreeMonthsHasAQuestionOfItsOwnInEveryLocale) {
+  const Json events = ParseJson(*_anna.Ask(RequestSettings()).GetProperty("DailyQuestionConfig")->value).at("events");
+  std::map<std::string, std::set<int>> idsByLocale;
+  for (const Json& event : events)
+    for (const Json& id : event.at("questionIds")) idsByLocale[event.at("locale")].insert(id.get<int>());
+
+  const DateTime now = DateTime::FromEpochMilliseconds(_server.Now()), month(now.Year(), now.Month(), 1);
+  EXPECT_EQ(idsByLocale.size(), 12u);
+  for (const auto& [locale, ids] : idsByLocale)
+    EXPECT_EQ(std::ssize(ids), (month.AddMonths(2) - month.AddMonths(-1)).Days()) << locale;
+}
+
 TEST_F(AreasTest, PropertiesComeFromFilesUnlessTheyWereChanged) {
   auto settings = _anna.Ask(RequestSettings());
   EXPECT_NEAR(settings.timestamp, _server.Now(), 5000);

@@ -77,8 +77,9 @@ TEST_F(DebugPanelTest, ABuildForPlayersHasNoCheats) {
   EXPECT_TRUE(Highlight::HighlightCorrectAnswer());
   platform::Device::Use<PlayersPhone>();
   EXPECT_FALSE(Highlight::HighlightCorrectAnswer());
-  for (const char* cheat : {"GiveMeFiveTickets", "AddStars10", "NextDailyReward", "Days", "SetBlasterProgress",
-                            "AdvanceToBossLevel", "ShowRewardedVideo", "TestDeepLinking", "GetImageQuestion", "WinOpenBlasterLevel"})
+  for (const char* cheat :
+       {"GiveMeFiveTickets", "AddStars10", "NextDailyReward", "Days", "SetBlasterProgress", "AdvanceToBossLevel",
+        "ShowRewardedVideo", "TestDeepLinking", "GetImageQuestion", "WinOpenBlasterLevel"})
     EXPECT_FALSE(Find(cheat)) << cheat;
   EXPECT_TRUE(Find("ShareLog"));
 }

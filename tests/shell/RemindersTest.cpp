@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "engine/objects/World.h"
+#include "events/energy/EnergyController.h"
+#include "events/framework/GameEventService.h"
 #include "events/model/VexmoEventMethods.h"
 #include "platform/LocalNotifications.h"
 #include "shell/reminders/VexmoLocalNotificationsManager.h"
@@ -63,8 +65,48 @@ TEST_F(RemindersTest, OnlyWhoPlayedSoloIsCalledBackToIt) {
   solo.PurchaseEntry();
   solo.SingleModeLocalDataWrapper().SetActiveInSolo();
   const double refill = solo.FreeTriesController().GetTimeUntilFullReplenish() / 3600.0;
-  EXPECT_THAT(WhileAway(), testing::AllOf(Contains(Pair("Your free tries are back!", DoubleNear(refill, 0.01))),
+  const double end = solo.GetEventTimeLeft().TotalHours();
+  EXPECT_THAT(WhileAway(), testing::AllOf(Contains(Pair("Solo ends soon!", DoubleNear(end - 12, 0.02))),
+                                          Contains(Pair("Your free tries are back!", DoubleNear(refill, 0.01))),
                                           Contains(Pair("Fancy a quick round?", DoubleNear(24, 0.01)))));
+}
+
+TEST_F(RemindersTest, APartyThatWasPlayedIsAnnouncedBeforeAndAfterItsEnd) {
+  _game.Do(
+      R"walk(server sql "replace into client_properties values ('NotificationConfig', json_object('warnPartyEventEndMinutes', 30))"
+                  do begin-at-party)walk");
+  const auto ofAParty = Key(testing::HasSubstr("is over!"));
+  EXPECT_THAT(WhileAway(), testing::Not(Contains(ofAParty)));
+
+  _game.Do(
+      "tap \"Inventions\"\ntap \"Score boost\"\ndo play-party-round\ntap Close\nwait 5\npress back\nwait for \"#1\"");
+  const DateTime now = Clock::UtcNow();
+  const double left = (now.Date().AddHours(15) - now).TotalHours();
+  const auto reminders = WhileAway();
+  EXPECT_THAT(reminders, Contains(ofAParty).Times(1));
+  EXPECT_THAT(reminders, Contains(Pair("Inventions ends soon!", DoubleNear(left - 30 / 60.0, 10.1 / 60))));
+  EXPECT_THAT(reminders, Contains(Pair("Inventions is over!", DoubleNear(left + 10 / 60.0, 5.1 / 60))));
+}
+
+TEST_F(RemindersTest, SpentEnergyIsAnnouncedWhenItIsBack) {
+  _game.Do("do begin-at-home\nexample game Vudured\nopen event vudured\nwait for \"0/100\"");
+  const auto isWaiting = testing::EndsWith("is waiting for you!");
+  EXPECT_THAT(WhileAway(), testing::Not(Contains(Key(isWaiting))));
+
+  _game.Do("tap \"Play\"\ndo event-game 60\nwait for \"60/100\"");
+  const double hours = events::GameEventService::Instance().EnergyController()->GetTimeUntilFullReplenish() / 3600.0;
+  ASSERT_GT(hours, 0);
+  EXPECT_THAT(WhileAway(), Contains(Pair(isWaiting, DoubleNear(hours, 0.01))));
+}
+
+TEST_F(RemindersTest, AStreakIsInDangerOnADayWithoutAQuizUntilFourHoursAreLeft) {
+  const auto warning = "Your streak is about to end!";
+  _game.Do("do begin-at-home\ndo open-card DailyQuiz\ntap Panel/Start\ndo win-tier\nwait 7\npress back\nwait 1");
+  EXPECT_THAT(WhileAway(), testing::Not(Contains(Key(warning))));
+  _game.Do("skip until 14\nwait 1");
+  EXPECT_THAT(WhileAway(), Contains(Pair(warning, DoubleNear(6, 0.02))));
+  _game.Do("skip 7 hours\nwait 1");
+  EXPECT_THAT(WhileAway(), testing::Not(Contains(Key(warning))));
 }
 
 TEST(Reminders, NameOneOrTwoPartiesAndCountMore) {

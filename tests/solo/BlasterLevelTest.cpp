@@ -19,10 +19,12 @@ class BlasterLevelTest : public testing::Test {
       "events": [{"eventId": 1, "minVersion": "1.0.0", "startTime": "01/01/2020 00:00:00", "chapters": [{}]}]})");
     config["events"][0]["endTime"] = (Clock::UtcNow() + TimeSpan::FromHours(1)).ToString("MM/dd/yyyy HH:mm:ss");
     config["events"][0]["chapters"][0]["levels"] = {ParseJson(level), Json::object()};
+    config["events"].push_back(config["events"][0]);  // which follows it
+    config["events"][1].update({{"eventId", 2}, {"endTime", "01/01/2099 00:00:00"}});
     _game.server.WithDatabase([&](server::Database& database) {
       database.Run("insert or replace into client_properties values (?, ?)", BlasterModeConfig::key, JsonText(config));
     });
-    _game.Do("do begin-at-home\nopen blaster\nwait for \"Chapter 1/1\"");
+    _game.Do("do begin-at-home\ndo open-card Blaster\nwait for \"Chapter 1/1\"");
   }
   static bool IsPuzzleOpen() { return Scenes::IsLoaded(BlockPuzzleBridge::SceneName); }
 
@@ -94,6 +96,41 @@ TEST_F(BlasterLevelTest, ALevelOutlastsItsEventAndThenLeadsHome) {
   EXPECT_EQ(BlasterModeService::Instance().Progress().levelProgress.size(), 1u);
   _game.Do("tap Leave\ntap \"New game\"");
   EXPECT_FALSE(IsPuzzleOpen());
+  EXPECT_EQ(BlasterModeService::Instance().GetEventId(), 2);
+  EXPECT_EQ(BlasterModeService::Instance().GetCurrentAggregatedLevel(), 1) << "the win was the old event's";
+}
+
+TEST_F(BlasterLevelTest, ABrokenVideoLeavesTheOfferAndNoRefillIsSoldAfterTheEnd) {
+  OpenMap(R"({"numMoves": 1})");
+  _game.Do(R"(win 9000 Coins
+              tap Entries/Play
+              tap Begin
+              blast badly
+              wait for Panel/Video
+              ads broken
+              tap Panel/Video
+              wait 3
+              expect "Out of moves"
+              tap Panel/Close
+              tap "Try again"
+              wait for Refill
+              skip 2 hours
+              tap Refill
+              wait for no Refill
+              expect balance 9200 Coins
+              tap "Try again"
+              tap "New game")");
+}
+
+TEST_F(BlasterLevelTest, TellsItsStatesInOrder) {
+  OpenMap(R"({"numMoves": 1})");
+  _game.Do("tap Entries/Play\nwait for Begin");
+  std::vector<GameState> states;
+  LevelManager::Instance()->OnGamestateChanged.Add([&](GameState state) { states.push_back(state); });
+  _game.Do("tap Begin\nblast badly\nwait for \"Out of moves\"\ntap Panel/Close\nwait for \"Nearly!\"");
+  using enum GameState;
+  EXPECT_THAT(states, testing::ElementsAre(CameraAnimation, PrepareTutorial, Tutorial, SwitchTutorial, Playing,
+                                           Prefailed, GameOver));
 }
 
 }  // namespace

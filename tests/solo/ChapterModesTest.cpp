@@ -116,6 +116,15 @@ TEST_F(ChapterModesTest, WinsPassRewardsAndChaptersUntilANewEventBegins) {
   EXPECT_TRUE(Single().SeenSingleMode());
 }
 
+TEST_F(ChapterModesTest, StandingBeforeTheLastLevelIsNotTheEnd) {
+  Offer(SingleModeConfig::key, {EventOf(1, {{1, 4}})});
+  Single().RegisterVictory();
+  Single().RegisterSeenLevelOnCurrentChapter(1);
+  EXPECT_FALSE(Single().EndIsReached());
+  Single().RegisterVictory();
+  EXPECT_TRUE(Single().EndIsReached());
+}
+
 TEST_F(ChapterModesTest, TriesRunOutCostCoinsAndComeBack) {
   Offer(SingleModeConfig::key, {EventOf(1, {{1}})});
   Restart();

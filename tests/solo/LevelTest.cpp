@@ -25,7 +25,7 @@ class LevelTest : public testing::Test {
       database.Run("insert into client_properties values (?, ?)", SingleModeConfig::key, JsonText(config));
     });
     support::Await(_game, Assets::Named<backend::CommonMethods>("CommonMethods").RequestGetSettings());
-    _game.Do("open single-mode\ntap Entries/Play\nwait for Picker");
+    _game.Do("do open-card Solo\ntap Entries/Play\nwait for Picker");
   }
   static account::SingleModeProgress& Progress() { return SingleModeService::Instance().Progress(); }
 

@@ -33,21 +33,19 @@ void Blast(Walk& walk, const Step& step, std::optional<puzzle::Cell> (*choose)(c
   }
 }
 
-// With a chapter and a node, as if all before them were won.
-void Open(Walk& walk, const Step& step) {
+// A chapter and a node, as if all before them were won.
+void ReachNode(Walk& walk, const Step& step) {
   auto& service = BlasterModeService::Instance();
   if (!walk.WaitUntil([&] { return service.IsEnabledAndOngoing(); })) throw std::runtime_error("Blaster has no event");
-  if (!step.WordsFrom(2).empty()) {
-    auto& progress = service.Progress();
-    progress.completedChapters = progress.seenCompletedChapters = int(step.Number(2)) - 1;
-    progress.completedLevels = progress.seenCompletedLevels = int(step.Number(3)) - 1;
-    progress.levelProgress.assign(service.GetCurrentAggregatedLevel() - 1, {.Stars = 2});
-  }
-  service.StartBlasterMode("HomeScreen");
+  auto& progress = service.Progress();
+  progress.completedChapters = progress.seenCompletedChapters = int(step.Number(2)) - 1;
+  progress.completedLevels = progress.seenCompletedLevels = int(step.Number(3)) - 1;
+  progress.levelProgress.assign(service.GetCurrentAggregatedLevel() - 1, {.Stars = 2});
+  service.Save();
 }
 
 const Steps registered([](Walk& walk) {
-  walk.Teach("open blaster", [&walk](const Step& step) { Open(walk, step); });
+  walk.Teach("reach blaster", [&walk](const Step& step) { ReachNode(walk, step); });
   walk.Teach("blast well", [&walk](const Step& step) { Blast(walk, step, puzzle::Hint); });
   walk.Teach("blast badly", [&walk](const Step& step) { Blast(walk, step, PoorTap); });
   walk.Teach("expect lives", [](const Step& step) {

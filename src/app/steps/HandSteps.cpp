@@ -33,6 +33,13 @@ void Drag(Walk& walk, const Step& step, float distance, bool isFling) {
   Input::PointerUp(start + way);
 }
 
+void TurnWheel(Walk& walk, const Step& step) {
+  const GameObject* object = Target::At(step, 1).Find();
+  if (!object) throw std::runtime_error(step.Word(1) + " is not on the screen");
+  Input::Wheel(object->Transform.WorldBounds().Centre(), {0, float(step.Number(3)) * (step.Word(2) == "up" ? 1 : -1)});
+  walk.PassTime(0.5);
+}
+
 // Drags a list bit by bit, until the target lies clear of the screen's edges and bars.
 void Scroll(Walk& walk, const Step& step) {
   const Target target = Target::At(step, 4);
@@ -55,6 +62,7 @@ const Steps registered([](Walk& walk) {
              [&walk](const Step& step) { walk.Tap(Target::At(step, 1), step.words.size() > 2 ? step.Number(2) : 1); });
   walk.Teach("drag", [&walk](const Step& step) { Drag(walk, step, float(step.Number(3)), false); });
   walk.Teach("fling", [&walk](const Step& step) { Drag(walk, step, float(step.Number(3)), true); });
+  walk.Teach("wheel", [&walk](const Step& step) { TurnWheel(walk, step); });
   walk.Teach("scroll", [&walk](const Step& step) { Scroll(walk, step); });
   walk.Teach("type", [](const Step& step) { Input::Typed(step.Word(1)); });
   walk.Teach("erase", Erase);

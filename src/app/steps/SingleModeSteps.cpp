@@ -7,16 +7,11 @@ namespace {
 
 using solo::SingleModeService;
 
-void Open(Walk& walk) {
-  if (!walk.WaitUntil([] { return SingleModeService::Instance().IsEnabledAndOngoing(); }))
-    throw std::runtime_error("the single mode doesn't run");
-  SingleModeService::Instance().StartSingleMode("HomeScreen");
-}
-
 // As if all before it had been won and seen.
-void Reach(int chapter, int level) {
+void Reach(Walk& walk, int chapter, int level) {
   auto& service = SingleModeService::Instance();
-  service.EventConfig();
+  if (!walk.WaitUntil([&] { return service.IsEnabledAndOngoing(); }))
+    throw std::runtime_error("the single mode doesn't run");
   auto& progress = service.Progress();
   progress.completedChapters = progress.seenCompletedChapters = chapter - 1;
   progress.completedLevels = progress.seenCompletedLevels = level - 1;
@@ -24,8 +19,7 @@ void Reach(int chapter, int level) {
 }
 
 const Steps registered([](Walk& walk) {
-  walk.Teach("open single-mode", [&walk](const Step&) { Open(walk); });
-  walk.Teach("reach", [](const Step& step) { Reach(int(step.Number(1)), int(step.Number(2))); });
+  walk.Teach("reach", [&walk](const Step& step) { Reach(walk, int(step.Number(1)), int(step.Number(2))); });
 });
 
 }  // namespace

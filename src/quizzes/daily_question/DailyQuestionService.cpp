@@ -184,7 +184,9 @@ bool DailyQuestionService::HasQuestions() {
 
 void DailyQuestionService::PreloadQuestions() {
   const auto event = EventConfig();
-  if (!event || event->categoryId.empty() || event->questionsToFetch < 1 || HasQuestions() || _fetchedEventId == event->eventId) return;
+  if (!event || event->categoryId.empty() || event->questionsToFetch < 1 || HasQuestions() ||
+      _fetchedEventId == event->eventId)
+    return;
   const std::string locale = VXLanguageHelper::GetCurrentLocale();
   CrashReportModule::Log(
       fmt::format("Requesting mixed questions from {} in {} with difficulty 0-100", event->categoryId, locale));

@@ -2,6 +2,7 @@
 #include "quizzes/daily_question/DailyQuestionProgressBar.h"
 #include "quizzes/daily_question/DailyQuestionQuestionViewController.h"
 #include "quizzes/daily_question/DailyQuestionService.h"
+#include "quizzes/daily_question/SeasonalContentDisplay.h"
 #include "quizzes/daily_question/calendar/CalendarBehaviour.h"
 #include "services/texts/Localisation.h"
 #include "services/time/CommonHelper.h"
@@ -14,7 +15,6 @@
 #include "ui/notifications/NotificationView.h"
 #include "ui/overlays/LoadingOverlay.h"
 #include "ui/system/UISystem.h"
-#include "quizzes/daily_question/SeasonalContentDisplay.h"
 
 namespace vexmo::quizzes {
 namespace {

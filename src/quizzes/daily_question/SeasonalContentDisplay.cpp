@@ -1,6 +1,5 @@
 #include "quizzes/daily_question/SeasonalContentDisplay.h"
 
-
 namespace vexmo::quizzes {
 
 const RegisterComponent<SeasonalContentDisplay> seasonalContentDisplay("SeasonalContentDisplay");

@@ -26,7 +26,9 @@ int GetNumCompletedTiers(const DailyQuizProgress& progress, const std::string& i
 }
 
 int GetHighestTriedTierToday(const DailyQuizProgress& progress, const std::string& instanceId) {
-  return DailyQuizTimeHelper::UnderOneDaySinceFirstTry(GetLastFirstTry(progress, instanceId)) ? progress.highestTierReached : 0;
+  return DailyQuizTimeHelper::UnderOneDaySinceFirstTry(GetLastFirstTry(progress, instanceId))
+             ? progress.highestTierReached
+             : 0;
 }
 
 void RegisterFirstTryOfTier(DailyQuizProgress& progress, const std::string& instanceId) {

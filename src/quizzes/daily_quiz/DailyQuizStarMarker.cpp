@@ -1,6 +1,5 @@
 #include "quizzes/daily_quiz/DailyQuizStarMarker.h"
 
-
 namespace vexmo::quizzes {
 
 const RegisterComponent<DailyQuizStarMarker> dailyQuizStarMarker("DailyQuizStarMarker");

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+
 #include "services/time/CommonHelper.h"
 
 namespace vexmo::quizzes {

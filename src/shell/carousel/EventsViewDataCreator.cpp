@@ -54,7 +54,8 @@ void EventsViewDataCreator::RefreshAt(DateTime time) {
 }
 
 void EventsViewDataCreator::RefreshAtChangesOf(const events::EventData& event) {
-  for (const DateTime time : {event.StartTimeUtc(), event.EndTimeUtc(), event.EndTimeUtc() + event.RewardClaimDuration()})
+  for (const DateTime time :
+       {event.StartTimeUtc(), event.EndTimeUtc(), event.EndTimeUtc() + event.RewardClaimDuration()})
     RefreshAt(time);
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "shell/carousel/strip/DynamicScrollItem.h"
 #include "engine/core/DateTime.h"
+#include "shell/carousel/strip/DynamicScrollItem.h"
 
 namespace vexmo::events {
 class EventData;

@@ -9,7 +9,6 @@ namespace vexmo::shell {
 
 using enum EventViewEventState;
 
-
 void EventsViewScrollItem::Init() {
   _comingSoon->Object().SetActive(Is(Upcoming));
   _shadow->SetActive(!Is(Upcoming));
@@ -27,7 +26,7 @@ void EventsViewScrollItem::ShowTimeLeft(DateTime end) {
 void EventsViewScrollItem::HideTimeLeft() {
   _timeLeft->StopCountdown();
   _timeLabel->SetActive(false);
-  }
+}
 
 void EventsViewScrollItem::ShowEventTimes(const events::EventData& event) {
   if (Is(Active))

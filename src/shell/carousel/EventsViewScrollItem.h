@@ -44,7 +44,6 @@ class EventsViewScrollItem : public DynamicScrollItem {
   Ref<Image> _customBackground;
   Ref<ui::CountdownTimerText> _timeLeft;
   Colour _defaultTextColor, _upcomingTextColor;
-  
 };
 
 }  // namespace vexmo::shell

@@ -219,7 +219,8 @@ DebugCategory DebugOptions::DeepLinking() {
   return {
       "DeepLinking",
       {{"TestDeepLinking", [this] { DeepLinkingService::Instance().InvokeDeepLink("vexmo://" + _deepLinkURL, true); }},
-       Text("DeepLinkURL", _deepLinkURL)}, true};
+       Text("DeepLinkURL", _deepLinkURL)},
+      true};
 }
 
 DebugCategory DebugOptions::ImageQuestion() {

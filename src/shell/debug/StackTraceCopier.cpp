@@ -27,7 +27,7 @@ class StackTraceCopier : public Component, public PointerDownHandler, public Poi
   DelayedCall _hold;
 };
 
-const RegisterComponent<StackTraceCopier> stackTraceCopier("StackTraceCopier");
+const RegisterComponent<StackTraceCopier> registered("StackTraceCopier");
 
 }  // namespace
 

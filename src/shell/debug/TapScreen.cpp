@@ -18,7 +18,7 @@ class TapScreen : public Component {
   bool _hasActed = false;
 };
 
-const RegisterComponent<TapScreen> tapScreen("TapScreen");
+const RegisterComponent<TapScreen> registered("TapScreen");
 
 }  // namespace
 

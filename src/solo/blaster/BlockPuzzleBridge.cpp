@@ -1,5 +1,6 @@
 #include "solo/blaster/BlockPuzzleBridge.h"
 
+#include "account/VexmoUserData.h"
 #include "ads/AdsService.h"
 #include "economy/currency/CurrencyManager.h"
 #include "economy/store/ShopHelper.h"
@@ -27,7 +28,9 @@ BlasterModeService& Service() { return BlasterModeService::Instance(); }
 }  // namespace
 
 Event<>& BlockPuzzleBridge::OnOpen() { return ProcessWide<Listeners>().onOpen; }
-Event<account::VexmoPersistedUserState&>& BlockPuzzleBridge::UserStateUpdated() { return ProcessWide<Listeners>().userStateUpdated; }
+Event<account::VexmoPersistedUserState&>& BlockPuzzleBridge::UserStateUpdated() {
+  return ProcessWide<Listeners>().userStateUpdated;
+}
 Event<>& BlockPuzzleBridge::GameViewOpen() { return ProcessWide<Listeners>().gameViewOpen; }
 Event<>& BlockPuzzleBridge::OnClose() { return ProcessWide<Listeners>().onClose; }
 
@@ -80,7 +83,9 @@ void BlockPuzzleBridge::SpendLife() {
 }
 
 int BlockPuzzleBridge::GetLoadedLevel() { return Service().LoadedLevel; }
-int64_t BlockPuzzleBridge::GetUserId() { return Assets::Named<account::VexmoUserMethods>("UserMethods").GetUserId(); }
+int64_t BlockPuzzleBridge::GetUserId() {
+  return Assets::Named<account::VexmoPersistedUserData>("UserData").GetUserId();
+}
 
 bool BlockPuzzleBridge::SoundMuted() { return Service().Progress().soundMuted; }
 bool BlockPuzzleBridge::MusicMuted() { return Service().Progress().musicMuted; }
@@ -126,7 +131,8 @@ void BlockPuzzleBridge::ShowEnergyPopup(Action<> onPurchase, Action<> onClose) {
 bool BlockPuzzleBridge::PurchaseByGlints(int cost, const std::string& reason) {
   const bool canAfford = CanPlayerAfford(services::CurrencyType::Coins, cost);
   if (canAfford)
-    economy::CurrencyManager::Instance()->ChangeCurrencyBalance(economy::ChangeCoinBalanceData(reason, -cost, "Blaster"));
+    economy::CurrencyManager::Instance()->ChangeCurrencyBalance(
+        economy::ChangeCoinBalanceData(reason, -cost, "Blaster"));
   else
     ShowShopPopup();
   return canAfford;

@@ -17,7 +17,8 @@ class BlockPuzzleBridge {
   static constexpr const char* SceneName = "BlasterGameScene";
 
   static Event<>& OnOpen();
-  static Event<account::VexmoPersistedUserState&>& UserStateUpdated();  // the puzzle keeps nothing of it, so it is never raised
+  static Event<account::VexmoPersistedUserState&>&
+  UserStateUpdated();              // the puzzle keeps nothing of it, so it is never raised
   static Event<>& GameViewOpen();  // the scene has started, and waits for LoadLevel
   static Event<>& OnClose();       // the listener takes the scene away
 

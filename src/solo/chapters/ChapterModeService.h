@@ -84,7 +84,7 @@ class ChapterModeService : public services::AbstractService {
   tracking::RuntimeParameters DescribeGame(const std::string& mode, const std::string& entryPoint);
   static void TrackFirstVisit();
 
-  private:
+ private:
   static ModeProgress& ProgressIn(account::VexmoPersistedUserState& userState);
   void OnSettingsReceived(const backend::SettingsData&) { ReadConfig(); }
   void ReadConfig();

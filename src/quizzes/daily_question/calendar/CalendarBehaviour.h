@@ -19,7 +19,8 @@ class CalendarBehaviour : public Component {
   static constexpr auto Fields() {
     using C = CalendarBehaviour;
     return FieldTable(Field("weekday", &C::_weekdayTemplate), Field("day", &C::_dayTemplate),
-                      Field("title", &C::_title), Field("weekdays", &C::_weekdays), Field("days", &C::_days), Field("previous", &C::_previousButton), Field("next", &C::_nextButton));
+                      Field("title", &C::_title), Field("weekdays", &C::_weekdays), Field("days", &C::_days),
+                      Field("previous", &C::_previousButton), Field("next", &C::_nextButton));
   }
   static constexpr auto Methods() {
     return MethodTable(Method("Previous", &CalendarBehaviour::Previous), Method("Next", &CalendarBehaviour::Next));
@@ -34,7 +35,7 @@ class CalendarBehaviour : public Component {
   Ref<CalendarDayButton> _dayTemplate;
   Ref<GameObject> _weekdays, _days;
   Ref<GameObject> _previousButton, _nextButton;  // shown where they lead somewhere
-  DateTime _shownMonth;  // its first day
+  DateTime _shownMonth;                          // its first day
   DateTime _startDate;
   Action<DateTime> _onDateClick;
 };

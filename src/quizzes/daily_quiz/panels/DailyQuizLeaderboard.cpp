@@ -1,6 +1,5 @@
 #include "quizzes/daily_quiz/panels/DailyQuizLeaderboard.h"
 
-
 #include "quizzes/daily_quiz/DailyQuizMockLeaderboard.h"
 #include "quizzes/daily_quiz/DailyQuizService.h"
 

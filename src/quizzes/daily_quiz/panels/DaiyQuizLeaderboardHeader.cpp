@@ -1,6 +1,7 @@
 #include "quizzes/daily_quiz/panels/DaiyQuizLeaderboardHeader.h"
 
 #include <cmath>
+
 #include "engine/core/Strings.h"
 #include "services/texts/Localisation.h"
 #include "services/time/CommonHelper.h"

@@ -40,7 +40,7 @@ class ChapterModeCreator : public EventsViewDataCreator {
     const auto card = CreateInstance<ChapterModeCellData>(kind, EventViewEventState::Active);
     card->EventConfig = mode.EventConfig();
     card->End = mode.GetEventEnd();
-    
+
     card->Chapter = mode.GetDisplayedChapterNumber();
     card->MaxLevels = int(mode.GetCurrentChapter().levels.size());
     card->Level = std::min(mode.GetDisplayedLevelNumber(), card->MaxLevels);

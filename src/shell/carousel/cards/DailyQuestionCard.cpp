@@ -10,7 +10,9 @@ namespace {
 using enum EventViewEventState;
 using quizzes::DailyQuestionService;
 
-DateTime NextLocalMidnight() { return services::CommonHelper::GetCurrentServerTime().ToLocal().Date().AddDays(1).ToUtc(); }
+DateTime NextLocalMidnight() {
+  return services::CommonHelper::GetCurrentServerTime().ToLocal().Date().AddDays(1).ToUtc();
+}
 
 struct DailyQuestionEventCellData : EventsViewScrollItemData {
   bool HasPlayedToday = false;

@@ -4,8 +4,8 @@
 #include "events/framework/GameEventService.h"
 #include "events/model/VexmoEventMethods.h"
 #include "shell/carousel/EventsViewScrollItem.h"
-#include "shell/carousel/progression/VXEventProgression.h"
 #include "shell/carousel/progression/VXEventCellClaim.h"
+#include "shell/carousel/progression/VXEventProgression.h"
 
 namespace vexmo::shell {
 namespace {

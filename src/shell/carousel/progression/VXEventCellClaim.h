@@ -12,7 +12,8 @@ class VXEventCellClaim : public Component {
   void Init(const events::EventData& event);
 
   static constexpr auto Fields() {
-    return FieldTable(Field("place", &VXEventCellClaim::_leaderboardPositionText), Field("icon", &VXEventCellClaim::_icon));
+    return FieldTable(Field("place", &VXEventCellClaim::_leaderboardPositionText),
+                      Field("icon", &VXEventCellClaim::_icon));
   }
 
  private:

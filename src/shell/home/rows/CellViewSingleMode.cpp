@@ -30,7 +30,8 @@ class CellViewSingleMode : public ui::CellView<SingleModeCellData> {
 
   static constexpr auto Fields() {
     using C = CellViewSingleMode;
-    return ExtendFields<ListCell>(Field("button", &C::_playButton), Field("title", &C::_title), Field("endsIn", &C::_endInText));
+    return ExtendFields<ListCell>(Field("button", &C::_playButton), Field("title", &C::_title),
+                                  Field("endsIn", &C::_endInText));
   }
 
  private:
@@ -48,7 +49,8 @@ class CellViewSingleMode : public ui::CellView<SingleModeCellData> {
     _title->Transform.AnchoredPosition.y = isShown ? titleLift : 0;
     _endInText->Object().SetActive(isShown);
     if (isShown)
-      _endInText->Content = FillIn(services::Localisation::Text("QUIZ_EXPIRES_IN"), {economy::TimeFormatHelper::GetShopOfferFormat(left)});
+      _endInText->Content = FillIn(services::Localisation::Text("QUIZ_EXPIRES_IN"),
+                                   {economy::TimeFormatHelper::GetShopOfferFormat(left)});
   }
 
   Ref<ui::VXButton> _playButton;
@@ -58,7 +60,7 @@ class CellViewSingleMode : public ui::CellView<SingleModeCellData> {
   DelayedCall _ticking;
 };
 
-const RegisterComponent<CellViewSingleMode> singleModeRow("CellViewSingleMode");
+const RegisterComponent<CellViewSingleMode> registered("CellViewSingleMode");
 
 }  // namespace
 

@@ -10,17 +10,20 @@ namespace {
 class LevelCounter : public Component {
  public:
   void Start() override {
-    _text->Content = FillIn(services::Localisation::Text(_term), {std::to_string(LevelManager::Instance()->NodeNumber())});
+    _text->Content =
+        FillIn(services::Localisation::Text(_term), {std::to_string(LevelManager::Instance()->NodeNumber())});
   }
 
-  static constexpr auto Fields() { return FieldTable(Field("text", &LevelCounter::_text), Field("term", &LevelCounter::_term)); }
+  static constexpr auto Fields() {
+    return FieldTable(Field("text", &LevelCounter::_text), Field("term", &LevelCounter::_term));
+  }
 
  private:
   Ref<Text> _text;
   std::string _term;
 };
 
-const RegisterComponent<LevelCounter> levelCounter("LevelCounter");
+const RegisterComponent<LevelCounter> registered("LevelCounter");
 
 }  // namespace
 

@@ -22,11 +22,14 @@ void LifeShopPopup::Awake() {
   _amount->Content = fmt::format("{} {}", _cap, services::Localisation::Text("blaster_energy_name"));
   _price->Content = std::to_string(_cost);
   _buyButton->OnClick.Add({this, &LifeShopPopup::Buy});
-  _videoButton->OnClick.Add(
-      {this, [this] { BlockPuzzleBridge::ShowRewardedVideo(VideoPlacement, {this, [this] { AddLives(1); }}); }});
+  _videoButton->OnClick.Add({this, [this] {
+                               BlockPuzzleBridge::ShowRewardedVideo(VideoPlacement, {this, [this] { AddLives(1); }});
+                             }});
 }
 
-void LifeShopPopup::Update() { _videoButton->Object().SetActive(BlockPuzzleBridge::IsRewardedVideoReady(VideoPlacement)); }
+void LifeShopPopup::Update() {
+  _videoButton->Object().SetActive(BlockPuzzleBridge::IsRewardedVideoReady(VideoPlacement));
+}
 
 void LifeShopPopup::Buy() {
   if (!HasOffer()) return Hide(OnLivesAdded);  // they have come back by themselves, or the event is over

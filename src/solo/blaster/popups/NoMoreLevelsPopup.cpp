@@ -10,7 +10,7 @@ class NoMoreLevelsPopup : public PuzzlePopup {
   void OnClose() override { Leave(); }
 };
 
-const RegisterComponent<NoMoreLevelsPopup> noMoreLevelsPopup("NoMoreLevelsPopup");
+const RegisterComponent<NoMoreLevelsPopup> registered("NoMoreLevelsPopup");
 
 }  // namespace
 

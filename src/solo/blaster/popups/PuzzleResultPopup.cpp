@@ -30,7 +30,8 @@ void PuzzleResultPopup::OpenShop() {
 void PuzzleResultPopup::Restart() {
   auto& service = BlasterModeService::Instance();
   if (service.IsOpenEventOver()) return Leave();  // no refill is sold for an event that is over
-  if (service.GetCurrentFreeRetries() < 1) return BlockPuzzleBridge::ShowEnergyPopup({this, &PuzzleResultPopup::ShowEnergy});
+  if (service.GetCurrentFreeRetries() < 1)
+    return BlockPuzzleBridge::ShowEnergyPopup({this, &PuzzleResultPopup::ShowEnergy});
   Hide({LevelManager::Instance(), &LevelManager::RestartLevel});
 }
 

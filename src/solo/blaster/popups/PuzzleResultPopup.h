@@ -12,7 +12,8 @@ class PuzzleResultPopup : public PuzzlePopup {
 
   static constexpr auto Fields() {
     using P = PuzzleResultPopup;
-    return ExtendFields<PuzzlePopup>(Field("restartButton", &P::_restartButton), Field("energyBar", &P::_energyBar), Field("shopButton", &P::_shopButton), Field("shop", &P::_shop));
+    return ExtendFields<PuzzlePopup>(Field("restartButton", &P::_restartButton), Field("energyBar", &P::_energyBar),
+                                     Field("shopButton", &P::_shopButton), Field("shop", &P::_shop));
   }
 
  protected:

@@ -11,8 +11,7 @@ class PuzzleWinPopup : public PuzzleResultPopup {
 
   static constexpr auto Fields() {
     using P = PuzzleWinPopup;
-    return ExtendFields<PuzzleResultPopup>( Field("score", &P::_score),
-                                           Field("stars", &P::_stars));
+    return ExtendFields<PuzzleResultPopup>(Field("score", &P::_score), Field("stars", &P::_stars));
   }
 
  private:

@@ -96,7 +96,7 @@ void LevelManager::LoadLevel(int number, int overrideColor) {
   SetState(GameState::Prepare);
 }
 
-void LevelManager::RestartLevel() const { BlockPuzzleBridge::RestartLevel(); }
+void LevelManager::RestartLevel() { BlockPuzzleBridge::RestartLevel(); }
 
 // ---- states
 

@@ -32,7 +32,7 @@ class LevelManager : public Component {
   Event<int, int, int, bool> WinLoseEvent;  // score, stars, moves left, whether it is lost
 
   void LoadLevel(int number, int overrideColor = 0);  // by its running number; with so many colours
-  void RestartLevel() const;
+  void RestartLevel();
   void Begin(std::vector<puzzle::Boost> boosts);
   void ContinueWithExtraMoves();
   void Resume();

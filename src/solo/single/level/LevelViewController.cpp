@@ -47,14 +47,14 @@ void LevelViewController::SetState(GameState state) {
   switch (state) {
     case GameState::Category:
       return _categoryComponent->Show(*_gameData, {this, [this] {
-        SetState(GameState::Loading);
-        TrackLevelStarted();
-      }});
+                                                     SetState(GameState::Loading);
+                                                     TrackLevelStarted();
+                                                   }});
     case GameState::Loading:
       _categoryComponent->Deactivate(0, {this, [this] {
-        _isFetching = true;
-        ShowIntro();
-      }});
+                                           _isFetching = true;
+                                           ShowIntro();
+                                         }});
       return;
     case GameState::Question:
       return ShowQuestions();

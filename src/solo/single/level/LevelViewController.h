@@ -41,8 +41,8 @@ class LevelViewController : public ui::UIViewController {
   void ShowFetchFailed(Action<> tryAgain);
   bool LeaveIfEventIsOver();
   void TrackLevelFinished(bool won, int score, int opponentScore) const;
-  
-std::optional<SingleModeGameData> _gameData;
+
+  std::optional<SingleModeGameData> _gameData;
 
  private:
   GameObject& LoadView(const std::string& name);

@@ -1,12 +1,13 @@
 #pragma once
 
+#include "ui/widgets/effects/AnimationBase.h"
 #include "ui/widgets/effects/AnimationData.h"
 
 namespace vexmo::ui {
 
 // Shows and hides its object by its parts, each in its own time. It doesn't watch out for itself: what is shown again
 // while it hides is hidden all the same.
-class ShowHideAnimation : public Component {
+class ShowHideAnimation : public AnimationBase {
  public:
   DelayedCall Show(Action<> shown = {});
   void Hide(float delay = 0, Action<> hidden = {});
