@@ -92,7 +92,7 @@ TEST_F(Carousel, AnEventsCardFollowsItsStartAndEndAlsoOutOfSight) {
 }
 
 TEST_F(Carousel, TheMonthlyModesBeginAgainWithoutNewSettings) {
-  game.Do("do begin-at-home\nwait 8");
+  game.Do("skip to-day 31\ndo begin-at-home\nwait 8");
   auto& blaster = solo::BlasterModeService::Instance();
   const std::string before = std::to_string(blaster.GetEventId());
   game.Do("reach blaster 3 10");
@@ -107,6 +107,11 @@ TEST_F(Carousel, TheMonthlyModesBeginAgainWithoutNewSettings) {
   EXPECT_EQ(StateOf("SoloMode" + before), std::nullopt);
   for (const std::string& card : {"SoloMode" + after, "BlasterMode" + after, std::string("DailyQuestion")})
     EXPECT_EQ(StateOf(card), EventViewEventState::Active) << card;
+}
+
+TEST_F(Carousel, AHomePageLeftOpenForAWeekHasThatWeeksEvents) {
+  game.Do("do begin-at-home\nwait 3\nskip 8 days\nwait 10");
+  EXPECT_THAT(Kinds(), testing::IsSupersetOf({"DailyQuiz", "VXEvent"}));
 }
 
 TEST_F(Carousel, APlayedDailyQuizTurnsIntoItsClaimByItself) {

@@ -89,7 +89,11 @@ TEST_F(RemindersTest, APartyThatWasPlayedIsAnnouncedBeforeAndAfterItsEnd) {
 }
 
 TEST_F(RemindersTest, SpentEnergyIsAnnouncedWhenItIsBack) {
-  _game.Do("do begin-at-home\nexample game Vudured\nopen event vudured\nwait for \"0/100\"");
+  _game.Do("do begin-at-home\nexample game Vudured\nwait 3");
+  for (const auto& event : events::VexmoEventMethods::Instance().GetEventsToShow())
+    if (event->CustomData().TrackingName == "vudured")
+      events::GameEventService::Instance().ClaimOrJoinEvent(event, events::EventEntryPoint::HomeView);
+  _game.Do("wait for \"0/100\"");
   const auto isWaiting = testing::EndsWith("is waiting for you!");
   EXPECT_THAT(WhileAway(), testing::Not(Contains(Key(isWaiting))));
 

@@ -1,3 +1,5 @@
+#include "backend/HubModules.h"
+#include "backend/settings/CommonMethods.h"
 #include "engine/core/Guarded.h"
 #include "shell/carousel/strip/DynamicScrollContent.h"
 #include "shell/home/HomeViewRows.h"
@@ -14,6 +16,14 @@ class CellViewEvents : public ui::CellView<HomeViewEventsData> {
   void Start() override {
     for (const auto& creator : _dataCreators) creator->OnDataUpdated.Add({this, &CellViewEvents::UpdateUI});
     _dynamicScrollContent->OnDataUpdated.Add({this, &CellViewEvents::UpdateUI});
+  }
+
+  // The events come with the settings, for two days, and a window that never loses the focus asks for neither.
+  void Update() override {
+    constexpr double hoursUntilStale = 23;
+    auto& common = *backend::FindModule<backend::CommonMethods>();
+    const bool isStale = common.SettingsAge().value_or(TimeSpan()).TotalHours() > hoursUntilStale;
+    if (!std::exchange(_wasStale, isStale) && isStale) common.RequestGetSettings();
   }
 
   static constexpr auto Fields() {
@@ -37,6 +47,7 @@ class CellViewEvents : public ui::CellView<HomeViewEventsData> {
   DynamicScrollContentData _dynamicScrollContentData;
   Ref<DynamicScrollContent> _dynamicScrollContent;
   std::vector<Ref<DynamicScrollDataCreator>> _dataCreators;
+  bool _wasStale = false;
 };
 
 const RegisterComponent<CellViewEvents> registered("CellViewEvents");
