@@ -118,6 +118,7 @@ TEST_F(ChapterModesTest, WinsPassRewardsAndChaptersUntilANewEventBegins) {
 
 TEST_F(ChapterModesTest, StandingBeforeTheLastLevelIsNotTheEnd) {
   Offer(SingleModeConfig::key, {EventOf(1, {{1, 4}})});
+  ASSERT_TRUE(Single().StartSingleMode("HomeScreen"));
   Single().RegisterVictory();
   Single().RegisterSeenLevelOnCurrentChapter(1);
   EXPECT_FALSE(Single().EndIsReached());

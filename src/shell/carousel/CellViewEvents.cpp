@@ -21,9 +21,9 @@ class CellViewEvents : public ui::CellView<HomeViewEventsData> {
   // The events come with the settings, for two days, and a window that never loses the focus asks for neither.
   void Update() override {
     constexpr double hoursUntilStale = 23;
-    auto& common = *backend::FindModule<backend::CommonMethods>();
-    const bool isStale = common.SettingsAge().value_or(TimeSpan()).TotalHours() > hoursUntilStale;
-    if (!std::exchange(_wasStale, isStale) && isStale) common.RequestGetSettings();
+    auto* common = backend::FindModule<backend::CommonMethods>();
+    const bool isStale = common && common->SettingsAge().value_or(TimeSpan()).TotalHours() > hoursUntilStale;
+    if (!std::exchange(_wasStale, isStale) && isStale) common->RequestGetSettings();
   }
 
   static constexpr auto Fields() {

@@ -245,6 +245,7 @@ bool ChapterModeService<C, P>::PinEvent() {
 
 template <class C, class P>
 void ChapterModeService<C, P>::LeaveMap() {
+  tracking::TrackingParameters::EndGameRound();  // a level may have been closed with it
   tracking::TrackingParameters::ExitGameMode();
   _openEvent = nullptr;
 }

@@ -4,6 +4,7 @@
 #include "economy/currency/ChangeCurrencyBalanceData.h"
 #include "solo/blaster/BlasterModeService.h"
 #include "solo/blaster/BlockPuzzleBridge.h"
+#include "tracking/typed/TrackingParameters.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::solo {
@@ -48,6 +49,7 @@ void BlasterModeController::CoreOpened() {
 void BlasterModeController::CoreClosed() {
   if (_core != Core::Open) return;
   _core = Core::Closing;
+  tracking::TrackingParameters::EndGameRound();  // of a level that was left before its first move
   ui::UISystem::Instance()->UnloadSceneAndGoBackToMainScene(BlockPuzzleBridge::SceneName, true);
 }
 
