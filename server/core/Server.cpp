@@ -113,13 +113,20 @@ Server::~Server() {
 std::string Server::ApiUrl() const { return "http://" + std::string(Address) + ":" + std::to_string(_port) + "/api/"; }
 
 int64_t Server::Now() const {
+  if (_heldClock != 0) return _heldClock;
   const auto now = std::chrono::system_clock::now().time_since_epoch();
   return std::chrono::duration_cast<std::chrono::milliseconds>(now).count() + _clockShift;
 }
 
 void Server::ShiftClock(int64_t milliseconds) {
   const std::lock_guard lock(_lock);
-  _clockShift += milliseconds;
+  (_heldClock != 0 ? _heldClock : _clockShift) += milliseconds;
+  _jobs.Run(Now());
+}
+
+void Server::HoldClockAt(int64_t milliseconds) {
+  const std::lock_guard lock(_lock);
+  _heldClock = std::max(milliseconds, _heldClock + 1);
   _jobs.Run(Now());
 }
 
@@ -136,6 +143,7 @@ void Server::Seed(uint64_t seed) {
 void Server::Steer(const std::vector<std::string>& words) {
   Require(words.size() >= 2, "steering takes two words or more");
   if (words[0] == "clock") return ShiftClock(int64_t(std::stod(words[1]) * 1000));
+  if (words[0] == "time") return HoldClockAt(std::stoll(words[1]));
   if (words[0] == "hurry") return Hurry(words[1]);
   if (words[0] == "seed") return Seed(std::stoull(words[1]));
   Require(words[0] == "do" && _handlers._deeds.contains(words[1]), "the server can't do that");
@@ -154,6 +162,7 @@ void Server::DoJobsUntilEnd() {
 }
 
 Call Server::NewCall(int64_t userId) {
+  if (_heldClock != 0) ++_heldClock;  // what happens later still has a later time
   return {_database, userId, Now(), _chance, fmt::format("http://{}:{}/", Address, _port)};
 }
 

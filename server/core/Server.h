@@ -39,13 +39,15 @@ class Server {
   std::string ApiUrl() const;
   int Port() const { return _port; }
 
-  void ShiftClock(int64_t milliseconds);  // and does the jobs that are due then
-  int64_t Now() const;                    // milliseconds
+  void ShiftClock(int64_t milliseconds);   // and does the jobs that are due then
+  void HoldClockAt(int64_t milliseconds);  // the same, but it then stands still until it is moved again
+  int64_t Now() const;                     // milliseconds
 
   // Does the jobs whose kind begins so now, whenever they are due: Hurry("opponents/") lets them all move once.
   void Hurry(const std::string& kindPrefix);
   void Seed(uint64_t seed);
-  // The steps of a walk: "clock SECONDS", "hurry KIND", "seed NUMBER", and "do NAME WORDS…" for Handlers::Steering.
+  // The steps of a walk: "clock SECONDS", "time MILLISECONDS", "hurry KIND", "seed NUMBER", and "do NAME WORDS…" for
+  // Handlers::Steering.
   void Steer(const std::vector<std::string>& words);
 
   // As if this player had asked for it: in a transaction, and with pushes after it.
@@ -93,6 +95,7 @@ class Server {
   Pushes _pushes;
   std::mutex _lock;  // of the database
   std::atomic<int64_t> _clockShift = 0;
+  std::atomic<int64_t> _heldClock = 0;  // 0 while it runs
   int64_t _clockTolerance;
   int _port;
   std::unique_ptr<httplib::Server> _http;

@@ -15,7 +15,6 @@ using namespace std::chrono_literals;
 
 namespace {
 
-constexpr double FrameLength = 1.0 / 30;
 constexpr int FramesThatAwaitPushes = 5;
 
 std::vector<void (*)(Walk&)>& Teachers() {
@@ -90,10 +89,16 @@ void Walk::Seed(uint64_t seed) {
   _seed = seed + 1;
 }
 
+std::vector<std::string> Walk::TakeUnexpectedErrors() {
+  std::erase_if(_errors, [&](const std::string& error) {
+    return std::ranges::any_of(_allowedErrors, [&](const std::string& text) { return error.find(text) != error.npos; });
+  });
+  return std::exchange(_errors, {});
+}
+
 void Walk::RefuseUnexpectedErrors() {
-  for (const std::string& error : std::exchange(_errors, {}))
-    if (std::ranges::none_of(_allowedErrors, [&](const std::string& text) { return error.find(text) != error.npos; }))
-      throw std::runtime_error("the game logged an error: " + error);
+  if (const auto errors = TakeUnexpectedErrors(); !errors.empty())
+    throw std::runtime_error("the game logged an error: " + errors.front());
 }
 
 void Walk::Teach(const std::string& beginning, std::function<void(const Step&)> deed) {
@@ -132,9 +137,9 @@ void Walk::AwaitNetwork() {
   if (_framesSinceTraffic++ < FramesThatAwaitPushes) HttpRequest::Wait(2ms);
 }
 
-void Walk::PassFrame() {
+void Walk::PassFrame(double seconds) {
   AwaitNetwork();
-  Time.Advance(FrameLength);
+  Time.Advance(seconds);
   RunFrame();
 }
 

@@ -16,6 +16,8 @@ namespace vexmo::app {
 // Time is the walk's own and stands still while the network works, so nothing depends on how fast the machine is.
 class Walk {
  public:
+  static constexpr double FrameLength = 1.0 / 30;
+
   explicit Walk(std::filesystem::path pictures);
   Walk(const Walk&) = delete;
   Walk& operator=(const Walk&) = delete;
@@ -36,7 +38,7 @@ class Walk {
              std::function<void(const Step&, const std::function<void(const Step&)>&)> deed);
   void Do(const std::string& lines);
 
-  void PassFrame();
+  void PassFrame(double seconds = FrameLength);
   void PassTime(double seconds);
   // False when so many seconds have passed in vain.
   bool WaitUntil(const std::function<bool()>& isSo, double seconds = 20);
@@ -50,6 +52,8 @@ class Walk {
   void SavePicture(const std::string& name) const;
   bool HasLogged(std::string_view text) const { return _log.find(text) != _log.npos; }
   void AllowError(std::string text) { _allowedErrors.push_back(std::move(text)); }
+  // For a step that judges them itself.
+  std::vector<std::string> TakeUnexpectedErrors();
   // The game's chance from now on, and at each start.
   void Seed(uint64_t seed);
 

@@ -1,0 +1,33 @@
+#include "app/random/ExpectedErrors.h"
+
+#include "connector/Errors.h"
+
+namespace vexmo::app {
+
+namespace {
+
+bool ContainsAny(std::string_view text, std::initializer_list<std::string_view> parts) {
+  return std::ranges::any_of(parts, [&](std::string_view part) { return text.find(part) != text.npos; });
+}
+
+}  // namespace
+
+bool IsRightfulRefusal(std::string_view error) {
+  using Refusal = connector::ServerError;
+  return ContainsAny(error, {Refusal::WrongPassword, Refusal::UnknownUsername, Refusal::UserAlreadyExist,
+                             Refusal::EmailAlreadyRegistered, Refusal::InvalidEmailFormat}) ||
+         ContainsAny(error, {"one of the two has blocked the other", "too many of your duels have no opponent yet"}) ||
+         ContainsAny(error, {"the duel is over", "the party is over", "the invitation stands no longer",
+                             "no such happening is on"}) ||
+         error.ends_with("EngineCommandError(E) - Cleaning Up");  // the line before it gives the reason
+}
+
+bool TellsOfAbsentServer(std::string_view error) {
+  return ContainsAny(error, {"retries reached for", "Couldn't connect to server"});
+}
+
+bool TellsOfVanishedRoom(std::string_view error) {
+  return ContainsAny(error, {"Room with Id:", "you are in no such room"});
+}
+
+}  // namespace vexmo::app

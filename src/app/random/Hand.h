@@ -1,0 +1,38 @@
+#pragma once
+
+#include "app/random/Curiosity.h"
+#include "app/random/Diary.h"
+#include "app/random/Dice.h"
+#include "app/walk/Walk.h"
+
+namespace vexmo::app {
+
+// The random player's fingers. Each call does one thing and lets a moment pass.
+class Hand {
+ public:
+  Hand(Walk& walk, Dice& dice, Diary& diary) : _walk(walk), _dice(dice), _diary(diary) {}
+
+  void DoAnything(const std::vector<Touchable>& touchables);
+  // With the back key, and with what has been tried least on this way.
+  void SeekWayOut(const std::vector<Touchable>& touchables, Curiosity& onThisWay);
+  void Wait();
+
+ private:
+  void Fidget(const std::vector<Touchable>& touchables);
+  bool PlayWell(const std::vector<Touchable>& touchables);
+  void Use(const Touchable& touchable);
+  void Tap(const std::string& what, Vector2 point);
+  void TapTwo(const Touchable& first, const Touchable& second);
+  void Drag(const std::string& what, Vector2 start);
+  void Type();
+  void PressBack();
+  void Pause();
+
+  Walk& _walk;
+  Dice& _dice;
+  Diary& _diary;
+  Curiosity _curiosity;
+  bool _isKeen = true;  // stays with a game and plays to win; else hasty and erratic
+};
+
+}  // namespace vexmo::app

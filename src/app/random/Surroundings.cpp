@@ -1,0 +1,121 @@
+#include "app/random/Surroundings.h"
+
+#include "account/VexmoUserExtensions.h"
+#include "app/walk/WalkStart.h"
+#include "engine/objects/World.h"
+#include "engine/screen/Screen.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::app {
+
+void Surroundings::KeepUp() {
+  constexpr double secondsBetweenSettings = 3;
+  if (_serverReturns && _diary.Step() >= *_serverReturns) BringServerBack();
+  if (_walk.Time.SinceStart() >= _serverClockSet + secondsBetweenSettings) SetServerClock();
+  if (Screen::IsQuitting()) Restart();
+}
+
+void Surroundings::PerhapsChange() {
+  static constexpr const char* sizes[] = {"size 270x480", "size 270x480", "size 288x384", "size 270x600",
+                                          "size 480x360"};
+  static constexpr const char* ads[] = {"ads work", "ads work", "ads work", "ads empty", "ads broken"};
+  if (_dice.OneIn(250)) JumpInTime();
+  if (_dice.OneIn(2500)) Restart();
+  if (_dice.OneIn(2000)) Do(_dice.OneOf(sizes));
+  if (_dice.OneIn(1000)) Do(_dice.OneOf(ads));
+  if (_dice.OneIn(300)) Screen::CaptureSmall(100);  // or nothing would ever be drawn
+  if (IsServerAway()) return;
+  if (_dice.OneIn(500)) return SendServerAway();
+  if (!ui::UISystem::Instance()) return;
+  if (_dice.OneIn(80)) LetSomebodyAct();
+  if (_dice.OneIn(300)) GiveLuck();
+}
+
+void Surroundings::Restart() { Do("restart"); }
+
+bool Surroundings::WasServerAwayLately() const {
+  constexpr int stepsOfAftermath = 20;
+  return IsServerAway() || (_serverReturned && _diary.Step() < *_serverReturned + stepsOfAftermath);
+}
+
+bool Surroundings::DidDaysPassLately() const {
+  constexpr int stepsOfARound = 100;
+  return _daysPassed && _diary.Step() < *_daysPassed + stepsOfARound;
+}
+
+void Surroundings::Do(const std::string& step) {
+  _diary.Note(step);
+  _walk.Do(step);
+}
+
+void Surroundings::SetServerClock() {
+  if (IsServerAway()) return;
+  _serverClockSet = _walk.Time.SinceStart();
+  _walk.SteerServer({"time", std::to_string(_walk.Time.UtcNow().EpochMilliseconds())});
+}
+
+// In the background, with the game ended, or under the player's eyes, as when a computer sleeps.
+void Surroundings::JumpInTime() {
+  constexpr double minute = 60, hour = 3600, day = 86400;
+  static constexpr double spans[] = {minute,    5 * minute, 20 * minute, hour,    4 * hour,
+                                     12 * hour, day,        3 * day,     14 * day};
+  const double span = _dice.OneOf(spans);
+  const double seconds = span * _dice.Between(1, 2);
+  const bool isInBackground = !_dice.OneIn(4);
+  _diary.Note(fmt::format("{:.0f} minutes pass{}", seconds / minute, isInBackground ? " in the background" : ""));
+  if (isInBackground) World::Get().Pause(true);
+  if (seconds > day) _daysPassed = _diary.Step();
+  _walk.Time.Advance(seconds);
+  SetServerClock();
+  if (_dice.OneIn(12)) return Restart();
+  _walk.PassFrame();
+  if (isInBackground) World::Get().Pause(false);
+}
+
+void Surroundings::SendServerAway() {
+  _serverReturns = _diary.Step() + _dice.Whole(2, 70);
+  Do(_dice.OneIn(3) ? "server stop" : "server freeze");
+}
+
+void Surroundings::BringServerBack() {
+  if (!std::exchange(_serverReturns, std::nullopt)) return;
+  _serverReturned = _diary.Step();
+  _diary.Note("the server returns");
+  if (_walk.IsServerFrozen) {
+    _walk.Do("server thaw");
+  } else {
+    _walk.Do(fmt::format(R"(server start "{{\"clockShiftMilliseconds\": {}}}")", ShiftTo(_walk.Time.UtcNow())));
+    _walk.SteerServer({"seed", std::to_string(_diary.Step())});
+  }
+  SetServerClock();
+}
+
+void Surroundings::LetSomebodyAct() {
+  static constexpr const char* people[] = {"Grete", "Tuomas", "Zofia"};
+  const std::string who = _dice.OneOf(people);
+  const std::string me = account::VexmoUserExtensions::GetLocalUser().username.value_or("");
+  const std::vector<std::string> deeds[] = {{"hurry", "opponents/"},
+                                            {"hurry", "opponents/"},
+                                            {"hurry", "opponents/"},
+                                            {"hurry", "smallTalk/"},
+                                            {"do", "invite", who, me},
+                                            {"do", "resign", who, me},
+                                            {"do", "decline", who, me},
+                                            {"do", "say", who, me, "Hello!"},
+                                            {"do", "as", who, "friends/addFriend", "user.userId=@" + me}};
+  const std::vector<std::string> deed = _dice.OneOf(deeds);
+  _diary.Note(fmt::format("server {}", fmt::join(deed, " ")));
+  try {
+    _walk.SteerServer(deed);
+  } catch (const std::runtime_error& refusal) {  // such as resigning where there is no duel
+    _diary.Note(refusal.what());
+  }
+}
+
+// Much lies behind a price or a level.
+void Surroundings::GiveLuck() {
+  static constexpr const char* gifts[] = {"win 400 Coins", "win 10 Tickets", "win 3 Stars"};
+  Do(_dice.OneOf(gifts));
+}
+
+}  // namespace vexmo::app

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "app/random/Diary.h"
+#include "app/random/Dice.h"
+#include "app/walk/Walk.h"
+
+namespace vexmo::app {
+
+// What befalls the random player: time jumps, the server comes and goes, the game restarts, other people act.
+class Surroundings {
+ public:
+  Surroundings(Walk& walk, Dice& dice, Diary& diary) : _walk(walk), _dice(dice), _diary(diary) {}
+
+  // Before every step. The server's clock follows the walk's, so that its players move when they would.
+  void KeepUp();
+  void PerhapsChange();
+  void Restart();
+  void BringServerBack();
+
+  bool IsServerAway() const { return _serverReturns.has_value(); }
+  // Requests may still fail for a while after its return.
+  bool WasServerAwayLately() const;
+  bool DidDaysPassLately() const;  // the screen may still show duels that the server has cleared away
+
+ private:
+  void Do(const std::string& step);
+  void SetServerClock();
+  void JumpInTime();
+  void SendServerAway();
+  void LetSomebodyAct();
+  void GiveLuck();
+
+  Walk& _walk;
+  Dice& _dice;
+  Diary& _diary;
+  std::optional<int> _serverReturns;  // at this step
+  std::optional<int> _serverReturned, _daysPassed;
+  double _serverClockSet = -1e9;
+};
+
+}  // namespace vexmo::app

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <set>
+#include <string>
+#include <vector>
+
+#include "app/random/Touchable.h"
+
+namespace vexmo::app {
+
+// Which of the game's screens and popups the random player has had before it.
+class ViewsMet {
+ public:
+  void See(const std::vector<Touchable>& touchables);
+  std::string Report() const;  // a line for each view: "reached NAME" or "never NAME"
+
+ private:
+  std::set<std::string> _paths, _names;
+};
+
+}  // namespace vexmo::app
