@@ -99,7 +99,7 @@ void GameSessionModule::OnInvokeEngineCommandsDone(const RoomResult& result, con
   if (!result.HasError()) return OnAccepted(name, result.Result());
   const std::string error = result.Error();
   _refreshService.BroadcastRefreshResult();
-  Log::Error("Engine Command call failed! command: {} in room {}", name, roomId);
+  Log::Error("Engine Command call failed! command: {} in room {}: {}", name, roomId, error);
   CrashReportModule::Log(name + "=failed " + error);
   Broadcaster::Publish(EngineCommandError{.RoomId = roomId, .Message = error});
   _refreshService.Refresh(true);  // takes the move back that the lists still show

@@ -46,6 +46,7 @@ class CurrencyMethods : public backend::VantorMethods {
   // A purchase that the player sees, one at a time; false when it didn't start. It ends in one of the two events.
   // A product that is a reward goes through the RewardPayer instead.
   bool PurchaseProduct(const Product& product, const CurrencyWrapper* currency, int productAmount = 1);
+  bool IsPurchasing() const { return _isPurchasing; }
   Purchase PurchaseInGameProduct(const Product& product, int productAmount = 1, bool freeIfPossible = false,
                                  const Text& reason = {}, const Text& requestId = {});
   // Flies what was bought to the counters, and tells listeners and analytics.

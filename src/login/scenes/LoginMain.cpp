@@ -321,10 +321,11 @@ void LoginMain::OnTermsAccepted() {
 }
 
 Routine LoginMain::LoadNextScene() {
-  co_await Seconds{_loadNextSceneDelay};
-  while (!_persistedUserState->IsSet()) co_await NextFrame();
+  // First in line, so that the logout after a refused login has the last word.
   const auto load = Scenes::Load(_nextSceneName);
   load->mayActivate = false;
+  co_await Seconds{_loadNextSceneDelay};
+  while (!_persistedUserState->IsSet()) co_await NextFrame();
   if (std::exchange(_isNew, false)) GiveAdsGracePeriod();
   const bool asksForConsent = !platform::ScreenReader::Get().IsEnabled();
   while (asksForConsent && !Common().SettingsAge()) co_await NextFrame();

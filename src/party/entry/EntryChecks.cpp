@@ -20,8 +20,10 @@ void StartPaidRoundAfter(double seconds, Action<> start) {
   ProcessWide<PaidRound>().start = DelayedCall::After(seconds, std::move(start));
 }
 
+bool IsPaidRoundStarting() { return ProcessWide<PaidRound>().start.IsPending(); }
+
 bool MayEnter(const PartyEventData* event, const std::string& tappedElement) {
-  if (ProcessWide<PaidRound>().start.IsPending()) return false;
+  if (IsPaidRoundStarting()) return false;
   if (!services::ConnectionUtils::HasInternetAccess()) {
     ui::UISystem::Instance()->ShowNoInternetConnectionPopup();
     return false;

@@ -13,5 +13,6 @@ bool MayEnter(const PartyEventData* event, const std::string& tappedElement);
 
 // Until then nobody may enter: the closing popup uncovers other entry buttons.
 void StartPaidRoundAfter(double seconds, Action<> start);
+bool IsPaidRoundStarting();
 
 }  // namespace vexmo::party

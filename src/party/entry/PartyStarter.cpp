@@ -3,6 +3,7 @@
 #include "economy/currency/CurrencyManager.h"
 #include "economy/store/ShopHelper.h"
 #include "party/entry/EntryChecks.h"
+#include "party/entry/PartyModeEventViewController.h"
 #include "party/model/PartyCompletedContext.h"
 #include "party/model/PartyEventData.h"
 #include "tracking/Tracking.h"
@@ -84,6 +85,7 @@ void PartyStarter::PlayAsReward() {
 }
 
 void PartyStarter::TrackEntry(const char* entryType) const {
+  PartyModeEventViewController::EnterGameMode(_eventData);  // a party's popup may outlast the screen that entered it
   Tracking::TrackPartyEntered(_eventData->GetEventId(), _eventData->GetCategoryId(), _eventData->GetRoomId(), entryType,
                               _eventData->GetDuration());
   TrackingParameters::StartGameRound(_eventData->GetCategoryId(), _eventData->GetRoomId());

@@ -2,6 +2,7 @@
 
 #include "economy/store/ShopHelper.h"
 #include "multiplayer/game/Messages.h"
+#include "party/entry/EntryChecks.h"
 #include "party/leaderboard/HideableBottomUI.h"
 #include "party/leaderboard/LeaderboardAnimator.h"
 #include "party/leaderboard/PartyCompletedPopupVC.h"
@@ -58,7 +59,7 @@ std::string PartyModeLeaderboardView::GetTrackingValue() const {
 }
 
 void PartyModeLeaderboardView::Navigateback(bool triggeredByAndroidBack) {
-  if (_animating) return;
+  if (_animating || IsPaidRoundStarting()) return;
   if (IsPopup()) tracking::TrackingParameters::ExitGameMode();  // else the party's own screen lies below
   UIViewController::Navigateback(triggeredByAndroidBack);
 }

@@ -26,9 +26,11 @@ void FullScreenAnimatedBlur::Start() {
 
 void FullScreenAnimatedBlur::Enable() {
   // Behind a picture that has faded in nothing is drawn, so another would be black.
-  if (Object().IsActive() && _canvasGroup->Alpha == 1 && _canvasGroup->TakesTouches && !_fade.IsRunning()) return;
+  if (Object().IsActive() && _canvasGroup->Alpha == 1 && _canvasGroup->IsInteractable && !_fade.IsRunning()) return;
   _fade.Stop();  // one that is about to end would put the new picture away
   Object().SetActive(true);
+  _canvasGroup->IsInteractable = false;
+  _canvasGroup->TakesTouches = true;  // at once, or a second tap would open something else behind the popup
   _uiCamera->SetRenderCallbacksEnabled(true);
   CaptureAndBlurBackground();
 }
@@ -46,7 +48,7 @@ void FullScreenAnimatedBlur::DisableInstantly() {
 
 // A window of another shape needs another picture, for which what lies below has to show again.
 void FullScreenAnimatedBlur::LateUpdate() {
-  if (_grabbedCanvas == CanvasSize() || !_canvasGroup->TakesTouches || _fade.IsRunning()) return;
+  if (_grabbedCanvas == CanvasSize() || !_canvasGroup->IsInteractable || _fade.IsRunning()) return;
   OnBlurEnabled(false);
   CaptureAndBlurBackground();
 }

@@ -1,5 +1,6 @@
 #include "ui/displayers/UIViewDisplayer.h"
 
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/core/Guarded.h"
 #include "engine/core/Log.h"
 
@@ -13,6 +14,11 @@ ClipRef EmptyClip() {
   auto clip = std::make_shared<Clip>();
   clip->name = "Empty";
   return clip;
+}
+
+// A view that has been closed is seen a little longer, but nothing may be started from it any more.
+void LetReact(const UIViewController& view, bool reacts) {
+  if (auto* group = view.GetComponent<CanvasGroup>()) group->IsInteractable = reacts;
 }
 }  // namespace
 
@@ -53,6 +59,7 @@ UIViewController* UIViewDisplayer::ShowInstantiatedView(UIViewController* view, 
     return nullptr;
   }
   view->SetParents(this, parentView);
+  LetReact(*view, true);
   if (model || !_stack.ContainsView(*view)) GiveModel(*view, model);
   if (UIViewController* covered = _stack.GetCurrent()) covered->TriggerOnWillHide();
   if (parentView && parentView->Header()) parentView->Header()->SetActive(view->UseDefaultHeader());
@@ -104,7 +111,10 @@ UIViewController* UIViewDisplayer::ShowQueued(const UIViewController* viewTempla
 void UIViewDisplayer::HideView(UIViewController* view, const ClipRef& clip, bool pop, Action<> onComplete) {
   if (!view) return;
   const bool isPopped = pop && view == _stack.GetCurrent();
-  if (isPopped) _stack.Pop();
+  if (isPopped) {
+    _stack.Pop();
+    LetReact(*view, false);
+  }
   view->Hide(clip, {this, [this, view = Ref(*view), isPopped, onComplete = std::move(onComplete)] {
                       FinishHide(view, isPopped, onComplete);
                     }});

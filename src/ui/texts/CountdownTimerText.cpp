@@ -30,6 +30,12 @@ void CountdownTimerText::Init(DateTime endDateTime, std::string prefix, std::str
   _inited = true;
 }
 
+void CountdownTimerText::InitAsEnded() {
+  Init(GetTimeNow());
+  _didPass = true;
+  SetText(Texts::GENERAL_ENDED());
+}
+
 void CountdownTimerText::StartCountdown(Action<> dateDidPass) {
   if (!_inited) return Log::Error("{} attempted to StartCountdown() but the timer has not been inited.", Name());
   _dateDidPass = std::move(dateDidPass);
@@ -99,7 +105,7 @@ void PartyEventCountdownTimerText::Init(const TimedEvent& event) {
     case EventState::Upcoming:
       return Init(event.GetAdjustedStartDateTime(), Texts::GENERAL_STARTS_IN());
     default:
-      return SetText(Texts::GENERAL_ENDED());
+      return InitAsEnded();
   }
 }
 

@@ -32,6 +32,9 @@ class CountdownTimerText : public Component {
 
   static constexpr auto Fields() { return FieldTable(Field("text", &CountdownTimerText::_text)); }
 
+ protected:
+  void InitAsEnded();  // starting it then does nothing
+
  private:
   void Restart();
   Routine Countdown();

@@ -61,6 +61,7 @@ void PurchaseButton::Buy() {
 
   const Product product = *_product;
   CurrencyMethods& methods = CurrencyMethods::Instance();
+  if (methods.IsPurchasing()) return;  // its refusal would be taken for a lack of coins
   const CurrencyWrapper* currency = methods.GetCurrencyForProduct(product);
   if (!currency) return Log::Information("Currency is null");
   if (_productAmount == 0) return Log::Information("You can't buy 0 amount of a product you sillywilly!");
