@@ -128,6 +128,22 @@ TEST_F(UISystemTest, ABackgroundThatComesTooLateStaysAway) {
   }
 }
 
+TEST_F(UISystemTest, NothingIsStartedBehindAnOpeningPopupOrFromAClosingView) {
+  system->ShowPopup(&View("First"));
+  EXPECT_EQ(Input::HitAt({540, 20}), &system->GetPopupDisplayer()->GetBlur()->Object());
+  Pass(1);
+  PressBack();
+
+  for (int showing = 0; showing < 2; ++showing) {
+    UIViewController& shop = *system->ShowFullScreen<ShopView>();
+    Pass(1);
+    EXPECT_TRUE(Canvas::IsInteractable(shop.Object()));
+    shop.Navigateback();
+    EXPECT_FALSE(Canvas::IsInteractable(shop.Object()));
+    Pass(1);
+  }
+}
+
 TEST_F(UISystemTest, APopupThatRefusesItsModelIsPassedOver) {
   const auto wrong = std::make_shared<TracedModel>("wrong");
   EXPECT_THROW(system->ShowPopup(&View("Refusing"), wrong), std::invalid_argument);

@@ -19,7 +19,7 @@ void Surroundings::PerhapsChange() {
   static constexpr const char* sizes[] = {"size 270x480", "size 270x480", "size 288x384", "size 270x600",
                                           "size 480x360"};
   static constexpr const char* ads[] = {"ads work", "ads work", "ads work", "ads empty", "ads broken"};
-  if (_dice.OneIn(250)) JumpInTime();
+  if (_dice.OneIn(250) && !_walk.IsServerFrozen) JumpInTime();  // a frozen one would wake in the past
   if (_dice.OneIn(2500)) Restart();
   if (_dice.OneIn(2000)) Do(_dice.OneOf(sizes));
   if (_dice.OneIn(1000)) Do(_dice.OneOf(ads));
@@ -64,6 +64,7 @@ void Surroundings::JumpInTime() {
   const bool isInBackground = !_dice.OneIn(4);
   _diary.Note(fmt::format("{:.0f} minutes pass{}", seconds / minute, isInBackground ? " in the background" : ""));
   if (isInBackground) World::Get().Pause(true);
+  _walk.AwaitNetwork();
   if (seconds > day) _daysPassed = _diary.Step();
   _walk.Time.Advance(seconds);
   SetServerClock();

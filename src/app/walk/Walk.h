@@ -38,6 +38,7 @@ class Walk {
              std::function<void(const Step&, const std::function<void(const Step&)>&)> deed);
   void Do(const std::string& lines);
 
+  void AwaitNetwork();
   void PassFrame(double seconds = FrameLength);
   void PassTime(double seconds);
   // False when so many seconds have passed in vain.
@@ -65,7 +66,6 @@ class Walk {
  private:
   void Do(const Step& step);
   void TapWhenReady(const std::string& name, const std::function<GameObject*()>& find, double heldSeconds);
-  void AwaitNetwork();
   void RefuseUnexpectedErrors();
 
   std::filesystem::path _pictures;

@@ -134,6 +134,7 @@ bool PartyEventListScrollView::MarkRewardClaimed(const PartyEventData& event, in
 }
 
 void PartyEventListScrollView::HandOut(const EventPtr& event, int position) {
+  TrackingParameters::OverrideRuntime({});  // the player may have begun a game meanwhile
   PartyModeEventViewController::EnterGameMode(event);
   _claimedEvents.insert(event->GetEventId());
   const auto finished = [event, position] {
@@ -144,7 +145,7 @@ void PartyEventListScrollView::HandOut(const EventPtr& event, int position) {
   Regroup();
   TrackingApi::Trackhappening_finished();
   VXStatsService::Instance().TrackGameEnded(TrackingParameters::GetGameType());
-  TrackingParameters::ExitGameMode();
+  TrackingParameters::ClearOverride();
 }
 
 }  // namespace vexmo::party
