@@ -24,9 +24,8 @@ class DailyQuizTest : public testing::Test {
     });
     const DateTime sunday(2025, 1, 5, 12);
     const int intoWeek = int((Clock::UtcNow() - sunday).TotalMinutes()) % WeekInMinutes;
-    _game.Do(
-        fmt::format("skip {} minutes\ndo begin-at-home\ndo open-card DailyQuiz\ntap Panel/Start\nwait for Entry/Play",
-                    WeekInMinutes - intoWeek));
+    _game.Do(fmt::format("skip {} minutes\ndo begin-at-home\ndo open-card DailyQuiz\ntap Panel/Start\nwait for Entry",
+                         WeekInMinutes - intoWeek));
     _id = Service().Progress().ongoingInstances.value().at(0);
   }
   void Begin(const std::string& entry = "tap Entry/Play") {
@@ -93,6 +92,20 @@ TEST_F(DailyQuizTest, TiersBeginAgainAtMidnightAndTheStreakGoesOn) {
 
   _game.Do("restart\ndo arrive\ndo open-card DailyQuiz");
   EXPECT_EQ(Service().GetCurrentWinStreak(_id), 2);
+}
+
+TEST_F(DailyQuizTest, AFailedFetchCanBeTriedAgainAndKeepsThePaidEntry) {
+  Open({{"freeTriesCap", 0}, {"tiers", {{{"questionCount", 0}}}}});
+  _game.Do(R"(allow error "Failed to get questions"
+              tap Entry/Pay
+              tap Second/Offered
+              tap TryAgain
+              wait 2
+              wait for TryAgain
+              tap Close
+              wait for Entry/Play
+              expect no Entry/Pay
+              expect balance 170 Coins)");
 }
 
 TEST_F(DailyQuizTest, AContinueAfterTheEventsEndTakesNoCoins) {

@@ -32,6 +32,7 @@ class RowsScroller : public ui::BaseScroller<RowsModel> {
     AddFriend(Somebody(3, "Ines", "0203020300"), SendInvite);
     AddFriend(Somebody(4, "Priya", "0302040500"), InviteSent);
     AddCell<shell::RandomOpponentCellData>();
+    AddCell<shell::SingleModeCellData>();
     AddCell<shell::StartClassicGameCellData>();
     AddCell<shell::HomeViewHeaderCellData>();
   }

@@ -56,7 +56,8 @@ Stage::Stage() {
                                                "@CellComponentFooter", "@CellDivider", "@CellEmpty"]})"));
   Assets::Make<ui::ScrollerCellSource>(
       "GallerySpareCells", ParseJson(R"({"source": ["@CellProfileNavbar", "@CellFacebookLogin", "@CellInviteFriends",
-          "@CellViewFriend", "@RandomOpponentRow", "@StartClassicGameRow", "@HomeTallHeaderRow"]})"));
+          "@CellViewFriend", "@RandomOpponentRow", "@StartClassicGameRow", "@HomeTallHeaderRow",
+          "@SingleModeRow"]})"));
   services::Seam<ui::Inbox>::Fill(std::make_unique<Messages>());
   services::Seam<ui::Shop>::Fill(std::make_unique<SmallShop>());
   PlayersPage::Pictures() = _pictures.Url("");
