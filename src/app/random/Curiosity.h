@@ -24,9 +24,9 @@ class Curiosity {
     double interestBehind = 0;  // the greatest among what came into sight after the last try
   };
 
-  double InterestIn(const std::string& path) const;
+  double InterestIn(const std::string& kind) const;
 
-  std::unordered_map<std::string, Acquaintance> _byPath;
+  std::unordered_map<std::string, Acquaintance> _byKind;
   Acquaintance* _last = nullptr;
   std::set<std::string> _inSight, _inSightAtLastTry;
 };

@@ -7,6 +7,7 @@
 #include "questions/models/QuestionDataModel.h"
 #include "solo/blaster/puzzle/Hint.h"
 #include "solo/blaster/scene/LevelManager.h"
+#include "ui/system/UISystem.h"
 
 namespace vexmo::app {
 
@@ -59,9 +60,12 @@ void Hand::DoAnything(const std::vector<Touchable>& touchables) {
   if (_dice.OneIn(_isKeen ? 30 : 4)) return Fidget(touchables);
   if (touchables.empty()) return Wait();
   if (_isKeen && !_dice.OneIn(12) && PlayWell(touchables)) return;
+  if (IsBored()) return PressBack();
+  if (!_dice.OneIn(3) && SetOutFromHome(touchables)) return;
 
   const Touchable& chosen = touchables[_dice.Weighted(_curiosity.WeightsOf(touchables))];
   if (_isKeen && chosen.Leaves() && !_dice.OneIn(5)) return Wait();
+  if (chosen.path.find("/Starter/") != chosen.path.npos && !_dice.OneIn(4)) return Wait();  // a party's round is long
   _curiosity.Try(chosen);
   Use(chosen);
 }
@@ -76,6 +80,33 @@ void Hand::SeekWayOut(const std::vector<Touchable>& touchables, Curiosity& onThi
   onThisWay.Try(chosen);
   if (chosen.StartsGame() && !_dice.OneIn(30)) return PressBack();  // a round can't always be left
   Use(chosen);
+}
+
+// The more so, the greater the share of its time that the player has spent in this view.
+bool Hand::IsBored() {
+  const ui::UISystem* views = ui::UISystem::Instance();
+  const ui::UIViewController* view = views ? views->GetCurrentView() : nullptr;
+  if (!view || !view->IsPopup()) return false;
+  return _dice.Between(0, 1) < 4.0 * ++_stepsInView[view->GetTag()] / (_diary.Step() + 500);
+}
+
+// The ways to the game modes are few among the home page's controls, and most lie out of sight.
+bool Hand::SetOutFromHome(const std::vector<Touchable>& touchables) {
+  const auto within = [&](std::string_view part) {
+    std::vector<Touchable> found;
+    std::ranges::copy_if(touchables, std::back_inserter(found),
+                         [&](const Touchable& each) { return each.path.find(part) != each.path.npos; });
+    return found;
+  };
+  const std::vector<Touchable> ways = within(_dice.OneIn(2) ? "/Carousel" : "/HomeView/Duels");
+  if (ways.empty()) return false;
+  const bool drags = _dice.OneIn(2);
+  std::vector<double> weights = _curiosity.WeightsOf(ways);
+  for (size_t i = 0; i < ways.size(); ++i) weights[i] *= ways[i].isDragged == drags ? 1000 : 1;
+  const Touchable& chosen = ways[_dice.Weighted(weights)];
+  _curiosity.Try(chosen);
+  Use(chosen);
+  return true;
 }
 
 void Hand::Fidget(const std::vector<Touchable>& touchables) {

@@ -18,6 +18,8 @@ class Hand {
   void Wait();
 
  private:
+  bool IsBored();
+  bool SetOutFromHome(const std::vector<Touchable>& touchables);
   void Fidget(const std::vector<Touchable>& touchables);
   bool PlayWell(const std::vector<Touchable>& touchables);
   void Use(const Touchable& touchable);
@@ -32,6 +34,7 @@ class Hand {
   Dice& _dice;
   Diary& _diary;
   Curiosity _curiosity;
+  std::map<std::string, int> _stepsInView;
   bool _isKeen = true;  // stays with a game and plays to win; else hasty and erratic
 };
 

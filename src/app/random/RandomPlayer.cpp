@@ -18,7 +18,7 @@ void RandomPlayer::Play(int steps) {
       if (IsLockedOut()) WaitOutOverlay();
       _hand.DoAnything(_touchables);
       _surroundings.PerhapsChange();
-      if (_dice.OneIn(400)) GoHome();
+      if (_dice.OneIn(200)) GoHome();
     }
     GoHome();
   } catch (const std::exception& error) {

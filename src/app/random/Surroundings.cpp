@@ -28,7 +28,7 @@ void Surroundings::PerhapsChange() {
   if (_dice.OneIn(500)) return SendServerAway();
   if (!ui::UISystem::Instance()) return;
   if (_dice.OneIn(80)) LetSomebodyAct();
-  if (_dice.OneIn(300)) GiveLuck();
+  if (_dice.OneIn(200)) GiveLuck();
 }
 
 void Surroundings::Restart() { Do("restart"); }
@@ -115,7 +115,7 @@ void Surroundings::LetSomebodyAct() {
 
 // Much lies behind a price or a level.
 void Surroundings::GiveLuck() {
-  static constexpr const char* gifts[] = {"win 400 Coins", "win 10 Tickets", "win 3 Stars"};
+  static constexpr const char* gifts[] = {"win 400 Coins", "win 10 Tickets", "win 10 Stars"};
   Do(_dice.OneOf(gifts));
 }
 

@@ -60,7 +60,9 @@ std::vector<Touchable> FindTouchables() {
     const auto point = UncoveredPoint(area, covers);
     if (!point) continue;
     const auto add = [&](GameObject* taker, bool isDragged) {
-      if (taker && known.emplace(taker, isDragged).second) found.push_back({taker, taker->Path(), *point, isDragged});
+      if (!taker || !known.emplace(taker, isDragged).second) return;
+      const std::string path = taker->Path(), held = taker->ChildCount() > 0 ? taker->Child(0).Name : "";
+      found.push_back({taker, path, *point, isDragged, path + ":" + held});
     };
     add(TakerOfTap(shown->graphic->Object()), false);
     add(pointer::TakerOf<DragHandler>(&shown->graphic->Object()), true);

@@ -13,6 +13,7 @@ struct Touchable {
   std::string path;
   Vector2 point;  // where nothing covers it
   bool isDragged = false;
+  std::string kind;  // the path and what it holds: the slots of a carousel share a path
 
   bool Leaves() const;  // by its name: closes a view or gives a game up
   bool StartsGame() const;
