@@ -8,7 +8,6 @@
 #include "duel/config/ClassicGameConfig.h"
 #include "duel/room/ClassicRoomExtensions.h"
 #include "duel/session/MultiplayerFrameworkProvider.h"
-#include "duel/turn/Commands.h"
 #include "duel/view/ClassicGameViewController.h"
 #include "economy/currency/CurrencyManager.h"
 #include "economy/store/ShopHelper.h"
@@ -167,10 +166,7 @@ void ClassicCategoriesViewController::RequestReroll() {
 // Also one from an earlier visit: the server would refuse a turn in a category that it replaces.
 bool ClassicCategoriesViewController::IsRerollUnderWay() const {
   const auto room = Game().TryGetCurrentRoom();
-  if (!room) return false;
-  const auto* last = ClassicRoomExtensions::GetLastCommandInvocation(
-      *room, {ReRollQuestionsCommand::Name, RerollOutcomeCommand::Name});
-  return last && last->Command == ReRollQuestionsCommand::Name;
+  return room && MultiplayerFrameworkProvider::Instance().GetService()->GameSessionModule.IsRerolling(room->Id);
 }
 
 void ClassicCategoriesViewController::AwaitReroll() {

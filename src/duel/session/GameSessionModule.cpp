@@ -69,7 +69,13 @@ void GameSessionModule::GiveUp(const std::string& roomId) {
 }
 
 void GameSessionModule::Reroll(const std::string& roomId, Action<> onDone) {
-  Invoke("Reroll", roomId, {ReRollQuestionsCommand::Create()}, std::move(onDone));
+  _rerolling.insert(roomId);
+  const auto end = [this, roomId, onDone] {
+    _rerolling.erase(roomId);
+    _refreshService.BroadcastRefreshResult();  // for a screen that was opened meanwhile
+    onDone();
+  };
+  Invoke("Reroll", roomId, {ReRollQuestionsCommand::Create()}, {this, end});
 }
 
 void GameSessionModule::SendTurn(const std::string& name, const std::string& breadcrumb, const std::string& roomId,

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <set>
 #include <string>
 
 #include "duel/turn/Payloads.h"
@@ -26,6 +27,8 @@ class GameSessionModule : public Owner {
   void GiveUp(const std::string& roomId);
   // Only the server knows the new categories. The callback comes with its answer, whichever that is.
   void Reroll(const std::string& roomId, Action<> onDone = {});
+  // The room can't tell: the answer to an earlier request takes the predicted command away.
+  bool IsRerolling(const std::string& roomId) const { return _rerolling.contains(roomId); }
 
  private:
   using RoomResult = multiplayer::CorvelResult<multiplayer::RoomPtr>;
@@ -39,6 +42,7 @@ class GameSessionModule : public Owner {
   void OnJoinRoomDone(const RoomResult& result);
 
   multiplayer::RefreshService& _refreshService;
+  std::set<std::string> _rerolling;
 };
 
 }  // namespace vexmo::duel
