@@ -89,13 +89,14 @@ void Books::Audit(const Amounts& shown, bool isFinal) {
   AuditDeeds(purchases);
 }
 
-int64_t Books::AuditAnswers(server::Database& database, bool isFinal) const {
+int64_t Books::AuditAnswers(server::Database& database, bool isFinal) {
   std::set<std::string> stored;
   int64_t stars = 0;
   for (const auto& [room, state] : database.Rows<int64_t, std::string>("select id, state from rooms"))
     for (const server::Invocation& invocation : server::GameState::Read(state).history) {
       if (invocation.userId != ThePlayer || invocation.command != "submit_answers") continue;
       const auto round = invocation.Payload<duel::SubmitAnswersPayload>();
+      _lastRoundTime = std::max(_lastRoundTime, invocation.time);
       stars += round.RoundIndex == 0 || round.RoundIndex == duel::DuelRules::FinalRoundIndex;
       for (size_t question = 0; question < round.Answers.size(); ++question) {
         const std::string place = fmt::format("r{}/{}/{}", room, round.RoundIndex, question);

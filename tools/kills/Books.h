@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "app/walk/WalkStart.h"
 #include "tools/kills/Note.h"
 
 namespace vexmo::server {
@@ -20,6 +21,7 @@ class Books {
   bool Enter(const Note& note);
   // `isFinal`: no turn is half played.
   void Audit(const Amounts& shown, bool isFinal);
+  int64_t LastRoundTime() const { return _lastRoundTime; }  // of those that an audit has found on the server
 
  private:
   struct Answer {
@@ -33,12 +35,13 @@ class Books {
   };
 
   // Returns the stars that the rounds have won.
-  int64_t AuditAnswers(server::Database& database, bool isFinal) const;
+  int64_t AuditAnswers(server::Database& database, bool isFinal);
   void AuditDeeds(const Amounts& found);
 
   std::filesystem::path _database;
   std::map<std::string, Answer> _answers;
   std::map<std::string, Deed> _deeds;
+  int64_t _lastRoundTime = app::WalkStart().EpochMilliseconds();
 };
 
 }  // namespace vexmo::kills

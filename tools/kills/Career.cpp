@@ -38,10 +38,9 @@ Career::~Career() {
   if (_game > 0) close(_socket);
 }
 
-// A duel that ran out of time or was cleared away would look like lost answers.
+// The books need every duel.
 std::string Career::ServerSettings() const {
-  return JsonText(
-      {{"clockShiftMilliseconds", _clockShift}, {"duelTimeOutSeconds", 1 << 30}, {"finishedRoomDays", 10'000}});
+  return JsonText({{"clockShiftMilliseconds", _clockShift}, {"finishedRoomDays", 10'000}});
 }
 
 void Career::Run(int kills) {
@@ -91,10 +90,13 @@ void Career::StartGame(Phone::Plan plan) {
   _socket = ends[0];
 }
 
-// The game's clock runs ahead while it plays. Some pauses end a party, some bring another day.
+// The game's clock runs ahead while it plays. Some pauses end a party and some bring another day, but none lets the
+// duel run out of time: that would look like lost answers.
 void Career::LetTimePass() {
   const std::vector<int64_t> minutes{0, 0, 1, 70, 70, 15 * 60};
-  _clockShift = std::max(_clockShift, _gameTime - RealTime()) + _chance.OneOf(minutes) * Minute;
+  _clockShift = std::max(_clockShift, _gameTime - RealTime());
+  const int64_t pause = _chance.OneOf(minutes) * Minute;
+  if (RealTime() + _clockShift + pause - _books.LastRoundTime() < 40 * 60 * Minute) _clockShift += pause;
 }
 
 void Career::Hear(const Note& note) {

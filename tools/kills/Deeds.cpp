@@ -144,15 +144,19 @@ void Deeds::VisitParty() {
   } else if (!running.empty() && !running.front()->UserHasPlayed() && CanPay(CurrencyType::Tickets, 1) &&
              running.front()->GetRemaining().TotalMinutes() > 10) {
     party::PartyModeEventViewController::OpenEvent(running.front());
-    PlayParty();
+    PlayParty(running.front()->GetQuestionsPerGame());
   }
   _walk.Do("tap \"Home\"\nwait 1");
 }
 
-void Deeds::PlayParty() {
+void Deeds::PlayParty(int questions) {
   Spend("party ticket", {{"use_one_ticket", 1}}, Await({"Starter/Play"}));
   if (_phone.chance.Happens(0.7)) Fuse::PutOut();  // a round that is cut short leaves nothing to claim
-  _walk.Do("wait for \"Round 1\" 60\ndo play-party-round\ntap Close\nwait 5\npress back\nwait for no PartyLeaderboard");
+  _walk.Do("wait for \"Round 1\" 60");
+  for (int question = 0; question < questions; ++question) _walk.Do("answer right");
+  _walk.Do("wait for PartyLeaderboard 60\nwait 10");
+  if (TapIfThere({"Close"})) _walk.PassTime(5);  // the popup for newcomers
+  _walk.Do("press back\nwait for no PartyLeaderboard");
   ui::UISystem::Instance()->GoHome();
 }
 

@@ -30,7 +30,7 @@ class Deeds {
   void ClaimLevel();
   void ClaimDailyReward();
   void VisitParty();
-  void PlayParty();
+  void PlayParty(int questions);
   void ClaimParty(const party::PartyEventData& event);
 
   void TellOfReward(const std::string& name, const std::vector<economy::PartyRewardItem>& items);

@@ -24,6 +24,11 @@ namespace {
 
 constexpr int MomentsOfAStart = 60, MomentsOfATap = 16, LongestFuse = 500;
 
+// They die with the server, and are asked for again.
+bool IsOfAPicture(std::string_view error) {
+  return error.starts_with("ImageQuestion") || error.starts_with("CloudImageCache");
+}
+
 // As the header of the home page shows it.
 int64_t Counter(const char* name) {
   GameObject* counter = app::Target{std::string("Header/Counters/") + name}.Find();
@@ -58,7 +63,8 @@ void Phone::Start() {
   walk.OnEveryStart([this] {
     Log::SetHandler([this](LogLevel level, std::string_view line) {
       Files::Append(_plan.folder / "log.txt", std::string(line) + "\n");
-      if (level == LogLevel::Error) Tell({Note::Fault, "the game logged an error: " + std::string(line)});
+      if (level == LogLevel::Error && !(_hasLostServer && IsOfAPicture(line)))
+        Tell({Note::Fault, "the game logged an error: " + std::string(line)});
     });
     Screen::Open({"kills", 270, 480, true});
     backend::VantorConfig::Instance().UseServer(_server.ApiUrl());
