@@ -10,6 +10,7 @@
 #include "services/bus/Broadcaster.h"
 #include "services/device/ApplicationPauseListener.h"
 #include "services/routines/RoutineRunner.h"
+#include "tracking/typed/TrackingParameters.h"
 #include "ui/overlays/LoadingIndicatorFullscreen.h"
 
 namespace vexmo::login {
@@ -26,6 +27,8 @@ Routine LogoutScene::LogOut() {
   backend::Vantor::Instance()->Logout({}, {this, &LogoutScene::OnLoggedOut});
   Tween::StopAll();
   ClearPreferences();
+  tracking::TrackingParameters::EndGameRound();
+  tracking::TrackingParameters::ExitGameMode();
   services::Broadcaster::DisposeAll();
   services::RoutineRunner::StopAll();
   ui::LoadingIndicatorFullscreen::Show(true, ui::LoadingTextPosition::Top);

@@ -113,6 +113,7 @@ class DailyQuestionViewController : public ui::UIViewController {
 
   void OnDestroy() override {
     _loading.reset();
+    TrackingParameters::EndGameRound();  // a logout may end it in mid-question
     TrackingParameters::ExitGameMode();
   }
 
