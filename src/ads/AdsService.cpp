@@ -1,6 +1,8 @@
 #include "ads/AdsService.h"
 
 #include "ads/mediation/AdMediatorApi.h"
+#include "ads/mediation/adapters/CommonSettingsUpdated.h"
+#include "ads/mediation/specs/AdMediatorSpecData.h"
 #include "privacy/hub/ZephCenter.h"
 #include "services/device/ApplicationPauseListener.h"
 #include "tracking/CrashReportModule.h"
@@ -14,8 +16,6 @@ namespace {
 const RegisterAsset<AdsService> registered("AdsService");
 
 void NoteState(const std::string& state) { tracking::CrashReportModule::SetKey("AdsService", state); }
-
-bool HasConsented() { return ZephCenter::IsInitialised() && ZephCenter::Instance()->Privacy().HasConsented(); }
 }  // namespace
 
 AdsService& AdsService::Instance() { return Assets::Named<AdsService>("AdsService"); }
@@ -43,7 +43,8 @@ void AdsService::CompleteInitialization() {
     return ZephCenter::OnConsentFlowCompleted().Add({this, &AdsService::CompleteInitialization});
   }
   AdMediatorApi::OnNetworkInitialized().Add({this, &AdsService::NetworkInitialized});
-  AdMediatorApi::Init(AdMediatorSpecData::MediationSdkAndroid(), _userMethods->GetUserId(), &HasConsented);
+  AdMediatorApi::Init(AdMediatorSpecData::MediationSdkAndroid(), VantorUserId(_userMethods->GetUserId()),
+                      CommonSettingsUpdated(*_commonMethods), ZephCenterTrackingConsent());
   Resolve();
   NoteState("Available");
 }

@@ -60,6 +60,15 @@ TEST_F(AssetManagerTest, TheOldestFilesGoAndForeignOnesStay) {
   EXPECT_THAT(Stored(), ElementsAre(StartsWith("1.png@"), "a.png@10", "me@home", "notes"));
 }
 
+TEST_F(AssetManagerTest, ATextIsReadFromItsFileAndOthersCanBeClearedAway) {
+  for (const char* name : {"page.html@1", "page.htm@2", "old.txt@3"}) Files::Write(Folder() / name, name);
+  AssetManagerApi cache;
+  cache.Init({"Test", 30, FileType::Texts});
+  EXPECT_EQ(cache.GetAsset(_web.Url("/page.htm"), {})->Text, "page.htm@2");
+  cache.DeleteFromDiskOtherAssetsThan({_web.Url("/page.html?v=2")});
+  EXPECT_THAT(Stored(), ElementsAre("page.html@1"));
+}
+
 TEST_F(AssetManagerTest, ThoseWhoAskDuringADownloadShareIt) {
   AssetManagerApi cache;
   cache.Init({"Test"});

@@ -109,6 +109,18 @@ TEST_F(CrossPromoTest, AnInstalledAppIsOpenedInPlaceOfItsPage) {
   EXPECT_EQ(apps.opened, "games.vexmo.mapmoth");
 }
 
+TEST_F(CrossPromoTest, ACampaignFindsOnlyWhatMayComeAtAPlacement) {
+  const CampaignData campaign = Campaign(R"({"placementId": "main_view", "isActive": true}, {"placementId": "off"})");
+  const auto isGerman = [](const AssetData& asset) { return asset.Locale == Locale::German; };
+  EXPECT_EQ(campaign.FindAssets(UnitType::Interstitial, {"off", "main_view"}, isGerman).size(), 2);
+  EXPECT_TRUE(campaign.FindAssets(UnitType::Interstitial, {"off"}, isGerman).empty());
+  EXPECT_TRUE(campaign.FindAssets(UnitType::Banner, {"main_view"}, isGerman).empty());
+
+  const auto active = campaign.FindPlacements(UnitType::Interstitial, &PlacementData::IsActive);
+  ASSERT_EQ(active.size(), 1);
+  EXPECT_EQ(active[0].ToString(), "[Placement] UnitType:Interstitial IsActive:True Id:main_view");
+}
+
 }  // namespace
 
 }  // namespace vexmo::ads

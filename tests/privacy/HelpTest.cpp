@@ -48,7 +48,7 @@ class HelpTest : public testing::Test {
 
 TEST_F(HelpTest, TheWayToTheSupportShowsAfterPoorSearchesAndStaysAfterEnough) {
   ZephCenterSettings::Instance().MinSearchAttemptsToShowFooter = 3;
-  ZephCenter::HelpCenter().Open(Language::DE, {});
+  ZephCenter::HelpCenter().Open(Language::TR, {});  // which has no articles
   game.Do("wait for \"Playing\"");
   EXPECT_EQ(Localisation::GetCurrentLanguage(), Language::EN_US);
 

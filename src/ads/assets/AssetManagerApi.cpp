@@ -34,10 +34,6 @@ std::string FileNamePattern(FileType fileType) {
   return fmt::format(R"([\w-]+\.({}))", fmt::join(names, "|"));
 }
 
-const char* NameOf(FileType fileType) {
-  return fileType == FileType::Any ? "Any" : fileType == FileType::Images ? "Images" : "Texts";
-}
-
 // Throws when the bytes are no picture.
 void Decode(Asset& asset, const std::string& bytes) {
   if (asset.Type == AssetType::Image)
@@ -62,7 +58,7 @@ void AssetManagerApi::Init(const AssetManagerConfig& config) {
   _initializeError.reset();
   _fileType = config.fileType;
   try {
-    _disk = std::make_unique<DiskPersistence>(Folders::Data() / "Assets" / config.folder, config.maxFiles,
+    _disk = std::make_unique<DiskPersistence>(Folders::Data() / config.AssetManagerPath(), config.maxFiles,
                                               FileNamePattern(_fileType));
   } catch (const AssetManagerException& error) {
     _initializeError = error.what();
@@ -117,7 +113,7 @@ AssetRef AssetManagerApi::CreateAsset(const std::string& url) const {
   if (!services::IsValidUri(url)) {
     Fail(*asset, "url is not valid: '" + url + "'");
   } else if (found == extensions.end()) {
-    Fail(*asset, fmt::format("extension in url '{0}' is invalid for fileType '{1}", url, NameOf(_fileType)));
+    Fail(*asset, fmt::format("extension in url '{0}' is invalid for fileType '{1}", url, vexmo::NameOf(_fileType)));
   } else {
     asset->Type = found->type;
     asset->FileExtension = found->name;

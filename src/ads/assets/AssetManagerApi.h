@@ -3,20 +3,12 @@
 #include <map>
 
 #include "ads/assets/Asset.h"
+#include "ads/assets/AssetManagerConfig.h"
 #include "engine/core/Routine.h"
-#include "engine/data/Fields.h"
 
 namespace vexmo::ads {
 
 class DiskPersistence;
-
-enum class FileType { Any, Images, Texts };
-
-struct AssetManagerConfig {
-  std::string folder;  // below "Assets" in the game's data
-  uint8_t maxFiles = 30;
-  FileType fileType = FileType::Images;
-};
 
 // Pictures and texts by their address: from memory, else from its folder, else from the web.
 class AssetManagerApi : public Owner {
@@ -28,6 +20,7 @@ class AssetManagerApi : public Owner {
 
   void Init(const AssetManagerConfig& config);  // may be tried again when it failed
   bool IsInitialized() const { return _disk != nullptr; }
+  bool HasInitializeError() const { return _initializeError.has_value(); }
   const std::optional<std::string>& InitializeError() const { return _initializeError; }
 
   // One for each distinct address. The callback hears of each when it is ready or has failed, but not of one whose

@@ -34,18 +34,14 @@ CreativeData ReadCreative(const Wire::Creative& creative, const backend::Happeni
   };
   CreativeData data{creative.placements, creative.adjustUrl};
   for (const Wire::LocalisedAsset& each : creative.localisedAssets) {
-    const AssetData asset{urlOf(each.overlayImage), urlOf(each.creativeImage), each.creativeTitle,
-                          each.creativeDescription, each.creativeCta};
-    RefuseRepeated(!data.Assets.emplace(Locale::Parse(each.locale), asset).second, each.locale);
+    const AssetData asset{Locale::Parse(each.locale), urlOf(each.overlayImage), urlOf(each.creativeImage),
+                          each.creativeTitle,         each.creativeDescription, each.creativeCta};
+    RefuseRepeated(!data.Assets.emplace(asset.Locale, asset).second, each.locale);
   }
   return data;
 }
 
 }  // namespace
-
-const char* NameOf(UnitType unitType) {
-  return unitType == UnitType::Interstitial ? "Interstitial" : unitType == UnitType::Banner ? "Banner" : "Grid";
-}
 
 CampaignData::CampaignData(const backend::HappeningData& happening)
     : UniqueId(happening.Id), Name(happening.Name), EndTimeUtc(happening.EndTimeUtc()) {
@@ -67,7 +63,7 @@ CampaignData::CampaignData(const backend::HappeningData& happening)
   }
   for (const auto& [id, creative] : campaign.campaignCreatives.games) {
     const GameId game = GameId::ParseGameIdString(id);
-    RefuseRepeated(GetCreative(game, UnitType::Interstitial), id);
+    RefuseRepeated(FindCreatives(game), id);
     GameCreatives.push_back({game, {{UnitType::Interstitial, ReadCreative(creative, happening)}}});
   }
 }
@@ -80,27 +76,52 @@ const PlacementData* CampaignData::GetPlacement(UnitType unitType, std::string_v
   return nullptr;
 }
 
-const CreativeData* CampaignData::GetCreative(const GameId& game, UnitType unitType) const {
+std::vector<PlacementData> CampaignData::FindPlacements(UnitType unitType,
+                                                        const std::function<bool(const PlacementData&)>& filter) const {
+  std::vector<PlacementData> found;
+  for (const PlacementData& each : Placements)
+    if (each.UnitType == unitType && filter(each)) found.push_back(each);
+  return found;
+}
+
+const GameCreativeData* CampaignData::FindCreatives(const GameId& game) const {
   const auto found = std::ranges::find(GameCreatives, game, &GameCreativeData::Game);
-  return found != GameCreatives.end() && found->Creatives.contains(unitType) ? &found->Creatives.at(unitType) : nullptr;
+  return found != GameCreatives.end() ? &*found : nullptr;
 }
 
 std::vector<GameId> CampaignData::GetGameIdsForPlacement(UnitType unitType, const std::string& placementId) const {
   std::vector<GameId> games;
-  for (const auto& [game, creatives] : GameCreatives)
-    if (creatives.contains(unitType) && std::ranges::count(creatives.at(unitType).PlacementIds, placementId) > 0)
-      games.push_back(game);
+  for (const GameCreativeData& each : GameCreatives)
+    if (std::ranges::count(each.GetEligiblePlacements(unitType), placementId) > 0) games.push_back(each.Game);
   return games;
 }
 
 const AssetData* CampaignData::GetAsset(const GameId& game, UnitType unitType, const Locale& locale) const {
-  const CreativeData* creative = GetCreative(game, unitType);
-  return creative && creative->Assets.contains(locale) ? &creative->Assets.at(locale) : nullptr;
+  const GameCreativeData* creatives = FindCreatives(game);
+  return creatives ? creatives->TryGetAsset(unitType, locale) : nullptr;
+}
+
+std::vector<AssetData> CampaignData::FindAssets(UnitType unitType, const std::vector<std::string>& placementIds,
+                                                const AssetFilter& filter) const {
+  std::vector<AssetData> found;
+  for (const GameCreativeData& each : GameCreatives)
+    std::ranges::copy(FindAssets(each.Game, unitType, placementIds, filter), std::back_inserter(found));
+  return found;
+}
+
+std::vector<AssetData> CampaignData::FindAssets(const GameId& game, UnitType unitType,
+                                                const std::vector<std::string>& placementIds,
+                                                const AssetFilter& filter) const {
+  const GameCreativeData* creatives = FindCreatives(game);
+  if (!creatives ||
+      std::ranges::find_first_of(placementIds, creatives->GetEligiblePlacements(unitType)) == placementIds.end())
+    return {};
+  return creatives->FindAssets(unitType, filter);
 }
 
 std::string CampaignData::GetUserAttributionUrl(const GameId& game, UnitType unitType) const {
-  const CreativeData* creative = GetCreative(game, unitType);
-  return creative ? creative->AttributionUrl : "";
+  const GameCreativeData* creatives = FindCreatives(game);
+  return creatives ? creatives->GetUserAttributionUrl(unitType) : "";
 }
 
 }  // namespace vexmo::ads

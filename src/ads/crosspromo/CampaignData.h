@@ -1,63 +1,13 @@
 #pragma once
 
-#include <map>
-#include <optional>
-
+#include "ads/crosspromo/GameCreativeData.h"
 #include "engine/core/DateTime.h"
-#include "services/core/GameId.h"
-#include "services/core/Locale.h"
 
 namespace vexmo::backend {
 struct HappeningData;
 }
 
 namespace vexmo::ads {
-
-using services::GameId;
-using services::core::Locale;
-
-enum class UnitType { Interstitial, Banner, Grid };  // campaigns have only the first
-
-const char* NameOf(UnitType unitType);
-
-enum class CappingTimeUnit { Hour, Day };
-
-struct CappingData {
-  bool IsActive = false;
-  uint16_t Impressions = 0;
-  CappingTimeUnit TimeUnit = CappingTimeUnit::Hour;
-};
-
-struct PacingData {
-  bool IsActive = false;
-  uint16_t Minutes = 0;  // between two shows
-};
-
-// A place in the game where a promotion may come, and how often.
-struct PlacementData {
-  ads::UnitType UnitType = UnitType::Interstitial;
-  std::string PlacementId;
-  bool IsActive = false;
-  CappingData Capping;
-  PacingData Pacing;
-};
-
-// A promotion in one language. An address is empty when the happening lacks that picture.
-struct AssetData {
-  std::string OverlayImageUrl, CreativeImageUrl;
-  std::string TitleText, DescriptionText, CtaText;
-};
-
-struct CreativeData {
-  std::vector<std::string> PlacementIds;
-  std::string AttributionUrl;  // for those who don't have the app
-  std::map<Locale, AssetData> Assets;
-};
-
-struct GameCreativeData {
-  GameId Game;
-  std::map<UnitType, CreativeData> Creatives;
-};
 
 struct PromotedGame {
   GameId Game;
@@ -79,12 +29,22 @@ struct CampaignData {
 
   bool HasFinished() const;
   const PlacementData* GetPlacement(UnitType unitType, std::string_view placementId) const;
+  std::vector<PlacementData> FindPlacements(UnitType unitType,
+                                            const std::function<bool(const PlacementData&)>& filter) const;
   std::vector<GameId> GetGameIdsForPlacement(UnitType unitType, const std::string& placementId) const;
   const AssetData* GetAsset(const GameId& game, UnitType unitType, const Locale& locale) const;  // of no other locale
+  bool HasAsset(const GameId& game, UnitType unitType, const Locale& locale) const {
+    return GetAsset(game, unitType, locale);
+  }
+  // Of the creatives that may come at one of these placements.
+  std::vector<AssetData> FindAssets(UnitType unitType, const std::vector<std::string>& placementIds,
+                                    const AssetFilter& filter) const;
+  std::vector<AssetData> FindAssets(const GameId& game, UnitType unitType, const std::vector<std::string>& placementIds,
+                                    const AssetFilter& filter) const;
   std::string GetUserAttributionUrl(const GameId& game, UnitType unitType) const;
 
  private:
-  const CreativeData* GetCreative(const GameId& game, UnitType unitType) const;
+  const GameCreativeData* FindCreatives(const GameId& game) const;
 };
 
 }  // namespace vexmo::ads

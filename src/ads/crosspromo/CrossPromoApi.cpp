@@ -1,5 +1,6 @@
 #include "ads/crosspromo/CrossPromoApi.h"
 
+#include "ads/crosspromo/CrossPromoConfig.h"
 #include "backend/happenings/HappeningsMethods.h"
 #include "connector/QueueExecutor.h"
 #include "connector/records/CustomEvents.h"
@@ -20,9 +21,9 @@ const RegisterComponent<CrossPromoApi> registered("CrossPromoApi");
 
 constexpr const char* NotInitialized = "CrossPromo was not successfully initialized or Init() was never called.";
 
-void LogRefusal(const CrossPromoException& refusal) {
-  Log::Write(refusal.Status == Status::Error ? LogLevel::Error : LogLevel::Information,
-             std::string("[CrossPromoApi] ") + refusal.what());
+CrossPromoException Refuse(const std::string& reason, Status status = Status::Failed) {
+  Log::Write(status == Status::Error ? LogLevel::Error : LogLevel::Information, "[CrossPromoApi] " + reason);
+  return {reason, status};
 }
 
 void ShowPicture(RawImage& image, const TextureRef& texture) {
@@ -40,7 +41,7 @@ void CrossPromoApi::Init(backend::HappeningsMethods& happenings, connector::Queu
   if (_model) return;
   _happenings = happenings;
   _queueExecutor = queueExecutor;
-  _assets.Init({_folder, _maxFiles, FileType::Images});
+  _assets.Init(CrossPromoConfig::GetOrCreateInstance().AssetManagerConfig);
   if (!_assets.IsInitialized())
     return Log::Error("[CrossPromoApi] AssetManager was not successfully initialized in Init() call");
   _model.emplace(Folders::Data() / "CrossPromo" / "Model");
@@ -56,14 +57,17 @@ void CrossPromoApi::RequestRefreshCampaigns() {
 }
 
 void CrossPromoApi::OnHappenings(const Happenings& happenings) {
+  Log::Information(
+      "[CrossPromoApi] <color=yellow>Updating campaigns with HappeningData list received from Vantor. Re-populating "
+      "cached campaign list.</color>");
   _campaignList = happenings;
   std::erase_if(_campaignList,
                 [](const HappeningData& each) { return each.BaseType != backend::HappeningBaseType::CrossPromotion; });
   std::ranges::stable_sort(_campaignList, std::greater(), &HappeningData::Priority);
-  ChooseCampaign();
+  UpdateCampaignsWorker();
 }
 
-void CrossPromoApi::ChooseCampaign() {
+void CrossPromoApi::UpdateCampaignsWorker() {
   std::optional<CampaignData> campaign;
   if (const auto running = std::ranges::find_if(_campaignList, &HappeningData::IsRunning);
       running != _campaignList.end()) {
@@ -103,45 +107,41 @@ void CrossPromoApi::WarmUpPlacements(const std::vector<std::string>& placementId
   _assets.WarmupAssets(_model->GetAssetsUrlsForPlacements(placementIds, locale));
 }
 
-PlacementAnswer CrossPromoApi::RequireReady(UnitType unitType, const std::string& placementId, const Locale& locale) {
-  if (!_model) throw CrossPromoException(NotInitialized, Status::Error);
-  if (_model->Campaign() && _model->Campaign()->HasFinished()) ChooseCampaign();
-  if (!_model->Campaign()) throw CrossPromoException("No campaign available.", Status::Failed);
+CrossPromoApi::Readiness CrossPromoApi::IsPlacementReady(UnitType unitType, const std::string& placementId,
+                                                         const Locale& locale) {
+  if (!_model) return {Refuse(NotInitialized, Status::Error)};
+  if (_model->Campaign() && _model->Campaign()->HasFinished()) {
+    Log::Information(
+        "[CrossPromoApi] <color=yellow>Updating current campaign in model using the campaign list cache</color>");
+    UpdateCampaignsWorker();
+  }
+  if (!_model->Campaign()) return {Refuse("No campaign available.")};
 
-  PlacementAnswer answer = _model->GetPlacementStatusAndAssets(unitType, placementId, locale);
-  if (answer.Status == PlacementStatus::Ready) return answer;
-  throw CrossPromoException(
-      fmt::format(
-          "Placement '<color=white>{0}</color>' was not ready and had PlacementStatus '<color=yellow>{1}</color>'",
-          placementId, NameOf(answer.Status)),
-      Status::Failed);
+  const PlacementAnswer answer = _model->GetPlacementStatusAndAssets(unitType, placementId, locale);
+  if (answer.Status == PlacementStatus::Ready) return {std::nullopt, answer};
+  return {Refuse(fmt::format(
+              "Placement '<color=white>{0}</color>' was not ready and had PlacementStatus '<color=yellow>{1}</color>'",
+              placementId, NameOf(answer.Status))),
+          answer};
 }
 
 bool CrossPromoApi::IsInterstitialReady(const std::string& placementId, const Locale& locale) {
-  try {
-    RequireReady(UnitType::Interstitial, placementId, locale);
-    return true;
-  } catch (const CrossPromoException& refusal) {
-    LogRefusal(refusal);
-    return false;
-  }
+  return !IsPlacementReady(UnitType::Interstitial, placementId, locale).Refusal;
 }
 
 Promise<CrossPromoResult> CrossPromoApi::ShowInterstitial(const std::string& placementId, const Locale& locale) {
-  try {
-    return Show(UnitType::Interstitial, placementId, locale);
-  } catch (const CrossPromoException& refusal) {
-    LogRefusal(refusal);
-    return Promise<CrossPromoResult>::Rejected(refusal);
-  }
+  return Show(UnitType::Interstitial, placementId, locale);
 }
 
 Promise<CrossPromoResult> CrossPromoApi::Show(UnitType unitType, const std::string& placementId, const Locale& locale) {
-  const PlacementAnswer ready = RequireReady(unitType, placementId, locale);
-  if (IsShowing()) throw CrossPromoException("CrossPromo is already being shown", Status::Failed);
+  using Answer = Promise<CrossPromoResult>;
+  const Readiness readiness = IsPlacementReady(unitType, placementId, locale);
+  if (readiness.Refusal) return Answer::Rejected(*readiness.Refusal);
+  if (IsShowing()) return Answer::Rejected(Refuse("CrossPromo is already being shown"));
+  const PlacementAnswer& ready = readiness.Answer;
   _model->UpdateShown(ready.Game, unitType, placementId);
   _unit = ActivateUnit(unitType);
-  if (!_unit) throw CrossPromoException(fmt::format("No unit was found for {}", NameOf(unitType)), Status::Error);
+  if (!_unit) return Answer::Rejected(Refuse(fmt::format("No unit was found for {}", NameOf(unitType)), Status::Error));
 
   const CampaignData& campaign = *_model->Campaign();
   const std::string attributionUrl = campaign.GetUserAttributionUrl(ready.Game, unitType);
@@ -149,7 +149,7 @@ Promise<CrossPromoResult> CrossPromoApi::Show(UnitType unitType, const std::stri
                       {"campaignId", campaign.UniqueId}, {"trigger", placementId},
                       {"type", NameOf(unitType)},        {"targetLocation", ready.Game.GetAbbreviation()},
                       {"language", locale.ToString()}};
-  const Promise<CrossPromoResult> result("cross-promotion");
+  const Answer result("cross-promotion");
   _unit->SetupForShowing(result, *ready.Asset, ready.Game.GetAppIdOrScheme(), attributionUrl);
   TrackCustomEvent("CrosspromoShow", tracks);
   result.Then(this, [=, this](const CrossPromoResult& answer) { OnAnswer(answer, tracks, attributionUrl); });

@@ -20,6 +20,11 @@ class CrossPromoApi : public services::Singleton<CrossPromoApi> {
  public:
   using Happenings = std::vector<backend::HappeningData>;
 
+  struct Readiness {
+    std::optional<CrossPromoException> Refusal;  // none when it is ready
+    PlacementAnswer Answer;
+  };
+
   Event<> OnCampaignsUpdated;
 
   void Init(backend::HappeningsMethods& happenings, connector::QueueExecutor* queueExecutor);  // once it has worked
@@ -30,16 +35,14 @@ class CrossPromoApi : public services::Singleton<CrossPromoApi> {
 
   // Fetches their pictures. Without a campaign the last call waits for one.
   void WarmUpPlacements(const std::vector<std::string>& placementIds, const Locale& locale);
+  Readiness IsPlacementReady(UnitType unitType, const std::string& placementId, const Locale& locale);
   bool IsInterstitialReady(const std::string& placementId, const Locale& locale);
   // Rejected with a CrossPromoException when nothing is shown.
   Promise<CrossPromoResult> ShowInterstitial(const std::string& placementId, const Locale& locale);
   bool IsShowing() const { return bool(_unit); }
   void Dismiss();
 
-  static constexpr auto Fields() {
-    return FieldTable(Field("container", &CrossPromoApi::_container), Field("folder", &CrossPromoApi::_folder),
-                      Field("maxFiles", &CrossPromoApi::_maxFiles));
-  }
+  static constexpr auto Fields() { return FieldTable(Field("container", &CrossPromoApi::_container)); }
 
  private:
   struct WarmUp {
@@ -49,16 +52,13 @@ class CrossPromoApi : public services::Singleton<CrossPromoApi> {
   using Tracks = std::vector<connector::KeyValue>;
 
   void OnHappenings(const Happenings& happenings);
-  void ChooseCampaign();
-  PlacementAnswer RequireReady(UnitType unitType, const std::string& placementId, const Locale& locale);
+  void UpdateCampaignsWorker();
   Promise<CrossPromoResult> Show(UnitType unitType, const std::string& placementId, const Locale& locale);
   IUnit* ActivateUnit(UnitType unitType);
   void OnAnswer(const CrossPromoResult& result, Tracks tracks, const std::string& attributionUrl);
   void TrackCustomEvent(const std::string& name, const Tracks& tracks);
 
   Ref<GameObject> _container;  // of a unit for each type, named after it
-  std::string _folder = "CrossPromo";
-  uint8_t _maxFiles = 30;
 
   Ref<backend::HappeningsMethods> _happenings;
   connector::QueueExecutor* _queueExecutor = nullptr;

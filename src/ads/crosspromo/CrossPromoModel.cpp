@@ -12,9 +12,8 @@ namespace {
 
 constexpr const char* StatisticsKey = "CrossPromoStatistics";
 
-PlacementAnswer Unknown(const std::string& placementId, std::string_view reason) {
-  Log::Information("[CrossPromoModel] GetPlacementStatusAndAssets call for placementId '{}': {}, returning 'Unknown'.",
-                   placementId, reason);
+PlacementAnswer Unknown(fmt::format_string<const std::string&> line, const std::string& placementId) {
+  Log::Information("[CrossPromoModel] {}", fmt::format(line, placementId));
   return {};
 }
 
@@ -35,10 +34,22 @@ void CrossPromoModel::SetCampaign(std::optional<CampaignData> campaign) {
 
 PlacementAnswer CrossPromoModel::GetPlacementStatusAndAssets(UnitType unitType, const std::string& placementId,
                                                              const Locale& locale) {
-  if (!_campaign) return Unknown(placementId, "No campaign available");
-  if (_campaign->HasFinished()) return Unknown(placementId, "Current campaign has finished");
+  if (!_campaign)
+    return Unknown(
+        "GetPlacementStatusAndAssets call for placementId '<color=white>{}</color>': <color=yellow>No campaign "
+        "available, returning 'Unknown'.</color>",
+        placementId);
+  if (_campaign->HasFinished())
+    return Unknown(
+        "PlacementStatusAndAssets call for placementId ‘<color=white>{}’:</color><color=yellow> Current campaign has "
+        "finished, returning ‘Unknown’.</color>",
+        placementId);
   const PlacementData* placement = _campaign->GetPlacement(unitType, placementId);
-  if (!placement) return Unknown(placementId, "Placement data missing");
+  if (!placement)
+    return Unknown(
+        "GetPlacementStatusAndAssets for placementId '<color=white>{}</color>': <color=yellow>Placement data missing, "
+        "returning 'Unknown'.</color>",
+        placementId);
   if (!placement->IsActive) return {PlacementStatus::NotActive};
   if (IsPaced(*placement)) return {PlacementStatus::Paced};
   if (IsCapped(*placement)) return {PlacementStatus::Capped};
@@ -46,7 +57,7 @@ PlacementAnswer CrossPromoModel::GetPlacementStatusAndAssets(UnitType unitType, 
 }
 
 PlacementAnswer CrossPromoModel::ChooseAsset(const PlacementData& placement, const Locale& locale) {
-  const GameId game = GetNextGameIdForPlacement(placement, locale);
+  const GameId game = GetNextGameIdForPlacement(placement.UnitType, placement.PlacementId, locale);
   if (game == GameId::Unknown()) return {};
   const AssetData* asset = _campaign->GetAsset(game, placement.UnitType, locale);
   if (asset && !asset->CreativeImageUrl.empty() && !asset->OverlayImageUrl.empty())
@@ -77,16 +88,22 @@ bool CrossPromoModel::IsCapped(const PlacementData& placement) {
   Log::Information("[CrossPromoModel] Is capped? {0} id: {1} sinceLastOfUnit: {2} hasReachedImpressionsLimit: {3}",
                    units < 1 && isReached, placement.PlacementId, units, isReached);
   if (units < 1) return isReached;
-
-  record->Impressions = 0;
-  record->LastShown = {};
-  Save();
+  ResetPlacementStatistics(*record);
   return false;
 }
 
+void CrossPromoModel::ResetPlacementStatistics(PlacementStatistics& record) {
+  record.Impressions = 0;
+  record.LastShown = {};
+  Log::Information("[CrossPromoModel] Statistics reset for placement. lastShown: {0} impressions: {1}",
+                   record.LastShown.ToString(DateTime::RoundTripPattern), record.Impressions);
+  Save();
+}
+
 // The app whose share of the shows lags furthest behind its priority.
-GameId CrossPromoModel::GetNextGameIdForPlacement(const PlacementData& placement, const Locale& locale) {
-  const auto eligible = _campaign->GetGameIdsForPlacement(placement.UnitType, placement.PlacementId);
+GameId CrossPromoModel::GetNextGameIdForPlacement(UnitType unitType, const std::string& placementId,
+                                                  const Locale& locale) {
+  const auto eligible = _campaign->GetGameIdsForPlacement(unitType, placementId);
   if (eligible.size() == 1) return eligible.front();
 
   auto impressions = GetOrCreateCampaign().GameImpressions;
@@ -96,7 +113,7 @@ GameId CrossPromoModel::GetNextGameIdForPlacement(const PlacementData& placement
   GameId next;
   float lowestScore = std::numeric_limits<float>::max();
   for (const auto& [game, priority] : _campaign->CrossPromoteTo) {
-    if (std::ranges::count(eligible, game) == 0 || !_campaign->GetAsset(game, placement.UnitType, locale)) continue;
+    if (std::ranges::count(eligible, game) == 0 || !_campaign->HasAsset(game, unitType, locale)) continue;
     const float score = (total == 0 ? 0 : float(impressions[game.ToString()]) / total) - priority;
     if (score >= lowestScore) continue;
     lowestScore = score;
@@ -109,16 +126,10 @@ std::vector<std::string> CrossPromoModel::GetAssetsUrlsForPlacements(const std::
                                                                      const Locale& locale) const {
   std::vector<std::string> urls;
   if (!_campaign) return urls;
-  const auto addPicturesOf = [&](const AssetData* asset) {
-    if (!asset) return;
-    for (const std::string& url : {asset->CreativeImageUrl, asset->OverlayImageUrl})
+  const auto isWanted = [&](const AssetData& asset) { return asset.Locale == locale || asset.IsDefault(); };
+  for (const AssetData& asset : _campaign->FindAssets(UnitType::Interstitial, placementIds, isWanted))
+    for (const std::string& url : {asset.CreativeImageUrl, asset.OverlayImageUrl})
       if (!url.empty() && std::ranges::count(urls, url) == 0) urls.push_back(url);
-  };
-  for (const std::string& placementId : placementIds)
-    for (const GameId& game : _campaign->GetGameIdsForPlacement(UnitType::Interstitial, placementId)) {
-      addPicturesOf(_campaign->GetAsset(game, UnitType::Interstitial, locale));
-      addPicturesOf(_campaign->GetAsset(game, UnitType::Interstitial, Locale::Default));
-    }
   return urls;
 }
 
@@ -130,6 +141,9 @@ void CrossPromoModel::UpdateShown(const GameId& game, UnitType unitType, const s
   if (!record) record = &GetOrCreateCampaign().Placements.emplace_back(PlacementStatistics{unitType, placementId});
   record->LastShown = Clock::UtcNow();
   ++record->Impressions;
+  Log::Information("[CrossPromoModel] Statistics updated for placement. lastShown: {0} impressions: {1}",
+                   record->LastShown.ToString(DateTime::RoundTripPattern), record->Impressions);
+  Log::Information("[CrossPromoModel] Statistics updated. gameId: {0}", game.ToString());
   ++GetOrCreateCampaign().GameImpressions[game.ToString()];
   Save();
 }

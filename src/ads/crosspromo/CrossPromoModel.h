@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "ads/crosspromo/CrossPromoStatistics.h"
 #include "connector/Persistence.h"
 
@@ -28,11 +30,13 @@ class CrossPromoModel {
                                                       const Locale& locale) const;
   void UpdateShown(const GameId& game, UnitType unitType, const std::string& placementId);
 
- private:
-  // All of these need a campaign.
+  // These, and the private ones, need a campaign.
   bool IsPaced(const PlacementData& placement);
   bool IsCapped(const PlacementData& placement);
-  GameId GetNextGameIdForPlacement(const PlacementData& placement, const Locale& locale);
+  GameId GetNextGameIdForPlacement(UnitType unitType, const std::string& placementId, const Locale& locale);
+
+ private:
+  void ResetPlacementStatistics(PlacementStatistics& record);
   PlacementAnswer ChooseAsset(const PlacementData& placement, const Locale& locale);
   CampaignStatistics& GetOrCreateCampaign();
   PlacementStatistics* FindRecord(const PlacementData& placement);

@@ -1,6 +1,7 @@
 #include "ads/crosspromo/IUnit.h"
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Text.h"
+#include "engine/core/Strings.h"
 #include "engine/input/Input.h"
 #include "platform/AddressOpener.h"
 #include "platform/OtherApps.h"
@@ -14,7 +15,7 @@ class Interstitial : public IUnit {
  public:
   void SetupForShowing(const Promise<CrossPromoResult>& result, const AssetData& asset, const std::string& appId,
                        const std::string& attributionUrl) override {
-    _show = {result, appId, attributionUrl, _overlayImage->Texture(), _creativeImage->Texture()};
+    _show = {result, LowerCase(appId), attributionUrl, _overlayImage->Texture(), _creativeImage->Texture()};
     _title->Content = Text::Escape(asset.TitleText);
     _description->Content = Text::Escape(asset.DescriptionText);
     _ctaCaption->Content = Text::Escape(asset.CtaText);

@@ -2,8 +2,10 @@
 
 #include <memory>
 
-#include "ads/mediation/AdMediatorSpec.h"
-#include "ads/mediation/FormatUnits.h"
+#include "ads/mediation/formats/Banner.h"
+#include "ads/mediation/formats/Interstitial.h"
+#include "ads/mediation/formats/Rewarded.h"
+#include "ads/mediation/specs/AdMediatorSpec.h"
 
 namespace vexmo::ads {
 

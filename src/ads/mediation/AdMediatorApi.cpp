@@ -1,6 +1,6 @@
 #include "ads/mediation/AdMediatorApi.h"
 
-#include "ads/mediation/MediationSdkAdMediator.h"
+#include "ads/mediation/sdk/MediationSdkAdMediator.h"
 
 namespace vexmo::ads {
 
@@ -13,8 +13,9 @@ struct Shared {
 AdMediator* Current() { return ProcessWide<Shared>().mediator.get(); }
 }  // namespace
 
-void AdMediatorApi::Init(const AdMediatorSpec& spec, int64_t userId, Function<bool()> hasConsented) {
-  ProcessWide<Shared>().mediator = std::make_unique<MediationSdkAdMediator>(spec, userId, std::move(hasConsented));
+void AdMediatorApi::Init(const AdMediatorSpec& spec, VantorUserId userId, const CommonSettingsUpdated&,
+                         ZephCenterTrackingConsent consent) {
+  ProcessWide<Shared>().mediator = std::make_unique<MediationSdkAdMediator>(spec, userId, consent);
 }
 
 Event<>& AdMediatorApi::OnNetworkInitialized() { return ProcessWide<Shared>().networkInitialized; }

@@ -1,15 +1,22 @@
 #pragma once
 
-#include "ads/mediation/AdMediatorSpec.h"
-#include "ads/mediation/FormatUnits.h"
+#include "ads/mediation/adapters/VantorUserId.h"
+#include "ads/mediation/adapters/ZephCenterTrackingConsent.h"
+#include "ads/mediation/formats/Banner.h"
+#include "ads/mediation/formats/Interstitial.h"
+#include "ads/mediation/formats/Rewarded.h"
+#include "ads/mediation/specs/AdMediatorSpec.h"
 
 namespace vexmo::ads {
+
+class CommonSettingsUpdated;
 
 // The present mediator. Without one nothing is available and every call does nothing.
 class AdMediatorApi {
  public:
   // Consent is asked for once, when the network is initialised.
-  static void Init(const AdMediatorSpec& spec, int64_t userId, Function<bool()> hasConsented);
+  static void Init(const AdMediatorSpec& spec, VantorUserId userId, const CommonSettingsUpdated& settingsUpdated,
+                   ZephCenterTrackingConsent consent);
   static Event<>& OnNetworkInitialized();  // the three units exist
   static void Unsubscribe();
 

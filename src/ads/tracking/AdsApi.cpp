@@ -1,8 +1,6 @@
 #include "ads/tracking/AdsApi.h"
 
-#include "backend/Vantor.h"
 #include "connector/records/CustomEvents.h"
-#include "engine/data/Preferences.h"
 #include "engine/objects/World.h"
 
 namespace vexmo::ads {
@@ -15,21 +13,8 @@ struct Shared {
 
 void LogError(std::string_view message) { Log::Error("[{}] {}", AdsApi::LogTag, message); }
 
-class CoreAdsInitializer : public Component {
- public:
-  void Start() override {
-    if (auto* api = AdsApi::Instance()) api->Init(&backend::Vantor::Instance()->QueueExecutor());
-  }
-};
-
-const RegisterComponent<AdsApi> adsApi("AdsApi");
-const RegisterComponent<CoreAdsInitializer> initializer("CoreAdsInitializer");
+const RegisterComponent<AdsApi> registered("AdsApi");
 }  // namespace
-
-int AdConfig::CurrentConversionValue() {
-  if (!_currentConversionValue) _currentConversionValue = Preferences::GetInt("SKCurrentConversionValue");
-  return *_currentConversionValue;
-}
 
 AdsApi* AdsApi::Instance() {
   auto& [instance, isDestroyed] = ProcessWide<Shared>();

@@ -1,17 +1,10 @@
 #pragma once
 
+#include "ads/tracking/AdConfig.h"
 #include "connector/QueueExecutor.h"
 #include "engine/objects/ComponentClass.h"
 
 namespace vexmo::ads {
-
-class AdConfig {
- public:
-  int CurrentConversionValue();
-
- private:
-  std::optional<int> _currentConversionValue;
-};
 
 // Sends events about advertising at once, past the batches. Found or made when it is first asked for.
 class AdsApi : public Component {

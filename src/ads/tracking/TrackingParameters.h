@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ads/mediation/AdMediatorSpec.h"
+#include "ads/mediation/specs/AdMediatorSpec.h"
 #include "connector/Tracks.h"
 
 namespace vexmo::ads {
@@ -43,13 +43,6 @@ class TrackingParameters::Builder {
   }
 
   TrackingParameters _parameters;
-};
-
-class AdTracking {
- public:
-  static constexpr auto MediationNetwork = ads::MediationNetwork::MediationSdk;
-
-  static void TrackEvent(TrackingParameters::Builder builder);
 };
 
 }  // namespace vexmo::ads

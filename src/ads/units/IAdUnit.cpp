@@ -22,20 +22,10 @@ bool IAdUnit::RequireInitialized(std::string_view operation) const {
   return IsInitialized();
 }
 
-bool IAdUnit::BeginShowing(const std::string& placement) {
+bool IAdUnit::BeginShowing(const std::string& placement) const {
   Note("TryShow - " + placement);
-  if (!IsInitialized() || !IsReady()) {
-    Warn((IsInitialized() ? "TryShow - Not ready - " : "TryShow - Not initialised - ") + placement);
-    return false;
-  }
-  Note("Showing - " + placement);
-  _placement = placement;
-  return true;
-}
-
-bool IAdUnit::LogReadiness(bool isReady) const {
-  Note(isReady ? "IsReady: True" : "IsReady: False");
-  return isReady;
+  if (!IsInitialized()) Warn("TryShow - Not initialised - " + placement);
+  return IsInitialized();
 }
 
 void IAdUnit::Note(std::string_view message) const { Log::Information("[{}] {}", _logPrefix, message); }

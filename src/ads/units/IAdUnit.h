@@ -31,9 +31,7 @@ class IAdUnit {
     event.Add({&*_listening, std::move(call)});
   }
   bool RequireInitialized(std::string_view operation) const;
-  // What stands before the showing of a format that is loaded ahead.
-  bool BeginShowing(const std::string& placement);
-  bool LogReadiness(bool isReady) const;
+  bool BeginShowing(const std::string& placement) const;  // false while it isn't initialised
   void Note(std::string_view message) const;
   void Warn(std::string_view message) const;
   void Track(std::string_view action, bool isGeneratingRevenue = false) const;

@@ -1,7 +1,5 @@
 #include "ads/units/RewardedVideo.h"
 
-#include "ads/mediation/AdMediatorApi.h"
-
 namespace vexmo::ads {
 
 namespace {
@@ -45,23 +43,6 @@ void RewardedVideo::Attach() {
     Track("rewarded", true);
     TrackImpression("rewarded", Random::Guid());
   });
-}
-
-bool RewardedVideo::IsReady() const {
-  return RequireInitialized("IsReady") && LogReadiness(AdMediatorApi::IsRewardedAdAvailable());
-}
-
-void RewardedVideo::Load() {
-  if (!RequireInitialized("Load")) return;
-  _placement.clear();
-  Note("Loading");
-  AdMediatorApi::LoadRewarded();
-}
-
-bool RewardedVideo::TryShow(const std::string& placement) {
-  if (!BeginShowing(placement)) return false;
-  AdMediatorApi::ShowRewardedVideo(placement, false);
-  return true;
 }
 
 }  // namespace vexmo::ads

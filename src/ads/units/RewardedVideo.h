@@ -1,23 +1,23 @@
 #pragma once
 
-#include "ads/units/IAdUnit.h"
+#include "ads/mediation/AdMediatorApi.h"
+#include "ads/units/PreloadedAdUnit.h"
 
 namespace vexmo::ads {
 
-class RewardedVideo : public IAdUnit {
+class RewardedVideo : public PreloadedAdUnit {
  public:
   static Event<const std::string&>& OnRewardReceivedEvent();  // with the placement
   static Event<>& OnLoadedEvent();
   static Event<>& OnDismissedEvent();  // also when it could not be shown
   static Event<>& OnClickedEvent();
 
-  RewardedVideo() : IAdUnit("videos", "Rewarded Video Ads") {}
-
-  bool IsReady() const override;
-  void Load() override;
-  bool TryShow(const std::string& placement) override;
+  RewardedVideo() : PreloadedAdUnit("videos", "Rewarded Video Ads") {}
 
  private:
+  bool IsAvailable() const override { return AdMediatorApi::IsRewardedAdAvailable(); }
+  void Request() override { AdMediatorApi::LoadRewarded(); }
+  void Show() override { AdMediatorApi::ShowRewardedVideo(_placement, false); }
   void Attach() override;
   void ClearEvents() override;
 };

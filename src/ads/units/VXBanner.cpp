@@ -28,11 +28,7 @@ void VXBanner::Attach() {
 bool VXBanner::IsReady() const { return RequireInitialized("IsReady"); }
 
 bool VXBanner::TryShow(const std::string& placement) {
-  Note("TryShow - " + placement);
-  if (!IsInitialized()) {
-    Warn("TryShow - Not initialised - " + placement);
-    return false;
-  }
+  if (!BeginShowing(placement)) return false;
   if (placement != _placement && placement.empty()) {
     Warn("Load - Placement is null");
   } else if (placement != _placement) {

@@ -1,7 +1,5 @@
 #include "ads/units/VXInterstitial.h"
 
-#include "ads/mediation/AdMediatorApi.h"
-
 namespace vexmo::ads {
 
 namespace {
@@ -47,22 +45,9 @@ void VXInterstitial::Attach() {
   });
 }
 
-bool VXInterstitial::IsReady() const {
-  return RequireInitialized("IsReady") && LogReadiness(AdMediatorApi::IsInterstitialAdAvailable());
-}
-
 void VXInterstitial::Load() {
-  if (!RequireInitialized("Load")) return;
-  if (IsReady()) return Warn("Load - Already loaded");
-  _placement.clear();
-  Note("Loading");
-  AdMediatorApi::LoadInterstitial();
-}
-
-bool VXInterstitial::TryShow(const std::string& placement) {
-  if (!BeginShowing(placement)) return false;
-  AdMediatorApi::ShowInterstitial(placement, false);
-  return true;
+  if (IsInitialized() && IsReady()) return Warn("Load - Already loaded");
+  PreloadedAdUnit::Load();
 }
 
 }  // namespace vexmo::ads

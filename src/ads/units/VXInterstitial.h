@@ -1,21 +1,23 @@
 #pragma once
 
-#include "ads/units/IAdUnit.h"
+#include "ads/mediation/AdMediatorApi.h"
+#include "ads/units/PreloadedAdUnit.h"
 
 namespace vexmo::ads {
 
-class VXInterstitial : public IAdUnit {
+class VXInterstitial : public PreloadedAdUnit {
  public:
   static Event<>& OnClickedEvent();
   static Event<>& OnInterstitialClosed();  // also when it could not be shown
 
-  VXInterstitial() : IAdUnit("interstitials", "Interstitial Ads") {}
+  VXInterstitial() : PreloadedAdUnit("interstitials", "Interstitial Ads") {}
 
-  bool IsReady() const override;
   void Load() override;
-  bool TryShow(const std::string& placement) override;
 
  private:
+  bool IsAvailable() const override { return AdMediatorApi::IsInterstitialAdAvailable(); }
+  void Request() override { AdMediatorApi::LoadInterstitial(); }
+  void Show() override { AdMediatorApi::ShowInterstitial(_placement, false); }
   void Attach() override;
   void ClearEvents() override;
 };

@@ -12,6 +12,7 @@
 #include "engine/screen/Screen.h"
 #include "login/scenes/LoginProblems.h"
 #include "login/screens/LoginMainSubViewModel.h"
+#include "login/screens/NewPlayerFlow.h"
 #include "platform/Device.h"
 #include "platform/ScreenReader.h"
 #include "services/texts/ScriptLocalization.h"
@@ -209,6 +210,11 @@ void LoginMain::ContinueAsGuest() {
 // What the account module tells.
 
 void LoginMain::OnRegistrationRequired() {
+  if (NewPlayerFlow::IsNewPlayerWithAutoLogin()) {
+    VXLanguageHelper::SetDefaultLocale();
+    ContinueAsGuest();
+    return Tracking::TrackStartupTime("LoginScreen", "Skipped");
+  }
   _wait->End();
   ShowLoginStart();
   if (!_userMethods->IsLoggedOut() && _userMethods->UserData().GetLocale().empty()) ShowChooseCountry(true);
@@ -317,6 +323,7 @@ void LoginMain::OnTermsAccepted() {
   _wait->Begin(ui::LoadingTextPosition::None);
   Tracking::TrackGuiInteraction("TermsOfService", {}, "Accept");
   Tracking::TrackFunnel(FirstTimeFunnel, 3, 2);
+  NewPlayerFlow::Finish();
   StartRoutine(LoadNextScene());
 }
 

@@ -3,11 +3,13 @@
 #include "engine/core/ProcessWide.h"
 #include "engine/core/Random.h"
 #include "engine/data/Preferences.h"
+#include "tracking/typed/TrackingApi.h"
 
 namespace vexmo::login {
 
 namespace {
 constexpr const char* GroupKey = "newPlayerTestGroup";
+constexpr const char* AutoLogin = "newPlayer_autoLogin";
 constexpr const char* GuestFirst = "newPlayer_guestFirst";
 
 struct Status {
@@ -17,7 +19,7 @@ struct Status {
 
 std::string DrawGroup() {
   const double draw = Random::Fraction();
-  return draw < 1 / 3.0 ? "newPlayer_autoLogin" : draw < 2 / 3.0 ? GuestFirst : "newPlayer_control";
+  return draw < 1 / 3.0 ? AutoLogin : draw < 2 / 3.0 ? GuestFirst : "newPlayer_control";
 }
 }  // namespace
 
@@ -33,5 +35,12 @@ void NewPlayerFlow::SetPlayerStatus(bool isNewPlayer) {
 }
 
 bool NewPlayerFlow::IsNewPlayerWithGuestFirst() { return IsNewPlayer() && AssignedGroup() == GuestFirst; }
+bool NewPlayerFlow::IsNewPlayerWithAutoLogin() { return IsNewPlayer() && AssignedGroup() == AutoLogin; }
+
+void NewPlayerFlow::Finish() {
+  if (!IsNewPlayer()) return;
+  tracking::TrackingApi::TrackNewPlayerRegistered(AssignedGroup());
+  SetPlayerStatus(false);
+}
 
 }  // namespace vexmo::login

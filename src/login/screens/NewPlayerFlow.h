@@ -13,6 +13,8 @@ class NewPlayerFlow {
   // A new player draws a group and keeps it.
   static void SetPlayerStatus(bool isNewPlayer);
   static bool IsNewPlayerWithGuestFirst();
+  static bool IsNewPlayerWithAutoLogin();
+  static void Finish();  // reports the group of a new player, who is then new no more
 };
 
 }  // namespace vexmo::login

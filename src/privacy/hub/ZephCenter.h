@@ -11,6 +11,7 @@
 #include "privacy/hub/ZephCenterEventArgs.h"
 #include "privacy/permission/TrackingWrapper.h"
 #include "privacy/support/SupportChatApi.h"
+#include "privacy/support/SupportChatApiStub.h"
 #include "privacy/texts/OrientationManager.h"
 
 namespace vexmo::privacy {

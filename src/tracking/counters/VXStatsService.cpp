@@ -1,5 +1,7 @@
 #include "tracking/counters/VXStatsService.h"
 
+#include <execinfo.h>
+
 #include "backend/HubModules.h"
 #include "services/time/CommonHelper.h"
 #include "tracking/CrashReportModule.h"
@@ -16,7 +18,15 @@ struct Services {
   VXStatsService idle;  // it has no document
 };
 
+std::string StackTrace() {
+  std::array<void*, 32> frames;
+  const int count = backtrace(frames.data(), frames.size());
+  const std::unique_ptr<char*, decltype(&free)> lines(backtrace_symbols(frames.data(), count), &free);
+  return lines ? fmt::to_string(fmt::join(lines.get(), lines.get() + count, "\n")) : "";
+}
+
 void ReportMissingKey(std::string_view label) {
+  CrashReportModule::Log(StackTrace());
   const ui::UISystem* views = ui::UISystem::Instance();
   CrashReportModule::LogError(
       fmt::format("[VXStatsService] Null tracking key for {} at {}", label, views ? views->GetCurrentTag() : ""));

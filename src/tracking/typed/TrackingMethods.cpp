@@ -70,8 +70,7 @@ void TrackingMethods::SubmitEvent(const std::string& eventName, const connector:
     return Log::Information("Tracking event {} is disabled on Orvanne and will not be sent.", eventName);
   auto* events = backend::FindModule<backend::EventMethods>();
   if (!events) return;
-  events->LogCustomEvent(eventName, trackVars);
-  DebugEvent(eventName, trackVars);
+  DebugEvent(eventName, events->LogCustomEvent(eventName, trackVars));
 }
 
 bool TrackingMethods::ShouldTrackEvent(const std::string& eventName) {

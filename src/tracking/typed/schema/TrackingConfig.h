@@ -43,12 +43,4 @@ class TrackingConfig : public DataAsset {
   }
 };
 
-// Starts a schema from the asset "DefaultTracking", which the game doesn't ship.
-class DefaultTrackingConfig {
- public:
-  static TrackingConfig* GetDefaultTrackingConfig();
-  static void AddDefaultEvents(std::vector<TrackingEvent>& currentTrackedEvents);
-  static void AddDefaultVariables(std::vector<TrackingParameter>& currentTrackedParameters);
-};
-
 }  // namespace vexmo::tracking::typed

@@ -1,12 +1,14 @@
 #pragma once
 
 #include "ads/mediation/AdMediator.h"
+#include "ads/mediation/adapters/VantorUserId.h"
+#include "ads/mediation/adapters/ZephCenterTrackingConsent.h"
 
 namespace vexmo::ads {
 
 class MediationSdkAdMediator : public AdMediator, public Owner {
  public:
-  MediationSdkAdMediator(const AdMediatorSpec& spec, int64_t userId, Function<bool()> hasConsented);
+  MediationSdkAdMediator(const AdMediatorSpec& spec, VantorUserId userId, ZephCenterTrackingConsent consent);
 
   bool IsRewardedAdAvailable() const override;
   void ShowRewardedVideo(const std::string& placement, bool muted) override;
@@ -19,7 +21,7 @@ class MediationSdkAdMediator : public AdMediator, public Owner {
  private:
   void OnSdkInitialized();
 
-  Function<bool()> _hasConsented;
+  ZephCenterTrackingConsent _consent;
 };
 
 }  // namespace vexmo::ads

@@ -19,14 +19,4 @@ struct AdMediatorSpec {
   std::string AppKey, InterstitialAdUnitId, RewardedAdUnitId, BannerAdUnitId;
 };
 
-// The units stand in the data asset AdMediationAccounts, the network's key in the environment's VEXMO_AD_SDK_KEY.
-class AdMediatorSpecData {
- public:
-  static AdMediatorSpec MediationSdkIos();
-  static AdMediatorSpec MediationSdkAndroid();
-  static AdMediatorSpec AlternateNetworkIos();
-  static AdMediatorSpec AlternateNetworkAndroid();
-  static AdMediatorSpec GetAdMediatorSpec() { return MediationSdkAndroid(); }
-};
-
 }  // namespace vexmo::ads

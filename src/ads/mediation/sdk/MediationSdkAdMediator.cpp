@@ -1,24 +1,27 @@
-#include "ads/mediation/MediationSdkAdMediator.h"
+#include "ads/mediation/sdk/MediationSdkAdMediator.h"
 
 #include "ads/mediation/AdMediatorApi.h"
-#include "ads/mediation/MediationSdkUnits.h"
+#include "ads/mediation/sdk/MediationLog.h"
+#include "ads/mediation/sdk/MediationSdkBanner.h"
+#include "ads/mediation/sdk/MediationSdkInterstitial.h"
+#include "ads/mediation/sdk/MediationSdkRewarded.h"
 
 namespace vexmo::ads {
 
 using platform::AdFormat;
 using platform::AdNetwork;
 
-MediationSdkAdMediator::MediationSdkAdMediator(const AdMediatorSpec& spec, int64_t userId,
-                                               Function<bool()> hasConsented)
-    : AdMediator(spec), _hasConsented(std::move(hasConsented)) {
+MediationSdkAdMediator::MediationSdkAdMediator(const AdMediatorSpec& spec, VantorUserId userId,
+                                               ZephCenterTrackingConsent consent)
+    : AdMediator(spec), _consent(consent) {
   AdNetwork::Get().Initialized.Add({this, &MediationSdkAdMediator::OnSdkInitialized});
-  AdNetwork::Get().Initialize(spec.AppKey, std::to_string(userId));
+  AdNetwork::Get().Initialize(spec.AppKey, std::to_string(userId.GetUserId()));
 }
 
 void MediationSdkAdMediator::OnSdkInitialized() {
   if (Interstitial) return;  // the answer to an earlier mediator's start came first
   LogMediation("The network is initialized, loading starts");
-  AdNetwork::Get().SetHasUserConsent(_hasConsented());
+  AdNetwork::Get().SetHasUserConsent(_consent.HasConsented());
   Interstitial = std::make_unique<MediationSdkInterstitial>(*this);
   Rewarded = std::make_unique<MediationSdkRewarded>(*this);
   Banner = std::make_unique<MediationSdkBanner>(*this);

@@ -1,4 +1,4 @@
-#include "privacy/support/ISupportChatApi.h"
+#include "privacy/support/SupportChatApiStub.h"
 
 #include "services/core/CoreLogger.h"
 

@@ -1,0 +1,24 @@
+#include "ads/mediation/AdMediatorApi.h"
+#include "ads/mediation/examples/ExampleListeners.h"
+
+namespace vexmo::ads {
+
+namespace {
+
+class InterstitialListeners : public ExampleListeners {
+  void Listen() override {
+    Interstitial& unit = *AdMediatorApi::Interstitial();
+    LogEach("Interstitial", {{"OnAdLoaded", &unit.OnAdLoaded},
+                             {"OnAdLoadFailed", &unit.OnAdLoadFailed},
+                             {"OnAdDisplayed", &unit.OnAdDisplayed},
+                             {"OnAdDisplayFailed", &unit.OnAdDisplayFailed},
+                             {"OnAdClicked", &unit.OnAdClicked},
+                             {"OnAdHidden", &unit.OnAdHidden}});
+  }
+};
+
+const RegisterComponent<InterstitialListeners> registered("InterstitialListeners");
+
+}  // namespace
+
+}  // namespace vexmo::ads

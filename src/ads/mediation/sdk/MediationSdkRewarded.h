@@ -1,0 +1,19 @@
+#pragma once
+
+#include "ads/mediation/AdMediator.h"
+#include "ads/mediation/sdk/SdkSubscription.h"
+
+namespace vexmo::ads {
+
+class MediationSdkRewarded : public Rewarded {
+ public:
+  explicit MediationSdkRewarded(const AdMediator& mediator);
+  void Load() override;
+  void Unsubscribe() override { _sdk.reset(); }
+
+ private:
+  const AdMediator& _mediator;
+  std::optional<SdkSubscription> _sdk;
+};
+
+}  // namespace vexmo::ads
