@@ -26,7 +26,8 @@ class SupportByMail : public SupportChat {
         body += fmt::format("{}: {}\n", name, field["value"].get<std::string>());
     if (!_language.empty()) body += "language: " + _language;
     if (AddressOpener::Get().Open(fmt::format("mailto:{}?subject={}&body={}", _substitutes.mailAddress,
-                                              EscapeUrl("Vexmo: " + _user["userName"]), EscapeUrl(body))))
+                                              EscapeUrl(_user.empty() ? "Vexmo" : "Vexmo: " + _user["userName"]),
+                                              EscapeUrl(body))))
       OnEvent("conversationStart", {});
   }
 

@@ -52,6 +52,7 @@ class CentreForLogin : public account::PrivacyCentre, public Owner {
     Localisation::SetLanguage(services::ToZephCenterLanguage(services::VXLanguageHelper::GetCurrentLanguage()));
     ZephCenter::Instance()->StartCmp();
   }
+  void ShowQuestions(Language language) override { ZephCenter::HelpCenter().OpenWithoutLogin(language); }
 
  private:
   void Tell(ZephCenter*, const ZephCenterEventArgs& args) {

@@ -18,7 +18,6 @@ class PrivacyCentre {
   Event<const std::string&> OnInteraction;  // with the name of what was tapped
 
   virtual void StartCmp() {}
-  virtual bool HasQuestions() const { return false; }
   virtual void ShowQuestions(services::ZephCenterLanguage) {}  // those that players often ask
 };
 

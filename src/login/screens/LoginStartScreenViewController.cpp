@@ -20,7 +20,6 @@ void LoginStartScreenViewController::Awake() {
   LoginScreen::Awake();
   OnWillShow.Add({this, &LoginStartScreenViewController::EnterFunnel});
   _helpButton->OnClick.Add({this, &LoginStartScreenViewController::ShowHelp});
-  _helpButton->Object().SetActive(account::Neighbour<account::PrivacyCentre>().HasQuestions());
 }
 
 void LoginStartScreenViewController::Start() {

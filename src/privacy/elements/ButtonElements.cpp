@@ -39,7 +39,7 @@ void ContactButtonElement::OnEnable() { SetText(Localisation::GetString("contact
 
 void ContactButtonElement::Contact() {
   ZephCenter::TriggerEvent({"Contact", ZephCenterEventType::Interaction});
-  ZephCenter::Instance()->SupportChatApi().ContactSupport({});
+  ZephCenter::HelpCenter().ContactSupport();
 }
 
 void UserIdElement::OnEnable() {

@@ -1,5 +1,6 @@
 #include "privacy/helpcentre/HelpCenterWrapper.h"
 
+#include "platform/SupportChat.h"
 #include "privacy/elements/ArticleElements.h"
 #include "privacy/helpcentre/HelpCenterMainViewController.h"
 #include "privacy/hub/ZephCenter.h"
@@ -15,7 +16,28 @@ void HelpCenterWrapper::Open(privacy::Language language, const ISupportChatApi::
   support.ShowFAQs(fields);
 }
 
+// SupportChatApi serves only those who are logged in, so the service is asked itself.
+void HelpCenterWrapper::OpenWithoutLogin(privacy::Language language) {
+  Language = language;
+  _isWithoutLogin = true;
+  platform::SupportChat::Get().SetLanguage(SupportChatSettings::LanguageCode(language));
+  platform::SupportChat::Get().ShowFAQs(Json::object());
+}
+
+void HelpCenterWrapper::ContactSupport() {
+  if (_isWithoutLogin)
+    platform::SupportChat::Get().ShowConversation({{"cifs", Json::object()}});
+  else
+    ZephCenter::Instance()->SupportChatApi().ContactSupport({});
+}
+
+void HelpCenterWrapper::Close() {
+  _isWithoutLogin = false;
+  AbstractViewWrapper::Close();
+}
+
 void HelpCenterWrapper::OpenBrowser() {
+  _userId->SetActive(!_isWithoutLogin);
   Open(Language);
   _navigation->ClearViewCache();
   _navigation->Push<HelpCenterMainViewController>(

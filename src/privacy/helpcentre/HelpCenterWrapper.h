@@ -19,6 +19,9 @@ class HelpCenterWrapper : public AbstractViewWrapper, public IHelpCenter {
  public:
   using AbstractViewWrapper::Open;
   void Open(privacy::Language language, const ISupportChatApi::IssueFields& fields) override;
+  void OpenWithoutLogin(privacy::Language language);
+  void ContactSupport();
+  void Close() override;
   void OpenBrowser();  // at the categories, in the language of the last opening
 
   NavigationController* Navigation() const { return _navigation; }
@@ -26,12 +29,15 @@ class HelpCenterWrapper : public AbstractViewWrapper, public IHelpCenter {
 
   static constexpr auto Fields() {
     return FieldTable(Field("navigation", &HelpCenterWrapper::_navigation),
-                      Field("elements", &HelpCenterWrapper::_elementSource));
+                      Field("elements", &HelpCenterWrapper::_elementSource),
+                      Field("userId", &HelpCenterWrapper::_userId));
   }
 
  private:
   Ref<NavigationController> _navigation;
   privacy::ElementSource _elementSource;
+  Ref<GameObject> _userId;
+  bool _isWithoutLogin = false;
 };
 
 }  // namespace vexmo::privacy

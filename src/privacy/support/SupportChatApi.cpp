@@ -89,10 +89,9 @@ void SupportChatApi::ContactSupport(const IssueFields& fields) {
 }
 
 void SupportChatApi::SetLanguage(Language language) {
-  const std::string_view name = NameOf(language);
-  CoreLogger::Log(fmt::format("Set language: {}", name));
+  CoreLogger::Log(fmt::format("Set language: {}", NameOf(language)));
   if (!RequireBackendLogin()) return;
-  const std::string code = LowerCase(name.substr(0, name.find('_')));
+  const std::string code = SupportChatSettings::LanguageCode(language);
   CoreLogger::Log("Support chat language: " + code);
   SupportChat::Get().SetLanguage(code);
 }

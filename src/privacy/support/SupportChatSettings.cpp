@@ -1,5 +1,6 @@
 #include "privacy/support/SupportChatSettings.h"
 
+#include "engine/core/Strings.h"
 #include "platform/Device.h"
 
 namespace vexmo::privacy {
@@ -18,6 +19,11 @@ const char* TagOf(bool isPayer, bool isSubscriber) {
 }
 
 }  // namespace
+
+std::string SupportChatSettings::LanguageCode(Language language) {
+  const std::string_view name = NameOf(language);
+  return LowerCase(name.substr(0, name.find('_')));
+}
 
 Json SupportChatSettings::InstallConfiguration() const { return {{"enableLogging", _config.enableLogging}}; }
 

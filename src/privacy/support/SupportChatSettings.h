@@ -11,6 +11,7 @@ class SupportChatSettings {
   explicit SupportChatSettings(SupportChatConfig config = {}) : _config(std::move(config)) {}
 
   const SupportChatConfig& Config() const { return _config; }
+  static std::string LanguageCode(Language language);  // "pt" for PT_BR
   Json InstallConfiguration() const;
   Json ConversationConfiguration(const ISegmentationPersistedDataAdapter* segmentation, int64_t userId,
                                  ISupportChatApi::IssueFields fields) const;
