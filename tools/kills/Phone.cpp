@@ -6,7 +6,6 @@
 #include "backend/Vantor.h"
 #include "backend/VantorConfig.h"
 #include "economy/counters/CurrencyCounter.h"
-#include "economy/currency/CurrencyManager.h"
 #include "economy/levels/ProgressionManager.h"
 #include "engine/data/Files.h"
 #include "engine/objects/Scenes.h"
@@ -17,8 +16,6 @@
 #include "tools/kills/Fuse.h"
 
 namespace vexmo::kills {
-
-using services::CurrencyType;
 
 namespace {
 
@@ -134,6 +131,7 @@ void Phone::MoveOpponents() {
   Settle();
 }
 
+// The wallet of stars has no counter, and follows a push, which may be late or die with its server.
 void Phone::Report(bool isFinal) {
   const auto& party = party::PartyProgressionManager::Instance();
   Amounts shown{{"coins", Counter("Coins")},
@@ -142,8 +140,6 @@ void Phone::Report(bool isFinal) {
                 {"experience", party.GetMainProgressionData().XP},
                 {"medals", 0}};
   for (const auto& category : party.GetCategoryProgressions()) shown["medals"] += category.NumMedals();
-  // A duel's star is told by a push, and a push dies with its server.
-  if (!_hasLostServer) shown["stars"] = *economy::CurrencyManager::Instance()->GetBalance(CurrencyType::Stars, true);
   Tell({Note::Report, "", isFinal, shown});
 }
 
