@@ -1,9 +1,9 @@
 // gallery [--walk FILE] [--pictures FOLDER] [--size 1080x1920]
-// A frame of the game with pages that show what its screens are made of.
+// Shows what no screen of the game does: the spare rows and widgets, the avatar tools, the eases and the scripts.
 #include "app/Program.h"
 #include "tools/gallery/Stage.h"
 
 int main(int count, char** arguments) {
-  vexmo::gallery::Stage stage;
+  vexmo::gallery::SetStage();
   return vexmo::app::Run(vexmo::app::Options::Read(count, arguments), "Gallery");
 }

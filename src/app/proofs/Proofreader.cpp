@@ -72,6 +72,14 @@ bool ShowsKey(const std::string& words) {
   return std::ranges::any_of(Split(words, " "), isKey);
 }
 
+// Only Russian tells it by the letters.
+bool IsLeftInEnglish(const std::string& words) {
+  const auto isCyrillic = [](const std::string& text) { return text.find_first_of("\xD0\xD1") != text.npos; };
+  const auto isLatin = [](char letter) { return letter >= 'a' && letter <= 'z'; };
+  return isCyrillic(services::Localisation::Text("GENERAL_BACK")) && !isCyrillic(words) &&
+         std::ranges::count_if(words, isLatin) > 1;
+}
+
 std::string FlawOfFit(const Text& text) {
   const Vector2 box = text.Transform().Size();
   if (box.x <= 0 || box.y <= 0) return "";
@@ -91,12 +99,12 @@ std::string FlawOfFit(const Text& text) {
 }
 
 std::string FlawOf(const Text& text, float contrast) {
-  if (ShowsKey(text.PlainContent())) return "shows a key";
+  if (text.HasMarkup && ShowsKey(text.PlainContent())) return "shows a key";  // players' names have no markup
   if (std::string flaw = FlawOfFit(text); !flaw.empty()) return flaw;
   if (text.DrawnSize() < SmallestSize) return "is tiny";
   if (!text.Underlay && contrast < (text.DrawnSize() >= LargeSize ? 3 : 4.5f) - 0.1f)
     return fmt::format("is faint, {:.1f}", contrast);
-  return "";
+  return text.HasMarkup && IsLeftInEnglish(text.PlainContent()) ? "is English" : "";
 }
 
 bool Overlap(const Text& one, const Text& other) {

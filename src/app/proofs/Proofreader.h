@@ -12,7 +12,7 @@ struct Flaw {
 };
 
 // What a reader would stumble over among the texts in front on the screen: one that is cut, spills out of its box,
-// breaks a word, is tiny, shows a key, lies on another, or is too faint on its ground.
+// breaks a word, is tiny, shows a key, lies on another, is too faint on its ground, or was left in English.
 std::vector<Flaw> Proofread();
 
 }  // namespace vexmo::app

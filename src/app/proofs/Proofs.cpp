@@ -4,7 +4,9 @@
 #include "app/walk/Walk.h"
 #include "engine/Engine.h"
 #include "engine/core/Strings.h"
+#include "engine/input/Input.h"
 #include "engine/screen/Screen.h"
+#include "services/texts/Localisation.h"
 
 namespace vexmo::app {
 
@@ -18,7 +20,8 @@ void ResizeTo(Vector2 pixels) {
 
 }  // namespace
 
-Proofs::Proofs(Walk& walk, const std::string& language) : _walk(walk), _wording(language) {
+Proofs::Proofs(Walk& walk, const std::string& language)
+    : _walk(walk), _wording(language), _trail(walk.Pictures().parent_path() / "trail") {
   Target::Means = [this](const std::string& shown, const std::string& wanted) { return _wording.Means(shown, wanted); };
   walk.Amend("choose language", [&walk, language](const Step&, const auto&) { walk.Tap(Target{language}); });
   walk.Amend("picture", [this](const Step& step, const auto&) {
@@ -28,7 +31,8 @@ Proofs::Proofs(Walk& walk, const std::string& language) : _walk(walk), _wording(
     Take(step.Word(1) + ".tablet");
     ResizeTo(own);
   });
-  // Dates, numbers and the server's texts are in no table, and whether the game is right is the English walk's matter.
+  language == services::Localisation::Fallback ? LeaveTrail() : FollowTrail();
+  // Whether the game is right is the matter of the walk as a test.
   for (const char* beginning : {"wait for", "expect"})
     walk.Amend(beginning, [](const Step& step, const auto& deed) {
       try {
@@ -40,6 +44,36 @@ Proofs::Proofs(Walk& walk, const std::string& language) : _walk(walk), _wording(
 }
 
 Proofs::~Proofs() { Target::Means = std::equal_to(); }
+
+void Proofs::LeaveTrail() {
+  for (const char* beginning : {"wait for", "tap"})
+    _walk.Amend(beginning, [this](const Step& step, const auto& deed) {
+      const double start = _walk.Time.SinceStart();
+      deed(step);
+      _trail.Leave(step.place, {_walk.Time.SinceStart() - start, Input::Position()});
+    });
+}
+
+void Proofs::FollowTrail() {
+  _walk.Amend("wait for", [this](const Step& step, const auto& deed) {
+    const auto english = _trail.Follow(step.place);
+    const size_t target = step.Has(2, "no") ? 3 : 2;
+    if (!english || !Target::At(step, target).isText) return deed(step);
+    _walk.PassTime(english->seconds);
+    Step brief = step;
+    brief.words.resize(target + 2);
+    brief.isQuoted.resize(target + 2);
+    brief.words.back() = "0.3";
+    deed(brief);
+  });
+  _walk.Amend("tap", [this](const Step& step, const auto& deed) {
+    const auto english = _trail.Follow(step.place);
+    const Target target = Target::At(step, 1);
+    const auto isThere = [&] { return Walk::CanTouch(target.Find()); };
+    if (!english || !target.isText || _walk.WaitUntil(isThere, english->seconds + 0.3)) return deed(step);
+    _walk.TapAt(english->finger);
+  });
+}
 
 void Proofs::Take(const std::string& name) const {
   _walk.SavePicture(name);

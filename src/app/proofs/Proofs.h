@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "app/proofs/Trail.h"
 #include "app/proofs/Wording.h"
 
 namespace vexmo::app {
@@ -18,10 +19,13 @@ class Proofs {
   ~Proofs();
 
  private:
+  void LeaveTrail();
+  void FollowTrail();
   void Take(const std::string& name) const;
 
   Walk& _walk;
   Wording _wording;
+  Trail _trail;  // beside the folder of the pictures
 };
 
 }  // namespace vexmo::app
