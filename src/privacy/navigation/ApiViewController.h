@@ -22,6 +22,10 @@ class ApiViewController : public ViewController {
     _request.reset();
     ViewController::Hide();
   }
+  void OnDestroy() override {
+    _request.reset();  // as a member it would last until the end of the frame
+    ViewController::OnDestroy();
+  }
 
   // Only the answer to the last request counts, and only while the screen shows.
   void RequestContent() {
