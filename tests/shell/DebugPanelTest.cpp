@@ -59,6 +59,11 @@ TEST_F(DebugPanelTest, InputsAreKeptWithinWhatThereIs) {
   EXPECT_THROW(Run("InviteUser"), std::invalid_argument);
 }
 
+TEST_F(DebugPanelTest, TheRatingPopupShowsWhateverItsRulesSay) {
+  Run("TriggerRateUsPopup");
+  _game.Do("wait for RateUsPopup");
+}
+
 TEST_F(DebugPanelTest, ABuildForPlayersHasNoCheats) {
   struct PlayersPhone : platform::Device {
     std::string Id() override { return "phone"; }

@@ -97,6 +97,19 @@ TEST_F(Home, ManyChangesCostOneRebuild) {
   EXPECT_EQ(rebuilds, 1);
 }
 
+TEST_F(Home, ARefreshLeavesTheTopRowUncovered) {
+  const CanvasGroup& backdrop = *Page().Object().Find("Backdrop")->GetComponent<CanvasGroup>();
+  game.Pass(2);
+  const auto refreshing = std::make_shared<HomeViewModel>(*Page().Scroller().GetModel());
+  refreshing->IsRefreshing = true;
+  Page().SetEnabled(false);  // so that the refresh lasts
+  Page().Scroller().Init(refreshing);
+  for (int step = 0; step < 20; ++step) {
+    game.Pass(0.03);
+    ASSERT_EQ(backdrop.Alpha, 0) << step;
+  }
+}
+
 TEST_F(Home, SwitchingTheReaderOnStartsOverAndItsArrivalIsQuiet) {
   game.Do("arrivals on");
   platform::ScreenReader::Get().SetEnabled(true);

@@ -21,6 +21,7 @@ class ClassicHeaderComponent : public Component {
   void UpdatePlayers();  // and the buttons that depend on how the duel stands
   void ClearHeader() { Animate("ClearAll"); }
   void AnimateOut() { Animate("Leave"); }
+  void SetInToplists() { Animate("Idle"); }
 
   void SetRoundIndex(int index);
   void SetCategoryImage(const SpriteRef& sprite);
@@ -41,6 +42,9 @@ class ClassicHeaderComponent : public Component {
                       Field("round", &H::_roundText), Field("categoryIcon", &H::_categoryIcon),
                       Field("chat", &H::_chatButton), Field("giveUp", &H::_giveUpButton),
                       Field("back", &H::_backButton), Field("animator", &H::_animator));
+  }
+  static constexpr auto Methods() {
+    return MethodTable(Method("SetInToplists", &ClassicHeaderComponent::SetInToplists));
   }
 
  private:

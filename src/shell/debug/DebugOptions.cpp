@@ -256,7 +256,7 @@ DebugCategory DebugOptions::System() {
        {"TriggerRateUsPopup",
         [] {
           DebugPanel::Hide();
-          RateusPopupHelper::TryShowRateUsPopup(RateusGameMode::Debug);
+          RateusPopupHelper::TriggerPopup(RateusGameMode::Debug);
         },
         "Show Rate Us Popup"}}};
   AddCopyable(system, "PushToken", "Push token",

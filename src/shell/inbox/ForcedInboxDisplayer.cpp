@@ -2,6 +2,7 @@
 
 #include "services/images/CloudImageCache.h"
 #include "shell/inbox/InboxManager.h"
+#include "ui/system/UISystem.h"
 
 namespace vexmo::shell {
 
@@ -17,10 +18,12 @@ void ForcedInboxDisplayer::TryShowForcedPopup(const Action<int>& askAgain) {
   auto& pictures = services::CloudImageCache::Instance();
   if (url.empty() || _missingPictures.contains(url) || pictures.Get(url)) return InboxManager::Show({due.front()});
 
-  pictures.Get(url, {this, [this, url, askAgain](const SpriteRef& picture) {
+  const Ref<ui::UIViewController> page = ui::UISystem::Instance()->GetCurrentView();
+  pictures.Get(url, {this, [this, url, askAgain, page](const SpriteRef& picture) {
                        if (picture) return askAgain(-1);
                        _missingPictures.insert(url);
-                       TryShowForcedPopup(askAgain);
+                       // A download can take long to fail, and the player may be answering a question by then.
+                       if (ui::UISystem::Instance()->GetCurrentView() == page) TryShowForcedPopup(askAgain);
                      }});
 }
 

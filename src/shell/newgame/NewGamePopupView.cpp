@@ -16,19 +16,6 @@ using social::VexmoFriendMethods;
 
 constexpr float HeightOffsetHeightReference = 1920;
 
-class NewGamePopupController : public ui::UIViewController {
- public:
-  void SetModel(const ui::ViewModelRef&) override { _view->Init(*this); }
-
-  static constexpr auto Fields() {
-    return ExtendFields<UIViewController>(Field("view", &NewGamePopupController::_view));
-  }
-
- private:
-  Ref<NewGamePopupView> _view;
-};
-
-const RegisterComponent<NewGamePopupController> controller("NewGamePopupController");
 const RegisterComponent<NewGamePopupView> view("NewGamePopupView");
 
 }  // namespace
@@ -73,7 +60,7 @@ void NewGamePopupView::OnBackgroundClick() {
 void NewGamePopupView::OnFriendsButtonPressed(const FriendsButtonPressedMessage&) {
   if (!VexmoFriendMethods::Instance().IsInitialized() || _inFriendScreen) return;
   _friendScreen->SetActive(true);
-  _scroller->ClearSearch();
+  ResetSearch();
   Slide(true);
 }
 
@@ -94,8 +81,10 @@ void NewGamePopupView::OnSearchTextChanged(std::string text) {
   _searchGradient->SetGradientColors(text.empty() ? *_inactiveSearchButtonColor : *_activeSearchButtonColor);
 }
 
+void NewGamePopupView::ResetSearch() { _scroller->ClearSearch(); }
+
 void NewGamePopupView::SearchForUser(std::string username) {
-  if (username.empty()) return _scroller->ClearSearch();
+  if (username.empty()) return ResetSearch();
   VexmoFriendMethods::Instance()
       .FindUser(username)
       .Then(this,

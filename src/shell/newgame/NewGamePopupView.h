@@ -22,6 +22,7 @@ class NewGamePopupView : public Component {
  public:
   void Init(ui::UIViewController& controller);
   void SearchForUser(std::string username);
+  void ResetSearch();
 
   void Start() override;
 

@@ -1,19 +1,6 @@
 #include "shell/popups/TextPopup.h"
 
-#include "ui/popups/NoInternetViewModel.h"
-
 namespace vexmo::shell {
-
-namespace {
-
-// The view system opens it by the name of its view.
-class NoInternetPopup : public TextPopup {
- public:
-  void SetModel(const ui::ViewModelRef& viewModel) override { Present<ui::NoInternetViewModel>(viewModel); }
-};
-const RegisterComponent<NoInternetPopup> noInternetPopup("NoInternetPopup");
-
-}  // namespace
 
 void TextPopup::Awake() { _confirmButton->OnClick.Add({this, &TextPopup::Confirm}); }
 

@@ -32,6 +32,7 @@ class CountryLocalDataWrapper {
   void RemoveTopic(const std::string& topic);
   void ClearTopics();
   void Delete() const;
+  void Logout() const { Delete(); }
 
  private:
   bool Load();

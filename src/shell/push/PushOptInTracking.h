@@ -7,6 +7,8 @@ class PushOptInTracking {
  public:
   static void InvokeUpdateIn(double delay);              // in place of a report that still waits
   static void TrackPushSettings(int systemPushSetting);  // 1 when the device allows them
+  // For a platform that tells of its setting by itself.
+  static void OnPushSettingReceived(int systemPushSetting) { TrackPushSettings(systemPushSetting); }
 };
 
 }  // namespace vexmo::shell

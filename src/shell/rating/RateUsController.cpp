@@ -87,13 +87,13 @@ void RateUsController::SetStars(int count) {
 
 void RateUsController::Button1Clicked() {
   if (_state == PopupState::BadRating2) return OpenStore();
-  ClosePopup(RateUsDialogClicked::LaterClicked);
+  OnLaterClicked();
 }
 
 void RateUsController::Button2Clicked() {
   if (_state == PopupState::PositiveRating) return OpenStore();
-  if (_state == PopupState::BadRating2) return SubmitFeedback();
-  SetState(PopupState::BadRating2);
+  if (_state == PopupState::BadRating2) return OnSubmitFeedbackClicked();
+  OpenFeedbackPanel();
 }
 
 void RateUsController::OpenStore() {
@@ -103,7 +103,7 @@ void RateUsController::OpenStore() {
   ClosePopup(RateUsDialogClicked::AppStoreRating);
 }
 
-void RateUsController::SubmitFeedback() {
+void RateUsController::OnSubmitFeedbackClicked() {
   if (_isClosed || _feedbackField->Value().empty()) return;
   privacy::ZephCenter::TriggerEvent({"Contact", privacy::ZephCenterEventType::Interaction});
   platform::AddressOpener::Get().Open(FeedbackMail(_feedbackField->Value()));

@@ -18,6 +18,9 @@ class RateUsController : public ui::UIViewController {
  public:
   void SetModel(const ui::ViewModelRef& viewModel) override;
   void Navigateback(bool = false) override { ClosePopup(RateUsDialogClicked::Dismissed); }
+  void OnLaterClicked() { ClosePopup(RateUsDialogClicked::LaterClicked); }
+  void OpenFeedbackPanel() { SetState(PopupState::BadRating2); }
+
   void Awake() override;
 
   static constexpr auto Fields() {
@@ -30,6 +33,10 @@ class RateUsController : public ui::UIViewController {
         Field("button2", &R::_button2), Field("close", &R::_closeButton), Field("panel", &R::_panel),
         Field("topPosition", &R::_topPosition), Field("positiveRatingThreshold", &R::_positiveRatingThreshold));
   }
+  static constexpr auto Methods() {
+    return MethodTable(Method("OnLaterClicked", &RateUsController::OnLaterClicked),
+                       Method("OpenFeedbackPanel", &RateUsController::OpenFeedbackPanel));
+  }
 
  private:
   enum class PopupState { Start, PositiveRating, BadRating1, BadRating2 };
@@ -41,7 +48,7 @@ class RateUsController : public ui::UIViewController {
   void Button1Clicked();
   void Button2Clicked();
   void OpenStore();
-  void SubmitFeedback();
+  void OnSubmitFeedbackClicked();
   void ClosePopup(RateUsDialogClicked reason);
 
   std::vector<Ref<Image>> _stars;  // each is a button too

@@ -68,8 +68,9 @@ void HomeViewClassicGame::ShowOpponent() {
 }
 
 void HomeViewClassicGame::ShowTime() {
-  const bool isRunning =
-      _gameData->Type == GameBehaviourType::ClassicDefault && _gameData->CellType != ClassicCellType::Completed;
+  const bool isRunning = _gameData->Type == GameBehaviourType::ClassicDefault &&
+                         _gameData->CellType != ClassicCellType::Completed &&
+                         _gameData->GameStatus != duel::ClassicGameStatusEnum::RandomUnstarted;  // it waits for ever
   _time->SetActive(isRunning);
   if (!isRunning) return;
   // The record is as old as the duel's last move, and so is its own text.

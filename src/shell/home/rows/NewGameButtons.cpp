@@ -1,9 +1,7 @@
 #include "shell/home/rows/NewGameButtons.h"
 
-#include "duel/lists/ActiveGamesLimiter.h"
 #include "platform/ScreenReader.h"
 #include "platform/ScreenReaderElement.h"
-#include "shell/home/OpenDuel.h"
 #include "tracking/Tracking.h"
 #include "ui/system/UISystem.h"
 
@@ -33,26 +31,10 @@ class CellViewClassicHeader : public NewGameRow<HomeViewHeaderCellData> {
 
 class CellViewStartClassicGame : public NewGameRow<StartClassicGameCellData> {};
 
-class CellRandomOpponentButton : public ui::CellView<RandomOpponentCellData> {
- public:
-  void Init() override {}
-  void Start() override { _button->OnClick.Add({this, &CellRandomOpponentButton::OnNewRandomGameButtonTapped}); }
-
-  static constexpr auto Fields() { return ExtendFields<ListCell>(Field("button", &CellRandomOpponentButton::_button)); }
-
- private:
-  void OnNewRandomGameButtonTapped() {
-    if (duel::ActiveGamesLimiter::NewGameAllowed(true)) OpenRandomDuel();
-  }
-
-  Ref<ui::VXButton> _button;
-};
-
 const RegisterComponent<NewGameButton> newGameButton("NewGameButton");
 const RegisterComponent<CellViewClassicHeader> tallHeader("CellViewClassicHeader");
 const RegisterComponent<CellViewClassicHeader2> header("CellViewClassicHeader2");
 const RegisterComponent<CellViewStartClassicGame> startGame("CellViewStartClassicGame");
-const RegisterComponent<CellRandomOpponentButton> randomOpponent("CellRandomOpponentButton");
 
 }  // namespace
 

@@ -1,0 +1,18 @@
+#include "shell/home/HomeViewRows.h"
+#include "ui/lists/CellView.h"
+
+namespace vexmo::shell {
+
+namespace {
+
+// The player's face and name keep themselves up to date.
+class HomeViewAvatarCell : public ui::CellView<HomeViewAvatarCellData> {
+ public:
+  void Init() override {}
+};
+
+const RegisterComponent<HomeViewAvatarCell> registered("HomeViewAvatarCell");
+
+}  // namespace
+
+}  // namespace vexmo::shell

@@ -1,0 +1,18 @@
+#include "shell/popups/TextPopup.h"
+#include "ui/popups/NoInternetViewModel.h"
+
+namespace vexmo::shell {
+
+namespace {
+
+// The view system opens it by the name of its view.
+class NoInternetPopup : public TextPopup {
+ public:
+  void SetModel(const ui::ViewModelRef& viewModel) override { Present<ui::NoInternetViewModel>(viewModel); }
+};
+
+const RegisterComponent<NoInternetPopup> registered("NoInternetPopup");
+
+}  // namespace
+
+}  // namespace vexmo::shell
