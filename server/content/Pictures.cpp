@@ -18,12 +18,19 @@ cairo_status_t Append(void* text, const unsigned char* bytes, unsigned count) {
   return CAIRO_STATUS_SUCCESS;
 }
 
+// The game keeps what it is sent, so an icon mustn't come as large as a poster.
+int SensibleWidth(const std::string& svg) {
+  int own = 0;
+  const bool isStated = std::sscanf(svg.c_str(), "<svg xmlns=%*s width=\"%d", &own) == 1 && own > 0;
+  return isStated ? std::min(own * 3 / 2, widths.at("hdpi")) : widths.at("hdpi");
+}
+
 const Area pictures([](Handlers& handlers) {
   const auto draw = [art = handlers.DataFiles("pictures")](const WebRequest& request, Call&) -> WebAnswer {
     const auto svg = art.find(request.groups.at(0));
     if (svg == art.end()) return {404};
-    const std::string density = request.groups.size() > 1 ? request.groups[1] : "hdpi";
-    return {200, "image/png", DrawAsPng(svg->second, widths.at(density))};
+    const int width = request.groups.size() > 1 ? widths.at(request.groups[1]) : SensibleWidth(svg->second);
+    return {200, "image/png", DrawAsPng(svg->second, width)};
   };
   handlers.Get(R"(pictures/([a-z0-9-]+)/(ldpi|mdpi|hdpi|xdpi)\.png)", draw);
   handlers.Get(R"(pictures/([a-z0-9-]+)\.png)", draw);  // for a cache that goes by the file's name alone

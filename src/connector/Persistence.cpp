@@ -45,7 +45,9 @@ std::optional<std::string> FileOnlyPersistence::GetRaw(const std::string& name) 
 
 bool FileOnlyPersistence::Write(const std::string& name, std::string_view text) {
   try {
-    Files::Write(PathOf(name), Cipher::Encrypt(text, _key, _vector));
+    // Most answers of the server change nothing, and to read is far quicker than to write.
+    const std::string bytes = Cipher::Encrypt(text, _key, _vector);
+    if (!FileOnlyPersistence::Contains(name) || Files::Read(PathOf(name)) != bytes) Files::Write(PathOf(name), bytes);
     return true;
   } catch (const std::exception& error) {
     CoreLogger::LogWarning(fmt::format("cannot write {}: {}", name, error.what()));

@@ -1,5 +1,7 @@
 #include "ads/assets/AssetManagerApi.h"
 
+#include <future>
+
 #include "ads/assets/DiskPersistence.h"
 #include "engine/core/Log.h"
 #include "engine/core/Strings.h"
@@ -11,6 +13,9 @@
 namespace vexmo::ads {
 
 namespace {
+
+// A fixed time, so that the frame in which a picture is ready doesn't depend on the machine.
+constexpr double DecodingSeconds = 0.25;
 
 struct Extension {
   std::string name;
@@ -34,13 +39,15 @@ std::string FileNamePattern(FileType fileType) {
   return fmt::format(R"([\w-]+\.({}))", fmt::join(names, "|"));
 }
 
-// Throws when the bytes are no picture.
-void Decode(Asset& asset, const std::string& bytes) {
-  if (asset.Type == AssetType::Image)
-    asset.Texture = std::make_shared<Texture>(DecodePicture(bytes));
-  else
-    asset.Text = bytes;
-  asset.Status = AssetStatus::Ready;
+// Throws when the bytes are no picture. One that fills the screen takes several frames, so it has a thread of its own.
+Routine Decode(Asset& asset, std::string bytes) {
+  if (asset.Type == AssetType::Image) {
+    auto picture = std::async(std::launch::async, [bytes = std::move(bytes)] { return DecodePicture(bytes); });
+    co_await Seconds{DecodingSeconds};
+    asset.Texture = std::make_shared<Texture>(picture.get());
+  } else {
+    asset.Text = std::move(bytes);
+  }
 }
 
 void Fail(Asset& asset, std::string message) {
@@ -98,7 +105,7 @@ AssetRef AssetManagerApi::Get(const std::string& url, const Callback& callback) 
   const AssetRef asset = known != _memory.end() ? known->second : CreateAsset(url);
   if (asset->Status == AssetStatus::Undefined) {
     _memory[url] = asset;
-    if (!ReadFromDisk(*asset)) Routines::Start(Download(asset, callback), this, "AssetManagerApi");
+    Routines::Start(Load(asset, callback), this, "AssetManagerApi");
   }
   if (asset->Status != AssetStatus::Downloading) callback(*asset);
   return asset;
@@ -121,38 +128,43 @@ AssetRef AssetManagerApi::CreateAsset(const std::string& url) const {
   return asset;
 }
 
-bool AssetManagerApi::ReadFromDisk(Asset& asset) {
-  if (!_disk->FileExists(asset.Url)) return false;
+Routine AssetManagerApi::Load(AssetRef asset, Callback callback) {
+  asset->Status = AssetStatus::Downloading;
+  co_await NextFrame();  // whoever asked has the asset before it can change
+  if (_disk->FileExists(asset->Url)) co_await ReadFromDisk(*asset);
+  if (asset->Status != AssetStatus::Ready) co_await Download(*asset);
+  callback(*asset);
+}
+
+Routine AssetManagerApi::ReadFromDisk(Asset& asset) {
   try {
     if (const auto bytes = _disk->GetBytesFromFile(asset.Url)) {
-      Decode(asset, *bytes);
-      return true;
+      co_await Decode(asset, *bytes);
+      asset.Status = AssetStatus::Ready;
+      co_return;
     }
   } catch (const std::exception& error) {
     Log::Warning("[AssetManagerApi] {}. Thus deleting file from disk", error.what());
   }
   _disk->DeleteFile(asset.Url);
   Log::Warning("[AssetManagerApi] Downloading asset after unsuccessfully getting it from disk");
-  return false;
 }
 
-Routine AssetManagerApi::Download(AssetRef asset, Callback callback) {
-  asset->Status = AssetStatus::Downloading;
-  co_await NextFrame();  // whoever asked has the asset before it can change
+Routine AssetManagerApi::Download(Asset& asset) {
   try {
-    HttpRequest request = HttpRequest::Get(Replace(asset->Url, " ", "%20"));
+    HttpRequest request = HttpRequest::Get(Replace(asset.Url, " ", "%20"));
     Until isDone([&request] { return request.Done(); });
     co_await isDone;
     if (request.Error()) throw AssetManagerException(request.ErrorMessage());
     if (request.Status() >= 400) throw AssetManagerException(fmt::format("HTTP status {}", request.Status()));
-    Decode(*asset, request.Body());
-    _disk->SaveBytesToFile(asset->Url, request.Body());
+    co_await Decode(asset, request.Body());
+    _disk->SaveBytesToFile(asset.Url, request.Body());
+    asset.Status = AssetStatus::Ready;
   } catch (const std::exception& error) {
-    Fail(*asset, fmt::format(" Failed to download asset at '{}' - Error: '{}'", asset->Url, error.what()));
-    Log::Warning("[AssetManagerApi] Promise rejected with Exception: '{0}'", asset->ErrorMessage);
-    _memory.erase(asset->Url);
+    Fail(asset, fmt::format(" Failed to download asset at '{}' - Error: '{}'", asset.Url, error.what()));
+    Log::Warning("[AssetManagerApi] Promise rejected with Exception: '{0}'", asset.ErrorMessage);
+    _memory.erase(asset.Url);
   }
-  callback(*asset);
 }
 
 }  // namespace vexmo::ads

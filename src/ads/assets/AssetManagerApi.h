@@ -34,8 +34,9 @@ class AssetManagerApi : public Owner {
   bool ValidateInitialization() const;
   AssetRef CreateAsset(const std::string& url) const;
   AssetRef Get(const std::string& url, const Callback& callback);
-  bool ReadFromDisk(Asset& asset);
-  Routine Download(AssetRef asset, Callback callback);
+  Routine Load(AssetRef asset, Callback callback);
+  Routine ReadFromDisk(Asset& asset);
+  Routine Download(Asset& asset);
 
   FileType _fileType = FileType::Images;
   std::unique_ptr<DiskPersistence> _disk;

@@ -3,6 +3,7 @@
 #include <cairo.h>
 #include <librsvg/rsvg.h>
 
+#include <array>
 #include <map>
 
 #include "engine/core/Log.h"
@@ -20,6 +21,18 @@ struct Art {
   std::map<std::string, SpriteRef, std::less<>> sprites;
 };
 
+// Particles ask for their picture in every frame and hold none.
+class LatestSmallPictures {
+ public:
+  void Keep(const TextureRef& texture) {
+    if (texture->Width() * texture->Height() <= 160 * 160) _kept[_count++ % _kept.size()] = texture;
+  }
+
+ private:
+  std::array<TextureRef, 48> _kept;
+  size_t _count = 0;
+};
+
 // The sizes at which a picture is on show right now.
 class Sizes {
  public:
@@ -30,6 +43,7 @@ class Sizes {
     if (const TextureRef texture = made.lock()) return texture;
     const auto texture = std::make_shared<Texture>(make());
     made = texture;
+    ProcessWide<LatestSmallPictures>().Keep(texture);
     return texture;
   }
 
@@ -56,39 +70,35 @@ class BitmapSprite : public Sprite {
   Sizes _sizes;
 };
 
+// Pink squares, as large as an icon.
+Bitmap StandIn() {
+  Bitmap bitmap(96, 96);
+  for (int y = 0; y < 96; ++y)
+    for (int x = 0; x < 96; ++x) bitmap.At(x, y) = (x / 24 + y / 24) % 2 ? 0xffff3fd0 : 0xff22315e;
+  return bitmap;
+}
+
+// Views name far more art than is ever on show, so it is read only for drawing, and its size is taken from its head.
 class VectorSprite : public Sprite {
  public:
-  VectorSprite(std::string name, const std::string& svg) {
+  VectorSprite(std::string name, std::string svg) : _svg(std::move(svg)) {
     _name = std::move(name);
-    GError* error = nullptr;
-    _art.reset(rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &error));
-    if (!_art) {
-      const std::string reason = error->message;
-      g_error_free(error);
-      throw std::runtime_error(reason);
-    }
-    double width = 0, height = 0;
-    if (!rsvg_handle_get_intrinsic_size_in_pixels(_art.get(), &width, &height)) {
-      gboolean hasBox = false;
-      RsvgRectangle box{};
-      rsvg_handle_get_intrinsic_dimensions(_art.get(), nullptr, nullptr, nullptr, nullptr, &hasBox, &box);
-      width = hasBox ? box.width : 100;
-      height = hasBox ? box.height : 100;
-    }
-    _size = {static_cast<float>(width), static_cast<float>(height)};
+    _size = StatedSize().value_or(Vector2());
+    if (_size == Vector2()) _size = SizeOf(*Read());
     constexpr std::string_view mark = "data-edges=\"";
-    if (const size_t edges = svg.find(mark); edges != svg.npos)
-      std::sscanf(svg.c_str() + edges + mark.size(), "%f %f %f %f", &_edges.left, &_edges.top, &_edges.right,
+    if (const size_t edges = _svg.find(mark); edges != _svg.npos)
+      std::sscanf(_svg.c_str() + edges + mark.size(), "%f %f %f %f", &_edges.left, &_edges.top, &_edges.right,
                   &_edges.bottom);
   }
 
   TextureRef Picture(int width, int height) override {
     return _sizes.Find(std::clamp(width, 1, 4096), std::clamp(height, 1, 4096), [&] {
-      Drawing drawing(width, height);
-      const RsvgRectangle area{0, 0, _size.x, _size.y};
-      cairo_scale(drawing.Context(), width / _size.x, height / _size.y);
-      rsvg_handle_render_document(_art.get(), drawing.Context(), &area, nullptr);
-      return drawing.Finish();
+      try {
+        return Draw(*Read(), width, height);
+      } catch (const std::exception& error) {
+        Log::Warning("Art {} can't be shown: {}", _name, error.what());
+        return Resized(StandIn(), width, height);
+      }
     });
   }
 
@@ -96,7 +106,44 @@ class VectorSprite : public Sprite {
   struct Freed {
     void operator()(RsvgHandle* art) const { g_object_unref(art); }
   };
-  std::unique_ptr<RsvgHandle, Freed> _art;
+
+  std::unique_ptr<RsvgHandle, Freed> Read() const {
+    GError* error = nullptr;
+    if (auto* art = rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(_svg.data()), _svg.size(), &error))
+      return std::unique_ptr<RsvgHandle, Freed>(art);
+    const std::string reason = error->message;
+    g_error_free(error);
+    throw std::runtime_error(reason);
+  }
+
+  std::optional<Vector2> StatedSize() const {
+    Vector2 size;
+    char end = 0;
+    const int found = std::sscanf(_svg.c_str(), "<svg xmlns=%*s width=\"%f\" height=\"%f%c", &size.x, &size.y, &end);
+    return found == 3 && end == '"' ? std::optional(size) : std::nullopt;
+  }
+
+  static Vector2 SizeOf(RsvgHandle& art) {
+    double width = 0, height = 0;
+    if (!rsvg_handle_get_intrinsic_size_in_pixels(&art, &width, &height)) {
+      gboolean hasBox = false;
+      RsvgRectangle box{};
+      rsvg_handle_get_intrinsic_dimensions(&art, nullptr, nullptr, nullptr, nullptr, &hasBox, &box);
+      width = hasBox ? box.width : 100;
+      height = hasBox ? box.height : 100;
+    }
+    return {static_cast<float>(width), static_cast<float>(height)};
+  }
+
+  Bitmap Draw(RsvgHandle& art, int width, int height) const {
+    Drawing drawing(width, height);
+    const RsvgRectangle area{0, 0, _size.x, _size.y};
+    cairo_scale(drawing.Context(), width / _size.x, height / _size.y);
+    rsvg_handle_render_document(&art, drawing.Context(), &area, nullptr);
+    return drawing.Finish();
+  }
+
+  std::string _svg;
   Sizes _sizes;
 };
 
@@ -108,14 +155,6 @@ std::filesystem::path FileOf(std::string_view name) {
     if (Files::Exists(file)) return file;
   }
   return {};
-}
-
-// Pink squares, as large as an icon.
-Bitmap StandIn() {
-  Bitmap bitmap(96, 96);
-  for (int y = 0; y < 96; ++y)
-    for (int x = 0; x < 96; ++x) bitmap.At(x, y) = (x / 24 + y / 24) % 2 ? 0xffff3fd0 : 0xff22315e;
-  return bitmap;
 }
 
 SpriteRef Load(const std::string& name) {

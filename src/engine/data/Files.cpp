@@ -9,6 +9,7 @@
 #include <cerrno>
 
 #include "engine/core/Encoding.h"
+#include "engine/data/Folders.h"
 
 namespace vexmo {
 
@@ -57,6 +58,9 @@ class OpenFile {
   const path& _path;
 };
 
+// Waiting for the disk takes milliseconds a file. What the cache loses in a power cut is fetched again.
+bool MustLast(const path& file) { return !file.native().starts_with((Folders::Cache() / "").native()); }
+
 // A finished file beside the one it is meant for, gone at the end unless it was given that name.
 class FileBeside {
  public:
@@ -66,7 +70,7 @@ class FileBeside {
     const OpenFile file(mkostemp(_name.data(), O_CLOEXEC), target);
     try {
       file.WriteAll(bytes);
-      file.Sync();
+      if (MustLast(target)) file.Sync();
     } catch (...) {
       unlink(_name.c_str());
       throw;
@@ -107,7 +111,7 @@ std::string Files::Read(const path& path) { return OpenFile(open(path.c_str(), O
 void Files::Write(const path& path, std::string_view bytes) {
   const FileBeside file(path, bytes);
   if (rename(file.Name(), path.c_str()) != 0) Fail("cannot write", path);
-  SyncFolder(path.parent_path());
+  if (MustLast(path)) SyncFolder(path.parent_path());
 }
 
 bool Files::WriteNew(const path& path, std::string_view bytes) {

@@ -1,14 +1,51 @@
 #include "engine/screen/Texture.h"
 
 #include <SDL2/SDL.h>
+#include <malloc.h>
 
 #include <atomic>
+#include <unordered_map>
+
+#include "engine/core/Frame.h"
 
 namespace vexmo {
 
 namespace {
+
 int currentDevice = 1;
-}
+
+// Which textures the device has a copy of, and in which picture each was last drawn. Hidden screens keep their
+// textures, and without this they would keep them twice.
+class DeviceCopies {
+ public:
+  static DeviceCopies& Get() {
+    static auto* copies = new DeviceCopies;  // textures may end later than any static
+    return *copies;
+  }
+
+  void Use(Texture& texture) { _lastPicture[&texture] = _picture; }
+  void Remove(Texture& texture) { _lastPicture.erase(&texture); }
+
+  // None, but now and then at the beginning of a picture.
+  std::vector<Texture*> Unused() {
+    std::vector<Texture*> unused;
+    if (std::exchange(_frame, CurrentFrame().number) == CurrentFrame().number || ++_picture % Patience != 0)
+      return unused;
+    for (const auto& [texture, last] : _lastPicture)
+      if (last + Patience < _picture) unused.push_back(texture);
+    return unused;
+  }
+
+ private:
+  static constexpr int64_t Patience = 20;
+
+  std::unordered_map<Texture*, int64_t> _lastPicture;
+  int64_t _frame = 0, _picture = 0;
+};
+
+constexpr size_t PixelsWorthTrimming = 1'000'000;
+
+}  // namespace
 
 void Texture::EndDevice() { ++currentDevice; }
 int Texture::Device() { return currentDevice; }
@@ -19,7 +56,9 @@ uint64_t Texture::NextEdition() {
 }
 
 void Texture::Forget() {
-  if (_drawn && _device == currentDevice) SDL_DestroyTexture(_drawn);
+  if (!_drawn) return;
+  if (_device == currentDevice) SDL_DestroyTexture(_drawn);
+  DeviceCopies::Get().Remove(*this);
   _drawn = nullptr;
 }
 
@@ -31,11 +70,24 @@ void Texture::Update(Bitmap bitmap) {
 }
 
 SDL_Texture* Texture::On(SDL_Renderer* device) {
+  DeviceCopies& copies = DeviceCopies::Get();
+  size_t freed = 0;
+  for (Texture* unused : copies.Unused()) {
+    freed += unused->_bitmap.pixels.size();
+    unused->Forget();
+  }
+  if (freed > PixelsWorthTrimming) malloc_trim(0);  // gaps in the heap go back to the system only when asked
+
+  if (_drawn) copies.Use(*this);
   if (_drawn && _device == currentDevice) return _drawn;
   if (_bitmap.pixels.empty()) return nullptr;
   _drawn = SDL_CreateTexture(device, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, _bitmap.width, _bitmap.height);
   _device = currentDevice;
-  if (!_drawn) return nullptr;
+  if (!_drawn) {
+    copies.Remove(*this);
+    return nullptr;
+  }
+  copies.Use(*this);
   SDL_UpdateTexture(_drawn, nullptr, _bitmap.pixels.data(), _bitmap.width * 4);
   SDL_SetTextureBlendMode(_drawn, SDL_BLENDMODE_BLEND);
   SDL_SetTextureScaleMode(_drawn, SDL_ScaleModeLinear);

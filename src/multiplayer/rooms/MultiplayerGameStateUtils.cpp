@@ -19,6 +19,11 @@ void TakeIfSent(Payload& target, const Payload& sent) {
   if (!sent.Empty()) target = sent;
 }
 
+bool IsEmpty(const IMultiplayerGameState& state) {
+  return state.CommandInvocationStack().GetAllAvailableInvocations().empty() && state.State().Empty() &&
+         state.GenericState().Empty() && state.ParticipantStates().GetAllParticipantState().empty();
+}
+
 }  // namespace
 
 GameStatePtr MultiplayerGameStateUtils::ParseGameState(std::string_view text) {
@@ -54,10 +59,15 @@ void MultiplayerGameStateUtils::ClearCache() { ProcessWide<ParsedStates>().clear
 void MultiplayerGameStateUtils::MergeRoomStates(const connector::MultiplayerRoom& base,
                                                 connector::MultiplayerRoom& source) {
   if (!HasText(source) || !HasText(base)) return;
-  MutableMultiplayerGameState target(*LoadGameState(base));
   const GameStatePtr news = ParseGameState(*source.gameState->json);
-
   const int64_t latest = base.latestCommandInvocationTimestamp;
+  // All rooms of a player come again when only their name or level has changed.
+  if (latest != 0 && source.gameState->md5Hex == base.gameState->md5Hex && IsEmpty(*news)) {
+    source.gameState = base.gameState;
+    return;
+  }
+
+  MutableMultiplayerGameState target(*LoadGameState(base));
   if (latest == 0) target.ClearCommandInvocationStack();
   for (const auto& invocation : news->CommandInvocationStack().GetAllAvailableInvocations())
     if (invocation.UtcTimeInMilliSeconds > latest)

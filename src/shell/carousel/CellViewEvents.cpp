@@ -14,8 +14,14 @@ class CellViewEvents : public ui::CellView<HomeViewEventsData> {
   void Init() override { UpdateUI(); }
 
   void Start() override {
-    for (const auto& creator : _dataCreators) creator->OnDataUpdated.Add({this, &CellViewEvents::UpdateUI});
-    _dynamicScrollContent->OnDataUpdated.Add({this, &CellViewEvents::UpdateUI});
+    const Action<> changed{this, [this] { _hasChanged = true; }};
+    for (const auto& creator : _dataCreators) creator->OnDataUpdated.Add(changed);
+    _dynamicScrollContent->OnDataUpdated.Add(changed);
+  }
+
+  // Once for all changes of a frame, and not while a duel hides the page.
+  void LateUpdate() override {
+    if (_hasChanged) UpdateUI();
   }
 
   // The events come with the settings, for two days, and a window that never loses the focus asks for neither.
@@ -34,6 +40,7 @@ class CellViewEvents : public ui::CellView<HomeViewEventsData> {
 
  private:
   void UpdateUI() {
+    _hasChanged = false;
     CardList cards;
     // A feature with broken data loses its own cards only.
     for (const auto& creator : _dataCreators)
@@ -48,6 +55,7 @@ class CellViewEvents : public ui::CellView<HomeViewEventsData> {
   Ref<DynamicScrollContent> _dynamicScrollContent;
   std::vector<Ref<DynamicScrollDataCreator>> _dataCreators;
   bool _wasStale = false;
+  bool _hasChanged = false;
 };
 
 const RegisterComponent<CellViewEvents> registered("CellViewEvents");

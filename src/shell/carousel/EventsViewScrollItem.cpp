@@ -1,5 +1,6 @@
 #include "shell/carousel/EventsViewScrollItem.h"
 
+#include "engine/motion/Particles.h"
 #include "events/model/EventData.h"
 #include "ui/system/UISystem.h"
 #include "ui/widgets/RemotePicture.h"
@@ -52,7 +53,10 @@ void EventsViewScrollItem::ShowBackground(const std::string& url) {
 void EventsViewScrollItem::Update() {
   const ui::UIViewController* view = _showFx ? ui::UISystem::Instance()->GetCurrentView() : nullptr;
   const bool sparkles = view && view->IsView("HomeView");
-  if (_fxParticle->IsActive() != sparkles) _fxParticle->SetActive(sparkles);
+  if (_fxParticle->IsActive() == sparkles) return;
+  _fxParticle->SetActive(sparkles);
+  // Not by itself, or it would begin anew whenever the list is rebuilt.
+  if (sparkles) _fxParticle->GetComponent<Particles>()->Play();
 }
 
 }  // namespace vexmo::shell

@@ -19,8 +19,15 @@ const RegisterComponent<DynamicScrollContent> registered("DynamicScrollContent")
 
 void DynamicScrollContent::Init(const DynamicScrollContentData& layout, const CardList& cards) {
   _contentData = layout;
+  std::map<std::string, Slot*> known;  // an identifier can be costly to make
+  for (const Slots* slots : {&_addedItems, &_itemsToAdd})
+    for (Slot* each : *slots)
+      if (!each->IsLeaving()) known[each->Data().Identifier()] = each;
   Slots fresh;
-  for (const auto& card : cards) fresh.push_back(&CreateAndAddItem(card));
+  for (const auto& card : cards) {
+    Slot*& slot = known[card->Identifier()];
+    slot = fresh.emplace_back(&CreateAndAddItem(card, slot));
+  }
 
   const auto hasVanished = [&](Slot* slot) { return std::find(fresh.begin(), fresh.end(), slot) == fresh.end(); };
   for (Slot* slot : _addedItems)
@@ -32,13 +39,7 @@ void DynamicScrollContent::Init(const DynamicScrollContentData& layout, const Ca
 }
 
 DynamicScrollItemContainer& DynamicScrollContent::CreateAndAddItem(
-    const std::shared_ptr<DynamicScrollContentItemData>& card) {
-  const std::string identifier = card->Identifier();
-  Slot* slot = nullptr;
-  for (const Slots* slots : {&_addedItems, &_itemsToAdd})
-    for (Slot* each : *slots)
-      if (!each->IsLeaving() && each->Data().Identifier() == identifier) slot = each;
-
+    const std::shared_ptr<DynamicScrollContentItemData>& card, Slot* slot) {
   if (slot) {
     _hasPriorityChanged |= slot->Data().Priority != card->Priority;
   } else {

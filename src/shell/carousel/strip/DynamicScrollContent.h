@@ -34,7 +34,7 @@ class DynamicScrollContent : public Component {
   using Slots = std::vector<Slot*>;
 
   void DataUpdated() { OnDataUpdated(); }
-  Slot& CreateAndAddItem(const std::shared_ptr<DynamicScrollContentItemData>& card);
+  Slot& CreateAndAddItem(const std::shared_ptr<DynamicScrollContentItemData>& card, Slot* slot);
   void AddNextItem();
   void OnEntered();
   void UpdateContent();
