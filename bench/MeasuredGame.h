@@ -1,0 +1,96 @@
+#pragma once
+
+#include <time.h>
+
+#include "app/LocalServer.h"
+#include "app/Neighbours.h"
+#include "app/walk/Walk.h"
+#include "app/walk/WalkStart.h"
+#include "backend/VantorConfig.h"
+#include "engine/Engine.h"
+#include "engine/core/Random.h"
+#include "engine/data/Folders.h"
+#include "engine/objects/Scenes.h"
+#include "engine/screen/Screen.h"
+#include "platform/Device.h"
+
+namespace vexmo::bench {
+
+// Processor time, which other programs on the machine don't lengthen.
+inline double Milliseconds(clockid_t clock = CLOCK_THREAD_CPUTIME_ID) {
+  timespec used;
+  clock_gettime(clock, &used);
+  return double(used.tv_sec) * 1e3 + double(used.tv_nsec) / 1e6;
+}
+
+inline double Megabytes() { return double(platform::Device::Get().AllocatedMemory()) / 1e6; }
+
+// A new device with a game server. That is another process, so its time and memory aren't taken for the game's.
+class Installation {
+ public:
+  ~Installation() { std::filesystem::remove_all(_folder); }
+
+  void Connect() {
+    backend::VantorConfig::Instance().UseServer(Server.ApiUrl());
+    app::FillSeams();
+  }
+
+ private:
+  static std::filesystem::path UseNewFolder() {
+    const auto folder = std::filesystem::temp_directory_path() / ("vexmo-bench-" + Random::Guid());
+    setenv("VEXMO_DATA", (folder / "data").c_str(), true);
+    setenv("VEXMO_CACHE", (folder / "cache").c_str(), true);
+    Folders::UseData(folder / "data");
+    Folders::UseCache(folder / "cache");
+    return folder;
+  }
+
+  std::filesystem::path _folder = UseNewFolder();
+
+ public:
+  app::LocalServer Server{true};
+};
+
+// The whole game at 1080 x 1920, played by the steps of a walk.
+class MeasuredGame {
+ public:
+  explicit MeasuredGame(Installation& installation) {
+    installation.Server.Steer({"seed", "1"});
+    Walk.Time.Set(app::WalkStart());
+    Walk.SteerServer = [&](const std::vector<std::string>& words) { installation.Server.Steer(words); };
+    Walk.OnEveryStart([&] {
+      Screen::Open({"", 1080, 1920, true});
+      Screen::BeforeDrawing().Add([this] { LongestFrame = std::max(LongestFrame, Milliseconds() - _frameStart); });
+      Screen::AfterDrawing().Add([this] { Draw(); });
+      installation.Connect();
+      Scenes::Load("BaseSplashScene");
+    });
+    Walk.StartGame();
+  }
+  ~MeasuredGame() { EndProcess(); }
+
+  // Leaves a picture of where a step failed.
+  void Do(const std::string& steps) {
+    try {
+      Walk.Do(steps);
+    } catch (const std::exception&) {
+      Walk.SavePicture("vexmo-bench-failed");
+      throw;
+    }
+  }
+
+  app::Walk Walk{std::filesystem::temp_directory_path()};
+  int FramesPerPicture = 1;
+  double LongestFrame = 0;  // milliseconds outside drawing, with the walk's search for its next target on top
+
+ private:
+  // Small, to save time. It still takes every texture that the whole screen would.
+  void Draw() {
+    if (CurrentFrame().number % FramesPerPicture == 0) Screen::CaptureSmall(54);
+    _frameStart = Milliseconds();
+  }
+
+  double _frameStart = 0;
+};
+
+}  // namespace vexmo::bench
