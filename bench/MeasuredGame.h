@@ -51,6 +51,24 @@ class Installation {
   app::LocalServer Server{true};
 };
 
+// Passes the walk's time on. A frame begins by reading a new one, and what the walk does between frames isn't the
+// game's.
+class FrameWatch : public ClockSource {
+ public:
+  explicit FrameWatch(const ClockSource& time) : _time(time) {}
+
+  DateTime UtcNow() const override { return _time.UtcNow(); }
+  double SinceStart() const override {
+    if (std::exchange(_read, _time.SinceStart()) != _time.SinceStart()) _frameStart = Milliseconds();
+    return _read;
+  }
+  double MillisecondsOfFrame() const { return Milliseconds() - _frameStart; }
+
+ private:
+  const ClockSource& _time;
+  mutable double _read = 0, _frameStart = 0;
+};
+
 // The whole game at 1080 x 1920, played by the steps of a walk.
 class MeasuredGame {
  public:
@@ -59,8 +77,9 @@ class MeasuredGame {
     Walk.Time.Set(app::WalkStart());
     Walk.SteerServer = [&](const std::vector<std::string>& words) { installation.Server.Steer(words); };
     Walk.OnEveryStart([&] {
+      Clock::Use(&_watch);
       Screen::Open({"", 1080, 1920, true});
-      Screen::BeforeDrawing().Add([this] { LongestFrame = std::max(LongestFrame, Milliseconds() - _frameStart); });
+      Screen::BeforeDrawing().Add([this] { LongestFrame = std::max(LongestFrame, _watch.MillisecondsOfFrame()); });
       Screen::AfterDrawing().Add([this] { Draw(); });
       installation.Connect();
       Scenes::Load("BaseSplashScene");
@@ -81,16 +100,15 @@ class MeasuredGame {
 
   app::Walk Walk{std::filesystem::temp_directory_path()};
   int FramesPerPicture = 1;
-  double LongestFrame = 0;  // milliseconds outside drawing, with the walk's search for its next target on top
+  double LongestFrame = 0;  // milliseconds before its drawing
 
  private:
   // Small, to save time. It still takes every texture that the whole screen would.
   void Draw() {
     if (CurrentFrame().number % FramesPerPicture == 0) Screen::CaptureSmall(54);
-    _frameStart = Milliseconds();
   }
 
-  double _frameStart = 0;
+  FrameWatch _watch{Walk.Time};
 };
 
 }  // namespace vexmo::bench

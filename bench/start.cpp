@@ -43,10 +43,11 @@ struct ServerTime : ClockSource {
 
 class Visitor : public Component {
  public:
-  Routine Visit(benchmark::State& state, double start) {
+  Routine Visit(benchmark::State& state, double start, double usedBefore) {
     while (!IsAtHome()) co_await NextFrame();
     co_await EndOfFrame();
     state.counters["at home, ms"] = Milliseconds(CLOCK_MONOTONIC) - start;
+    state.counters["of that at work, ms"] = Milliseconds() - usedBefore;
 
     co_await Seconds{SettlingSeconds};
     ui::UISystem::Instance()->GoHome();  // past the news
@@ -73,12 +74,12 @@ void ComeBack(benchmark::State& state) {
   setenv("SDL_VIDEODRIVER", "dummy", true);
   setenv("SDL_AUDIODRIVER", "dummy", true);
   for (auto _ : state) {
-    const double start = Milliseconds(CLOCK_MONOTONIC);
+    const double start = Milliseconds(CLOCK_MONOTONIC), used = Milliseconds();
     app::Run({.width = 540, .height = 960}, "BaseSplashScene", [&] {
       Clock::Use(&time);
       installation.Connect();
       auto& visitor = GameObject::Make("Visitor").AddComponent<Visitor>();
-      visitor.StartRoutine(visitor.Visit(state, start));
+      visitor.StartRoutine(visitor.Visit(state, start, used));
     });
   }
 }

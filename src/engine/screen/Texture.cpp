@@ -24,26 +24,40 @@ class DeviceCopies {
   }
 
   void Use(Texture& texture) { _lastPicture[&texture] = _picture; }
-  void Remove(Texture& texture) { _lastPicture.erase(&texture); }
+  void Remove(Texture& texture) {
+    _lastPicture.erase(&texture);
+    _freedPixels += texture.Pixels().pixels.size();
+  }
 
-  // None, but now and then at the beginning of a picture.
-  std::vector<Texture*> Unused() {
+  // True for the first call in a frame.
+  bool BeginPicture() {
+    const bool isNew = std::exchange(_frame, CurrentFrame().number) != CurrentFrame().number;
+    _picture += isNew;
+    return isNew;
+  }
+
+  std::vector<Texture*> Unused() const {
     std::vector<Texture*> unused;
-    if (std::exchange(_frame, CurrentFrame().number) == CurrentFrame().number || ++_picture % Patience != 0)
-      return unused;
     for (const auto& [texture, last] : _lastPicture)
       if (last + Patience < _picture) unused.push_back(texture);
     return unused;
   }
 
+  // Gaps in the heap go back to the system only when asked.
+  void ReturnFreedMemory() {
+    if (_freedPixels < PixelsWorthReturning) return;
+    _freedPixels = 0;
+    malloc_trim(0);
+  }
+
  private:
   static constexpr int64_t Patience = 20;
+  static constexpr size_t PixelsWorthReturning = 1'000'000;
 
   std::unordered_map<Texture*, int64_t> _lastPicture;
   int64_t _frame = 0, _picture = 0;
+  size_t _freedPixels = 0;
 };
-
-constexpr size_t PixelsWorthTrimming = 1'000'000;
 
 }  // namespace
 
@@ -71,12 +85,10 @@ void Texture::Update(Bitmap bitmap) {
 
 SDL_Texture* Texture::On(SDL_Renderer* device) {
   DeviceCopies& copies = DeviceCopies::Get();
-  size_t freed = 0;
-  for (Texture* unused : copies.Unused()) {
-    freed += unused->_bitmap.pixels.size();
-    unused->Forget();
+  if (copies.BeginPicture()) {
+    for (Texture* unused : copies.Unused()) unused->Forget();
+    copies.ReturnFreedMemory();
   }
-  if (freed > PixelsWorthTrimming) malloc_trim(0);  // gaps in the heap go back to the system only when asked
 
   if (_drawn) copies.Use(*this);
   if (_drawn && _device == currentDevice) return _drawn;
