@@ -153,6 +153,11 @@ void HomeViewController::OnPageChanged(ui::UIViewController* page) {
   if (page == this) _scroller->ForceResetPosition();
 }
 
+// The way home from a duel counts as such a tap too, but then the list keeps its place.
+void HomeViewController::NavBarTappedWhenActive() {
+  if (!_arrival->IsLeavingDuel()) _scroller->ScrollToTop();
+}
+
 void HomeViewController::OnGameViewChanged(bool isInGame) {
   Object().SetActive(!isInGame);
   if (isInGame) return;

@@ -16,7 +16,7 @@ class HomeArrival;
 class HomeViewController : public ui::BaseScrollerViewController<HomeViewModel, HomeViewScroller> {
  public:
   void SetModel(const ui::ViewModelRef&) override {}
-  void NavBarTappedWhenActive() override { _scroller->ScrollToTop(); }
+  void NavBarTappedWhenActive() override;
   std::unique_ptr<ui::IUnreadDataHandle> GetUnreadHandle() override;
 
   void UpdateUi() { _isUpdatePending = true; }

@@ -177,7 +177,7 @@ void HomeViewScroller::BringDuelsIntoSight() {
   if (first == rows.end() || list.IsScrolling() || IsReaderOn()) return;
   const int index = int(first - rows.begin());
   if (list.PositionOf(index + 1) > list.ScrollPosition() + list.VisibleSize())
-    list.JumpTo(index + 1, {.scrollerOffset = 0.98f, .ease = Ease::InOutCubic, .seconds = 0.6});
+    list.JumpTo(index + 1, {.scrollerOffset = 1, .ease = Ease::InOutCubic, .seconds = 0.6});
 }
 
 void HomeViewScroller::ScrollBy(float distance) {

@@ -23,6 +23,7 @@ class HomeArrival : public Component {
   void StartPopupFlow() { _isFlowDue = true; }
   void CancelPopupFlow() { _isFlowDue = false; }
   void WaitForLeavingDuel();
+  bool IsLeavingDuel() const { return IsEnabled() && _pause.IsPending(); }
 
   void Start() override;
   void Update() override;
