@@ -1,21 +1,16 @@
 #include "ads/assets/AssetManagerApi.h"
 
-#include <future>
-
 #include "ads/assets/DiskPersistence.h"
 #include "engine/core/Log.h"
 #include "engine/core/Strings.h"
 #include "engine/data/Folders.h"
 #include "engine/net/HttpRequest.h"
-#include "engine/screen/PictureFiles.h"
 #include "services/extensions/StringExtensions.h"
+#include "services/images/DecodeAside.h"
 
 namespace vexmo::ads {
 
 namespace {
-
-// A fixed time, so that the frame in which a picture is ready doesn't depend on the machine.
-constexpr double DecodingSeconds = 0.25;
 
 struct Extension {
   std::string name;
@@ -39,12 +34,12 @@ std::string FileNamePattern(FileType fileType) {
   return fmt::format(R"([\w-]+\.({}))", fmt::join(names, "|"));
 }
 
-// Throws when the bytes are no picture. One that fills the screen takes several frames, so it has a thread of its own.
+// Throws when the bytes are no picture.
 Routine Decode(Asset& asset, std::string bytes) {
   if (asset.Type == AssetType::Image) {
-    auto picture = std::async(std::launch::async, [bytes = std::move(bytes)] { return DecodePicture(bytes); });
-    co_await Seconds{DecodingSeconds};
-    asset.Texture = std::make_shared<Texture>(picture.get());
+    Bitmap picture;
+    co_await services::DecodeAside(std::move(bytes), picture);
+    asset.Texture = std::make_shared<Texture>(std::move(picture));
   } else {
     asset.Text = std::move(bytes);
   }

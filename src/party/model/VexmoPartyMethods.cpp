@@ -49,7 +49,18 @@ std::optional<PartyConfigSpecific> ReadConfig(const backend::HappeningData& happ
 VexmoPartyMethods& VexmoPartyMethods::Instance() { return Assets::Named<VexmoPartyMethods>("VexmoPartyMethods"); }
 
 std::optional<PartyEventTemplates> VexmoPartyMethods::GetPartyTemplate(std::string_view key) {
-  const auto templates = backend::ClientProperty<std::vector<PartyEventTemplates>>("ArenaEventTemplates");
+  // Every party asks at every change of a room, a duel's too.
+  struct LastRead {
+    std::string text;
+    std::vector<PartyEventTemplates> templates;
+  };
+  constexpr const char* property = "ArenaEventTemplates";
+  auto* common = backend::FindModule<backend::CommonMethods>();
+  const std::string* text = common ? common->SettingsData().TryGetClientPropertyRaw(property) : nullptr;
+  if (!text) return std::nullopt;
+  auto& [lastText, templates] = ProcessWide<LastRead>();
+  if (std::exchange(lastText, *text) != *text)
+    templates = backend::ClientProperty<decltype(LastRead::templates)>(property);
   const auto found = std::ranges::find(templates, key, &PartyEventTemplates::Key);
   return found == templates.end() ? std::nullopt : std::optional(*found);
 }

@@ -4,8 +4,8 @@
 
 #include "engine/core/Log.h"
 #include "engine/net/HttpRequest.h"
-#include "engine/screen/PictureFiles.h"
 #include "services/extensions/StringExtensions.h"
+#include "services/images/DecodeAside.h"
 #include "services/images/TextureDownloadUtils.h"
 #include "services/routines/RoutineRunner.h"
 #include "tracking/CrashReportModule.h"
@@ -23,13 +23,14 @@ bool CanBeReached(const std::string& address) {
   return services::IsValidUri(address) && (address.starts_with("https:") || HttpRequest::IsOnThisMachine(address));
 }
 
-SpriteRef PictureOf(const HttpRequest& request) {
+Routine ReadPicture(const HttpRequest& request, SpriteRef& sprite) {
   try {
     if (request.Status() >= 400) throw std::runtime_error(fmt::format("HTTP status {}", request.Status()));
-    return Sprite::FromBitmap(DecodePicture(request.Body()));
+    Bitmap picture;
+    co_await services::DecodeAside(request.Body(), picture);
+    sprite = Sprite::FromBitmap(std::move(picture));
   } catch (const std::exception& error) {
     Log::Error("ImageQuestion:{}", error.what());
-    return nullptr;
   }
 }
 
@@ -84,7 +85,7 @@ Routine ImageQuestionTextureDownloadHelper::Fetch(std::shared_ptr<Download> down
       co_await Seconds{retryWait};
       co_return;
     }
-    download->Texture = PictureOf(request);
+    co_await ReadPicture(request, download->Texture);
   }
 
   download->DownloadStatus = download->Texture ? Status::Completed : Status::ErrorBrokenURI;
