@@ -51,6 +51,13 @@ class DeviceCopies {
   }
 
  private:
+  // Left alone, the allocator raises both limits to the largest picture, and every decoding thread keeps that much.
+  DeviceCopies() {
+    constexpr int bytes = 2 << 20;
+    mallopt(M_MMAP_THRESHOLD, bytes);
+    mallopt(M_TRIM_THRESHOLD, bytes);
+  }
+
   static constexpr int64_t Patience = 20;
   static constexpr size_t PixelsWorthReturning = 1'000'000;
 
