@@ -104,12 +104,28 @@ void Surroundings::LetSomebodyAct() {
                                             {"do", "decline", who, me},
                                             {"do", "say", who, me, "Hello!"},
                                             {"do", "as", who, "friends/addFriend", "user.userId=@" + me}};
-  const std::vector<std::string> deed = _dice.OneOf(deeds);
-  _diary.Note(fmt::format("server {}", fmt::join(deed, " ")));
+  if (_dice.OneIn(6))
+    BringDuelToLastRound(who, me);
+  else
+    TrySteering(_dice.OneOf(deeds));
+}
+
+// Few of those that the player begins last so long.
+void Surroundings::BringDuelToLastRound(const std::string& who, const std::string& me) {
+  if (!TrySteering({"do", "invite", who, me})) return;
+  for (int round = 0; round < 3; ++round)
+    if (!TrySteering({"do", "move", me, "2", who}) || !TrySteering({"do", "move", who, "2", me})) return;
+}
+
+// The server may refuse, as it does resigning where there is no duel.
+bool Surroundings::TrySteering(const std::vector<std::string>& words) {
+  _diary.Note(fmt::format("server {}", fmt::join(words, " ")));
   try {
-    _walk.SteerServer(deed);
-  } catch (const std::runtime_error& refusal) {  // such as resigning where there is no duel
+    _walk.SteerServer(words);
+    return true;
+  } catch (const std::runtime_error& refusal) {
     _diary.Note(refusal.what());
+    return false;
   }
 }
 

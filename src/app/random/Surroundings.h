@@ -28,6 +28,8 @@ class Surroundings {
   void JumpInTime();
   void SendServerAway();
   void LetSomebodyAct();
+  void BringDuelToLastRound(const std::string& who, const std::string& me);
+  bool TrySteering(const std::vector<std::string>& words);
   void GiveLuck();
 
   Walk& _walk;

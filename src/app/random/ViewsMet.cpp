@@ -10,7 +10,7 @@ void ViewsMet::See(const std::vector<Touchable>& touchables) {
   for (const Touchable& touchable : touchables) {
     if (!_paths.insert(touchable.path).second) continue;
     for (const GameObject* object = touchable.object; object; object = object->Parent()) {
-      _names.insert(object->Name);
+      _names.insert({object->Name, object->Name + "Screen"});  // the privacy centre calls its screens by short names
       if (const auto* view = object->GetComponent<ui::UIViewController>()) _names.insert(view->GetTag());
     }
   }
