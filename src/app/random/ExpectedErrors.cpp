@@ -23,8 +23,8 @@ bool IsRightfulRefusal(std::string_view error) {
 }
 
 bool TellsOfAbsentServer(std::string_view error) {
-  return ContainsAny(
-      error, {"retries reached for", "the server doesn't answer", "Party timed out", "Couldn't connect to server"});
+  return ContainsAny(error, {"retries reached for", "the server doesn't answer", "Party timed out",
+                             "No connection, retry", "Failed to download questionpopup", "Couldn't connect to server"});
 }
 
 bool TellsOfVanishedRoom(std::string_view error) {
