@@ -148,7 +148,7 @@ TEST_F(DevicesTest, ALogoutLeavesNothingOfThePlayer) {
   EXPECT_GE(Files::List(data, "*", true).size(), 16);
   EXPECT_GE(Files::List(cache, "*", true).size(), 2);
   game.hub.Logout({});
-  ASSERT_TRUE(game.RunUntil([&, end = Clock::SinceStart() + 10] { return Clock::SinceStart() > end; }));
+  ASSERT_TRUE(game.Settle());
   EXPECT_THAT(Files::List(data, "*", true), testing::IsEmpty());
   EXPECT_THAT(Files::List(cache, "*", true), testing::IsEmpty());
 }

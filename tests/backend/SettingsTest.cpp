@@ -37,14 +37,12 @@ TEST(SettingsTest, AChangedPropertyIsSeenWhenThePlayerComesBackAfterHalfAnHour) 
   const auto comeBackAfter = [&](double minutes) {
     game.clock.Advance(minutes * 60 - common.SettingsAge()->TotalSeconds());
     World::Get().Focus(true);
-    return game.RunUntil([&, wanted = updates + 1, end = Clock::SinceStart() + 5] {
-      return updates == wanted || Clock::SinceStart() > end;
-    });
   };
-  ASSERT_TRUE(comeBackAfter(30));
+  comeBackAfter(30);
+  ASSERT_TRUE(game.Settle());
   EXPECT_EQ(updates, 1);
-  ASSERT_TRUE(comeBackAfter(31));
-  EXPECT_EQ(updates, 2);
+  comeBackAfter(31);
+  ASSERT_TRUE(game.RunUntil([&] { return updates == 2; }));
   EXPECT_EQ(settings.GetClientProperty<GameBalance>("GameBalance")->DefaultNumGamesLimit, 3);
 }
 

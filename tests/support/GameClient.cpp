@@ -3,6 +3,7 @@
 #include "backend/VantorConfig.h"
 #include "connector/records/AccountUpdates.h"
 #include "engine/Engine.h"
+#include "engine/net/TransfersUnderWay.h"
 #include "server/core/Handlers.h"
 
 namespace vexmo::support {
@@ -85,6 +86,13 @@ GameClient::GameClient(const std::string& apiUrl, const std::string& player, con
 
 bool GameClient::LogIn() {
   return RunUntil([this] { return hub.IsLoggedIn(); });
+}
+
+bool GameClient::Settle() {
+  return RunUntil([end = Clock::SinceStart() + 10] {
+    const auto isPoll = [](const std::string& url) { return url.find("/push/poll") != url.npos; };
+    return Clock::SinceStart() > end && std::ranges::all_of(TransfersUnderWay(), isPoll);
+  });
 }
 
 void GameClient::RunFrame() { vexmo::RunFrame(); }

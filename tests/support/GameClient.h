@@ -46,6 +46,8 @@ class GameClient {
     return support::RunUntil(clock, isSo, RunFrame);
   }
   bool LogIn();
+  // Ten seconds of the game's time, and however long the server takes to answer.
+  bool Settle();
 
   ManualClock clock{Clock::UtcNow()};
   backend::Vantor& hub;

@@ -6,9 +6,12 @@ const char* __lsan_default_suppressions() {
 }
 const char* __lsan_default_options();
 const char* __lsan_default_options() { return "print_suppressions=0"; }
-// A null, misaligned or wrapped pointer stops at an illegal instruction: show its stack.
+// A null, misaligned or wrapped pointer stops at an illegal instruction: show its stack. Deeper stacks for every
+// allocation and a longer quarantine would cost a sixth of the tests' time.
 const char* __asan_default_options();
-const char* __asan_default_options() { return "handle_sigill=1:handle_abort=1:detect_odr_violation=0"; }
+const char* __asan_default_options() {
+  return "handle_sigill=1:handle_abort=1:detect_odr_violation=0:malloc_context_size=12:quarantine_size_mb=64";
+}
 }
 
 // The graphics driver stays loaded: what its variables point to would look lost without it.

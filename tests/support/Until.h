@@ -11,7 +11,7 @@ namespace vexmo::support {
 // their part meanwhile, so a little real time passes too.
 template <class Condition, class Frame>
 bool RunUntil(ManualClock& clock, const Condition& isSo, const Frame& runFrame) {
-  const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+  const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
   while (!isSo()) {
     if (std::chrono::steady_clock::now() > end) return false;
     clock.Advance(0.1);
