@@ -113,8 +113,12 @@ class DailyQuestionViewController : public ui::UIViewController {
 
   void OnDestroy() override {
     _loading.reset();
-    TrackingParameters::EndGameRound();  // a logout may end it in mid-question
-    TrackingParameters::ExitGameMode();
+    LeaveGameMode();
+  }
+
+  void Navigateback(bool triggeredByAndroidBack = false) override {
+    LeaveGameMode();
+    UIViewController::Navigateback(triggeredByAndroidBack);
   }
 
   static constexpr auto Fields() {
@@ -127,7 +131,15 @@ class DailyQuestionViewController : public ui::UIViewController {
   }
 
  private:
+  // Once, and as early as it can: the next mode may be entered before this screen has slid away.
+  void LeaveGameMode() {
+    if (!std::exchange(_isInGameMode, false)) return;
+    TrackingParameters::EndGameRound();  // a logout may end it in mid-question
+    TrackingParameters::ExitGameMode();
+  }
+
   void EnterGameMode() {
+    _isInGameMode = true;
     tracking::RuntimeParameters game{.GameModeTier1 = "DailyQuestion",
                                      .StartReason = "HomeView",
                                      .HappeningTypeTier1 = "DailyQuestion",
@@ -236,6 +248,7 @@ class DailyQuestionViewController : public ui::UIViewController {
   std::string _playedDate;  // while its question is open
   bool _hasShownQuestion = false;
   std::optional<ui::LoadingOverlay> _loading;
+  bool _isInGameMode = false;
 };
 
 const RegisterComponent<DailyQuestionViewController> registered("DailyQuestionViewController");

@@ -81,6 +81,7 @@ void DailyQuizViewController::SetModel(const ui::ViewModelRef& viewModel) {
   const auto model = ui::ModelAs<DailyQuizViewModel>(viewModel);
   if (!model) return;
   _data->InstanceId = model->InstanceId;
+  _isInGameMode = true;
   _intro->OnPlay = {this, &DailyQuizViewController::OnPlay};
   _intro->OnPayToPlay = {this, &DailyQuizViewController::OnPayToPlay};
   _intro->OnWatchAdToPlay = {this, &DailyQuizViewController::OnWatchAdToPlay};
@@ -93,13 +94,20 @@ void DailyQuizViewController::Start() {
 }
 
 void DailyQuizViewController::OnDestroy() {
+  LeaveGameMode();
+  UIViewController::OnDestroy();
+}
+
+// Once, and as early as it can: the next mode may be entered before this screen has slid away.
+void DailyQuizViewController::LeaveGameMode() {
+  if (!std::exchange(_isInGameMode, false)) return;
   TrackingParameters::EndGameRound();  // the player may leave in the middle of one
   TrackingParameters::ExitGameMode();
-  UIViewController::OnDestroy();
 }
 
 void DailyQuizViewController::Navigateback(bool triggeredByAndroidBack) {
   if (std::exchange(_hasPlayed, false)) Service().RefreshRoom(_data->InstanceId);
+  LeaveGameMode();
   UIViewController::Navigateback(triggeredByAndroidBack);
 }
 

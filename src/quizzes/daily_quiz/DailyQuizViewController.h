@@ -37,6 +37,7 @@ class DailyQuizViewController : public ui::UIViewController {
   }
 
  private:
+  void LeaveGameMode();
   void FadeOutAllBut(const solo::SingleModeViewComponent& panel);
   bool NavigateBackIfEventEnded();
   void ShowIntro(bool celebratesWin = false);
@@ -60,6 +61,7 @@ class DailyQuizViewController : public ui::UIViewController {
   Ref<solo::SingleModeViewComponent> _topBar;  // the questions have one of their own
   std::shared_ptr<DailyQuizGameData> _data = std::make_shared<DailyQuizGameData>();
   bool _hasPlayed = false;
+  bool _isInGameMode = false;
 };
 
 }  // namespace vexmo::quizzes
