@@ -230,7 +230,9 @@ void Painter::DrawMesh(Texture* texture, std::span<const Vertex> vertices, std::
   static thread_local std::vector<SDL_Vertex> corners;
   corners.clear();
   for (const Vertex& vertex : vertices) {
-    const Vector2 place = PixelAt(_state.matrix * vertex.position);
+    Vector2 place = PixelAt(_state.matrix * vertex.position);
+    // This renderer cuts off the fractions of each rectangle's place and size, which leaves gaps between them.
+    if (_isSoftware) place = {std::round(place.x), std::round(place.y)};
     const Colour& colour = vertex.colour;
     corners.push_back({{place.x, place.y},
                        {Byte(colour.r), Byte(colour.g), Byte(colour.b), Byte(colour.a * _state.alpha)},
