@@ -32,6 +32,17 @@ struct Months {
   }
 };
 
+// What stands around a quiz's questions, in another language than English.
+struct QuizTranslation {
+  std::string name, subName, headline, content;
+
+  static constexpr auto Fields() {
+    using T = QuizTranslation;
+    return FieldTable(Field("name", &T::name), Field("subName", &T::subName), Field("headline", &T::headline),
+                      Field("content", &T::content));
+  }
+};
+
 // A file of server/data/quizzes, named by its id. Its picture is "quiz-" and that id.
 struct StoredQuiz {
   std::string name, subName, type, color;
@@ -39,13 +50,15 @@ struct StoredQuiz {
   bool listed = true;  // else only a level leads to it
   Months months;
   SpecialQuizEndCardDataModel endCard;
+  std::map<std::string, QuizTranslation> translations;  // by locale
   std::vector<StoredQuestion> questions;
 
   static constexpr auto Fields() {
     using Q = StoredQuiz;
     return FieldTable(Field("name", &Q::name), Field("subName", &Q::subName), Field("type", &Q::type),
                       Field("color", &Q::color), Field("players", &Q::players), Field("listed", &Q::listed),
-                      Field("months", &Q::months), Field("endCard", &Q::endCard), Field("questions", &Q::questions));
+                      Field("months", &Q::months), Field("endCard", &Q::endCard),
+                      Field("translations", &Q::translations), Field("questions", &Q::questions));
   }
 };
 
@@ -81,19 +94,19 @@ class Quizzes {
     for (const auto& [id, text] : handlers.DataFiles("quizzes")) _quizzes[id] = FromText<StoredQuiz>(text, id);
   }
 
-  GetAvailableQuizzesResponse List(bool onlyActive, Call& call) const {
+  GetAvailableQuizzesResponse List(bool onlyActive, const std::string& locale, Call& call) const {
     const DateTime now = DateTime::FromEpochMilliseconds(call.now);
     GetAvailableQuizzesResponse answer;
     answer.Quizzes.emplace();
     for (const auto& [id, quiz] : _quizzes)
       if (quiz.listed && (!onlyActive || now < quiz.months.RunAt(now).upper))
-        answer.Quizzes->push_back(Record(id, call));
+        answer.Quizzes->push_back(Record(id, locale, call));
     return answer;
   }
 
-  GetQuizResponse Get(const std::string& quizId, Call& call) const {
+  GetQuizResponse Get(const std::string& quizId, const std::string& locale, Call& call) const {
     GetQuizResponse answer;
-    answer.Quiz = Record(quizId, call);
+    answer.Quiz = Record(quizId, locale, call);
     return answer;
   }
 
@@ -126,7 +139,7 @@ class Quizzes {
     return _quizzes.at(quizId);
   }
 
-  SpecialQuizDataModel Record(const std::string& quizId, Call& call) const {
+  SpecialQuizDataModel Record(const std::string& quizId, const std::string& locale, Call& call) const {
     const StoredQuiz& stored = Named(quizId);
     SpecialQuizDataModel quiz;
     quiz.quizId = quizId;
@@ -139,7 +152,15 @@ class Quizzes {
     const PictureAddresses at(call, "quiz-" + quizId);
     using enum ImageQuality;
     quiz.cardImage = quiz.quizEndCardImage = {{LDPI, at.ldpi}, {MDPI, at.mdpi}, {HDPI, at.hdpi}, {XDPI, at.xdpi}};
-    quiz.quizEndCard = stored.endCard;
+    SpecialQuizEndCardDataModel endCard = stored.endCard;
+    if (const auto found = stored.translations.find(locale); found != stored.translations.end()) {
+      const QuizTranslation& words = found->second;
+      quiz.name = words.name;
+      quiz.subName = words.subName;
+      endCard.headline = words.headline;
+      endCard.content = words.content;
+    }
+    quiz.quizEndCard = endCard;
     quiz.answers = AnswersOf(call, quizId);
 
     const auto scores = QuizScores(call, quizId);
@@ -159,13 +180,14 @@ const Area specialQuizzes([](Handlers& handlers) {
       "user))");
   const auto all = std::make_shared<const Quizzes>(handlers);
 
-  handlers.Answer<RequestAvailableQuizzes>(
-      [all](const RequestAvailableQuizzes& request, Call& call) { return all->List(request.onlyActiveQuizzes, call); });
+  handlers.Answer<RequestAvailableQuizzes>([all](const RequestAvailableQuizzes& request, Call& call) {
+    return all->List(request.onlyActiveQuizzes, request.vexmoLocale, call);
+  });
   handlers.Answer<RequestQuiz>(
-      [all](const RequestQuiz& request, Call& call) { return all->Get(request.quizId, call); });
+      [all](const RequestQuiz& request, Call& call) { return all->Get(request.quizId, request.vexmoLocale, call); });
   handlers.Answer<RequestUploadQuizAnswers>([all](const RequestUploadQuizAnswers& request, Call& call) {
     all->Store(request, call);
-    return all->Get(request.quizId, call);
+    return all->Get(request.quizId, request.vexmoLocale, call);
   });
 });
 

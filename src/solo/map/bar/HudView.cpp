@@ -52,6 +52,7 @@ void HudView::CurrentlevelChanged(int level) {
   const bool hasLevel = level != _mode->NodeCount();
   _playButton->Object().SetActive(hasLevel);
   _freeTriesText->Object().SetActive(hasLevel);
+  _finishedNote->SetActive(!hasLevel && _mode->EndIsReached());
   UpdateVideoButton();
   SetInteractable(true);
   for (const auto& text : _buttonTexts)

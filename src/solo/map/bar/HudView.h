@@ -21,7 +21,7 @@ class HudView : public Component {
                       Field("costAmount", &V::_costAmountText), Field("freeTries", &V::_freeTriesText),
                       Field("buttonTexts", &V::_buttonTexts), Field("energyBar", &V::_energyBar),
                       Field("musicImage", &V::_musicButtonImage), Field("musicOn", &V::_musicButtonOnSprite),
-                      Field("musicOff", &V::_musicButtonOffSprite));
+                      Field("musicOff", &V::_musicButtonOffSprite), Field("finished", &V::_finishedNote));
   }
 
  private:
@@ -38,7 +38,7 @@ class HudView : public Component {
 
   Ref<ui::VXButton> _playButton, _videoButton, _backButton, _musicButton;
   Ref<economy::CurrencyCounter> _currencyCounter;
-  Ref<GameObject> _costContainer, _energyContainer;
+  Ref<GameObject> _costContainer, _energyContainer, _finishedNote;
   Ref<Text> _costAmountText, _freeTriesText;
   std::vector<Ref<Text>> _buttonTexts;
   Ref<EnergyBar> _energyBar;
