@@ -2,8 +2,10 @@
 
 #include "account/state/PersistedState.h"
 #include "backend/HubModules.h"
+#include "backend/Vantor.h"
 #include "quizzes/special/UnlockableQuizDataModel.h"
 #include "quizzes/special/VexmoSpecialQuizzesMethods.h"
+#include "quizzes/special/VexmoSpecialQuizzesRequests.h"
 #include "services/time/CommonHelper.h"
 #include "tests/support/Refusal.h"
 #include "tests/support/WholeGame.h"
@@ -37,6 +39,14 @@ TEST_F(SpecialQuizzes, SomeAreRunningWhateverTheMonth) {
     for (const QuizRef& quiz : all) EXPECT_TRUE(quiz->IsValid() && quiz->questions.size() == 18) << quiz->quizId;
     _game.Do("skip 31 days");
   }
+}
+
+TEST_F(SpecialQuizzes, AreNamedInThePlayersLanguageOrElseInEnglish) {
+  VexmoSpecialQuizzesRequests requests(backend::Vantor::Instance()->QueueExecutor());
+  const auto german = Await(_game, requests.GetQuiz("night-sky", "de_DE")).Quiz.value();
+  EXPECT_EQ(german.name, "Der Nachthimmel");
+  EXPECT_EQ(german.quizEndCard.value().headline, "Sicher gelandet!");
+  EXPECT_EQ(Await(_game, requests.GetQuiz("night-sky", "en_US")).Quiz.value().name, "The night sky");
 }
 
 TEST_F(SpecialQuizzes, TheOpenOnesAreAskedForOnlyEverySoOften) {

@@ -52,7 +52,7 @@ void HudView::CurrentlevelChanged(int level) {
   const bool hasLevel = level != _mode->NodeCount();
   _playButton->Object().SetActive(hasLevel);
   _freeTriesText->Object().SetActive(hasLevel);
-  _finishedNote->SetActive(!hasLevel && _mode->EndIsReached());
+  _finishedNote->SetActive(!hasLevel && _mode->Progress().seenCompletedChapters + 1 >= _mode->GetNumChapters());
   UpdateVideoButton();
   SetInteractable(true);
   for (const auto& text : _buttonTexts)
