@@ -27,6 +27,8 @@ bool TellsOfAbsentServer(std::string_view error) {
                              "No connection, retry", "Failed to download questionpopup", "Couldn't connect to server"});
 }
 
+bool TellsOfEndedSession(std::string_view error) { return ContainsAny(error, {connector::ServerError::WrongUser}); }
+
 bool TellsOfVanishedRoom(std::string_view error) {
   return ContainsAny(error, {"Room with Id:", "you are in no such room"});
 }

@@ -75,7 +75,9 @@ bool RandomPlayer::IsLockedOut() const {
 }
 
 bool RandomPlayer::IsExpected(std::string_view error) const {
-  return IsRightfulRefusal(error) || (_surroundings.WasServerAwayLately() && TellsOfAbsentServer(error)) ||
+  const bool mayHaveErasedAccount = _views.Contains("ConfirmView");
+  return IsRightfulRefusal(error) || (mayHaveErasedAccount && TellsOfEndedSession(error)) ||
+         (_surroundings.WasServerAwayLately() && TellsOfAbsentServer(error)) ||
          (_surroundings.DidDaysPassLately() && TellsOfVanishedRoom(error));
 }
 

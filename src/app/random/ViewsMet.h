@@ -12,6 +12,7 @@ namespace vexmo::app {
 class ViewsMet {
  public:
   void See(const std::vector<Touchable>& touchables);
+  bool Contains(const std::string& name) const { return _names.contains(name); }
   std::string Report() const;  // a line for each view: "reached NAME" or "never NAME"
 
  private:

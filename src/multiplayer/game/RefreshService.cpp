@@ -1,7 +1,9 @@
 #include "multiplayer/game/RefreshService.h"
 
+#include "connector/Errors.h"
 #include "duel/lists/ClassicRefreshResultExtensions.h"
 #include "engine/core/Clock.h"
+#include "engine/objects/Scenes.h"
 #include "multiplayer/client/MultiplayerMethods.h"
 #include "services/bus/Broadcaster.h"
 #include "tracking/CrashReportModule.h"
@@ -21,6 +23,12 @@ constexpr double Forced = -1;
 constexpr double UsualWindow = 30;
 constexpr double SlowRefresh = 60;  // what took longer is old when it comes
 constexpr double Interval = 120;
+
+// The account was erased, or its password changed elsewhere: from now on every request would be refused.
+void LogOutIfSessionHasEnded(const std::string& error) {
+  if (error.find(connector::ServerError::WrongUser) != error.npos && Scenes::Active() == "GameScene")
+    Scenes::Load("LogoutScene");
+}
 
 }  // namespace
 
@@ -79,6 +87,7 @@ void RefreshService::OnRefreshed(const CorvelResult<RefreshResultPtr>& result,
     CrashReportModule::LogException(report);
     promise.Reject(std::runtime_error(result.Error()));
     Broadcaster::Publish(RefreshRoomsFailed{});
+    LogOutIfSessionHasEnded(result.Error());
   } else {
     _lastSuccessfulRefreshResult = _lastRefreshResult;
     promise.Resolve(GetCurrentRefreshResult());
