@@ -107,8 +107,9 @@ void Walk::Teach(const std::string& beginning, std::function<void(const Step&)> 
 
 void Walk::Amend(const std::string& beginning,
                  std::function<void(const Step&, const std::function<void(const Step&)>&)> deed) {
-  auto& taught = _taught.at(beginning);
-  taught = [deed, former = taught](const Step& step) { deed(step, former); };
+  for (auto& [words, taught] : _taught)
+    if ((words + " ").starts_with(beginning + " "))
+      taught = [deed, former = taught](const Step& step) { deed(step, former); };
 }
 
 void Walk::Do(const std::string& lines) {

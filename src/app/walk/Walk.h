@@ -33,7 +33,7 @@ class Walk {
 
   // A step, known by its first word or two. It throws when it fails.
   void Teach(const std::string& beginning, std::function<void(const Step&)> deed);
-  // Puts another deed in the place of a known step's, and hands it that one.
+  // Puts another deed in the place of each known step's that begins so, and hands it that one.
   void Amend(const std::string& beginning,
              std::function<void(const Step&, const std::function<void(const Step&)>&)> deed);
   void Do(const std::string& lines);

@@ -5,6 +5,8 @@
 #include "duel/room/DuelPlayers.h"
 #include "duel/room/QuizGameInfo.h"
 #include "engine/core/Log.h"
+#include "questions/categories/CategoriesHelper.h"
+#include "questions/categories/CategorySpriteMapper.h"
 
 namespace vexmo::duel {
 
@@ -13,8 +15,15 @@ using namespace questions;
 
 namespace {
 
+// A room has one name for a category, but its two players may read different languages.
+std::string ShownName(const Category& category) {
+  const std::string id = std::to_string(category.ID);
+  return CategoriesHelper::GetCategoryName(id).empty() ? category.Name
+                                                       : CategorySpriteMapper::Instance().GetMap(id)->GetName();
+}
+
 CategoryDataModel CreateCategory(const Category& category) {
-  CategoryDataModel model(std::to_string(category.ID), category.Name, category.Color);
+  CategoryDataModel model(std::to_string(category.ID), ShownName(category), category.Color);
   for (const Question& question : category.Questions) {
     QuestionList& variants = model.questions.emplace_back().questions;
     variants.push_back(DuelQuestions::CreateQuestion(question));
