@@ -53,6 +53,7 @@ const Steps registered([](Walk& walk) {
   walk.Teach("expect opened",
              [](const Step& step) { Expect(dynamic_cast<NotingOpener&>(AddressOpener::Get()).last, step.Word(2)); });
   walk.Teach("restart", [&walk](const Step& step) { Restart(walk, step); });
+  walk.Teach("screen-reader", [](const Step& step) { platform::ScreenReader::Get().SetEnabled(step.Has(1, "on")); });
   walk.Teach("listen", [&walk](const Step& step) { ListenUntil(walk, step.Word(2)); });
   walk.Teach("expect quit", [](const Step&) {
     if (!Screen::IsQuitting()) throw std::runtime_error("the game goes on");

@@ -1,4 +1,6 @@
 #include "app/walk/Walk.h"
+#include "engine/data/Preferences.h"
+#include "privacy/consent/IdfaOptInConfig.h"
 #include "privacy/hub/ZephCenter.h"
 
 namespace vexmo::app {
@@ -13,6 +15,10 @@ privacy::Language PlayersLanguage() {
 
 const Steps registered([](Walk& walk) {
   walk.Teach("open help", [](const Step&) { ZephCenter::HelpCenter().Open(PlayersLanguage(), {}); });
+  walk.Teach("open tracking-prompt", [](const Step&) {
+    Preferences::SetInt("CoreIdfaOptInConfig_IdfaPopupType", int(privacy::IdfaPopupType::CustomPopup));
+    ZephCenter::Tracking().Open(PlayersLanguage(), {});
+  });
 });
 
 }  // namespace

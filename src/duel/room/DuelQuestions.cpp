@@ -15,7 +15,7 @@ using namespace questions;
 
 namespace {
 
-// A room has one name for a category, but its two players may read different languages.
+// The room names a category in the language of its questions, which need not be the reader's.
 std::string ShownName(const Category& category) {
   const std::string id = std::to_string(category.ID);
   return CategoriesHelper::GetCategoryName(id).empty() ? category.Name
