@@ -295,13 +295,15 @@ TEST_F(Duels, NobodyIsDealtAQuestionThatTheyHaveMet) {
   };
   EXPECT_EQ(freshIn(Invite(_ada, Ben), 0), 54u);
   const Seen waiting = Begin(_cleo);
+  const auto forFirstRound = [&](const char* statement) {
+    for (const Json& category : Offers(waiting, 0))
+      for (const Json& question : category["questions"])
+        _server.WithDatabase([&](Database& database) { database.Run(statement, int(question["id"])); });
+  };
+  forFirstRound("insert or ignore into known_questions values (7, ?, null)");
   EXPECT_NE(Search(_ben)->id, waiting->id) << "its first round is played, with questions that Ben has met";
 
-  for (const Json& category : Offers(waiting, 0))
-    for (const Json& question : category["questions"])
-      _server.WithDatabase([&](Database& database) {
-        database.Run("delete from known_questions where user = 7 and question = ?", int(question["id"]));
-      });
+  forFirstRound("delete from known_questions where user = 7 and question = ?");
   const Seen joined = Search(_ben);
   EXPECT_EQ(joined->id, waiting->id);
   EXPECT_EQ(freshIn(joined, 1), 45u);
