@@ -3,6 +3,7 @@
 #include <benchmark/benchmark.h>
 
 #include "connector/Encryption.h"
+#include "connector/FilePersistence.h"
 #include "connector/QueueExecutor.h"
 #include "connector/records/CustomEvents.h"
 #include "connector/records/Multiplayer.h"

@@ -20,13 +20,6 @@ Game& Named(const std::map<std::string, Game*>& games, const std::string& name) 
   return *found->second;
 }
 
-// A stranger isn't even told whether there is such a room.
-Room RoomOfCaller(Call& call, const std::string& roomId) {
-  auto room = Room::Find(call, roomId);
-  if (!room || !room->SeatOf(call.userId)) throw ServerError(ServerError::EntityNotFound, "you are in no such room");
-  return std::move(*room);
-}
-
 void RequireRoomForMore(Call& call) {
   const auto running = call.database.Value<size_t>(
       "select count(*) from seats join rooms on id = room where user = ? and role = ? and status != ?", call.userId,
@@ -87,7 +80,7 @@ std::optional<Room> Lobby::Peek(Call& call, const std::string& matchmakerTemplat
 
 Room Lobby::Invite(Call& call, const std::string& roomId, const std::vector<int64_t>& invitees,
                    const Commands& commands) {
-  Room room = RoomOfCaller(call, roomId);
+  Room room = Room::OfCaller(call, roomId);
   Require(room.Has(call.userId, Seated), "only who sits in a room invites to it");
   AddInvitees(call, room, invitees);
   Apply(call, room, commands);
@@ -96,24 +89,24 @@ Room Lobby::Invite(Call& call, const std::string& roomId, const std::vector<int6
 }
 
 Room Lobby::Join(Call& call, const std::string& roomId, const Commands& commands) {
-  Room room = RoomOfCaller(call, roomId);
+  Room room = Room::OfCaller(call, roomId);
   Require(room.Has(call.userId, Seated) || (room.Has(call.userId, Invited) && room.status != RoomStatus::Finished),
           "the invitation stands no longer");
   return Enter(call, std::move(room), commands);
 }
 
 Room Lobby::Decline(Call& call, const std::string& roomId, const Commands& commands) {
-  Room room = RoomOfCaller(call, roomId);
+  Room room = Room::OfCaller(call, roomId);
   Require(!room.Has(call.userId, Seated), "the invitation was accepted");
   return Depart(call, std::move(room), commands);
 }
 
 Room Lobby::Leave(Call& call, const std::string& roomId, const Commands& commands) {
-  return Depart(call, RoomOfCaller(call, roomId), commands);
+  return Depart(call, Room::OfCaller(call, roomId), commands);
 }
 
 Room Lobby::Invoke(Call& call, const std::string& roomId, const Commands& commands) {
-  Room room = RoomOfCaller(call, roomId);
+  Room room = Room::OfCaller(call, roomId);
   Require(!room.Has(call.userId, Gone), "you have left this room");
   Apply(call, room, commands);
   Commit(call, room);

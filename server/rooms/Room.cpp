@@ -38,6 +38,12 @@ std::optional<Room> Room::Find(Call& call, std::string_view id) {
   return Load(call, number);
 }
 
+Room Room::OfCaller(Call& call, std::string_view id) {
+  auto room = Find(call, id);
+  if (!room || !room->SeatOf(call.userId)) throw ServerError(ServerError::EntityNotFound, "you are in no such room");
+  return std::move(*room);
+}
+
 Room Room::Load(Call& call, int64_t number) {
   Room room(call);
   room.number = number;

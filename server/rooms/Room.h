@@ -28,6 +28,8 @@ class Room {
 
   static Room Create(Call& call, std::string templateName, std::string gameType, Parameters clientParameters);
   static std::optional<Room> Find(Call& call, std::string_view id);
+  // Refuses a stranger, who isn't even told whether there is such a room.
+  static Room OfCaller(Call& call, std::string_view id);
   static Room Load(Call& call, int64_t number);
   // False when nothing has changed since it was loaded.
   bool Save();

@@ -12,13 +12,6 @@ namespace {
 using connector::ServerError;
 using namespace social::roomchat;
 
-Room RoomOfCaller(Call& call, const std::string& roomId) {
-  auto room = Room::Find(call, roomId);
-  if (!room || !room->SeatOf(call.userId))
-    throw ServerError(ServerError::EntityNotFound, "the player has no such room");
-  return std::move(*room);
-}
-
 VexmoChatResponse ChatOfRoom(Call& call, const Room& room) {
   VexmoChatResponse chat;
   chat.chatId = chat.roomId = room.Id();
@@ -36,7 +29,7 @@ VexmoChatResponse ChatOfRoom(Call& call, const Room& room) {
 }
 
 VexmoChatResponse WriteInRoom(const RequestVexmoSendChatMessage& request, Call& call) {
-  const Room room = RoomOfCaller(call, request.roomId);
+  const Room room = Room::OfCaller(call, request.roomId);
   RequireChatMessage(request.message);
   Require(room.seats.size() == 2, "only a room of two has a chat");
   const int64_t recipient = room.seats[room.seats[0].userId == call.userId ? 1 : 0].userId;
@@ -50,7 +43,7 @@ VexmoChatResponse WriteInRoom(const RequestVexmoSendChatMessage& request, Call& 
 const Area roomChat([](Handlers& handlers) {
   handlers.Table("room_messages (room integer, user integer, recipient integer, text text, time integer)");
   handlers.Answer<RequestVexmoGetChatMessages>([](const RequestVexmoGetChatMessages& request, Call& call) {
-    return ChatOfRoom(call, RoomOfCaller(call, request.roomId));
+    return ChatOfRoom(call, Room::OfCaller(call, request.roomId));
   });
   handlers.Answer<RequestVexmoSendChatMessage>(WriteInRoom);
 });

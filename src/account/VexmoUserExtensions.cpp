@@ -1,6 +1,6 @@
 #include "account/VexmoUserExtensions.h"
 
-#include "account/VexmoUserData.h"
+#include "account/LocalPlayer.h"
 #include "account/seams/FriendList.h"
 
 namespace vexmo::account {
@@ -8,7 +8,6 @@ namespace vexmo::account {
 namespace {
 constexpr int UnplayedRating = 1000;
 
-VexmoPersistedUserData& UserData() { return Assets::Named<VexmoPersistedUserData>("UserData"); }
 }  // namespace
 
 VexmoUser VexmoUserExtensions::GetLocalUser() { return UserData().GetUser(); }

@@ -1,16 +1,21 @@
 #include "account/VexmoUserMethods.h"
 
+#include "account/UserUpdatedMessage.h"
+#include "account/migrations/StatisticsMigration.h"
 #include "account/seams/TermsOfService.h"
 #include "engine/objects/Scenes.h"
 #include "platform/CrashReporter.h"
 #include "platform/Device.h"
+#include "platform/SocialNetwork.h"
+#include "services/bus/Broadcaster.h"
 #include "services/language/VXLanguageHelper.h"
+#include "services/time/TickUtil.h"
 
-// Logging in and registering. What an account can do later stands in AccountUpdates.cpp.
 namespace vexmo::account {
 
 using backend::LoginResult;
 using backend::Utils;
+using connector::RequestSettings;
 using connector::ServerError;
 using connector::SessionUser;
 using platform::CrashReporter;
@@ -21,10 +26,6 @@ namespace {
 const RegisterAsset<VexmoUserMethods> registered("VexmoUserMethods");
 
 constexpr std::string_view Tag = "VexmoUserMethods";
-
-bool IsPlayable(const std::string& locale) {
-  return VXLanguageHelper::IsLanguageEnabled(VXLanguageHelper::LocaleToVXLanguage(locale));
-}
 
 }  // namespace
 
@@ -47,7 +48,7 @@ auto VexmoUserMethods::AsThisDevice(Ask ask) {
 }
 
 void VexmoUserMethods::LoginOrRegister() {
-  if (HasLocalUserData() && IsPlayable(_userData->GetLocale()))
+  if (HasLocalUserData() && VXLanguageHelper::IsLocaleEnabled(_userData->GetLocale()))
     Login(GetUserId(), _userData->GetLocale());
   else
     DeviceLogin();
@@ -66,7 +67,7 @@ void VexmoUserMethods::DeviceLogin() {
               _deviceUsers = answer.Users.Items();
               const SessionUser& first = _deviceUsers.front();
               const std::string locale = first.locale.value_or("");
-              if (!_isLoggedOut && _deviceUsers.size() == 1 && IsPlayable(locale))
+              if (!_isLoggedOut && _deviceUsers.size() == 1 && VXLanguageHelper::IsLocaleEnabled(locale))
                 Login(first.userId, locale);
               else
                 TriggerShowAccountPicker(_deviceUsers);
@@ -166,11 +167,10 @@ void VexmoUserMethods::RequestAutoRegister(bool termsAlreadyAccepted) {
   }
   auto* terms = services::Seam<TermsOfService>::Get();
   if (!terms) return Log::Error("[VXUserMethods] there are no terms of service to accept");
-  terms->Open(ToZephCenterLanguage(VXLanguageHelper::GetCurrentLanguage()),
-              {this, [this](bool) {
-                 Utils::Log(Tag, "VX Auto Register, has accepted terms of service.");
-                 Register();
-               }});
+  terms->Open(services::CurrentCentreLanguage(), {this, [this](bool) {
+                                                    Utils::Log(Tag, "VX Auto Register, has accepted terms of service.");
+                                                    Register();
+                                                  }});
 }
 
 void VexmoUserMethods::Register() {
@@ -185,6 +185,105 @@ void VexmoUserMethods::Register() {
               Login(user.userId, user.locale.value_or(""));
             })
       .Catch(LogAs("RequestAutoRegister"));
+}
+
+Promise<VexmoUser> VexmoUserMethods::UpdateUser(const std::string& username, const std::string& email,
+                                                const std::string& password) {
+  RequestVexmoUpdateUser changes;
+  changes.username = username;
+  changes.email = email;
+  changes.password = password;
+  return SendUpdate(std::move(changes));
+}
+
+Promise<VexmoUser> VexmoUserMethods::UpdateUser() {
+  RequestVexmoUpdateUser changes;
+  changes.username = _userData->GetUsername();
+  changes.email = _userData->GetEmail();
+  // The server takes a new link to the social network only with its proof.
+  if (!_userData->GetFacebookId().value_or("").empty())
+    changes.facebookAccessToken = platform::SocialNetwork::Get().AccessToken();
+  return SendUpdate(std::move(changes));
+}
+
+Promise<VexmoUser> VexmoUserMethods::SendUpdate(RequestVexmoUpdateUser changes) {
+  changes.facebookId = _userData->GetFacebookId();
+  changes.avatarCode = _userData->GetAvatarCode();
+  changes.vexmoLocale = VXLanguageHelper::GetCurrentLocale();
+  return _requests->UpdateUser(changes)
+      .Then(this,
+            [this](const VexmoUser& user) {
+              _userData->SetUser(user);
+              TriggerOnUserUpdated(_userData->Get());
+            })
+      .Catch(LogAs("UpdateUser"));
+}
+
+void VexmoUserMethods::TriggerOnUserUpdated(const std::shared_ptr<const VexmoUserData>& userData) {
+  OnUserUpdated(*userData);
+  UserUpdatedMessage message;
+  message.UserData = userData;
+  services::Broadcaster::Publish(message);
+}
+
+Promise<VexmoUser> VexmoUserMethods::ForgotPassword(const std::string& email) {
+  return _requests->ForgotPassword(email, VXLanguageHelper::GetCurrentLocale()).Catch(LogAs("ForgotPassword"));
+}
+
+Promise<Response> VexmoUserMethods::DisconnectFacebook() {
+  return _requests->RequestFacebookDisconnect()
+      .Then(this, [this](const Response&) { _userData->SetFacebookId(std::nullopt); })
+      .Catch(LogAs("DisconnectFacebook"));
+}
+
+Promise<std::vector<VexmoUser>> VexmoUserMethods::GetUsersByFacebookId(const std::vector<std::string>& facebookIds) {
+  return _requests->GetUsersByFacebookId(facebookIds, VXLanguageHelper::GetCurrentLocale())
+      .Then([](const VexmoUserListResponse& answer) { return answer.Users.Items(); });
+}
+
+Promise<SessionUser> VexmoUserMethods::RequestRegisterPushId(const std::string& token) {
+  return RegisterPushId(std::nullopt, token)
+      .Then(this, [this, token](const SessionUser&) { _userData->SetToken(token); })
+      .Catch(LogAs("RequestRegisterPushId"));
+}
+
+Promise<> VexmoUserMethods::RequestUnregisterPushId(const std::string& token) {
+  return _requests->UnregisterPushId(token).Catch(LogAs("RequestUnregisterPushId"));
+}
+
+Promise<connector::UserList> VexmoUserMethods::RequestReadUsers(const std::vector<std::string>& userIds) {
+  return ReadUsers(userIds);
+}
+
+Promise<Response> VexmoUserMethods::RequestReportQuestion(const QuestionReport& report) {
+  return _requests->ReportQuestionRequest(report);
+}
+
+Promise<Response> VexmoUserMethods::ReportUser(const std::string& description, int64_t reportedUserId,
+                                               const connector::ReportContext& context) {
+  return UserRequests::ReportUser(description, reportedUserId, {context});
+}
+
+Promise<Response> VexmoUserMethods::RequestMigrationToNewEngine() { return _requests->RequestMigrationToNewEngine(); }
+
+void VexmoUserMethods::OnLogin(const backend::LoginResult&) {
+  QueueExecutor().UnsubscribeFromRequests<RequestSettings>({this, &VexmoUserMethods::OnSettings});
+  QueueExecutor().ListenToRequests<RequestSettings>({this, &VexmoUserMethods::OnSettings});
+}
+
+void VexmoUserMethods::OnSettings(const connector::Settings&) {
+  services::TickUtil::Reset();
+  StartRoutine(MigrateStatistics(*this));
+}
+
+void VexmoUserMethods::OnLogout(bool) {
+  StopRoutines();
+  _loginPause.Cancel();
+  _userData->ClearMemoryAndFile();
+  _isLoggedOut = true;
+  RegistrationRequired = false;  // the next login asks anew, and would hear it twice
+  OnLoggedOut();
+  OnLogoutCompleted();
 }
 
 }  // namespace vexmo::account

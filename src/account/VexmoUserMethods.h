@@ -81,7 +81,6 @@ class VexmoUserMethods : public backend::UserRequests, public backend::IUserMeth
 
   Promise<VexmoUser> SendUpdate(RequestVexmoUpdateUser changes);
   void OnSettings(const connector::Settings&);
-  Routine MigrateStatistics();
 
   Ref<VexmoPersistedUserData> _userData;
   Ref<backend::InventoryPersistedData> _inventoryData;

@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "account/LocalPlayer.h"
 #include "ads/AdsUserState.h"
 #include "backend/settings/CommonMethods.h"
 #include "economy/currency/CurrencyManager.h"
@@ -45,7 +46,7 @@ bool AdsFreeWithCoinsHandler::ConfigExistsAndIsEnabled() {
 }
 
 bool AdsFreeWithCoinsHandler::IsEnabled() {
-  auto& state = Assets::Named<account::VexmoPersistedUserState>("PrivateState");
+  auto& state = account::PrivateState();
   return AdsUserState::CanShowAd(state, false, false) && ConfigExistsAndIsEnabled();
 }
 

@@ -1,13 +1,13 @@
 #include "app/Neighbours.h"
 
-#include "account/Seams.h"
+#include "account/Start.h"
 #include "backend/HubModules.h"
 #include "backend/VantorConfig.h"
 #include "economy/Start.h"
 #include "multiplayer/Start.h"
 #include "platform/Device.h"
 #include "platform/PushMessaging.h"
-#include "privacy/Seams.h"
+#include "privacy/Start.h"
 #include "services/seams/ServerSettings.h"
 #include "shell/Start.h"
 #include "social/Start.h"
@@ -44,10 +44,10 @@ class BackendInfo : public ui::BackendInfo {
 
 void FillSeams() {
   multiplayer::Start();
-  account::FillSeams();
+  account::Start();
   Seam<services::ServerSettings>::Fill(std::make_unique<ServerSettings>());
   Seam<ui::BackendInfo>::Fill(std::make_unique<BackendInfo>());
-  privacy::FillSeams();
+  privacy::Start();
   shell::Start();
   tracking::Start();
   economy::Start();

@@ -1,6 +1,7 @@
 #include "backend/PersistedData.h"
 
 #include "backend/VantorConfig.h"
+#include "connector/FileOnlyPersistence.h"
 #include "engine/data/Folders.h"
 
 namespace vexmo::backend {

@@ -5,7 +5,7 @@
 #include <optional>
 #include <string>
 
-#include "connector/Persistence.h"
+#include "connector/IPersistence.h"
 #include "engine/core/Event.h"
 #include "engine/objects/DataAsset.h"
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "backend/VantorConfig.h"
+#include "connector/FilePersistence.h"
 #include "engine/core/Guarded.h"
 #include "engine/core/TimeZone.h"
 #include "engine/data/Folders.h"

@@ -7,6 +7,7 @@
 #include "backend/Singleton.h"
 #include "backend/VantorMethods.h"
 #include "backend/VantorPushModule.h"
+#include "connector/IPersistence.h"
 #include "services/seams/Seam.h"
 
 namespace vexmo::backend {

@@ -6,6 +6,7 @@
 #include "backend/Utils.h"
 #include "connector/ClientPushHandler.h"
 #include "connector/CorvelCache.h"
+#include "connector/IPersistence.h"
 #include "connector/QueueExecutor.h"
 #include "engine/objects/DataAsset.h"
 

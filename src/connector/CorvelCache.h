@@ -8,7 +8,7 @@
 #include <typeindex>
 
 #include "connector/Cacheable.h"
-#include "connector/Persistence.h"
+#include "connector/IPersistence.h"
 #include "engine/core/TypeName.h"
 
 namespace vexmo::connector {

@@ -1,7 +1,5 @@
 #include "connector/ImageUploadUtils.h"
 
-#include <stdexcept>
-
 namespace vexmo::connector {
 
 HttpRequest ImageUploadUtils::CreateProfileImageUpload(const std::string& url,
@@ -16,12 +14,6 @@ HttpRequest ImageUploadUtils::CreateProfileImageUpload(const std::string& url,
 HttpRequest ImageUploadUtils::CreateImageUploadRequest(const ImageUpload& imageUpload,
                                                        const std::string& profileImage) {
   return CreateProfileImageUpload(imageUpload.url, imageUpload.postParameters.Items(), profileImage);
-}
-
-HttpRequest UserImageUtils::CreateProfileImageUploadRequest(const UserImageUpload& userImageUpload,
-                                                            const std::string& profileImage) {
-  return ImageUploadUtils::CreateProfileImageUpload(
-      userImageUpload.url, userImageUpload.postParameters.value_or(std::vector<KeyValue>()), profileImage);
 }
 
 HttpRequest ImageUploadUtils::CreateImageGet(const std::string& url, const std::string& cacheKey) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "connector/records/AccountUpdates.h"
 #include "connector/records/Images.h"
 #include "engine/net/HttpRequest.h"
 
@@ -25,18 +24,6 @@ class ImageUploadUtils {
   // With the key of a known picture, only another one is sent.
   static HttpRequest CreateImageGet(const std::string& url, const std::string& cacheKey = "");
   static UserImageGetResult ParseDoneImageGet(HttpRequest& request);  // throws when it isn't done
-};
-
-class UserImageUtils {
- public:
-  static HttpRequest CreateProfileImageUploadRequest(const UserImageUpload& userImageUpload,
-                                                     const std::string& profileImage);
-  static HttpRequest CreateProfileImageGet(const std::string& url, const std::string& cacheKey = "") {
-    return ImageUploadUtils::CreateImageGet(url, cacheKey);
-  }
-  static UserImageGetResult ParseDoneProfileImageGet(HttpRequest& request) {
-    return ImageUploadUtils::ParseDoneImageGet(request);
-  }
 };
 
 }  // namespace vexmo::connector

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "connector/Persistence.h"
+#include "connector/IPersistence.h"
 #include "connector/RawRequest.h"
 
 namespace vexmo::connector {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/widgets/buttons/TintedButton.h"
+#include "ui/widgets/buttons/TintedTextButton.h"
 
 namespace vexmo::economy {
 

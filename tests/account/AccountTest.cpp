@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "account/Seams.h"
+#include "account/Start.h"
 #include "account/UserUpdatedMessage.h"
 #include "account/VexmoUserExtensions.h"
 #include "backend/settings/CommonMethods.h"
@@ -267,7 +267,7 @@ TEST_F(AccountOnServerTest, ASilentLoginLeavesTheAccountOnlyForAReasonThatConcer
 }
 
 TEST_F(AccountOnServerTest, TheServicesHearOfALoginAfterTheHub) {
-  FillSeams();
+  account::Start();
   auto& account = *services::Seam<services::Account>::Get();
   std::vector<bool> logins;
   account.OnLoginSuccess().Add([&] { logins.push_back(_phone.game.hub.IsLoggedIn()); });

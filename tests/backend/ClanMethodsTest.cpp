@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "backend/clans/ClanMethods.h"
+#include "connector/FilePersistence.h"
 #include "connector/ObservableHandler.h"
 #include "engine/data/Folders.h"
 #include "platform/PushMessaging.h"

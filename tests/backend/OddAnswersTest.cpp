@@ -7,6 +7,7 @@
 #include "backend/happenings/HappeningsMethods.h"
 #include "backend/statistics/StatisticMethods.h"
 #include "backend/userstate/UserStateMethods.h"
+#include "connector/FilePersistence.h"
 #include "engine/Engine.h"
 #include "engine/data/Folders.h"
 #include "tests/support/Await.h"

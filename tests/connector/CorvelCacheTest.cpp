@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "connector/CorvelCache.h"
+#include "connector/FilePersistence.h"
 #include "connector/records/Multiplayer.h"
 #include "engine/data/Folders.h"
 

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "connector/CachedRequestObservableHandler.h"
+#include "connector/FilePersistence.h"
 #include "connector/RequestObservableHandler.h"
 #include "connector/records/Chat.h"
 #include "engine/core/Clock.h"

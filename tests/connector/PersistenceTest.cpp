@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "connector/Persistence.h"
+#include "connector/FileOnlyPersistence.h"
+#include "connector/FilePersistence.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
 

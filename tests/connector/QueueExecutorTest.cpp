@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "connector/FilePersistence.h"
 #include "connector/QueueExecutor.h"
 #include "engine/core/Clock.h"
 #include "engine/data/Files.h"

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "connector/FilePersistence.h"
 #include "engine/core/Encoding.h"
 #include "engine/data/Folders.h"
 #include "engine/objects/GameObject.h"

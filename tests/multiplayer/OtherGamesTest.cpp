@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "connector/FilePersistence.h"
 #include "engine/data/Folders.h"
 #include "multiplayer/backends/LeagueBackend.h"
 #include "multiplayer/roundbased/RoundBasedBackend.h"

@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "account/LocalPlayer.h"
 #include "party/leaderboard/PartyModeLeaderboardView.h"
 #include "party/medals/BadgesViewController.h"
 #include "party/model/PartyEventBackend.h"
 #include "party/model/PartyProgressionManager.h"
 #include "party/model/VexmoPartyMethods.h"
-#include "party/progress/PrivateState.h"
 #include "server/core/Database.h"
 #include "tests/support/WholeGame.h"
 
@@ -84,8 +84,8 @@ TEST_P(KilledPartyClaim, LosesNothingAndPaysNothingTwice) {
   }
   game.Do("wait 2\nskip 2 hours\nbackground 1\ntap \"Collect\"");
   ASSERT_TRUE(game.RunUntil([] {
-    return !PrivateState().UserDataState().arenaEventScores.empty() &&
-           PrivateState().HasPendingServerUpdate() != GetParam();
+    return !account::PrivateState().UserDataState().arenaEventScores.empty() &&
+           account::PrivateState().HasPendingServerUpdate() != GetParam();
   }));
 
   game.Do(R"(restart
@@ -98,7 +98,7 @@ TEST_P(KilledPartyClaim, LosesNothingAndPaysNothingTwice) {
   auto& progression = PartyProgressionManager::Instance();
   EXPECT_EQ(progression.GetMainProgressionData().XP, 200);
   EXPECT_EQ(progression.GetProgressionData("9")->Medals, (std::vector{1, 0, 0}));
-  EXPECT_EQ(PrivateState().PartyRewardLevelsToClaim(), std::vector{1});
+  EXPECT_EQ(account::PrivateState().PartyRewardLevelsToClaim(), std::vector{1});
   game.Do(R"(expect row "select 1 from user_states where data like '%\"XP\":200%'")");
 }
 

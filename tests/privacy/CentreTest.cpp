@@ -7,7 +7,7 @@
 #include "engine/input/Input.h"
 #include "engine/objects/World.h"
 #include "engine/screen/Screen.h"
-#include "privacy/elements/ArticleElements.h"
+#include "privacy/elements/ArticleToggleElement.h"
 #include "privacy/elements/PreloaderElement.h"
 #include "privacy/hub/ZephCenter.h"
 #include "server/core/Server.h"

@@ -1,4 +1,5 @@
 #include "connector/ImageUploadUtils.h"
+#include "connector/UserImageUtils.h"
 #include "tests/server/Players.h"
 
 namespace vexmo::server {

@@ -4,6 +4,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include "connector/FilePersistence.h"
 #include "connector/QueueExecutor.h"
 #include "connector/records/Login.h"
 #include "connector/records/UserStates.h"

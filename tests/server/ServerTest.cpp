@@ -4,6 +4,7 @@
 #include <unistd.h>
 
 #include "connector/Encryption.h"
+#include "connector/FilePersistence.h"
 #include "connector/QueueExecutor.h"
 #include "engine/core/Encoding.h"
 #include "engine/core/Random.h"

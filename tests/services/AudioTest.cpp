@@ -6,7 +6,6 @@
 #include "engine/objects/Template.h"
 #include "engine/sound/AudioMixer.h"
 #include "services/audio/AudioManager.h"
-#include "services/audio/KeyedAudio.h"
 #include "services/seams/GameSettings.h"
 #include "tests/support/Pass.h"
 

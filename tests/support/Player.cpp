@@ -1,5 +1,6 @@
 #include "tests/support/Player.h"
 
+#include "connector/FilePersistence.h"
 #include "engine/core/Encoding.h"
 #include "engine/data/Folders.h"
 #include "engine/data/Secrets.h"

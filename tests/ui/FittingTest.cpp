@@ -7,13 +7,14 @@
 #include "engine/screen/Screen.h"
 #include "ui/fitting/AdjustHeightIfSafeArea.h"
 #include "ui/fitting/ApplySafeArea.h"
+#include "ui/fitting/CanvasScalerUtils.h"
 #include "ui/fitting/DeviceUtils.h"
 #include "ui/fitting/LayoutMaxSize.h"
 #include "ui/fitting/MagicFit.h"
+#include "ui/fitting/RectTransformUtils.h"
 #include "ui/fitting/ResizeChatCellWithText.h"
 #include "ui/fitting/ResizeRawImageToParent.h"
 #include "ui/fitting/ResizeWithText.h"
-#include "ui/fitting/ScreenUtils.h"
 
 namespace vexmo::ui {
 namespace {

@@ -10,8 +10,10 @@
 #include "tests/support/Pass.h"
 #include "ui/actions/GameActions.h"
 #include "ui/overlays/LoadingIndicatorFullscreen.h"
+#include "ui/texts/AppVersionText.h"
 #include "ui/texts/CountdownTimerText.h"
-#include "ui/texts/SmallTexts.h"
+#include "ui/texts/InlineTextSprite.h"
+#include "ui/texts/TimeElapsedText.h"
 
 namespace vexmo::ui {
 namespace {

@@ -10,8 +10,9 @@
 #include "ui/widgets/effects/LoaderSmall.h"
 #include "ui/widgets/effects/MorphableTransform.h"
 #include "ui/widgets/effects/ShowHideAnimation.h"
-#include "ui/widgets/themes/ThemableParts.h"
+#include "ui/widgets/themes/ThemableView.h"
 #include "ui/widgets/toggles/CarouselIndicatorBar.h"
+#include "ui/widgets/toggles/NonPersistedToggle.h"
 #include "ui/widgets/toggles/ToggleComponent.h"
 
 namespace vexmo::ui {

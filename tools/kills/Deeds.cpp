@@ -1,5 +1,6 @@
 #include "tools/kills/Deeds.h"
 
+#include "account/LocalPlayer.h"
 #include "backend/HubModules.h"
 #include "economy/currency/CurrencyManager.h"
 #include "economy/daily/DailyRewardManager.h"
@@ -24,7 +25,6 @@ using Item = PartyRewardItemType;
 
 namespace {
 
-auto& PlayerState() { return Assets::Named<account::VexmoPersistedUserState>("PrivateState"); }
 bool CanPay(CurrencyType type, int price) { return CurrencyManager::Instance()->CanAfford(type, price); }
 bool IsAnyPopupOpen() { return ui::UISystem::Instance()->GetPopupDisplayer()->HasActiveViews(); }
 
@@ -47,8 +47,8 @@ void Deeds::TellOfClaims() {
   std::vector<std::string> names;
   for (int level = 2; level <= ProgressionManager::Instance().Level(); ++level) names.push_back(NameOfLevel(level));
   if (const auto day = DailyRewardManager::Instance()->GetLastClaimedDate()) names.push_back(NameOfDay(*day));
-  if (PlayerState().UserDataState().wasOnboardedToParty) names.push_back("welcome");
-  for (const auto& room : PlayerState().PartyRoomsClaimed().ClaimedRooms)
+  if (account::PrivateState().UserDataState().wasOnboardedToParty) names.push_back("welcome");
+  for (const auto& room : account::PrivateState().PartyRoomsClaimed().ClaimedRooms)
     for (const char* kind : {"party:", "party progress:"}) names.push_back(kind + room.id);
   for (const std::string& name : names) _phone.Tell({Note::Done, name});
 }
@@ -129,7 +129,7 @@ void Deeds::ClaimDailyReward() {
 
 void Deeds::VisitParty() {
   _walk.Do("tap \"Party\"");
-  if (!PlayerState().UserDataState().wasOnboardedToParty) {
+  if (!account::PrivateState().UserDataState().wasOnboardedToParty) {
     GameObject& button = Await({"Continue"});
     TellOfReward("welcome", {{Item::Tickets, party::ArenaConfigCommon::Read().WelcomeTicketReward}});
     _phone.Aim(0.6);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "account/VexmoUserMethods.h"
-#include "account/migrations/Migrator.h"
+#include "account/migrations/AbstractMigrator.h"
 #include "services/singletons/PersistentSingleton.h"
 
 namespace vexmo::account {

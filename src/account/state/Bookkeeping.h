@@ -87,13 +87,13 @@ struct EventPopupRemoteData {
   }
 };
 
-struct UninvitedChurnedUser {
+struct SeenChurnedUserData {
   int64_t userId = 0;
   int64_t lastShownPopup = 0;
 
   static constexpr auto Fields() {
-    return FieldTable(Field("userId", &UninvitedChurnedUser::userId),
-                      Field("lastShownPopup", &UninvitedChurnedUser::lastShownPopup));
+    return FieldTable(Field("userId", &SeenChurnedUserData::userId),
+                      Field("lastShownPopup", &SeenChurnedUserData::lastShownPopup));
   }
 };
 
@@ -101,7 +101,7 @@ struct UninvitedChurnedUser {
 struct ChurnedFriendsPopupData {
   int64_t LastFirstShown = 0;
   int TimesShownSinceLastFirstShown = 0;
-  std::vector<UninvitedChurnedUser> UninvitedChurnedUsers;
+  std::vector<SeenChurnedUserData> UninvitedChurnedUsers;
 
   static constexpr auto Fields() {
     using D = ChurnedFriendsPopupData;

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "ads/crosspromo/CrossPromoStatistics.h"
-#include "connector/Persistence.h"
+#include "connector/FileOnlyPersistence.h"
 
 namespace vexmo::ads {
 

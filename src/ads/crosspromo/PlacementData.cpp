@@ -2,27 +2,26 @@
 
 #include <fmt/format.h>
 
-namespace vexmo::ads {
+#include "services/extensions/StringExtensions.h"
 
-namespace {
-const char* FlagText(bool flag) { return flag ? "True" : "False"; }
-}  // namespace
+namespace vexmo::ads {
 
 const char* NameOf(UnitType unitType) {
   return unitType == UnitType::Interstitial ? "Interstitial" : unitType == UnitType::Banner ? "Banner" : "Grid";
 }
 
 std::string CappingData::ToString() const {
-  return fmt::format("[Capping] IsActive: {} - {} impressions / {}", FlagText(IsActive), Impressions,
+  return fmt::format("[Capping] IsActive: {} - {} impressions / {}", services::TrueOrFalse(IsActive), Impressions,
                      TimeUnit == CappingTimeUnit::Day ? "Day" : "Hour");
 }
 
 std::string PacingData::ToString() const {
-  return fmt::format("[Pacing] IsActive: {} - 1 impression / {} min.", FlagText(IsActive), Minutes);
+  return fmt::format("[Pacing] IsActive: {} - 1 impression / {} min.", services::TrueOrFalse(IsActive), Minutes);
 }
 
 std::string PlacementData::ToString() const {
-  return fmt::format("[Placement] UnitType:{} IsActive:{} Id:{}", NameOf(UnitType), FlagText(IsActive), PlacementId);
+  return fmt::format("[Placement] UnitType:{} IsActive:{} Id:{}", NameOf(UnitType), services::TrueOrFalse(IsActive),
+                     PlacementId);
 }
 
 }  // namespace vexmo::ads

@@ -1,6 +1,6 @@
 #include "ads/handlers/InterstitialUnitHandler.h"
 
-#include "account/state/PersistedState.h"
+#include "account/LocalPlayer.h"
 #include "ads/AdsConfig.h"
 #include "ads/AdsUserState.h"
 #include "ads/units/VXInterstitial.h"
@@ -16,7 +16,7 @@ void InterstitialUnitHandler::Init(AdsService& service) {
 }
 
 bool InterstitialUnitHandler::TryShow(const std::string& placement) {
-  auto& state = Assets::Named<account::VexmoPersistedUserState>("PrivateState");
+  auto& state = account::PrivateState();
   return AdsUserState::CanShowAd(state, false, true) && AdUnitHandler::TryShow(placement);
 }
 

@@ -1,5 +1,4 @@
-#include "account/VexmoUserMethods.h"
-#include "account/state/PersistedState.h"
+#include "account/LocalPlayer.h"
 #include "app/walk/Walk.h"
 #include "backend/Vantor.h"
 #include "engine/objects/Scenes.h"
@@ -10,8 +9,6 @@ namespace vexmo::app {
 namespace {
 
 using backend::Vantor;
-
-auto& PublicState() { return Assets::Named<account::VexmoPersistedPublicUserState>("PublicState"); }
 
 void ExpectStores(const Step& step) {
   auto names = Vantor::Instance()->Persistence().Keys();
@@ -25,14 +22,13 @@ const Steps registered([](Walk& walk) {
   walk.Teach("logout", [](const Step&) { Scenes::Load("LogoutScene"); });
   walk.Teach("earn", [](const Step& step) {
     Expect(step.Word(2), "stars");
-    PublicState().GrantStars(int(step.Number(1)));
-    PublicState().Save(true);
+    account::PublicState().GrantStars(int(step.Number(1)));
+    account::PublicState().Save(true);
   });
   walk.Teach("expect stars",
-             [](const Step& step) { Expect(std::to_string(PublicState().Progress().stars), step.Word(2)); });
-  walk.Teach("expect player", [](const Step& step) {
-    Expect(Assets::Named<account::VexmoPersistedUserData>("UserData").GetUsername().value_or(""), step.Word(2));
-  });
+             [](const Step& step) { Expect(std::to_string(account::PublicState().Progress().stars), step.Word(2)); });
+  walk.Teach("expect player",
+             [](const Step& step) { Expect(account::UserData().GetUsername().value_or(""), step.Word(2)); });
   walk.Teach("expect stores", ExpectStores);
   walk.Teach("store", [](const Step& step) { Assets::Named<login::AppStore>("AppStore").Address = step.Word(1); });
 });

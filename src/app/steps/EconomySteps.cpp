@@ -1,3 +1,4 @@
+#include "account/LocalPlayer.h"
 #include "app/walk/Walk.h"
 #include "backend/HubModules.h"
 #include "economy/currency/CurrencyManager.h"
@@ -21,7 +22,7 @@ Enumeration Named(const std::string& name) {
 }
 
 void OpenDailyReward(const Step&) {
-  auto& state = Assets::Named<account::VexmoPersistedUserState>("PrivateState");
+  auto& state = account::PrivateState();
   if (!std::exchange(state.UserDataState().wasOnboardedToParty, true)) state.Save(true);
   ui::UISystem::Instance()->ShowPopup<DailyRewardPopup>();
 }

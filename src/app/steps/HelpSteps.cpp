@@ -9,15 +9,11 @@ namespace {
 
 using privacy::ZephCenter;
 
-privacy::Language PlayersLanguage() {
-  return services::ToZephCenterLanguage(services::VXLanguageHelper::GetCurrentLanguage());
-}
-
 const Steps registered([](Walk& walk) {
-  walk.Teach("open help", [](const Step&) { ZephCenter::HelpCenter().Open(PlayersLanguage(), {}); });
+  walk.Teach("open help", [](const Step&) { ZephCenter::HelpCenter().Open(services::CurrentCentreLanguage(), {}); });
   walk.Teach("open tracking-prompt", [](const Step&) {
     Preferences::SetInt("CoreIdfaOptInConfig_IdfaPopupType", int(privacy::IdfaPopupType::CustomPopup));
-    ZephCenter::Tracking().Open(PlayersLanguage(), {});
+    ZephCenter::Tracking().Open(services::CurrentCentreLanguage(), {});
   });
 });
 

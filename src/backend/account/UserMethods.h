@@ -1,10 +1,11 @@
 #pragma once
 
 #include "backend/VantorConfig.h"
+#include "backend/account/ABTestPersistedData.h"
 #include "backend/account/CorePlayerData.h"
 #include "backend/account/FacebookData.h"
 #include "backend/account/OnlineUsers.h"
-#include "backend/account/PlayerGroups.h"
+#include "backend/account/SegmentationPersistedData.h"
 #include "backend/account/UserRequests.h"
 #include "backend/commerce/InventoryPersistedData.h"
 #include "connector/records/Rankings.h"

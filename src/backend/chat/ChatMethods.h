@@ -4,7 +4,7 @@
 
 #include "backend/VantorMethods.h"
 #include "backend/chat/ChatThread.h"
-#include "connector/RequestObservableHandler.h"
+#include "connector/CachedRequestObservableHandler.h"
 
 namespace vexmo::backend {
 

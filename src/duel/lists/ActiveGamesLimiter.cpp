@@ -6,7 +6,7 @@
 #include "multiplayer/game/RefreshService.h"
 #include "services/texts/ScriptLocalization.h"
 #include "shell/GameBalanceConfig.h"
-#include "ui/notifications/NotificationView.h"
+#include "ui/notifications/INotificationView.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::duel {

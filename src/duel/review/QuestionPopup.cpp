@@ -1,7 +1,6 @@
 #include "duel/review/QuestionPopup.h"
 
-#include "account/VexmoUserMethods.h"
-#include "backend/HubModules.h"
+#include "account/LocalPlayer.h"
 #include "duel/review/ReportQuestionExplanationPopup.h"
 #include "engine/core/Log.h"
 #include "platform/Device.h"
@@ -9,6 +8,7 @@
 #include "services/images/CloudImageCache.h"
 #include "services/texts/Localisation.h"
 #include "ui/blur/FullScreenAnimatedBlur.h"
+#include "ui/popups/ShowInformation.h"
 #include "ui/popups/UIPopupDisplayer.h"
 #include "ui/system/UISystem.h"
 
@@ -24,11 +24,6 @@ const RegisterComponent<QuestionPopup> registered("QuestionPopup");
 bool HasExplanation(const questions::QuestionDataModel& question) {
   const auto& explanation = question.questionExplanation;
   return explanation && !explanation->explanation.empty() && !explanation->linkUrl.empty();
-}
-
-void Inform(const std::string& title, const std::string& text, const std::string& picture) {
-  if (auto* screens = ui::UISystem::Instance())
-    screens->ShowPopup(std::make_shared<ui::GenericPopupData>()->SetInformation(title, text)->SetPicture(picture));
 }
 
 }  // namespace
@@ -99,19 +94,20 @@ void QuestionPopup::ReportQuestion() {
 void QuestionPopup::SendReport() {
   if (!platform::Device::Get().IsOnline()) return ui::UISystem::Instance()->ShowNoInternetConnectionPopup();
   _reportButton->SetInteractable(false);
-  backend::FindModule<account::VexmoUserMethods>()
-      ->RequestReportQuestion({.questionId = std::to_string(_model->QuestionModel.id),
-                               .factual = _toggleFacts->GetValue(),
-                               .spelling = _toggleSpelling->GetValue(),
-                               .wrongCategory = _toggleCategory->GetValue(),
-                               .badContent = _toggleInapropriate->GetValue(),
-                               .comment = _comment->Value()})
+  account::UserMethods()
+      .RequestReportQuestion({.questionId = std::to_string(_model->QuestionModel.id),
+                              .factual = _toggleFacts->GetValue(),
+                              .spelling = _toggleSpelling->GetValue(),
+                              .wrongCategory = _toggleCategory->GetValue(),
+                              .badContent = _toggleInapropriate->GetValue(),
+                              .comment = _comment->Value()})
       .Then([](const connector::Response&) {
-        Inform(Localisation::Text("WORKSHOP_REVIEW_COMPLETE_TITLE"), Localisation::Text("QUESTION_REPORTED_MESS"),
-               "Popups/success");
+        ui::ShowInformation(Localisation::Text("WORKSHOP_REVIEW_COMPLETE_TITLE"),
+                            Localisation::Text("QUESTION_REPORTED_MESS"), "Popups/success");
       })
       .Catch([](const std::exception&) {
-        Inform(Localisation::Text("ERROR_OOPS_TITLE"), Localisation::Text("ERROR_OOPS_MESS"), "Popups/warning");
+        ui::ShowInformation(Localisation::Text("ERROR_OOPS_TITLE"), Localisation::Text("ERROR_OOPS_MESS"),
+                            "Popups/warning");
       });
   Navigateback();
 }

@@ -8,7 +8,7 @@
 #include "questions/models/CategoryDataModel.h"
 #include "ui/views/UIViewController.h"
 #include "ui/widgets/buttons/VXButton.h"
-#include "ui/widgets/toggles/ToggleComponent.h"
+#include "ui/widgets/toggles/NonPersistedToggle.h"
 
 namespace vexmo::duel {
 

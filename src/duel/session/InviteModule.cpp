@@ -1,7 +1,7 @@
 #include "duel/session/InviteModule.h"
 
+#include "account/LocalPlayer.h"
 #include "account/VexmoUserExtensions.h"
-#include "account/state/PersistedState.h"
 #include "duel/turn/Commands.h"
 #include "multiplayer/client/MultiplayerMethods.h"
 #include "multiplayer/rooms/MutableRoom.h"
@@ -20,8 +20,7 @@ RoomParticipant LocalParticipant() {
   RoomParticipant participant;
   participant.UserId = user.userId;
   participant.Username = user.username.value_or("");
-  participant.PublicWriteState =
-      ToText(Assets::Named<account::VexmoPersistedPublicUserState>("PublicState").Document());
+  participant.PublicWriteState = ToText(account::PublicState().Document());
   return participant;
 }
 

@@ -2,7 +2,6 @@
 
 #include <vector>
 
-#include "connector/Persistence.h"
 #include "duel/lists/RoomService.h"
 #include "duel/room/PlayerTurnModel.h"
 #include "duel/turn/IRoundManager.h"

@@ -2,6 +2,7 @@
 
 #include "account/VexmoUserExtensions.h"
 #include "backend/VantorConfig.h"
+#include "connector/FilePersistence.h"
 #include "engine/data/Folders.h"
 
 namespace vexmo::duel {

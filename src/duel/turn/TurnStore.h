@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "connector/Persistence.h"
+#include "connector/IPersistence.h"
 
 namespace vexmo::duel {
 

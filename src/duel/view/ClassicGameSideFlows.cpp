@@ -20,6 +20,7 @@
 #include "services/extensions/StringExtensions.h"
 #include "services/texts/Localisation.h"
 #include "shell/push/PermissionsMethods.h"
+#include "ui/popups/ShowInformation.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::duel {
@@ -35,10 +36,6 @@ namespace {
 
 constexpr float BannerHeight = 168;
 constexpr const char* MostRatingAtStake = "24";
-
-void Inform(const std::string& title, const std::string& text) {
-  ui::UISystem::Instance()->ShowPopup(std::make_shared<GenericPopupData>()->SetInformation(title, text));
-}
 
 void Confirm(const std::string& title, const std::string& text, const std::string& yes, const std::string& no,
              Action<> confirmed) {
@@ -58,11 +55,11 @@ bool MayRematch(const account::VexmoUser& opponent) {
   const auto rooms = multiplayer::RefreshService::Instance().GetCurrentRefreshResult();
   const std::string name = EscapeMarkup(opponent.username.value_or(""));
   if (ClassicRefreshResultExtensions::HasAnyPlayableClassicRoomWithUser(rooms, opponent.userId))
-    Inform(Localisation::Text("ERROR_ALREADY_PLAYING_TITLE"),
-           WithValue(Localisation::Text("ERROR_ALREADY_PLAYING_VS_X"), name));
+    ui::ShowInformation(Localisation::Text("ERROR_ALREADY_PLAYING_TITLE"),
+                        WithValue(Localisation::Text("ERROR_ALREADY_PLAYING_VS_X"), name));
   else if (ClassicRefreshResultExtensions::HasSentInviteToUser(rooms, opponent.userId))
-    Inform(Localisation::Text("ERROR_ALREADY_INVITED_TITLE"),
-           WithValue(Localisation::Text("ERROR_ALREADY_INVITED_XX"), name));
+    ui::ShowInformation(Localisation::Text("ERROR_ALREADY_INVITED_TITLE"),
+                        WithValue(Localisation::Text("ERROR_ALREADY_INVITED_XX"), name));
   else
     return ActiveGamesLimiter::NewGameAllowed(true);
   return false;
@@ -109,7 +106,7 @@ void ClassicGameViewController::TryRematch() {
   const auto opponent = room ? Duel::GetOpponent(*room) : std::nullopt;
   if (!opponent) {
     Log::Error("Rematch failed: Room or opponent is null");
-    return Inform(Localisation::Text("ERROR_OOPS_TITLE"), Localisation::Text("ERROR_OOPS_MESS"));
+    return ui::ShowInformation(Localisation::Text("ERROR_OOPS_TITLE"), Localisation::Text("ERROR_OOPS_MESS"));
   }
   if (!MayRematch(*opponent)) return;
   BackToMainView();

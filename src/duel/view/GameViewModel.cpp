@@ -1,6 +1,7 @@
 #include "duel/view/GameViewModel.h"
 
 #include "engine/core/Log.h"
+#include "services/extensions/StringExtensions.h"
 
 namespace vexmo::duel {
 
@@ -12,7 +13,7 @@ ClassicDefaultGameViewModel::ClassicDefaultGameViewModel(std::string startSource
 
 std::string ClassicDefaultGameViewModel::ToString() const {
   return fmt::format("[GameViewModel] Type:ClassicDefault RoomId:{} IsMatchmaking:{}", RoomId,
-                     IsMatchmaking ? "True" : "False");
+                     services::TrueOrFalse(IsMatchmaking));
 }
 
 }  // namespace vexmo::duel

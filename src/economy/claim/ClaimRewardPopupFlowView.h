@@ -3,7 +3,7 @@
 #include "economy/claim/ClaimEventPopupRewardAnimation.h"
 #include "economy/claim/CurrencySpriteData.h"
 #include "economy/rewards/RewardPayer.h"
-#include "ui/widgets/buttons/TintedButton.h"
+#include "ui/widgets/buttons/CustomTintedButton.h"
 
 namespace vexmo::economy {
 

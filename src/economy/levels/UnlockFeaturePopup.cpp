@@ -1,6 +1,6 @@
 #include "economy/levels/UnlockFeaturePopup.h"
 
-#include "account/state/PersistedState.h"
+#include "account/LocalPlayer.h"
 #include "backend/HubModules.h"
 #include "quizzes/special/UnlockableQuizDataModel.h"
 #include "quizzes/special/VexmoSpecialQuizzesMethods.h"
@@ -43,7 +43,7 @@ void UnlockFeaturePopup::ShowProduct(const std::string& itemId) {
   if (!item) return;
   if (item->ComponentType->Name() != social::AvatarComponentType::Frame)
     _unlockedText->Content = services::Localisation::Text("progression_unlocked_item_text");
-  auto& publicState = Assets::Named<account::VexmoPersistedPublicUserState>("PublicState");
+  auto& publicState = account::PublicState();
   auto& avatar = publicState.CosmeticsPublicData().AvatarData;
   if (!avatar || avatar->Components.empty()) avatar = catalogue.CreateDefaultAvatarData();
   social::Add(*avatar, *item);

@@ -1,5 +1,6 @@
 #include "economy/levels/UnlockManager.h"
 
+#include "account/LocalPlayer.h"
 #include "economy/levels/ProgressionManager.h"
 #include "platform/ScreenReader.h"
 #include "services/time/CommonHelper.h"
@@ -33,7 +34,7 @@ std::optional<UnlockableFeature> UnlockManager::GetUnlockableFeature(std::string
 }
 
 std::vector<account::UnlockableQuizProgress> UnlockManager::GetUnlockedQuizzes() {
-  auto quizzes = Assets::Named<account::VexmoPersistedUserState>("PrivateState").UnlockableQuizProgresses();
+  auto quizzes = account::PrivateState().UnlockableQuizProgresses();
   const DateTime now = services::CommonHelper::GetCurrentServerTime();
   std::erase_if(quizzes, [now](const auto& quiz) { return now >= DateTime::FromPacked(quiz.availableUntil); });
   return quizzes;

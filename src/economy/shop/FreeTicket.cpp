@@ -1,6 +1,6 @@
 #include "economy/shop/FreeTicket.h"
 
-#include "account/state/PersistedState.h"
+#include "account/LocalPlayer.h"
 #include "ads/AdsService.h"
 #include "economy/currency/ChangeCurrencyBalanceData.h"
 #include "economy/rewards/RewardPayer.h"
@@ -14,13 +14,9 @@ namespace {
 constexpr const char* Placement = ads::PlacementName::RewardedVideoStoreTicket;
 constexpr int MinutesWithoutSettings = 5;
 
-account::VexmoPersistedUserState& UserState() {
-  return Assets::Named<account::VexmoPersistedUserState>("PrivateState");
-}
-
 void StartCooldown() {
-  UserState().UserDataState().SetTicketRewardedTimestamp();
-  UserState().Save(true);
+  account::PrivateState().UserDataState().SetTicketRewardedTimestamp();
+  account::PrivateState().Save(true);
 }
 
 int GetVideoRewardCooldown() {
@@ -35,7 +31,7 @@ FreeTicket& FreeTicket::Instance() { return ProcessWide<FreeTicket>(); }
 ads::RewardedVideoUnitHandler& FreeTicket::Videos() { return ads::AdsService::Instance().RewardedVideo; }
 
 TimeSpan FreeTicket::CooldownLeft() {
-  return UserState().UserDataState().GetTicketRewardedTimestamp().AddMinutes(GetVideoRewardCooldown()) -
+  return account::PrivateState().UserDataState().GetTicketRewardedTimestamp().AddMinutes(GetVideoRewardCooldown()) -
          Clock::UtcNow();
 }
 

@@ -2,6 +2,7 @@
 
 #include "economy/counters/SectionButton.h"
 #include "economy/store/StoreConfig.h"
+#include "engine/canvas/LineLayoutGroup.h"
 #include "ui/lists/BaseScrollerViewController.h"
 
 namespace vexmo::economy {

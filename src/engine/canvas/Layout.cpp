@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/canvas/Graphic.h"
-#include "engine/canvas/LayoutGroups.h"
+#include "engine/canvas/LayoutGroup.h"
 #include "engine/core/Guarded.h"
 #include "engine/core/ProcessWide.h"
 

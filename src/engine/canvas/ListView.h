@@ -2,7 +2,7 @@
 
 #include <deque>
 
-#include "engine/canvas/LayoutGroups.h"
+#include "engine/canvas/LayoutGroup.h"
 #include "engine/canvas/ScrollView.h"
 #include "engine/motion/Tween.h"
 
@@ -132,7 +132,7 @@ class ListView : public Component {
   float _spacing = 0;
   std::vector<float> _sizes;
   std::vector<double> _starts{0};  // of each row below the padding, and where one more would be
-  int _first = 0;               // the row of the first cell in sight
+  int _first = 0;                  // the row of the first cell in sight
   std::deque<Ref<ListCell>> _cells;
   std::unordered_map<std::string, std::deque<Ref<ListCell>>> _recycled;
   int _made = 0;  // the row whose cell the source is asked for

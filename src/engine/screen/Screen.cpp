@@ -241,12 +241,6 @@ Bitmap Screen::CaptureSmall(int width) {
   return sheet.Picture();
 }
 
-TextureRef Screen::CaptureBlurred(int width, float softness) {
-  Bitmap bitmap = CaptureSmall(width);
-  Blur(bitmap, softness);
-  return std::make_shared<Texture>(std::move(bitmap));
-}
-
 Bitmap Screen::CaptureTree(GameObject& root) { return CaptureTree(root, root.Transform.WorldBounds()); }
 
 Bitmap Screen::CaptureTree(GameObject& root, const Rect& area) {
@@ -293,12 +287,6 @@ Vector2 Screen::ToCanvas(Vector2 windowPoint) {
       width > 0 && height > 0 ? Vector2{static_cast<float>(width), static_cast<float>(height)} : PixelSize();
   const Vector2 canvas = CanvasSize();
   return {windowPoint.x / size.x * canvas.x, canvas.y - windowPoint.y / size.y * canvas.y};
-}
-
-void Screen::SetReference(Vector2 size, float match) {
-  Get().reference = size;
-  Get().match = match;
-  FitCanvas();
 }
 
 float Screen::ScaleFactor(Vector2 pixels, Vector2 reference, float match) {

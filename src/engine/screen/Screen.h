@@ -44,9 +44,8 @@ class Screen {
   // The last frame's picture, while it is drawn or afterwards.
   static Bitmap Capture();
   static void SavePicture(const std::filesystem::path& file);
-  // The world as it stands, drawn this many pixels wide, and the same softened, as the ground of a popup.
+  // The world as it stands, drawn this many pixels wide: softened, it is the ground of a popup.
   static Bitmap CaptureSmall(int width);
-  static TextureRef CaptureBlurred(int width = 184, float softness = 3);
   // One object with all below it on a clear ground, without touching the screen: its own rectangle, or an area of the
   // canvas.
   static Bitmap CaptureTree(GameObject& root);
@@ -61,7 +60,6 @@ class Screen {
   static Vector2 ToCanvas(Vector2 windowPoint);
 
   // The canvas has the size of the reference along one side or between both: 0 keeps its width, 1 its height.
-  static void SetReference(Vector2 size, float match);
   static float ScaleFactor(Vector2 pixels, Vector2 reference, float match);
 
   // What the player wants; the program's loop keeps to it.

@@ -1,6 +1,6 @@
 #include "events/leagues/SlottedLeagueHelpers.h"
 
-#include "account/state/PersistedState.h"
+#include "account/LocalPlayer.h"
 #include "backend/HubModules.h"
 #include "engine/core/Strings.h"
 #include "events/model/EventData.h"
@@ -36,14 +36,13 @@ bool SlottedLeagueHelpers::AutoRestartLeagueEnabled(const EventData* event) {
 }
 
 LeagueId SlottedLeagueHelpers::GetPlayerLeague(const EventData& event) {
-  const auto& leagues =
-      Assets::Named<account::VexmoPersistedPublicUserState>("PublicState").Document().LeagueProgresses;
+  const auto& leagues = account::PublicState().Document().LeagueProgresses;
   const auto found = leagues.find(event.CustomData().TrackingName);
   return found == leagues.end() ? std::nullopt : found->second.CurrentLeague;
 }
 
 void SlottedLeagueHelpers::SavePlayerLeague(const EventData& event, const std::string& league) {
-  auto& publicState = Assets::Named<account::VexmoPersistedPublicUserState>("PublicState");
+  auto& publicState = account::PublicState();
   publicState.Document().LeagueProgresses[event.CustomData().TrackingName] = {league};
   publicState.Save(true);
 }

@@ -7,6 +7,7 @@
 #include "events/model/EventRoom.h"
 #include "events/model/GameEventHelper.h"
 #include "party/rewards/ClaimedRooms.h"
+#include "services/extensions/StringExtensions.h"
 #include "services/language/VXLanguageHelper.h"
 #include "services/texts/Localisation.h"
 #include "services/time/CommonHelper.h"
@@ -157,8 +158,8 @@ void EventData::SetPostGameAnimationScore(int score) {
   if (const auto model = GetLeaderboardAnimationModel())
     model->ScoreAfterGame = score;
   else
-    tracking::CrashReportModule::LogException(std::runtime_error(
-        fmt::format("Tried to set a score on missing info: gameSession={}, model=False", _session ? "True" : "False")));
+    tracking::CrashReportModule::LogException(std::runtime_error(fmt::format(
+        "Tried to set a score on missing info: gameSession={}, model=False", services::TrueOrFalse(bool(_session)))));
 }
 
 }  // namespace vexmo::events

@@ -11,13 +11,13 @@
 #include "engine/objects/Scenes.h"
 #include "engine/screen/Screen.h"
 #include "login/scenes/LoginProblems.h"
+#include "login/scenes/SetUpProcess.h"
 #include "login/screens/LoginMainSubViewModel.h"
 #include "login/screens/NewPlayerFlow.h"
 #include "platform/Device.h"
 #include "platform/ScreenReader.h"
 #include "services/texts/ScriptLocalization.h"
 #include "social/network/FacebookIntegration.h"
-#include "tracking/AttributionEventTracking.h"
 #include "tracking/Tracking.h"
 #include "ui/blur/FullScreenAnimatedBlur.h"
 #include "ui/overlays/LoadingIndicatorFullscreen.h"
@@ -42,9 +42,6 @@ namespace {
 
 CommonMethods& Common() { return *backend::FindModule<CommonMethods>(); }
 bool HaveTermsBeenAccepted() { return Preferences::GetInt(LoginMain::HasAcceptedTermsSettingsKey) == 1; }
-bool IsLanguageEnabled(const std::string& locale) {
-  return VXLanguageHelper::IsLanguageEnabled(VXLanguageHelper::LocaleToVXLanguage(locale));
-}
 
 // A player whose language was closed has left without a logout. For the next one the server is asked anew.
 void ForgetAcceptance() {
@@ -83,25 +80,8 @@ void LoginMain::Start() {
   _displayer->OnViewShown.Add({this, &LoginMain::OnViewShown});
 }
 
-void LoginMain::SetUpProcess() {
-  if (Scenes::IsLoaded("SplashScene")) Scenes::Unload("SplashScene");
-  tracking::AttributionEventTracking::TrackAppOpen();
-  ScaleDragThreshold();
-  VXLanguageHelper::SetDefaultLocale();
-  ForceUpdateController::Instance()->Init();
-  account::Neighbour<account::PrivacyCentre>().Init();
-  Screen::SetFrameRate(Preferences::GetInt("FramerateSetting", 60) > 30 ? 60 : 30);
-}
-
-// A finger covers more pixels on a finer screen.
-void LoginMain::ScaleDragThreshold() {
-  const int threshold = Input::DragThreshold();
-  const float scaled = static_cast<float>(threshold) * Screen::Dpi() / 160;
-  if (std::isfinite(scaled)) Input::SetDragThreshold(std::max(threshold, static_cast<int>(scaled)));
-}
-
 bool LoginMain::IsReturningPlayer() const {
-  return _userMethods->HasLocalUserData() && IsLanguageEnabled(_userMethods->UserData().GetLocale()) &&
+  return _userMethods->HasLocalUserData() && VXLanguageHelper::IsLocaleEnabled(_userMethods->UserData().GetLocale()) &&
          HaveTermsBeenAccepted();
 }
 
@@ -176,7 +156,7 @@ void LoginMain::ShowAccountPicker(const std::vector<SessionUser>& accounts, cons
 }
 
 void LoginMain::TryLoginUser(const SessionUser& account, const AccountList& accounts, const Action<>& onDismissed) {
-  if (IsLanguageEnabled(account.locale.value_or(""))) {
+  if (VXLanguageHelper::IsLocaleEnabled(account.locale.value_or(""))) {
     Tracking::TrackFunnel(FirstTimeFunnel, 2, 2);
     return LoginUser(account);
   }

@@ -46,8 +46,6 @@ class LoginMain : public Component {
   }
 
  private:
-  void SetUpProcess();
-  void ScaleDragThreshold();
   void TryAgain();
   void ShowFirmly(const std::shared_ptr<ui::GenericPopupData>& question);
   bool IsReturningPlayer() const;

@@ -93,8 +93,7 @@ void LoginStartScreenViewController::PlayAsGuest() {
 
 void LoginStartScreenViewController::ShowHelp() {
   TrackTap(_helpButton->Name());
-  account::Neighbour<account::PrivacyCentre>().ShowQuestions(
-      services::ToZephCenterLanguage(services::VXLanguageHelper::GetCurrentLanguage()));
+  account::Neighbour<account::PrivacyCentre>().ShowQuestions(services::CurrentCentreLanguage());
 }
 
 }  // namespace vexmo::login

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/canvas/CanvasGroup.h"
-#include "engine/canvas/LayoutGroups.h"
+#include "engine/canvas/LineLayoutGroup.h"
 #include "party/entry/PartyRewardedVideoButton.h"
 
 namespace vexmo::party {

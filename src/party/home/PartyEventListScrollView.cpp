@@ -1,11 +1,13 @@
 #include "party/home/PartyEventListScrollView.h"
 
+#include "account/LocalPlayer.h"
+#include "account/state/VexmoUserStateMethods.h"
+#include "backend/HubModules.h"
 #include "engine/objects/Palette.h"
 #include "party/entry/PartyModeEventViewController.h"
 #include "party/home/cells/PartyEventCellData.h"
 #include "party/model/PartyModeRoom.h"
 #include "party/model/VexmoPartyMethods.h"
-#include "party/progress/PrivateState.h"
 #include "party/rewards/ClaimRewardController.h"
 #include "party/rewards/ClaimUnderWay.h"
 #include "services/time/CommonHelper.h"
@@ -112,7 +114,7 @@ Routine PartyEventListScrollView::Claim(EventPtr event, int position) {
     Regroup();
     co_return _claimRewardController->SetActive(false);
   }
-  co_await UntilOrOutOfPatience([] { return !PrivateState().HasPendingServerUpdate(); });
+  co_await UntilOrOutOfPatience([] { return !account::PrivateState().HasPendingServerUpdate(); });
   HandOut(event, position);
 }
 
@@ -122,13 +124,13 @@ bool PartyEventListScrollView::MarkRewardClaimed(const PartyEventData& event, in
     return false;
   }
   _claimRewardController->Credit(event, position);
-  PrivateState().PartyRoomsClaimed().TryAddToClaimed(event.GetRoomId());
+  account::PrivateState().PartyRoomsClaimed().TryAddToClaimed(event.GetRoomId());
   if (const auto player = event.GetRoom()->GetLocalPlayer()) {
-    std::vector<int64_t>& scores = PrivateState().UserDataState().arenaEventScores;
+    std::vector<int64_t>& scores = account::PrivateState().UserDataState().arenaEventScores;
     scores.push_back(player->State.Score);
     if (scores.size() > ScoresKept) scores.erase(scores.begin(), scores.end() - ScoresKept);
   }
-  PrivateState().Save(true);
+  account::PrivateState().Save(true);
   ClaimUnderWay::Finish();
   return true;
 }
@@ -139,7 +141,7 @@ void PartyEventListScrollView::HandOut(const EventPtr& event, int position) {
   _claimedEvents.insert(event->GetEventId());
   const auto finished = [event, position] {
     TrackRewards(*event, position);
-    PrivateState().Save(true);
+    account::PrivateState().Save(true);
   };
   _claimRewardController->StartClaimProcedure(*event, position, {this, finished});
   Regroup();

@@ -1,5 +1,6 @@
 #include "party/home/PartyHomeViewController.h"
 
+#include "account/LocalPlayer.h"
 #include "account/VexmoUserExtensions.h"
 #include "economy/daily/DailyRewardManager.h"
 #include "economy/daily/DailyRewardPopup.h"
@@ -9,7 +10,6 @@
 #include "party/model/VexmoPartyMethods.h"
 #include "party/progress/LevelUpRewardController.h"
 #include "party/progress/PartyXPDisplay.h"
-#include "party/progress/PrivateState.h"
 #include "party/rewards/ClaimRewardController.h"
 #include "services/device/ApplicationPauseListener.h"
 #include "shell/popups/FtueViewController.h"
@@ -29,7 +29,7 @@ namespace {
 const RegisterComponent<PartyHomeViewController> registered("PartyHomeViewController");
 
 void TrackFirstVisit(int subStep) { tracking::Tracking::TrackFunnel(tracking::FirstTimeFunnel, 5, subStep); }
-bool IsOnboarded() { return PrivateState().UserDataState().wasOnboardedToParty; }
+bool IsOnboarded() { return account::PrivateState().UserDataState().wasOnboardedToParty; }
 }  // namespace
 
 void PartyHomeViewController::Awake() {
@@ -103,8 +103,8 @@ void PartyHomeViewController::ShowWelcome() {
   TrackFirstVisit(1);
   const auto model = std::make_shared<shell::FtueViewModel>();
   model->OnClosed = [] {
-    PrivateState().UserDataState().wasOnboardedToParty = true;
-    PrivateState().Save(true);
+    account::PrivateState().UserDataState().wasOnboardedToParty = true;
+    account::PrivateState().Save(true);
     TrackFirstVisit(2);
   };
   UISystem::Instance()->ShowPopup(_welcomePopup, model);

@@ -1,8 +1,10 @@
 #include "party/home/PartyViewUnreadDataHandle.h"
 
+#include "account/LocalPlayer.h"
+#include "account/state/VexmoUserStateMethods.h"
+#include "backend/HubModules.h"
 #include "economy/daily/DailyRewardManager.h"
 #include "party/model/VexmoPartyMethods.h"
-#include "party/progress/PrivateState.h"
 
 namespace vexmo::party {
 
@@ -14,7 +16,7 @@ PartyViewUnreadDataHandle::PartyViewUnreadDataHandle() {
 }
 
 std::string PartyViewUnreadDataHandle::GetUnread() const {
-  if (!PrivateState().UserDataState().wasOnboardedToParty) return "1";
+  if (!account::PrivateState().UserDataState().wasOnboardedToParty) return "1";
   const auto* dailyReward = economy::DailyRewardManager::Instance();
   ptrdiff_t count = dailyReward && dailyReward->CanClaimInArena() ? 1 : 0;
   if (const auto& events = VexmoPartyMethods::Instance().GetEvents())

@@ -2,7 +2,7 @@
 
 #include <numeric>
 
-#include "account/state/PersistedState.h"
+#include "account/LocalPlayer.h"
 #include "shell/GameBalanceConfig.h"
 
 namespace vexmo::party {
@@ -10,7 +10,7 @@ namespace vexmo::party {
 using shell::GameBalanceConfig;
 
 int64_t ArenaMatchmakingHelper::GetEngagementLevel(int eventsToCount) {
-  const auto& scores = Assets::Named<account::VexmoPersistedUserState>("PrivateState").UserDataState().arenaEventScores;
+  const auto& scores = account::PrivateState().UserDataState().arenaEventScores;
   const int count = std::min(eventsToCount, int(scores.size()));
   return count <= 0 ? 0 : std::accumulate(scores.end() - count, scores.end(), int64_t(0)) / count;
 }

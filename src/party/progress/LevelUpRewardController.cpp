@@ -1,12 +1,12 @@
 #include "party/progress/LevelUpRewardController.h"
 
+#include "account/LocalPlayer.h"
 #include "backend/HubModules.h"
 #include "economy/currency/ChangeCurrencyBalanceData.h"
 #include "economy/rewards/RewardPayer.h"
 #include "engine/input/Input.h"
 #include "party/model/ArenaConfigCommon.h"
 #include "party/model/PartyProgressionManager.h"
-#include "party/progress/PrivateState.h"
 #include "platform/Vibration.h"
 #include "services/audio/AudioManager.h"
 #include "social/themes/ThemeSource.h"
@@ -32,20 +32,20 @@ const social::ThemeData* ThemeOfCurrentLevel() {
 
 void MarkCollected(const std::vector<int>& levels) {
   const auto isPaid = [&](int level) { return std::ranges::count(levels, level) > 0; };
-  if (std::erase_if(PrivateState().PartyRewardLevelsToClaim(), isPaid) > 0) PrivateState().Save(true);
+  if (std::erase_if(account::PrivateState().PartyRewardLevelsToClaim(), isPaid) > 0) account::PrivateState().Save(true);
 }
 }  // namespace
 
 void LevelUpRewardController::SaveLevelUp(int level) {
-  std::vector<int>& pending = PrivateState().PartyRewardLevelsToClaim();
+  std::vector<int>& pending = account::PrivateState().PartyRewardLevelsToClaim();
   if (std::ranges::count(pending, level) > 0) return;
   pending.push_back(level);
-  PrivateState().Save(true);
+  account::PrivateState().Save(true);
 }
 
 bool LevelUpRewardController::HasRewardToCollect() {
   const auto* common = backend::FindModule<backend::CommonMethods>();
-  return common && common->SettingsData().IsSet() && !PrivateState().PartyRewardLevelsToClaim().empty();
+  return common && common->SettingsData().IsSet() && !account::PrivateState().PartyRewardLevelsToClaim().empty();
 }
 
 int LevelUpRewardController::GetTicketRewardForLevel(int level) {
@@ -107,7 +107,7 @@ void LevelUpRewardController::Grow(float frames) {
   _timeSinceLastVibration += Clock::DeltaTime();
   if (_timeSinceLastVibration < VibrationInterval) return;
   _timeSinceLastVibration = 0;
-  if (PrivateState().Settings().vibrationsEnabled) platform::Vibration::Get().Vibrate();
+  if (account::PrivateState().Settings().vibrationsEnabled) platform::Vibration::Get().Vibrate();
 }
 
 void LevelUpRewardController::OnPointerDown(const PointerEvent&) {
@@ -159,7 +159,7 @@ void LevelUpRewardController::GiveRewards() {
 
 // Levels that are reached while the tickets fly wait for the next box.
 void LevelUpRewardController::PayTickets() {
-  const std::vector<int> levels = PrivateState().PartyRewardLevelsToClaim();
+  const std::vector<int> levels = account::PrivateState().PartyRewardLevelsToClaim();
   int tickets = 0;
   std::string id = "party-level";
   for (const int level : levels) {

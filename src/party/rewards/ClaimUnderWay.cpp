@@ -1,8 +1,9 @@
 #include "party/rewards/ClaimUnderWay.h"
 
+#include "account/LocalPlayer.h"
+#include "backend/Vantor.h"
 #include "party/model/PartyProgressionManager.h"
 #include "party/progress/LevelUpRewardController.h"
-#include "party/progress/PrivateState.h"
 
 namespace vexmo::party {
 
@@ -40,10 +41,10 @@ void ClaimUnderWay::Finish() {
   const auto before = store.Get<ProgressBeforeClaim>(ClaimFile), now = CurrentProgress(before.roomId);
   if (before.roomId.empty()) return;
   const bool isCredited = now.experience > before.experience || now.medals > before.medals;
-  if (isCredited && !PrivateState().PartyRoomsClaimed().HasClaimed(before.roomId)) {
+  if (isCredited && !account::PrivateState().PartyRoomsClaimed().HasClaimed(before.roomId)) {
     for (int level = before.level + 1; level <= now.level; ++level) LevelUpRewardController::SaveLevelUp(level);
-    PrivateState().PartyRoomsClaimed().TryAddToClaimed(before.roomId);
-    PrivateState().Save(true);
+    account::PrivateState().PartyRoomsClaimed().TryAddToClaimed(before.roomId);
+    account::PrivateState().Save(true);
   }
   store.Remove(ClaimFile);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "engine/canvas/LayoutGroups.h"
+#include "engine/canvas/LayoutGroup.h"
+#include "engine/canvas/LineLayoutGroup.h"
 #include "party/rewards/RewardDisplay.h"
 
 namespace vexmo::party {

@@ -1,5 +1,8 @@
 #include "privacy/consent/ConsentApi.h"
 
+#include <string_view>
+#include <vector>
+
 #include "platform/Analytics.h"
 #include "platform/CrashReporter.h"
 #include "privacy/hub/ZephCenter.h"
@@ -10,10 +13,12 @@ namespace vexmo::privacy {
 using platform::ConsentManagement;
 
 namespace {
+
 constexpr std::string_view askedVariants[] = {"variantA", "variantB"};
 
 void Note(std::string_view line) { services::CoreLogger::Log(line, ConsentApi::Tag); }
 void Warn(std::string_view line) { services::CoreLogger::LogWarning(line, ConsentApi::Tag); }
+
 }  // namespace
 
 void ConsentApi::StartConsentSdk(bool isAbTest) {

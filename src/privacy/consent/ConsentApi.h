@@ -3,46 +3,10 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/core/Event.h"
-#include "platform/ConsentManagement.h"
+#include "privacy/consent/ConsentEventSubscriber.h"
+#include "privacy/consent/IConsentApi.h"
 
 namespace vexmo::privacy {
-
-enum class CmpInitializationState { NotInitialized, Initializing, Initialized, Failed };
-
-// Whoever has to obey the player's answers listens here.
-class ConsentEventPublisher {
- public:
-  Event<bool> OnAttributionConsentChanged;  // whether the service that counts where players come from may be used
-  bool IsAttributionRefused = false;
-  void PublishAttributionConsentChanged(bool isAllowed) {
-    IsAttributionRefused = !isAllowed;
-    OnAttributionConsentChanged(isAllowed);
-  }
-};
-class ConsentEventSubscriber {
- public:
-  explicit ConsentEventSubscriber(ConsentEventPublisher& publisher) : _publisher(publisher) {}
-  void SubscribeToAttributionConsentChanged(Action<bool> listener) {
-    _publisher.OnAttributionConsentChanged.Add(std::move(listener));
-  }
-  bool IsAttributionRefused() const { return _publisher.IsAttributionRefused; }
-
- private:
-  ConsentEventPublisher& _publisher;
-};
-
-class IConsentApi {
- public:
-  virtual ~IConsentApi() = default;
-
-  virtual CmpInitializationState CmpInitState() const = 0;
-  virtual void StartConsentSdk(bool isAbTest) = 0;
-  virtual void ApplyConsent(const std::vector<platform::ServiceConsent>& consents) = 0;
-  virtual void ShowFirstLayer() = 0;
-  virtual void EnableEssentialServices() = 0;
-  virtual ConsentEventSubscriber* ConsentEventSub() = 0;  // none where nobody is asked
-};
 
 // Asks for the player's consent where it has to be asked for, and passes the answers on.
 class ConsentApi : public IConsentApi, public Owner {

@@ -1,7 +1,8 @@
 #pragma once
 
 #include "privacy/consent/PrivacyManager.h"
-#include "privacy/elements/ButtonElements.h"
+#include "privacy/elements/ButtonElement.h"
+#include "privacy/elements/TextElement.h"
 
 namespace vexmo::privacy {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "connector/Persistence.h"
+#include "connector/FilePersistence.h"
 #include "privacy/consent/PrivacyManager.h"
 
 namespace vexmo::privacy {

@@ -2,7 +2,8 @@
 
 #include "privacy/data/RemoveDataConfirmationView.h"
 #include "privacy/data/RemoveDataModel.h"
-#include "privacy/elements/InputElements.h"
+#include "privacy/elements/InputTextElement.h"
+#include "privacy/elements/ToggleElement.h"
 
 namespace vexmo::privacy {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "privacy/data/AbstractDataManagementView.h"
-#include "privacy/elements/InputElements.h"
+#include "privacy/elements/InputTextElement.h"
 
 namespace vexmo::privacy {
 

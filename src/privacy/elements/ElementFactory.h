@@ -1,9 +1,12 @@
 #pragma once
 
 #include "engine/objects/Template.h"
-#include "privacy/elements/BarElements.h"
-#include "privacy/elements/LogoElements.h"
+#include "privacy/elements/ButtonElement.h"
+#include "privacy/elements/FooterBarElement.h"
+#include "privacy/elements/LogoElement.h"
+#include "privacy/elements/NavBarElement.h"
 #include "privacy/elements/SearchElement.h"
+#include "privacy/elements/UserIdElement.h"
 
 namespace vexmo::privacy {
 
@@ -65,19 +68,6 @@ class ElementFactory {
 
  private:
   const ElementSource* _source;
-};
-
-// The elements of one screen, which go together.
-class ElementCollection {
- public:
-  const std::vector<Ref<BaseElement>>& List() const { return _elements; }
-  size_t Count() const { return _elements.size(); }
-  ElementCollection& Add(BaseElement& element);
-  ElementCollection& Remove(const BaseElement& element);
-  void Clear();
-
- private:
-  std::vector<Ref<BaseElement>> _elements;
 };
 
 }  // namespace vexmo::privacy

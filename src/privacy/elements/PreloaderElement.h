@@ -1,6 +1,7 @@
 #pragma once
 
-#include "privacy/elements/TextElements.h"
+#include "engine/canvas/Text.h"
+#include "privacy/elements/BaseElement.h"
 
 namespace vexmo::privacy {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "privacy/elements/InputElements.h"
+#include "privacy/elements/InputTextElement.h"
 
 namespace vexmo::privacy {
 

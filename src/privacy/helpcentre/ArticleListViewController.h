@@ -1,6 +1,6 @@
 #pragma once
 
-#include "privacy/elements/ArticleElements.h"
+#include "privacy/elements/ArticleToggleElement.h"
 #include "privacy/navigation/ApiViewController.h"
 #include "privacy/requests/HelpCenterRecords.h"
 

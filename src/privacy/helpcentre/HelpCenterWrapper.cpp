@@ -1,7 +1,6 @@
 #include "privacy/helpcentre/HelpCenterWrapper.h"
 
 #include "platform/SupportChat.h"
-#include "privacy/elements/ArticleElements.h"
 #include "privacy/helpcentre/HelpCenterMainViewController.h"
 #include "privacy/hub/ZephCenter.h"
 

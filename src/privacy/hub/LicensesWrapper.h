@@ -1,6 +1,6 @@
 #pragma once
 
-#include "privacy/elements/ButtonElements.h"
+#include "privacy/elements/ButtonElement.h"
 #include "privacy/hub/AbstractViewWrapper.h"
 
 namespace vexmo::privacy {

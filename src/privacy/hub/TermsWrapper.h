@@ -1,7 +1,7 @@
 #pragma once
 
 #include "privacy/consent/PrivacyManager.h"
-#include "privacy/elements/ButtonElements.h"
+#include "privacy/elements/ButtonElement.h"
 #include "privacy/hub/AbstractViewWrapper.h"
 
 namespace vexmo::privacy {

@@ -36,7 +36,7 @@ ZephCenterSettings& ZephCenterSettings::Instance() {
 }
 
 std::string ZephCenterSettings::TermsPageUrl() const {
-  const auto language = services::ToZephCenterLanguage(services::VXLanguageHelper::GetCurrentLanguage());
+  const auto language = services::CurrentCentreLanguage();
   return FillIn(_company == Company::Zeph ? _termsPage : _partnerTermsPage, language);
 }
 

@@ -1,6 +1,6 @@
 #include "privacy/navigation/NavigationViewController.h"
 
-#include "engine/canvas/LayoutFitters.h"
+#include "engine/canvas/ContentSizeFitter.h"
 
 namespace vexmo::privacy {
 

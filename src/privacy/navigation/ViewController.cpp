@@ -1,6 +1,7 @@
 #include "privacy/navigation/ViewController.h"
 
-#include "engine/canvas/LayoutGroups.h"
+#include "engine/canvas/LayoutGroup.h"
+#include "engine/canvas/LineLayoutGroup.h"
 #include "privacy/hub/ZephCenter.h"
 #include "privacy/navigation/NavigationController.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "privacy/elements/ElementCollection.h"
 #include "privacy/elements/ElementFactory.h"
 #include "privacy/navigation/ViewModels.h"
 

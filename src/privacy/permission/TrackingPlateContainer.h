@@ -2,8 +2,8 @@
 
 #include "engine/canvas/CanvasScaler.h"
 #include "privacy/consent/IdfaOptInConfig.h"
-#include "privacy/elements/LogoElements.h"
-#include "privacy/elements/TextElements.h"
+#include "privacy/elements/LogoElement.h"
+#include "privacy/elements/TextElement.h"
 
 namespace vexmo::privacy {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "privacy/consent/IdfaOptInConfig.h"
-#include "privacy/elements/ButtonElements.h"
-#include "privacy/elements/LogoElements.h"
+#include "privacy/elements/ButtonElement.h"
+#include "privacy/elements/LogoElement.h"
 
 namespace vexmo::privacy {
 

@@ -1,6 +1,7 @@
 #include "privacy/permission/TrackingWrapper.h"
 
 #include "engine/core/Guarded.h"
+#include "privacy/elements/OverlayBackground.h"
 #include "privacy/hub/ZephCenter.h"
 #include "privacy/permission/TrackingPlateContainer.h"
 #include "privacy/permission/TrackingPopupContainer.h"

@@ -4,26 +4,49 @@
 
 #include "engine/core/Encoding.h"
 #include "engine/core/Strings.h"
+#include "services/extensions/StringExtensions.h"
 
 namespace vexmo::privacy {
+
+using services::IsLetterOrDigit;
 
 namespace {
 
 constexpr std::string_view tagsWithAttributes[] = {"<div", "<span", "<p",  "<font", "<ol", "<li", "<em", "<img",
                                                    "<h1",  "<h2",   "<h3", "<h4",   "<h5", "<h6", "<a"};
 constexpr std::string_view lineBreak = "\r\n";
-constexpr std::pair<std::string_view, std::string_view> replacements[] = {
-    {"<p>?" "?</p>", ""},  {"<br />", lineBreak},  {"<br>", lineBreak},
-    {"<p>", ""},        {"</p>", lineBreak},    {"<ol>", ""},
-    {"</ol>", ""},      {"<li>", "• "},         {"</li>", ""},
-    {"<em>", "<color=#000000>"},                {"</em>", "</color>"},
-    {"<strong>", "<color=#000000>"},            {"</strong>", "</color>"},
-    {"<b>", "<color=#000000>"},                 {"</b>", "</color>"},
-    {"<div>", ""},      {"</div>", ""},         {"<font>", ""},
-    {"</font>", ""},    {"<img>", ""},          {"<span>", ""},
-    {"</span>", ""},    {"&nbsp;", ""},         {"&amp;", "&"},
-    {"&rsquo;", "'"},   {"&ldquo;", "\""},      {"&rdquo;", "\""},
-    {"&ndash;", "-"},   {"&mdash;", "-"},       {"&gt;", ">"}};
+constexpr std::pair<std::string_view, std::string_view> replacements[] = {{"<p>?"
+                                                                           "?</p>",
+                                                                           ""},
+                                                                          {"<br />", lineBreak},
+                                                                          {"<br>", lineBreak},
+                                                                          {"<p>", ""},
+                                                                          {"</p>", lineBreak},
+                                                                          {"<ol>", ""},
+                                                                          {"</ol>", ""},
+                                                                          {"<li>", "• "},
+                                                                          {"</li>", ""},
+                                                                          {"<em>", "<color=#000000>"},
+                                                                          {"</em>", "</color>"},
+                                                                          {"<strong>", "<color=#000000>"},
+                                                                          {"</strong>", "</color>"},
+                                                                          {"<b>", "<color=#000000>"},
+                                                                          {"</b>", "</color>"},
+                                                                          {"<div>", ""},
+                                                                          {"</div>", ""},
+                                                                          {"<font>", ""},
+                                                                          {"</font>", ""},
+                                                                          {"<img>", ""},
+                                                                          {"<span>", ""},
+                                                                          {"</span>", ""},
+                                                                          {"&nbsp;", ""},
+                                                                          {"&amp;", "&"},
+                                                                          {"&rsquo;", "'"},
+                                                                          {"&ldquo;", "\""},
+                                                                          {"&rdquo;", "\""},
+                                                                          {"&ndash;", "-"},
+                                                                          {"&mdash;", "-"},
+                                                                          {"&gt;", ">"}};
 
 void StripAttributes(std::string& text, std::string_view tag) {
   for (size_t start = text.find(tag); start != std::string::npos; start = text.find(tag, start)) {
@@ -32,8 +55,6 @@ void StripAttributes(std::string& text, std::string_view tag) {
     if (end != std::string::npos) text.erase(start, end - start);
   }
 }
-
-bool IsLetterOrDigit(char each) { return std::isalnum(static_cast<unsigned char>(each)) && !(each & 0x80); }
 
 template <class Allowed>
 bool HasOnly(std::string_view text, const Allowed& allowed) {
@@ -66,7 +87,8 @@ bool StringExtension::IsValidEmail(std::string_view text) {
     return HasOnly(part, [](char each) { return IsLetterOrDigit(each) || each == '-'; });
   };
   return HasOnly(name, isNamePart) && parts.size() > 1 && std::all_of(parts.begin(), parts.end() - 1, isHostPart) &&
-         parts.back().size() > 1 && HasOnly(parts.back(), [](char each) { return IsLetterOrDigit(each) || each == ':'; });
+         parts.back().size() > 1 &&
+         HasOnly(parts.back(), [](char each) { return IsLetterOrDigit(each) || each == ':'; });
 }
 
 bool StringExtension::IsValidUri(std::string_view text) {

@@ -26,7 +26,6 @@ class CardStack : public Component {
   CategoryHeader& Header() const { return *_header; }
   ImageQuestionTextureDownloadHelper& Downloads() const { return *_textureDownloadHelper; }
   GameObject& CategoryImageDownloadingText() const { return *_categoryImageDownloadingText; }
-  float FlipDuration() const { return _flipCardDuration; }
 
   void Clear();                            // no question and no shadow
   void SetTapAction(const Action<>& tap);  // on both faces, in place of the last one

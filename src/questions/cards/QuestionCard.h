@@ -1,8 +1,8 @@
 #pragma once
 
+#include "engine/canvas/AspectRatioFitter.h"
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Image.h"
-#include "engine/canvas/LayoutFitters.h"
 #include "engine/canvas/Text.h"
 #include "questions/models/QuestionDataModel.h"
 

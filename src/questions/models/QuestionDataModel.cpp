@@ -1,6 +1,7 @@
 #include "questions/models/QuestionDataModel.h"
 
 #include "engine/core/Log.h"
+#include "services/extensions/StringExtensions.h"
 
 namespace vexmo::questions {
 
@@ -24,7 +25,7 @@ std::string QuestionDataModel::GetAnswerOptionByIndex(int index) const {
 bool QuestionDataModel::IsValid() const {
   if (IsImageQuestion() && !(image && image->IsValid())) {
     Log::Error("Image Question is invalid: image data set? {} , image contains all URI's? False",
-               image ? "True" : "False");
+               services::TrueOrFalse(bool(image)));
     return false;
   }
   const std::set<std::string_view> options{correct, wrong1, wrong2, wrong3};

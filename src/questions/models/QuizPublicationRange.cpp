@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/core/Culture.h"
+#include "services/extensions/StringExtensions.h"
 #include "services/time/CommonHelper.h"
 
 namespace vexmo::questions {
@@ -22,7 +23,7 @@ std::string QuizPublicationRange::GetFormattedUpper() const { return Culture::Fo
 
 std::string QuizPublicationRange::ToString() const {
   return fmt::format("lower: {} upper: {} isAvailable: {}", lower.ToString(), upper.ToString(),
-                     IsAvailable() ? "True" : "False");
+                     services::TrueOrFalse(IsAvailable()));
 }
 
 void ReadJson(const Json& json, QuizPublicationRange& range) {

@@ -12,7 +12,7 @@
 #include "tracking/typed/TrackingApi.h"
 #include "tracking/typed/TrackingApiHelper.h"
 #include "tracking/typed/TrackingParameters.h"
-#include "ui/notifications/NotificationView.h"
+#include "ui/notifications/INotificationView.h"
 #include "ui/overlays/LoadingOverlay.h"
 #include "ui/system/UISystem.h"
 
@@ -28,7 +28,6 @@ using tracking::VXStatsService;
 constexpr const char* categoryColour = "#454DC3";
 
 DailyQuestionService& Service() { return DailyQuestionService::Instance(); }
-DateTime Today() { return services::CommonHelper::GetCurrentServerTime().ToLocal().Date(); }
 
 int Score() {
   const DailyQuestionProgress* progress = Service().GetProgress();
@@ -88,7 +87,7 @@ class DailyQuestionViewController : public ui::UIViewController {
   void Awake() override {
     using C = DailyQuestionViewController;
     _backButton->OnClick.Add({this, [this] { Navigateback(); }});
-    _playButton->OnClick.Add({this, [this] { ShowQuestion(Today()); }});
+    _playButton->OnClick.Add({this, [this] { ShowQuestion(services::CommonHelper::Today()); }});
     _progressBar->OnRewardClaimed.Add({this, &C::FollowEvent});
     OnWillShow.Add({this, &C::WillShow});
     OnWillHide.Add({this, [this] { _loading.reset(); }});
@@ -108,7 +107,7 @@ class DailyQuestionViewController : public ui::UIViewController {
   }
 
   void Update() override {
-    if (_shownDay != Today() && ui::UISystem::Instance()->GetCurrentView() == this) Refresh();
+    if (_shownDay != services::CommonHelper::Today() && ui::UISystem::Instance()->GetCurrentView() == this) Refresh();
   }
 
   void OnDestroy() override {
@@ -151,10 +150,10 @@ class DailyQuestionViewController : public ui::UIViewController {
   }
 
   void UpdateTexts() {
-    _shownDay = Today();
+    _shownDay = services::CommonHelper::Today();
     _counter->Content =
         FillIn(Localisation::Text("general_answered_count_text"), {fmt::format("{}/{}", Score(), _event->DayCount())});
-    const bool isThisMonth = _event->DayIndexOf(Today()).has_value();
+    const bool isThisMonth = _event->DayIndexOf(services::CommonHelper::Today()).has_value();
     const bool hasPlayed = Service().HasPlayedToday();
     _playButton->Object().SetActive(isThisMonth && !hasPlayed);
     _playedText->SetActive(isThisMonth && hasPlayed && Service().CanPlayTomorrow());
@@ -188,7 +187,7 @@ class DailyQuestionViewController : public ui::UIViewController {
 
   void CalendarButtonClick(DateTime date) {
     const bool isReplay = Service().HasPlayedDate(date);
-    if (date == Today() && !isReplay) return ShowQuestion(date);
+    if (date == services::CommonHelper::Today() && !isReplay) return ShowQuestion(date);
     // No video is asked for a day without a question.
     if (_event->DayIndexOf(date).value_or(_event->DayCount()) >= _event->DayCount() || !HasQuestions()) return;
     const auto offer = std::make_shared<events::GenericContinueAdPopupModel>();

@@ -1,6 +1,7 @@
 #include "quizzes/results/CompletedSpecialQuizViewController.h"
 
 #include "backend/HubModules.h"
+#include "quizzes/results/CellQuestionStatisticsButton.h"
 #include "quizzes/results/QuestionStatisticsViewController.h"
 #include "quizzes/special/VexmoSpecialQuizzesMethods.h"
 #include "services/texts/Localisation.h"
@@ -12,38 +13,15 @@
 #include "ui/widgets/looks/Colors.h"
 
 namespace vexmo::quizzes {
-namespace {
 
 using services::Localisation;
 using ui::Colors;
 using Model = CompletedSpecialQuizViewModel;
 using Users = std::vector<account::VexmoUser>;
 
-struct QuestionStatisticsButtonCellData : ui::FixedCellData<144> {
-  Action<> OnButtonTapped;
-};
-
-class CellQuestionStatisticsButton : public ui::CellView<QuestionStatisticsButtonCellData> {
- public:
-  void Init() override {}
-  void Awake() override {
-    _button->OnClick.Add({this, [this] { _data->OnButtonTapped(); }});
-  }
-
-  static constexpr auto Fields() {
-    return ExtendFields<ListCell>(Field("button", &CellQuestionStatisticsButton::_button));
-  }
-
- private:
-  Ref<ui::VXButton> _button;
-};
-
-const RegisterComponent<CellQuestionStatisticsButton> button("CellQuestionStatisticsButton");
 const RegisterComponent<CompletedSpecialQuizViewScroller> completedSpecialQuizViewScroller(
     "CompletedSpecialQuizViewScroller");
 const RegisterComponent<CompletedSpecialQuizViewController> registered("CompletedSpecialQuizViewController");
-
-}  // namespace
 
 void CompletedSpecialQuizViewScroller::Awake() {
   ScrollerBase::Awake();

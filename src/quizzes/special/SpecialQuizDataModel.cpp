@@ -4,6 +4,7 @@
 
 #include "account/VexmoUserExtensions.h"
 #include "backend/HubModules.h"
+#include "services/extensions/StringExtensions.h"
 #include "services/images/TextureDownloadUtils.h"
 #include "services/language/VXLanguageHelper.h"
 #include "services/texts/ScriptLocalization.h"
@@ -34,8 +35,8 @@ std::string SpecialQuizDataModel::ToString() const {
   return fmt::format(
       "[SpecialQuizDataModel] valid: {} id: {} name: {} type: {} country score: {} numberOfPlayers: {} questions: {} "
       "finished: {}",
-      IsValid() ? "True" : "False", quizId, name, type, std::ranges::count_if(questions, IsKnownToMost),
-      numberOfPlayers, questions.size(), HasCompleted() ? "True" : "False");
+      services::TrueOrFalse(IsValid()), quizId, name, type, std::ranges::count_if(questions, IsKnownToMost),
+      numberOfPlayers, questions.size(), services::TrueOrFalse(HasCompleted()));
 }
 
 bool SpecialQuizDataModel::IsValid() const {

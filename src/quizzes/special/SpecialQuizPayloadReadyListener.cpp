@@ -1,6 +1,6 @@
 #include "quizzes/special/SpecialQuizPayloadReadyListener.h"
 
-#include "account/state/PersistedState.h"
+#include "account/LocalPlayer.h"
 #include "economy/levels/ProgressionManager.h"
 #include "quizzes/special/UnlockableQuizDataModel.h"
 #include "tracking/AttributionEventTracking.h"
@@ -27,7 +27,7 @@ void StoreInProgress(const UnlockableQuizDataModel& quiz, const QuizAnswers& ans
   const bool isFirstRound = !quiz.HasProgress();
   SetAnswers(*quiz.FindProgress(), answers);
   TrackStartOrEnd(quiz, isFirstRound);
-  Assets::Named<account::VexmoPersistedUserState>("PrivateState").Save(true);
+  account::PrivateState().Save(true);
 }
 
 }  // namespace

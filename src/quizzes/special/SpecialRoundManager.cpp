@@ -1,6 +1,7 @@
 #include "quizzes/special/SpecialRoundManager.h"
 
 #include "account/VexmoUserExtensions.h"
+#include "services/extensions/StringExtensions.h"
 #include "shell/GameBalanceConfig.h"
 
 namespace vexmo::quizzes {
@@ -88,7 +89,7 @@ bool SpecialRoundManager::Accept(const AnswerDataModel& answer) {
   _turn.RoundIndex = _roundIndex;
   _turn.Answers[_roundQuestionIndex] = answer;
   _turn.IsReady = ++_roundQuestionIndex == DuelRules::QuestionsPerRound;
-  Log::Information("[SpecialGameBehaviour] _firstRoundPayload is ready? {}", _turn.IsReady ? "True" : "False");
+  Log::Information("[SpecialGameBehaviour] _firstRoundPayload is ready? {}", services::TrueOrFalse(_turn.IsReady));
   if (!_turn.IsReady) {
     Save();
     return true;

@@ -2,7 +2,6 @@
 
 #include <optional>
 
-#include "connector/Persistence.h"
 #include "duel/turn/IRoundManager.h"
 #include "duel/turn/PendingPayToRetryData.h"
 #include "quizzes/special/VexmoSpecialQuizzesMethods.h"

@@ -1,6 +1,6 @@
 #include "quizzes/special/UnlockableQuizDataModel.h"
 
-#include "account/state/PersistedState.h"
+#include "account/LocalPlayer.h"
 #include "services/time/CommonHelper.h"
 
 namespace vexmo::quizzes {
@@ -9,7 +9,7 @@ using account::UnlockableQuizProgress;
 using services::CommonHelper;
 
 UnlockableQuizProgress* UnlockableQuizDataModel::FindProgress() const {
-  auto& state = Assets::Named<account::VexmoPersistedUserState>("PrivateState");
+  auto& state = account::PrivateState();
   for (UnlockableQuizProgress& progress : state.UnlockableQuizProgresses())
     if (progress.quizId == quizId) return &progress;
   return nullptr;

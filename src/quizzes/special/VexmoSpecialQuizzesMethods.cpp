@@ -1,8 +1,8 @@
 #include "quizzes/special/VexmoSpecialQuizzesMethods.h"
 
+#include "account/LocalPlayer.h"
 #include "account/VexmoUserExtensions.h"
 #include "account/state/DismissedIdsExtensions.h"
-#include "account/state/PersistedState.h"
 #include "backend/HubModules.h"
 #include "quizzes/special/UnlockableQuizDataModel.h"
 #include "quizzes/special/VexmoSpecialQuizzesRequests.h"
@@ -209,7 +209,7 @@ std::shared_ptr<shell::HomeViewGameCellData> VexmoSpecialQuizzesMethods::GetCell
 }
 
 void VexmoSpecialQuizzesMethods::DismissCompleted() {
-  auto& state = Assets::Named<account::VexmoPersistedUserState>("PrivateState");
+  auto& state = account::PrivateState();
   bool isAnyNew = false;
   for (const QuizRef& quiz : TryGetCompletedQuizzes())
     if (quiz->IsExpired())

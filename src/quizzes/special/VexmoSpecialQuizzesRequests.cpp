@@ -1,6 +1,7 @@
 #include "quizzes/special/VexmoSpecialQuizzesRequests.h"
 
 #include "engine/core/Clock.h"
+#include "services/extensions/StringExtensions.h"
 
 namespace vexmo::quizzes {
 
@@ -27,7 +28,7 @@ Promise<GetQuizResponse> VexmoSpecialQuizzesRequests::UploadQuizAnswers(bool giv
   RequestUploadQuizAnswers request;
   request.vexmoLocale = vexmoLocale;
   request.quizId = quizId;
-  request.giveUp = giveUp ? "True" : "False";
+  request.giveUp = services::TrueOrFalse(giveUp);
   request.answers = answers;
   return _queue.QueueRequest(std::move(request));
 }

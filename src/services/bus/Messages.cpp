@@ -1,19 +1,16 @@
 #include "services/bus/Messages.h"
 
 #include "engine/core/Numbers.h"
+#include "services/extensions/StringExtensions.h"
 
 namespace vexmo::services {
 
-namespace {
-std::string_view Text(bool value) { return value ? "True" : "False"; }
-}  // namespace
-
 std::string CurrencyUpdatedMessage::ToString() const {
-  return fmt::format("[CurrencyUpdatedMessage] {} Animate:{} Duration:{}", NameOf(CurrencyType), Text(Animate),
+  return fmt::format("[CurrencyUpdatedMessage] {} Animate:{} Duration:{}", NameOf(CurrencyType), TrueOrFalse(Animate),
                      NumberText(Duration));
 }
 std::string DisableSwipeManagerMessage::ToString() const {
-  return fmt::format("[BlockSwipeManagerMessage] {}", Text(Disable));
+  return fmt::format("[BlockSwipeManagerMessage] {}", TrueOrFalse(Disable));
 }
 std::string OpenCoinShopPopupMessage::ToString() const { return "[OpenCoinShopPopupMessage]"; }
 std::string UserCosmeticsDataUpdatedMessage::ToString() const {

@@ -10,11 +10,6 @@
 namespace vexmo::services {
 
 namespace {
-bool IsLetterOrDigit(char character) {
-  return (character >= 'a' && character <= 'z') || (character >= 'A' && character <= 'Z') ||
-         (character >= '0' && character <= '9');
-}
-
 // Not empty, and nothing but letters, digits and these.
 bool ConsistsOf(std::string_view text, std::string_view others) {
   return !text.empty() && std::all_of(text.begin(), text.end(), [others](char character) {
@@ -22,6 +17,11 @@ bool ConsistsOf(std::string_view text, std::string_view others) {
   });
 }
 }  // namespace
+
+bool IsLetterOrDigit(char character) {
+  return (character >= 'a' && character <= 'z') || (character >= 'A' && character <= 'Z') ||
+         (character >= '0' && character <= '9');
+}
 
 bool IsValidUri(std::string_view text) {
   const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> address(curl_url(), curl_url_cleanup);

@@ -7,6 +7,7 @@
 
 namespace vexmo::services {
 
+bool IsLetterOrDigit(char character);    // of ASCII
 bool IsValidUri(std::string_view text);  // an absolute address of the web
 bool IsValidEmail(std::string_view text);
 
@@ -20,6 +21,9 @@ std::string ConvertToCSharpFormat(std::string_view text);
 std::string RemoveUnsupportedCharactersForTextComponent(std::string_view text);
 
 std::string Capitalize(std::string_view text);  // the first letter, as the player's language has it
+
+// As the server, the tracking and the log spell it.
+inline const char* TrueOrFalse(bool value) { return value ? "True" : "False"; }
 
 // "#RRGGBB" or "#RRGGBBAA".
 Colour TryParseColor(std::string_view text, Colour fallback);

@@ -171,4 +171,6 @@ ZephCenterLanguage ToZephCenterLanguage(VXLanguage source) {
   return market ? market->helpLanguage : ZephCenterLanguage::EN_US;
 }
 
+ZephCenterLanguage CurrentCentreLanguage() { return ToZephCenterLanguage(VXLanguageHelper::GetCurrentLanguage()); }
+
 }  // namespace vexmo::services

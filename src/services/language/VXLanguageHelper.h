@@ -47,6 +47,7 @@ class VXLanguageHelper {
 
   static bool IsValidLocale(std::string_view locale);
   static bool IsLanguageEnabled(VXLanguage language);
+  static bool IsLocaleEnabled(std::string_view locale) { return IsLanguageEnabled(LocaleToVXLanguage(locale)); }
   static std::string LanguageToLocale(VXLanguage language);  // empty when there is none
   static VXLanguage LocaleToVXLanguage(std::string_view locale);
   static std::string GetCultureInfo(std::string_view locale);  // "sv-SE"; the present culture for no valid locale
@@ -60,13 +61,26 @@ class VXLanguageHelper {
 
 constexpr auto Enumerators(VXLanguageHelper::VXLanguage) {
   using enum VXLanguageHelper::VXLanguage;
-  return std::to_array<std::pair<std::string_view, VXLanguageHelper::VXLanguage>>(
-      {{"None", None}, {"Danish", Danish}, {"German", German}, {"French", French}, {"British", British},
-       {"Italian", Italian}, {"Malay", Malay}, {"Norwegian", Norwegian}, {"Dutch", Dutch}, {"Swedish", Swedish},
-       {"American", American}, {"Polish", Polish}, {"Finnish", Finnish}, {"Indonesian", Indonesian}, {"Thai", Thai},
-       {"Russian", Russian}, {"Arabic", Arabic}});
+  return std::to_array<std::pair<std::string_view, VXLanguageHelper::VXLanguage>>({{"None", None},
+                                                                                   {"Danish", Danish},
+                                                                                   {"German", German},
+                                                                                   {"French", French},
+                                                                                   {"British", British},
+                                                                                   {"Italian", Italian},
+                                                                                   {"Malay", Malay},
+                                                                                   {"Norwegian", Norwegian},
+                                                                                   {"Dutch", Dutch},
+                                                                                   {"Swedish", Swedish},
+                                                                                   {"American", American},
+                                                                                   {"Polish", Polish},
+                                                                                   {"Finnish", Finnish},
+                                                                                   {"Indonesian", Indonesian},
+                                                                                   {"Thai", Thai},
+                                                                                   {"Russian", Russian},
+                                                                                   {"Arabic", Arabic}});
 }
 
 ZephCenterLanguage ToZephCenterLanguage(VXLanguageHelper::VXLanguage source);
+ZephCenterLanguage CurrentCentreLanguage();  // for the language that the player plays in
 
 }  // namespace vexmo::services

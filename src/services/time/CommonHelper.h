@@ -19,6 +19,7 @@ class CommonHelper {
   static DebugOffsets& Offsets();
 
   static DateTime GetCurrentServerTime();
+  static DateTime Today() { return GetCurrentServerTime().ToLocal().Date(); }  // where the player is
 
   static DateTime TimestampInMilliSeconds(int64_t timestamp);
   static DateTime TimestampInMilliSecondsLocalTime(int64_t timestamp);

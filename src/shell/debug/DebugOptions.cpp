@@ -1,5 +1,6 @@
 #include "shell/debug/DebugOptions.h"
 
+#include "account/LocalPlayer.h"
 #include "ads/AdsService.h"
 #include "backend/commerce/WalletPersistedData.h"
 #include "duel/invites/ClassicGameUtilities.h"
@@ -101,10 +102,7 @@ DebugCategory Screens() {
                   Templates::Named("FriendsStatsView").GetComponent<ui::UIViewController>());
             }},
            Screen<events::EventListController>("Events"),
-           {"Licences", [] {
-              privacy::ZephCenter::Licenses().Open(
-                  services::ToZephCenterLanguage(services::VXLanguageHelper::GetCurrentLanguage()));
-            }}}};
+           {"Licences", [] { privacy::ZephCenter::Licenses().Open(services::CurrentCentreLanguage()); }}}};
 }
 
 duel::MultiplayerFramework& Duels() { return *duel::MultiplayerFrameworkProvider::Instance().GetService(); }
@@ -259,8 +257,7 @@ DebugCategory DebugOptions::System() {
           RateusPopupHelper::TriggerPopup(RateusGameMode::Debug);
         },
         "Show Rate Us Popup"}}};
-  AddCopyable(system, "PushToken", "Push token",
-              [] { return Assets::Named<account::VexmoPersistedUserData>("UserData").GetToken(); });
+  AddCopyable(system, "PushToken", "Push token", [] { return account::UserData().GetToken(); });
   AddCopyable(system, "AdvertisingId", "Advertising id", [this] { return _advertisingId; });
   AddCopyable(system, "AttributionDeviceId", "Attribution device id",
               [] { return platform::Attribution::Get().DeviceId(); });

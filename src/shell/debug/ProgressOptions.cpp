@@ -1,6 +1,6 @@
 #include "shell/debug/ProgressOptions.h"
 
-#include "account/state/PersistedState.h"
+#include "account/LocalPlayer.h"
 #include "solo/blaster/BlasterModeService.h"
 #include "solo/single/SingleModeService.h"
 
@@ -10,8 +10,6 @@ using solo::BlasterModeService;
 using solo::SingleModeService;
 
 namespace {
-
-auto& PrivateState() { return Assets::Named<account::VexmoPersistedUserState>("PrivateState"); }
 
 void Place(account::ChapterProgress& progress, int chapters, int levels, int seenChapters, int seenLevels) {
   progress.completedChapters = chapters;
@@ -23,7 +21,7 @@ void Place(account::ChapterProgress& progress, int chapters, int levels, int see
 int Within(int number, int count) { return std::max(1, std::min(number, count)); }
 
 void ChangeProgress(const std::function<void(account::Progress&)>& change) {
-  auto& state = Assets::Named<account::VexmoPersistedPublicUserState>("PublicState");
+  auto& state = account::PublicState();
   change(state.Progress());
   state.Save(true);
   Assets::Named<account::VexmoPersistedPublicUserState2>("ProgressBackup").BackupProgress(state.Document().Progress);
@@ -40,8 +38,8 @@ DebugOption AddStars(const char* name, int stars) {
 }
 
 void ClearQuizProgresses() {
-  PrivateState().UnlockableQuizProgresses().clear();
-  PrivateState().Save(true);
+  account::PrivateState().UnlockableQuizProgresses().clear();
+  account::PrivateState().Save(true);
 }
 
 void ResetProgression() {
@@ -53,14 +51,14 @@ void ResetProgression() {
 }
 
 void ResetDailyReward() {
-  PrivateState().UserDataState().dailyRewardNextRewardDay = 0;
-  PrivateState().UserDataState().dailyRewardLastClaimedDate.reset();
-  PrivateState().Save(true);
+  account::PrivateState().UserDataState().dailyRewardNextRewardDay = 0;
+  account::PrivateState().UserDataState().dailyRewardLastClaimedDate.reset();
+  account::PrivateState().Save(true);
 }
 
 void ClaimedDaysAgo(int days) {
-  PrivateState().UserDataState().dailyRewardLastClaimedDate.emplace(Clock::LocalNow().AddDays(-days));
-  PrivateState().Save(true);
+  account::PrivateState().UserDataState().dailyRewardLastClaimedDate.emplace(Clock::LocalNow().AddDays(-days));
+  account::PrivateState().Save(true);
 }
 
 }  // namespace
@@ -117,9 +115,9 @@ void ProgressOptions::Set(const char* name, int& input, int value) {
 }
 
 void ProgressOptions::ResetBlasterMode() {
-  Place(PrivateState().BlasterModeProgress(), 0, 0, 0, 0);
-  PrivateState().BlasterModeProgress().levelProgress.clear();
-  PrivateState().Save(true);
+  Place(account::PrivateState().BlasterModeProgress(), 0, 0, 0, 0);
+  account::PrivateState().BlasterModeProgress().levelProgress.clear();
+  account::PrivateState().Save(true);
   Set("BlasterChapter", _blasterChapter, 1);
   Set("BlasterLevel", _blasterLevel, 1);
 }
@@ -137,7 +135,7 @@ void ProgressOptions::SetBlasterProgress() {
 }
 
 void ProgressOptions::LoadSingleMode() {
-  const account::ChapterProgress progress = PrivateState().SingleModeProgress();
+  const account::ChapterProgress progress = account::PrivateState().SingleModeProgress();
   Set("Chapter", _chapter, progress.completedChapters + 1);
   Set("Level", _level, progress.completedLevels + 1);
   Set("SeenChapter", _seenChapter, progress.seenCompletedChapters + 1);
@@ -145,8 +143,8 @@ void ProgressOptions::LoadSingleMode() {
 }
 
 void ProgressOptions::SaveSingleMode(int chapters, int levels, int seenChapters, int seenLevels) {
-  Place(PrivateState().SingleModeProgress(), chapters, levels, seenChapters, seenLevels);
-  PrivateState().Save(true);
+  Place(account::PrivateState().SingleModeProgress(), chapters, levels, seenChapters, seenLevels);
+  account::PrivateState().Save(true);
   LoadSingleMode();
 }
 

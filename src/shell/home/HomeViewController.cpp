@@ -19,7 +19,7 @@
 #include "shell/startup/HomeArrival.h"
 #include "social/network/FacebookIntegration.h"
 #include "tracking/Tracking.h"
-#include "ui/notifications/NotificationView.h"
+#include "ui/notifications/INotificationView.h"
 #include "ui/overlays/LoadingIndicatorFullscreen.h"
 #include "ui/pages/UIPageDisplayer.h"
 #include "ui/system/UISystem.h"

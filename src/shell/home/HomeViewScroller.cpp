@@ -15,7 +15,7 @@
 #include "services/texts/Localisation.h"
 #include "shell/home/OpenDuel.h"
 #include "shell/home/duels/HomeViewGameCellRow.h"
-#include "shell/home/rows/NewGameButtons.h"
+#include "shell/home/rows/NewGameRow.h"
 #include "shell/popups/SentInvitePopup.h"
 #include "shell/push/PermissionsMethods.h"
 #include "tracking/CrashReportModule.h"

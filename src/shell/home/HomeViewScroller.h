@@ -1,6 +1,7 @@
 #pragma once
 
 #include "shell/home/ClassicGames.h"
+#include "shell/home/ClassicGamesSorter.h"
 #include "shell/home/HomeViewModel.h"
 #include "ui/lists/BaseScroller.h"
 

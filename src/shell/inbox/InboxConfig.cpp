@@ -1,6 +1,6 @@
 #include "shell/inbox/InboxConfig.h"
 
-#include "account/state/PersistedState.h"
+#include "account/LocalPlayer.h"
 #include "backend/HubModules.h"
 #include "engine/core/Version.h"
 #include "platform/Device.h"
@@ -12,8 +12,6 @@ namespace vexmo::shell {
 namespace {
 
 constexpr int Everyone = 0, ThisPlatform = 2;
-
-account::VexmoPersistedUserState& State() { return Assets::Named<account::VexmoPersistedUserState>("PrivateState"); }
 
 InboxMessageData ReadMessage(const Json& json) {
   InboxMessageData message;
@@ -46,13 +44,13 @@ bool InboxMessageData::IsActive(DateTime now) const {
 }
 
 bool InboxMessageData::IsRead() const {
-  return std::ranges::count(State().UserDataState().ReadMessagesIDs, MessageID) > 0;
+  return std::ranges::count(account::PrivateState().UserDataState().ReadMessagesIDs, MessageID) > 0;
 }
 
 void InboxMessageData::MarkAsRead() const {
   if (IsRead()) return;
-  State().UserDataState().AddReadMessageID(MessageID);
-  State().Save(true);
+  account::PrivateState().UserDataState().AddReadMessageID(MessageID);
+  account::PrivateState().Save(true);
   tracking::Tracking::TrackEvent("OpenNewInboxMessage");
 }
 

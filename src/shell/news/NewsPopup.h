@@ -4,7 +4,7 @@
 #include "ui/pages/SwipeManager.h"
 #include "ui/texts/CountdownTimerText.h"
 #include "ui/views/UIViewController.h"
-#include "ui/widgets/buttons/TintedButton.h"
+#include "ui/widgets/buttons/CustomTintedButton.h"
 #include "ui/widgets/toggles/CarouselIndicatorBar.h"
 
 namespace vexmo::shell {

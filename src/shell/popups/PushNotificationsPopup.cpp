@@ -1,6 +1,6 @@
 #include "shell/popups/PushNotificationsPopup.h"
 
-#include "account/state/PersistedState.h"
+#include "account/LocalPlayer.h"
 #include "shell/push/PushMessagingModule.h"
 
 namespace vexmo::shell {
@@ -9,7 +9,7 @@ const RegisterComponent<PushNotificationsPopup> pushNotificationsPopup("PushNoti
 
 void PushNotificationsPopup::Confirm() {
   PushMessagingModule::AskForPushPermission();
-  auto& state = Assets::Named<account::VexmoPersistedUserState>("PrivateState");
+  auto& state = account::PrivateState();
   state.Settings().pushNotificationsEnabled = true;
   state.Settings().pushNotificationsPopupViewed = true;
   state.Save(false);

@@ -1,6 +1,6 @@
 #include "shell/popups/ReActivationPopup.h"
 
-#include "account/state/PersistedState.h"
+#include "account/LocalPlayer.h"
 #include "engine/motion/Tween.h"
 #include "shell/GameBalanceConfig.h"
 #include "tracking/events/AssertedTrackingVariables.h"
@@ -16,11 +16,9 @@ constexpr int Coins = 150;
 constexpr double StepLength = 0.4;
 constexpr float CounterShown = -100, CounterHidden = 200;
 
-account::VexmoPersistedUserState& State() { return Assets::Named<account::VexmoPersistedUserState>("PrivateState"); }
-
 void RecordGift() {
-  State().UserDataState().HasSeenReActivation = true;
-  State().Save(true);
+  account::PrivateState().UserDataState().HasSeenReActivation = true;
+  account::PrivateState().Save(true);
 }
 
 Tween Slide(GameObject& counter, float y) {
@@ -30,7 +28,8 @@ Tween Slide(GameObject& counter, float y) {
 }  // namespace
 
 bool ReActivationPopup::ValidateDeepLinkParameters(const DeepLinkParameters&) const {
-  return !State().UserDataState().HasSeenReActivation && GameBalanceConfig::Get().ReActivationCampaignActive;
+  return !account::PrivateState().UserDataState().HasSeenReActivation &&
+         GameBalanceConfig::Get().ReActivationCampaignActive;
 }
 
 void ReActivationPopup::Awake() { _playButton->OnClick.Add({this, &ReActivationPopup::OnPlayButtonPressed}); }

@@ -1,7 +1,7 @@
 #include "shell/push/PermissionsMethods.h"
 
+#include "account/LocalPlayer.h"
 #include "account/VexmoUserExtensions.h"
-#include "account/state/PersistedState.h"
 #include "backend/HubModules.h"
 #include "engine/core/Numbers.h"
 #include "engine/data/Preferences.h"
@@ -83,15 +83,14 @@ void PermissionsMethods::TryAskForTrackingPermission(TrackingPermissionContext c
     SetSocialAdTrackingFlag(prompt.GetFanAdvertiserTrackingEnabledFlag());
     return done(false);
   }
-  prompt.Open(services::ToZephCenterLanguage(services::VXLanguageHelper::GetCurrentLanguage()),
-              [done](platform::AuthorizationStatus status) {
-                SetSocialAdTrackingFlag(status == platform::AuthorizationStatus::Authorized);
-                done(true);
-              });
+  prompt.Open(services::CurrentCentreLanguage(), [done](platform::AuthorizationStatus status) {
+    SetSocialAdTrackingFlag(status == platform::AuthorizationStatus::Authorized);
+    done(true);
+  });
 }
 
 bool PermissionsMethods::PushPermissionPopupViewedOrEnabled() const {
-  const auto& settings = Assets::Named<account::VexmoPersistedUserState>("PrivateState").Settings();
+  const auto& settings = account::PrivateState().Settings();
   return settings.pushNotificationsPopupViewed || settings.pushNotificationsEnabled;
 }
 

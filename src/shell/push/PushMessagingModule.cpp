@@ -7,6 +7,7 @@
 #include "multiplayer/game/RefreshService.h"
 #include "platform/Device.h"
 #include "platform/LocalNotifications.h"
+#include "services/extensions/StringExtensions.h"
 #include "shell/GameBalanceConfig.h"
 #include "tracking/CrashReportModule.h"
 #include "tracking/wrappers/MessagingWrapper.h"
@@ -59,7 +60,7 @@ void PushMessagingModule::AskForPushPermission() {
 void PushMessagingModule::OnLogin() {
   MessagingWrapper::OnMessageReceived().Add({this, &PushMessagingModule::OnMessageReceived});
   if (ProcessWide<Permission>().isPending) AskForPushPermission();
-  Note(fmt::format("Login OK - userId:{}", UserMethods().GetUserId() != 0 ? "True" : "False"));
+  Note(fmt::format("Login OK - userId:{}", services::TrueOrFalse(UserMethods().GetUserId() != 0)));
   tracking::CrashReportModule::SetKey("MessagingModule", "Available");
   AddObservablePushListeners();
 }
@@ -105,7 +106,7 @@ void PushMessagingModule::OnLegacyPush(const platform::PushMessage& message) {
   const int delay = balance ? balance->GetLegacyPushRefreshDelay() : DelayWithoutConfig;
   if (delay < 1) return;
   const bool force = balance && balance->GetLegacyPushForcesRefresh();
-  Note(fmt::format("Legacy push: Will make a forced = {} refresh in {} seconds", force ? "True" : "False", delay));
+  Note(fmt::format("Legacy push: Will make a forced = {} refresh in {} seconds", services::TrueOrFalse(force), delay));
   CallAfter(delay, [force] { multiplayer::RefreshService::Instance().Refresh(force); });
 }
 

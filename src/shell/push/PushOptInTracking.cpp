@@ -1,6 +1,7 @@
 #include "shell/push/PushOptInTracking.h"
 
 #include "backend/Vantor.h"
+#include "services/extensions/StringExtensions.h"
 #include "shell/push/PushService.h"
 #include "shell/push/TopicNames.h"
 #include "tracking/Tracking.h"
@@ -34,8 +35,6 @@ struct Reports {
   DelayedCall next;
 };
 
-const char* Word(bool value) { return value ? "True" : "False"; }
-
 }  // namespace
 
 void PushOptInTracking::InvokeUpdateIn(double delay) {
@@ -57,9 +56,9 @@ void PushOptInTracking::TrackPushSettings(int systemPushSetting) {
   if (!last) last = store.Get<PushTrackingMemory>(StoreKey);
   if (std::exchange(*last, now) == now) return;
 
-  Log::Information("+ + + Push notifications enabled, now = {}", Word(now.alertEnabled));
-  Log::Information("+ + + Push notifications arena, now = {}", Word(now.arenaCategoriesEnabled));
-  Log::Information("+ + + Push notifications live, now = {}", Word(now.liveEnabled));
+  Log::Information("+ + + Push notifications enabled, now = {}", services::TrueOrFalse(now.alertEnabled));
+  Log::Information("+ + + Push notifications arena, now = {}", services::TrueOrFalse(now.arenaCategoriesEnabled));
+  Log::Information("+ + + Push notifications live, now = {}", services::TrueOrFalse(now.liveEnabled));
   tracking::Tracking::TrackPushOptIn(now.alertEnabled, now.arenaCategoriesEnabled, now.liveEnabled);
   store.Put(StoreKey, now);
 }

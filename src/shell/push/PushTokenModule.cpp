@@ -2,6 +2,7 @@
 
 #include "account/VexmoUserMethods.h"
 #include "engine/data/Preferences.h"
+#include "services/extensions/StringExtensions.h"
 #include "tracking/wrappers/MessagingWrapper.h"
 
 namespace vexmo::shell {
@@ -16,7 +17,7 @@ void PushTokenModule::SetCachedToken(const std::string& token) { Preferences::Se
 
 void PushTokenModule::OnLogin() {
   auto& user = UserMethods();
-  Note(fmt::format("Login OK - userId:{}", user.GetUserId() != 0 ? "True" : "False"));
+  Note(fmt::format("Login OK - userId:{}", services::TrueOrFalse(user.GetUserId() != 0)));
   user.OnLogoutStarted.Remove({this, &PushTokenModule::UnregisterPushId});
   user.OnLogoutStarted.Add({this, &PushTokenModule::UnregisterPushId});
 

@@ -11,6 +11,7 @@
 #include "social/profile/ProfilePopup.h"
 #include "tracking/Tracking.h"
 #include "ui/lists/BaseScrollerViewController.h"
+#include "ui/popups/ShowInformation.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::shell {
@@ -97,8 +98,7 @@ class SocialViewController : public ui::BaseScrollerViewController<SocialViewMod
   void DisplaySearchResult(const SocialHeader::Found& found) {
     if (found) return UpdateScroller({*found}, true);
     ShowFriends();
-    ui::UISystem::Instance()->ShowPopup(std::make_shared<ui::GenericPopupData>()->SetInformation(
-        Localisation::Text("SEARCH_FIND_OPPONENT"), Localisation::Text("SEARCH_NO_HITS")));
+    ui::ShowInformation(Localisation::Text("SEARCH_FIND_OPPONENT"), Localisation::Text("SEARCH_NO_HITS"));
   }
 
   void OnClickInviteFriends() {

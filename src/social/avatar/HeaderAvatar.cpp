@@ -1,6 +1,6 @@
 #include "social/avatar/HeaderAvatar.h"
 
-#include "account/VexmoUserData.h"
+#include "account/LocalPlayer.h"
 #include "engine/core/Strings.h"
 #include "engine/motion/Tween.h"
 #include "services/texts/ScriptLocalization.h"
@@ -49,7 +49,7 @@ void HeaderAvatar::SetUser(const account::VexmoUserData& user) {
 }
 
 void HeaderAvatar::SetAsLocalUser() {
-  const auto user = Assets::Named<account::VexmoPersistedUserData>("UserData").GetOrCreateNew();
+  const auto user = account::UserData().GetOrCreateNew();
   SetUser(*user);
   ShowStreak(user->GetPublicUserState().GetUserState() != nullptr);
 }

@@ -4,8 +4,7 @@
 #include "ui/lists/CellView.h"
 #include "ui/lists/cells/CellDataKinds.h"
 #include "ui/overlays/LoadingOverlay.h"
-#include "ui/popups/GenericPopupData.h"
-#include "ui/system/UISystem.h"
+#include "ui/popups/ShowInformation.h"
 #include "ui/widgets/buttons/VXButton.h"
 
 namespace vexmo::social {
@@ -14,11 +13,7 @@ using services::ScriptLocalization;
 
 namespace {
 
-void Inform(const std::string& text) {
-  if (auto* system = ui::UISystem::Instance())
-    system->ShowPopup(
-        std::make_shared<ui::GenericPopupData>()->SetInformation(ScriptLocalization::FACEBOOK_DESC(), text));
-}
+void Inform(const std::string& text) { ui::ShowInformation(ScriptLocalization::FACEBOOK_DESC(), text); }
 
 // The row that links the account to the social network.
 class CellFacebookLogin : public ui::CellView<ui::FacebookLoginCellData> {

@@ -6,7 +6,8 @@
 #include "social/chat/ChatViewScrollerV2.h"
 #include "ui/lists/BaseScrollerViewController.h"
 #include "ui/widgets/buttons/VXButton.h"
-#include "ui/widgets/fields/ChatInput.h"
+#include "ui/widgets/fields/ChatInputField.h"
+#include "ui/widgets/fields/VXChatSubmitButton.h"
 
 namespace vexmo::social {
 

@@ -1,6 +1,7 @@
 #include "social/chat/ChatViewScrollerV2.h"
 
 #include "account/VexmoUserExtensions.h"
+#include "duel/lists/ChatMessageExtionsion.h"
 #include "engine/objects/Palette.h"
 #include "platform/ScreenReader.h"
 #include "ui/widgets/looks/Colors.h"
@@ -52,7 +53,7 @@ ChatViewScrollerV2::Row ChatViewScrollerV2::MakeRow(const backend::ChatMessage& 
   ChatMessageCellData& data = *row.message;
   data.IsLocalUser = account::VexmoUserExtensions::IsLocalUser(message.SenderUserId);
   data.Message = message.Message;
-  data.MessageTime = DateTime::FromEpochMilliseconds(message.Timestamp);
+  data.MessageTime = duel::ChatMessageExtionsion::Date(message);
   data.TextColor = Palette::Named(data.IsLocalUser ? "White" : "ChatTheirText");
   data.BackgroundColor = data.IsLocalUser ? ui::Colors::ClearBlueColor : Palette::Named("Line");
   data.HeightOverride = _measuringCell->Measure(row.message);

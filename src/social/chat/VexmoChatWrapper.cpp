@@ -1,6 +1,6 @@
 #include "social/chat/VexmoChatWrapper.h"
 
-#include "account/state/PersistedState.h"
+#include "account/LocalPlayer.h"
 #include "backend/HubModules.h"
 #include "duel/room/ClassicGameStatus.h"
 #include "economy/levels/UnlockManager.h"
@@ -15,9 +15,7 @@ VexmoChatMethodsV2* VexmoChatWrapper::ChatMethodsV2() { return backend::FindModu
 
 VexmoFriendMethods* VexmoChatWrapper::FriendMethods() { return backend::FindModule<VexmoFriendMethods>(); }
 
-account::VexmoPublicUserState& VexmoChatWrapper::PublicUserState() {
-  return Assets::Named<account::VexmoPersistedPublicUserState>("PublicState").PublicUserState();
-}
+account::VexmoPublicUserState& VexmoChatWrapper::PublicUserState() { return account::PublicState().PublicUserState(); }
 
 bool VexmoChatWrapper::ChatIsLocked() { return !UnlockManager::IsFeatureUnlocked(FeatureName); }
 

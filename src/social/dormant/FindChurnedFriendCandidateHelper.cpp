@@ -2,7 +2,7 @@
 
 #include <set>
 
-#include "account/state/PersistedState.h"
+#include "account/LocalPlayer.h"
 #include "duel/lists/ActiveGamesLimiter.h"
 #include "engine/core/Strings.h"
 #include "multiplayer/game/RefreshService.h"
@@ -13,18 +13,16 @@
 namespace vexmo::social {
 namespace {
 
-using account::UninvitedChurnedUser;
+using account::SeenChurnedUserData;
 using services::CommonHelper;
 using shell::GameBalanceConfig;
-
-account::VexmoPersistedUserState& State() { return Assets::Named<account::VexmoPersistedUserState>("PrivateState"); }
 
 bool HavePassed(int minutes, int64_t packedSince) {
   return CommonHelper::GetCurrentServerTime() >= DateTime::FromPacked(packedSince).AddMinutes(minutes);
 }
 
 bool RecentlySeenPopup(const GameBalanceConfig& config) {
-  const auto& seen = State().ChurnedFriendsPopupData();
+  const auto& seen = account::PrivateState().ChurnedFriendsPopupData();
   return seen.TimesShownSinceLastFirstShown >= config.TimesToShowChurnedFriendPopupWithinTimeFrame &&
          !HavePassed(config.ChurnedFriendPopupCooldown, seen.LastFirstShown);
 }
@@ -38,8 +36,8 @@ std::set<int64_t> GetPendingInvitesAgainstPlayer(const multiplayer::RefreshResul
 }
 
 bool WasJustPassedOver(int64_t userId) {
-  const auto& records = State().ChurnedFriendsPopupData().UninvitedChurnedUsers;
-  const auto record = std::ranges::find(records, userId, &UninvitedChurnedUser::userId);
+  const auto& records = account::PrivateState().ChurnedFriendsPopupData().UninvitedChurnedUsers;
+  const auto record = std::ranges::find(records, userId, &SeenChurnedUserData::userId);
   return record != records.end() &&
          !HavePassed(GameBalanceConfig::Get().ChurnedFriendPopupCooldownPerFriend, record->lastShownPopup);
 }
@@ -65,21 +63,21 @@ std::vector<VexmoUser> FindChurnedFriendCandidateHelper::GetPlausibleReactivatio
 }
 
 void FindChurnedFriendCandidateHelper::IncreaseTimesSeenPopup() {
-  auto& seen = State().ChurnedFriendsPopupData();
+  auto& seen = account::PrivateState().ChurnedFriendsPopupData();
   if (HavePassed(GameBalanceConfig::Get().ChurnedFriendPopupCooldown, seen.LastFirstShown)) {
     seen.LastFirstShown = CommonHelper::GetCurrentServerTime().Packed();
     seen.TimesShownSinceLastFirstShown = 0;
   }
   ++seen.TimesShownSinceLastFirstShown;
-  State().Save(true);
+  account::PrivateState().Save(true);
 }
 
 void FindChurnedFriendCandidateHelper::RecordUninvited(int64_t userId) {
-  auto& records = State().ChurnedFriendsPopupData().UninvitedChurnedUsers;
-  if (std::ranges::count(records, userId, &UninvitedChurnedUser::userId) == 0) records.push_back({.userId = userId});
-  for (UninvitedChurnedUser& record : records)
+  auto& records = account::PrivateState().ChurnedFriendsPopupData().UninvitedChurnedUsers;
+  if (std::ranges::count(records, userId, &SeenChurnedUserData::userId) == 0) records.push_back({.userId = userId});
+  for (SeenChurnedUserData& record : records)
     if (record.userId == userId) record.lastShownPopup = CommonHelper::GetCurrentServerTime().Packed();
-  State().Save(true);
+  account::PrivateState().Save(true);
 }
 
 }  // namespace vexmo::social

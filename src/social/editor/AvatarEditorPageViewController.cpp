@@ -1,7 +1,8 @@
 #include "social/editor/AvatarEditorPageViewController.h"
 
 #include "social/editor/AvatarEditorViewController.h"
-#include "social/editor/EditorCells.h"
+#include "social/editor/AvatarItemRowCellData.h"
+#include "social/editor/ColorPickerCellData.h"
 
 namespace vexmo::social {
 

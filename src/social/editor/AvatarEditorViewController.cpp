@@ -1,7 +1,7 @@
 #include "social/editor/AvatarEditorViewController.h"
 
+#include "account/LocalPlayer.h"
 #include "account/VexmoUserExtensions.h"
-#include "account/state/PersistedState.h"
 #include "engine/data/Preferences.h"
 #include "engine/motion/Animator.h"
 #include "services/audio/GameSounds.h"
@@ -13,6 +13,7 @@
 #include "social/editor/AvatarEditorPageViewController.h"
 #include "social/editor/AvatarEditorSubViewController.h"
 #include "social/editor/ThemeEditorScrollView.h"
+#include "social/editor/ThemeEditorViewModel.h"
 #include "social/editor/ThemeUISwitcher.h"
 #include "social/settings/EditProfileViewController.h"
 #include "social/themes/ThemeSource.h"
@@ -30,10 +31,8 @@ namespace {
 
 const RegisterComponent<AvatarEditorViewController> avatarEditorViewController("AvatarEditorViewController");
 
-auto& PublicState() { return Assets::Named<account::VexmoPersistedPublicUserState>("PublicState"); }
-
 const std::string& StoredThemeId() {
-  const auto& theme = PublicState().CosmeticsPublicData().ThemeData;
+  const auto& theme = account::PublicState().CosmeticsPublicData().ThemeData;
   return ThemeSource::Instance().GetThemeWithId(theme ? theme->ThemeId : std::nullopt, true).Id();
 }
 
@@ -247,12 +246,12 @@ void AvatarEditorViewController::SaveAvatar() {
   if (VexmoUserExtensions::GetLocalUserId() == 0 || !HasUnsavedChanges()) return;
 
   // A stored record may name items of a newer catalogue, which the baseline has replaced.
-  services::CosmeticsPublicData cosmetics = PublicState().CosmeticsPublicData();
+  services::CosmeticsPublicData cosmetics = account::PublicState().CosmeticsPublicData();
   if (!std::exchange(_isStoredAvatar, true) || !cosmetics.AvatarData) cosmetics.AvatarData = _edits.Baseline();
   _edits.ApplyTo(*cosmetics.AvatarData);
   if (const auto theme = _edits.UnlockedThemeId()) cosmetics.GetThemeData().ThemeId = theme;
-  PublicState().CosmeticsPublicData() = cosmetics;
-  PublicState().Save(true);
+  account::PublicState().CosmeticsPublicData() = cosmetics;
+  account::PublicState().Save(true);
 
   const std::string lastWon = Preferences::GetText("LastWonAvatarItem");
   if (!lastWon.empty() && _edits.HasProduct(lastWon))

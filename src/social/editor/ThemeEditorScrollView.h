@@ -1,16 +1,9 @@
 #pragma once
 
-#include "social/profile/ProfilePopup.h"
-#include "social/themes/ThemeData.h"
+#include "social/editor/ThemeEditorViewModel.h"
 #include "ui/lists/BaseScroller.h"
 
 namespace vexmo::social {
-
-struct ThemeEditorViewModel : ui::IViewModel {
-  std::vector<ThemeData*> Themes;
-  Action<const ThemeData&> OnThemeSelected;
-  Ref<ProfilePopup> Card;  // the theme that it shows is marked
-};
 
 class ThemeEditorScrollView : public ui::BaseScroller<ThemeEditorViewModel> {
  protected:

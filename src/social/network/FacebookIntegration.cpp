@@ -1,6 +1,6 @@
 #include "social/network/FacebookIntegration.h"
 
-#include "account/VexmoUserMethods.h"
+#include "account/LocalPlayer.h"
 #include "engine/core/ProcessWide.h"
 #include "platform/SocialNetwork.h"
 
@@ -25,7 +25,6 @@ struct Link : Owner {
 
 Link& State() { return ProcessWide<Link>(); }
 const Owner* ThisLogin() { return &*State().login; }
-account::VexmoUserMethods& Account() { return Assets::Named<account::VexmoUserMethods>("VexmoUserMethods"); }
 
 auto TellOfFailure(const ErrorCallback& onError) {
   return [onError](const std::exception& error) { onError(false, error.what()); };
@@ -57,16 +56,16 @@ void MapFacebookFriendsToUsers(const std::vector<FacebookFriend>& friends, const
     }
     State().received();
   };
-  Account().GetUsersByFacebookId(ids).Then(ThisLogin(), keep).Catch(ThisLogin(), TellOfFailure(onError));
+  account::UserMethods().GetUsersByFacebookId(ids).Then(ThisLogin(), keep).Catch(ThisLogin(), TellOfFailure(onError));
 }
 
 void ExplainRefusedLink(const std::string& facebookId, const ErrorCallback& onError) {
-  Account().UserData().SetFacebookId(std::nullopt);
-  Log::Warning("Failed to connect user {0} to Facebook id {1}", Account().GetUserId(), facebookId);
+  account::UserData().SetFacebookId(std::nullopt);
+  Log::Warning("Failed to connect user {0} to Facebook id {1}", account::UserMethods().GetUserId(), facebookId);
   const auto nameOwner = [onError](const std::vector<VexmoUser>& owners) {
     onError(true, owners.size() == 1 ? owners.front().username.value_or("") : "");
   };
-  Account()
+  account::UserMethods()
       .GetUsersByFacebookId({facebookId})
       .Then(ThisLogin(), nameOwner)
       .Catch(ThisLogin(), TellOfFailure(onError))
@@ -74,8 +73,8 @@ void ExplainRefusedLink(const std::string& facebookId, const ErrorCallback& onEr
 }
 
 void ConnectUserToFacebook(const FacebookProfile& profile, const ErrorCallback& onError) {
-  Account().UserData().SetFacebookId(profile.id);
-  Account()
+  account::UserData().SetFacebookId(profile.id);
+  account::UserMethods()
       .UpdateUser()
       .Catch(ThisLogin(), [=](const std::exception&) { ExplainRefusedLink(profile.id, onError); })
       .Then(ThisLogin(), [=](const VexmoUser&) { MapFacebookFriendsToUsers(profile.friends, onError); });
@@ -87,12 +86,12 @@ void FacebookAPICallback(const SocialNetwork::Result& result, const ErrorCallbac
     Log::Warning("Facebook API error: {} {}", error.Type, error.Code);
     return onError(false, error.Message);
   }
-  if (result.raw.empty() || !Account().HasLocalUserData()) return;
+  if (result.raw.empty() || !account::UserMethods().HasLocalUserData()) return;
   const FacebookProfile profile = FacebookDeserializer::DeserializeJSONProfile(result.raw);
-  const std::string storedId = Account().UserData().GetFacebookId().value_or("");
+  const std::string storedId = account::UserData().GetFacebookId().value_or("");
   if (storedId == profile.id) return MapFacebookFriendsToUsers(profile.friends, onError);
   if (storedId.empty()) return ConnectUserToFacebook(profile, onError);
-  Account()
+  account::UserMethods()
       .DisconnectFacebook()
       .Then(ThisLogin(), [=](const connector::Response&) { ConnectUserToFacebook(profile, onError); })
       .Catch(ThisLogin(), TellOfFailure(onError));
@@ -107,8 +106,8 @@ const std::map<std::string, FacebookFriend>& FacebookIntegration::FacebookFriend
 
 void FacebookIntegration::Init(Action<> onInitComplete) {
   const Action<> logOut(&State(), &Link::OnAccountLoggedOut);
-  Account().OnLogoutCompleted.Remove(logOut);
-  Account().OnLogoutCompleted.Add(logOut);
+  account::UserMethods().OnLogoutCompleted.Remove(logOut);
+  account::UserMethods().OnLogoutCompleted.Add(logOut);
   SocialNetwork::Get().IsInitialised() ? onInitComplete() : SocialNetwork::Get().Initialise(onInitComplete);
 }
 
@@ -127,8 +126,8 @@ void FacebookIntegration::Load(ErrorCallback errorCallback) {
 
 // The network is left even when the server keeps the link, or the next start would link the account again.
 void FacebookIntegration::Disconnect(Action<bool> onDisconnectComplete) {
-  Account().UserData().SetFacebookId(std::nullopt);
-  Account().DisconnectFacebook().OnSettled([onDisconnectComplete](const std::exception_ptr& error) {
+  account::UserData().SetFacebookId(std::nullopt);
+  account::UserMethods().DisconnectFacebook().OnSettled([onDisconnectComplete](const std::exception_ptr& error) {
     if (error) Log::Warning("Failed to disconnect from Facebook: " + MessageOf(error));
     Logout();
     onDisconnectComplete(!error);

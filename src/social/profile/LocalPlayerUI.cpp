@@ -1,5 +1,6 @@
 #include "social/profile/LocalPlayerUI.h"
 
+#include "account/LocalPlayer.h"
 #include "economy/levels/ProgressionManager.h"
 #include "services/bus/Broadcaster.h"
 
@@ -7,28 +8,22 @@ namespace vexmo::social {
 
 const RegisterComponent<LocalPlayerUI> localPlayerUI("LocalPlayerUI");
 
-namespace {
-
-account::VexmoUserMethods& UserMethods() { return Assets::Named<account::VexmoUserMethods>("VexmoUserMethods"); }
-
-}  // namespace
-
 void LocalPlayerUI::Awake() {
-  UserMethods().UserData().OnUpdated.Add({this, &LocalPlayerUI::OnUserUpdated});
-  UserMethods().OnUserUpdated.Add({this, &LocalPlayerUI::OnUserUpdated});
-  UserMethods().OnLoginSuccess.Add({this, &LocalPlayerUI::OnLoginSuccess});
+  account::UserData().OnUpdated.Add({this, &LocalPlayerUI::OnUserUpdated});
+  account::UserMethods().OnUserUpdated.Add({this, &LocalPlayerUI::OnUserUpdated});
+  account::UserMethods().OnLoginSuccess.Add({this, &LocalPlayerUI::OnLoginSuccess});
   services::Broadcaster::Subscribe<services::UserCosmeticsDataUpdatedMessage>().Do(
       {this, &LocalPlayerUI::OnCosmeticsUpdated});
 }
 
 void LocalPlayerUI::UpdateUI() {
-  auto& user = UserMethods().UserData();
+  auto& user = account::UserData();
   UpdateUI(user.GetUsername().value_or(""), user.GetCosmeticsData());
 }
 
 void LocalPlayerUI::UpdateUI(const std::string& name, const account::CosmeticsData& cosmetics) {
   const bool showsLevel = _showLevelCounter && economy::ProgressionManager::Instance().IsEnabled();
-  const auto state = showsLevel ? UserMethods().UserData().GetPublicUserState() : nullptr;
+  const auto state = showsLevel ? account::UserData().GetPublicUserState() : nullptr;
   UpdateUI(name, cosmetics, state ? state->Progress.get() : nullptr);
 }
 

@@ -1,7 +1,7 @@
 #include "social/profile/ProfilePopup.h"
 
+#include "account/LocalPlayer.h"
 #include "account/VexmoUserExtensions.h"
-#include "account/state/PersistedState.h"
 #include "economy/levels/ProgressionManager.h"
 #include "engine/canvas/ScrollView.h"
 #include "engine/objects/Template.h"
@@ -91,7 +91,7 @@ void ProfilePopup::SetModel(const ui::ViewModelRef& viewModel) {
 // ---- the local player
 
 void ProfilePopup::ShowLocalPlayer() {
-  auto& state = Assets::Named<account::VexmoPersistedPublicUserState>("PublicState");
+  auto& state = account::PublicState();
   const bool isAvatarEditor = _model->IsAvatarEditor;
   _model = std::make_shared<ProfileViewModel>(_model->UserData);
   _model->UserData.rating = VexmoUserExtensions::GetLocalUser().rating;

@@ -1,7 +1,7 @@
 #include "social/profile/ProfileViewController.h"
 
+#include "account/LocalPlayer.h"
 #include "account/VexmoUserExtensions.h"
-#include "account/state/PersistedState.h"
 #include "social/statistics/VexmoStatisticsMethods.h"
 
 namespace vexmo::social {
@@ -22,8 +22,7 @@ void ProfileViewController::ShowStatistics(const VexmoUserStatisticsClassic& sta
   const auto model = std::make_shared<ProfileViewModel>(VexmoUserExtensions::GetLocalUser());
   model->UserStatistics = statistics;
   model->HasLoaded = hasLoaded;
-  model->PartyProgression =
-      Assets::Named<account::VexmoPersistedPublicUserState>("PublicState").GetPartyCategoryProgressions();
+  model->PartyProgression = account::PublicState().GetPartyCategoryProgressions();
   _scroller->Init(model);
 }
 

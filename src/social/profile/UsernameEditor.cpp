@@ -1,7 +1,6 @@
 #include "social/profile/UsernameEditor.h"
 
-#include "account/VexmoUserMethods.h"
-#include "backend/HubModules.h"
+#include "account/LocalPlayer.h"
 #include "services/bus/Broadcaster.h"
 #include "services/bus/Messages.h"
 #include "social/profile/UpdateFailure.h"
@@ -29,7 +28,7 @@ void UsernameEditor::SetUsername(const std::string& username) {
 void UsernameEditor::OnUsernameEdited(std::string typed) {
   if (!_usernameInput->Accepts(typed) || typed == _username) return SetUsername(_username);
   _usernameInput->HideValidationIcon();
-  auto& users = *backend::FindModule<account::VexmoUserMethods>();
+  auto& users = account::UserMethods();
   ui::LoadingOverlay::While(users.UpdateUser(typed, users.UserData().GetEmail().value_or(""), ""))
       .Then([](const account::VexmoUser&) { services::Broadcaster::Publish(services::UserLiveDataUpdatedMessage()); })
       .Then(this,

@@ -1,7 +1,6 @@
 #include "social/report/ReportUserPopup.h"
 
-#include "account/VexmoUserMethods.h"
-#include "backend/HubModules.h"
+#include "account/LocalPlayer.h"
 #include "engine/core/Strings.h"
 #include "privacy/hub/ZephCenter.h"
 #include "services/texts/Localisation.h"
@@ -73,9 +72,7 @@ void ReportUserPopup::SetModel(const ui::ViewModelRef& viewModel) {
 
 void ReportUserPopup::OnLink() {
   auto& terms = privacy::ZephCenter::TermsOfService();
-  terms.HasBeenAccepted()
-      ? terms.OpenTermsPageUrl()
-      : terms.Open(services::ToZephCenterLanguage(services::VXLanguageHelper::GetCurrentLanguage()));
+  terms.HasBeenAccepted() ? terms.OpenTermsPageUrl() : terms.Open(services::CurrentCentreLanguage());
   Tracking::TrackGuiInteraction(GetTag(), GetTrackingValue(), _linkButton->Name(), "open");
 }
 
@@ -115,9 +112,9 @@ void ReportUserPopup::ReportUser(int reason, const std::string& message) {
   const ReportContext context = reason == ChatAbuse     ? ReportContext::createChatReport(_chatID)
                                 : reason == BadUsername ? ReportContext::cretaeBadUsernameReport()
                                                         : ReportContext::createGenericReport(message);
-  backend::FindModule<account::VexmoUserMethods>()
-      ->ReportUser({}, _opponent.userId, context)
-      .Catch([](const std::exception& error) { Log::Warning(error.what()); });
+  account::UserMethods().ReportUser({}, _opponent.userId, context).Catch([](const std::exception& error) {
+    Log::Warning(error.what());
+  });
   auto& friends = VexmoFriendMethods::Instance();
   if (!friends.UserIsBlocked(_opponent)) Follow(friends.BlockUser(_opponent));
 }

@@ -1,10 +1,8 @@
 #include "account/state/PersistedState.h"
-#include "social/avatar/UserAvatar.h"
+#include "social/avatar/AvatarRecord.h"
 #include "social/friends/VexmoFriendMethods.h"
-#include "social/profile/ProfilePopup.h"
+#include "social/settings/BlockedPlayerCell.h"
 #include "ui/lists/BaseScrollerViewController.h"
-#include "ui/lists/cells/CellDataKinds.h"
-#include "ui/widgets/buttons/VXButton.h"
 
 namespace vexmo::social {
 
@@ -12,35 +10,6 @@ namespace {
 
 struct BlockedViewModel : ui::IViewModel {
   std::vector<VexmoUser> CachedBlockedList;
-};
-
-struct BlockedPlayerCellData : ui::FixedCellData<144> {
-  explicit BlockedPlayerCellData(VexmoUser user) : User(std::move(user)) {}
-  VexmoUser User;
-};
-
-class BlockedPlayerCell : public ui::CellView<BlockedPlayerCellData> {
- public:
-  void Awake() override { _button->OnClick.Add({this, &BlockedPlayerCell::OpenCard}); }
-  void Init() override {
-    _button->Text->Content = _data->User.username.value_or("");
-    _avatar->SetAvatar(_data->User.GetCosmeticsData());
-  }
-
-  static constexpr auto Fields() {
-    return ExtendFields<ListCell>(Field("button", &BlockedPlayerCell::_button),
-                                  Field("avatar", &BlockedPlayerCell::_avatar));
-  }
-
- private:
-  void OpenCard() {
-    ProfileViewModel model(_data->User);
-    model.UserStatistics.reset();
-    ProfilePopup::Open(model);
-  }
-
-  Ref<ui::VXButton> _button;
-  Ref<UserAvatar> _avatar;
 };
 
 class BlockedViewScroller : public ui::BaseScroller<BlockedViewModel> {
@@ -78,7 +47,6 @@ class BlockedViewController : public ui::BaseScrollerViewController<BlockedViewM
   bool _isDirty = false;
 };
 
-const RegisterComponent<BlockedPlayerCell> blockedPlayerCell("BlockedPlayerCell");
 const RegisterComponent<BlockedViewScroller> blockedViewScroller("BlockedViewScroller");
 const RegisterComponent<BlockedViewController> blockedViewController("BlockedViewController");
 

@@ -1,8 +1,7 @@
 #include "social/settings/EditProfileViewController.h"
 
+#include "account/LocalPlayer.h"
 #include "account/VexmoUserExtensions.h"
-#include "account/VexmoUserMethods.h"
-#include "backend/HubModules.h"
 #include "services/bus/Broadcaster.h"
 #include "services/bus/Messages.h"
 #include "social/profile/UpdateFailure.h"
@@ -57,8 +56,8 @@ void EditProfileViewController::OnSaveClick() {
   if (!AreFieldsValid() || std::exchange(_isSaving, true)) return;
   const std::string username = _username->Text(), email = _email->Text();
   const ui::LoadingOverlay overlay(true, ui::LoadingTextPosition::Bottom);
-  backend::FindModule<account::VexmoUserMethods>()
-      ->UpdateUser(username, email, _password->Text())
+  account::UserMethods()
+      .UpdateUser(username, email, _password->Text())
       .Finally([overlay] { overlay.Release(); })
       .Finally(this, [this] { _isSaving = false; })
       .Then([](const account::VexmoUser&) { services::Broadcaster::Publish(services::UserLiveDataUpdatedMessage()); })

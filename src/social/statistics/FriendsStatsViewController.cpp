@@ -1,12 +1,13 @@
 #include "services/texts/Localisation.h"
 #include "social/profile/UserHeaderComponent.h"
-#include "social/statistics/FriendStatsComponent.h"
+#include "social/statistics/CellFriendsStatsUser.h"
 #include "social/statistics/VexmoStatisticsWrapper.h"
 #include "ui/lists/BaseScrollerViewController.h"
 #include "ui/overlays/LoadingOverlay.h"
 #include "ui/widgets/looks/Colors.h"
 
 namespace vexmo::social {
+
 namespace {
 
 struct FriendsStatsViewModel : ui::IViewModel {
@@ -15,34 +16,9 @@ struct FriendsStatsViewModel : ui::IViewModel {
 
 struct FriendsStatsViewLegendCellData : ui::FixedCellData<270> {};
 
-struct FriendsStatsViewUserCellData : ui::FixedCellData<160> {
-  VexmoFriendStatistics UserStatistic;
-};
-
 class CellFriendsStatsLegend : public ui::CellView<FriendsStatsViewLegendCellData> {
  public:
   void Init() override {}
-};
-
-class CellFriendsStatsUser : public ui::CellView<FriendsStatsViewUserCellData> {
- public:
-  void Init() override {
-    const VexmoFriendStatistics& results = _data->UserStatistic;
-    _userAvatar->SetAvatar(results.GetCosmeticsData());
-    _userNameText->Content = results.username.value_or("");
-    _statsComponent->Init(results.gamesWon, results.gamesTied, results.gamesLost);
-  }
-
-  static constexpr auto Fields() {
-    using C = CellFriendsStatsUser;
-    return ExtendFields<ListCell>(Field("avatar", &C::_userAvatar), Field("name", &C::_userNameText),
-                                  Field("stats", &C::_statsComponent));
-  }
-
- private:
-  Ref<UserAvatar> _userAvatar;
-  Ref<Text> _userNameText;
-  Ref<FriendStatsComponent> _statsComponent;
 };
 
 class FriendsStatsViewScroller : public ui::BaseScroller<FriendsStatsViewModel> {
@@ -86,9 +62,9 @@ class FriendsStatsViewController
 };
 
 const RegisterComponent<CellFriendsStatsLegend> legend("CellFriendsStatsLegend");
-const RegisterComponent<CellFriendsStatsUser> row("CellFriendsStatsUser");
 const RegisterComponent<FriendsStatsViewScroller> scroller("FriendsStatsViewScroller");
 const RegisterComponent<FriendsStatsViewController> controller("FriendsStatsViewController");
 
 }  // namespace
+
 }  // namespace vexmo::social

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "engine/canvas/LayoutGroups.h"
+#include "engine/canvas/LineLayoutGroup.h"
 #include "social/statistics/VexmoUserStatisticsClassic.h"
 #include "social/widgets/CategoryStatComponent.h"
 

@@ -1,6 +1,6 @@
 #include "solo/blaster/BlockPuzzleBridge.h"
 
-#include "account/VexmoUserData.h"
+#include "account/LocalPlayer.h"
 #include "ads/AdsService.h"
 #include "economy/currency/CurrencyManager.h"
 #include "economy/store/ShopHelper.h"
@@ -83,9 +83,7 @@ void BlockPuzzleBridge::SpendLife() {
 }
 
 int BlockPuzzleBridge::GetLoadedLevel() { return Service().LoadedLevel; }
-int64_t BlockPuzzleBridge::GetUserId() {
-  return Assets::Named<account::VexmoPersistedUserData>("UserData").GetUserId();
-}
+int64_t BlockPuzzleBridge::GetUserId() { return account::UserData().GetUserId(); }
 
 bool BlockPuzzleBridge::SoundMuted() { return Service().Progress().soundMuted; }
 bool BlockPuzzleBridge::MusicMuted() { return Service().Progress().musicMuted; }

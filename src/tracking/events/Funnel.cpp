@@ -1,6 +1,7 @@
 #include "tracking/events/Funnel.h"
 
 #include "backend/VantorConfig.h"
+#include "connector/FilePersistence.h"
 #include "engine/core/Guarded.h"
 #include "engine/core/Log.h"
 #include "engine/data/Folders.h"

@@ -4,7 +4,7 @@
 #include <optional>
 #include <string>
 
-#include "connector/Persistence.h"
+#include "connector/IPersistence.h"
 
 namespace vexmo::tracking {
 

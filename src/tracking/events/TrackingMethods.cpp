@@ -6,6 +6,7 @@
 #include "backend/events/EventMethods.h"
 #include "engine/core/Guarded.h"
 #include "platform/Device.h"
+#include "services/extensions/StringExtensions.h"
 #include "tracking/events/LegacyTrackingSettingsMethods.h"
 
 namespace vexmo::tracking {
@@ -34,7 +35,7 @@ void PrintToLog(std::string_view eventName, const connector::TrackVars& variable
       isValid ? LogLevel::Information : LogLevel::Error,
       fmt::format(
           "<color=cyan>Tracking event {} sent</color>, and dataValid is: {}. Payload contained the following: {}",
-          eventName, isValid ? "True" : "False", payload));
+          eventName, services::TrueOrFalse(isValid), payload));
 }
 
 }  // namespace

@@ -1,6 +1,6 @@
 #include "tracking/modules/AbstractSdkModule.h"
 
-#include "account/VexmoUserMethods.h"
+#include "account/LocalPlayer.h"
 #include "tracking/wrappers/SdkAppWrapper.h"
 
 namespace vexmo::tracking {
@@ -13,9 +13,7 @@ void AbstractSdkModule::Start() {
   if (UserMethods().HasLocalUserData()) HandleLogin();
 }
 
-account::VexmoUserMethods& AbstractSdkModule::UserMethods() {
-  return Assets::Named<account::VexmoUserMethods>("VexmoUserMethods");
-}
+account::VexmoUserMethods& AbstractSdkModule::UserMethods() { return account::UserMethods(); }
 
 std::string AbstractSdkModule::Tagged(std::string_view moduleName, std::string_view text) {
   return fmt::format("<color=magenta>[{}]</color> - {}", moduleName, text);

@@ -7,8 +7,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<Preloader> preloader("Preloader");
-
 std::string GameActionModel::ToString() const {
   return fmt::format("[GameActionData] action: {} parameter: {}", action, parameter);
 }

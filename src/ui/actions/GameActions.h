@@ -1,6 +1,7 @@
 #pragma once
 
-#include "engine/objects/ComponentClass.h"
+#include "engine/core/Function.h"
+#include "engine/data/Fields.h"
 
 namespace vexmo::ui {
 
@@ -26,21 +27,6 @@ class GameActions {
 
   // The action as a listener for a button. Nothing happens before it is called.
   static Action<> Execute(const GameActionModel& model);
-};
-
-// Lets a view file switch some content on and off.
-class Preloader : public Component {
- public:
-  void Show() { _content->SetActive(true); }
-  void Hide() { _content->SetActive(false); }
-
-  static constexpr auto Fields() { return FieldTable(Field("content", &Preloader::_content)); }
-  static constexpr auto Methods() {
-    return MethodTable(Method("Show", &Preloader::Show), Method("Hide", &Preloader::Hide));
-  }
-
- private:
-  Ref<GameObject> _content;
 };
 
 }  // namespace vexmo::ui

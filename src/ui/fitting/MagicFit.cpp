@@ -6,8 +6,7 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<MagicFitSideShow> magicFitSideShow("MagicFitSideShow");
-const RegisterComponent<MagicFit> magicFit("MagicFit");
+const RegisterComponent<MagicFit> registered("MagicFit");
 
 namespace {
 
@@ -23,12 +22,6 @@ bool IsScreen(float width, float height) {
 }
 
 }  // namespace
-
-void MagicFitSideShow::SetWidthOfSideShow(float width, float fixedWidth) {
-  Object().SetActive(width > 1);
-  _left->Transform.SetOffsets({-width, 0}, {-fixedWidth, 0});
-  _right->Transform.SetOffsets({fixedWidth, 0}, {width, 0});
-}
 
 bool MagicFit::DeviceShouldBeFitted() {
   if (IsScreen(640, 960) || IsScreen(960, 640)) return false;

@@ -1,21 +1,9 @@
 #pragma once
 
 #include "engine/canvas/Canvas.h"
+#include "ui/fitting/MagicFitSideShow.h"
 
 namespace vexmo::ui {
-
-// The bars beside the content of a wide screen.
-class MagicFitSideShow : public Component {
- public:
-  void SetWidthOfSideShow(float width, float fixedWidth);
-
-  static constexpr auto Fields() {
-    return FieldTable(Field("left", &MagicFitSideShow::_left), Field("right", &MagicFitSideShow::_right));
-  }
-
- private:
-  Ref<GameObject> _left, _right;
-};
 
 // Keeps the look of a phone on tablets: the whole content shrinks until its height fits, with a bar at either side.
 class MagicFit : public Component {

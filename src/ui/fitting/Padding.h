@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/canvas/LayoutGroups.h"
+#include "engine/canvas/LayoutGroup.h"
 
 namespace vexmo::ui {
 
@@ -11,7 +11,7 @@ struct Padding {
   int Top = 0;
   int Bottom = 0;
 
-  Insets ToRectOffset() const { return {float(Left), float(Top), float(Right), float(Bottom)}; }
+  Insets ToRectOffset() const;
 
   static constexpr auto Fields() {
     return FieldTable(Field("Left", &Padding::Left), Field("Right", &Padding::Right), Field("Top", &Padding::Top),

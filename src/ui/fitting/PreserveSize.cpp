@@ -1,5 +1,7 @@
 #include "ui/fitting/PreserveSize.h"
 
+#include "ui/fitting/CanvasScalerUtils.h"
+#include "ui/fitting/RectTransformUtils.h"
 #include "ui/fitting/ScreenUtils.h"
 
 namespace vexmo::ui {

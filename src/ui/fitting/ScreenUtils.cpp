@@ -4,21 +4,6 @@
 
 namespace vexmo::ui {
 
-float CanvasScalerUtils::GetScaleFactor(float screenWidth, float screenHeight, float refResolutionH,
-                                        float refResolutionV, float matchWidthOrHeight) {
-  return Screen::ScaleFactor({screenWidth, screenHeight}, {refResolutionH, refResolutionV}, matchWidthOrHeight);
-}
-
-float RectTransformUtils::ClampRectSideSizeWithMargin(float availableSpace, float maxSize, float minSize,
-                                                      float margin) {
-  const float needed = availableSpace * margin * 2 + maxSize;
-  if (availableSpace >= needed) return maxSize;
-  const float range = maxSize - minSize;
-  if (range == 0) return minSize;
-  const float share = (range - (needed - availableSpace)) / range;
-  return share > 0 ? minSize + range * share : minSize;
-}
-
 Rect ScreenUtils::GetSafeArea() { return Screen::SafeArea(); }
 
 Rect ScreenUtils::GetSafeArea(bool changeBottomCutout, float bottomCutoutPercentage) {

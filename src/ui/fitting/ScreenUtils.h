@@ -4,20 +4,6 @@
 
 namespace vexmo::ui {
 
-class CanvasScalerUtils {
- public:
-  // Pixels a unit, on a canvas that keeps the reference's width (match 0), its height (1), or something between.
-  static float GetScaleFactor(float screenWidth, float screenHeight, float refResolutionH, float refResolutionV,
-                              float matchWidthOrHeight);
-};
-
-class RectTransformUtils {
- public:
-  // `maxSize` where there is room for it and its margins, a share of the space at each side; else less, down to
-  // `minSize`.
-  static float ClampRectSideSizeWithMargin(float availableSpace, float maxSize, float minSize, float margin);
-};
-
 // The safe area as the device reports it, in pixels from the lower left corner.
 class ScreenUtils {
  public:

@@ -10,11 +10,6 @@ const RegisterAsset<ViewTemplateMap> viewTemplateMap("ViewTemplateMap");
 const RegisterAsset<ViewSpriteMap> viewSpriteMap("ViewSpriteMap");
 const RegisterAsset<JsonDocument> jsonDocument("JsonDocument");
 const RegisterComponent<JsonView> jsonView("JsonView");
-const RegisterComponent<BasicTextView> basicTextView("BasicTextView");
-
-void BasicTextView::CompleteTemplate() {
-  if (!_text) _text = GetComponent<Text>();
-}
 
 void JsonView::Reset() {
   _views.clear();

@@ -3,6 +3,7 @@
 #include "engine/canvas/Sprite.h"
 #include "engine/canvas/Text.h"
 #include "services/core/AssetMap.h"
+#include "ui/jsonview/ParameterView.h"
 #include "ui/jsonview/View.h"
 
 namespace vexmo::ui {
@@ -76,22 +77,6 @@ class JsonView : public ParameterView<JsonViewParameters> {
   Ref<ViewTemplateMap> _injectedViewTemplateMap;
   std::shared_ptr<const JsonViewNode> _document;
   std::map<const JsonViewNode*, Ref<View>> _views;
-};
-
-class TextView : public Component {
- public:
-  virtual void SetText(const std::string& text) = 0;
-};
-
-class BasicTextView : public TextView {
- public:
-  void SetText(const std::string& text) override { _text->Content = text; }
-  void CompleteTemplate() override;
-
-  static constexpr auto Fields() { return FieldTable(Field("text", &BasicTextView::_text)); }
-
- private:
-  Ref<Text> _text;
 };
 
 }  // namespace vexmo::ui

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ui/lists/ScrollerCellSource.h"
-#include "ui/lists/cells/GenericCells.h"
+#include "ui/lists/cells/CellLoaderSmall.h"
 
 namespace vexmo::ui {
 

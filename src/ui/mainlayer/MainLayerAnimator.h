@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ui/widgets/looks/CustomColor.h"
-#include "ui/widgets/looks/GradientImage.h"
+#include "ui/widgets/looks/GradientAnimation.h"
 
 namespace vexmo::ui {
 

@@ -5,12 +5,13 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<NotificationView> notificationView("NotificationView");
-const RegisterComponent<PermanentNotificationView> permanentNotificationView("PermanentNotificationView");
+const RegisterComponent<NotificationView> registered("NotificationView");
 
 namespace {
+
 constexpr double slideIn = 0.3, slideOut = 0.2;
 constexpr double timeToRead = 3, timeToReadOneLiner = 1.5;
+
 }  // namespace
 
 void NotificationView::Show(const ViewModelRef& viewModel, Action<> hidden) {
@@ -42,13 +43,6 @@ void NotificationView::Hide() {
 Tween NotificationView::MoveBy(float way, double seconds) {
   const float distance = Transform().Size().y + _margin;
   return Tween::LocalPosition(Object(), OnlyY(Transform().LocalPosition().y + way * distance), seconds);
-}
-
-void PermanentNotificationView::Show(const ViewModelRef& viewModel, Action<>) {
-  const auto model = ModelAs<NotificationViewModel>(viewModel);
-  if (!model) return;
-  model->permanent = true;
-  _text->Content = model->text;
 }
 
 }  // namespace vexmo::ui

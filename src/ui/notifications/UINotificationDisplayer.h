@@ -2,6 +2,7 @@
 
 #include "ui/displayers/UIViewDisplayer.h"
 #include "ui/notifications/NotificationView.h"
+#include "ui/notifications/PermanentNotificationView.h"
 
 namespace vexmo::ui {
 

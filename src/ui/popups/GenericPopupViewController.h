@@ -3,7 +3,7 @@
 #include "engine/canvas/Image.h"
 #include "ui/popups/GenericPopupData.h"
 #include "ui/views/UIViewController.h"
-#include "ui/widgets/buttons/TintedButton.h"
+#include "ui/widgets/buttons/CustomTintedButton.h"
 
 namespace vexmo::ui {
 

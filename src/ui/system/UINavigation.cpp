@@ -2,7 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/objects/Template.h"
-#include "ui/notifications/NotificationView.h"
+#include "ui/notifications/INotificationView.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::ui {

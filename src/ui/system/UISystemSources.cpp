@@ -5,8 +5,7 @@
 
 namespace vexmo::ui {
 
-const RegisterAsset<ViewsSource> viewsSource("ViewsSource");
-const RegisterAsset<UISystemSources> uiSystemSources("UISystemSources");
+const RegisterAsset<UISystemSources> registered("UISystemSources");
 
 const UIViewController* UISystemSources::GetTemplate(std::string_view tag) const {
   return Find(tag, [tag](const UIViewController& view) { return view.IsView(tag); });

@@ -2,8 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/canvas/Graphic.h"
-#include "engine/canvas/LayoutFitters.h"
-#include "engine/canvas/LayoutGroups.h"
+#include "engine/canvas/LineLayoutGroup.h"
 #include "engine/objects/Template.h"
 
 namespace vexmo {
@@ -75,7 +74,8 @@ TEST(LayoutTest, PlacesTheMembersOfItsGroups) {
 }
 
 TEST(LayoutTest, FitsACardRoundItsWrappedText) {
-  GameObject& list = Show(R"({"rect": {"size": [400, 900]}, "VerticalLayoutGroup": {"controlWidth": true, "expandWidth": true},
+  GameObject& list =
+      Show(R"({"rect": {"size": [400, 900]}, "VerticalLayoutGroup": {"controlWidth": true, "expandWidth": true},
     "children": [{"name": "Card", "ContentSizeFitter": {"height": "preferred"},
       "VerticalLayoutGroup": {"padding": 20, "controlWidth": true, "controlHeight": true},
       "children": [{"name": "Text", "Words": {"area": 90000}}]}, {"name": "Next", "use": "Square"}]})");
@@ -133,12 +133,14 @@ TEST(LayoutTest, AnswersPreferredSizesAtOnce) {
 }
 
 TEST(LayoutTest, KeepsProportions) {
-  const std::pair<const char*, const char*> cases[] = {
-      {"widthSetsHeight", "100,125 200x50  "}, {"heightSetsWidth", "0,100 400x100  "},
-      {"fitInParent", "0,100 400x100  "},      {"coverParent", "-400,0 1200x300  "}};
+  const std::pair<const char*, const char*> cases[] = {{"widthSetsHeight", "100,125 200x50  "},
+                                                       {"heightSetsWidth", "0,100 400x100  "},
+                                                       {"fitInParent", "0,100 400x100  "},
+                                                       {"coverParent", "-400,0 1200x300  "}};
   for (const auto& [mode, expected] : cases) {
     const std::string json = fmt::format(R"({{"rect": {{"size": [400, 300]}}, "children": [{{"name": "A",
-      "rect": {{"size": [200, 100]}}, "AspectRatioFitter": {{"mode": "{}", "ratio": 4}}}}]}})", mode);
+      "rect": {{"size": [200, 100]}}, "AspectRatioFitter": {{"mode": "{}", "ratio": 4}}}}]}})",
+                                         mode);
     EXPECT_EQ(Places(Show(json)), expected) << mode;
   }
 }

@@ -4,6 +4,7 @@
 #include "engine/core/Log.h"
 #include "events/energy/EnergySystem.h"
 #include "events/energy/PurchaseEntryManager.h"
+#include "events/modes/RunRules.h"
 #include "events/modes/streak/CompleteStreakPopup.h"
 #include "services/audio/GameSounds.h"
 #include "tracking/CrashReportModule.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "events/modes/RunRules.h"
+#include "events/modes/ContinueOffer.h"
 #include "events/modes/streak/QuestionStreakViewModel.h"
 #include "events/modes/streak/StreakDisplayer.h"
 #include "questions/timer/TimerController.h"

@@ -5,6 +5,7 @@
 #include "engine/objects/ComponentClass.h"
 #include "events/energy/EnergySystem.h"
 #include "events/energy/PurchaseEntryManager.h"
+#include "events/modes/RunRules.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/Localisation.h"
 #include "tracking/Tracking.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "events/modes/RunRules.h"
+#include "events/modes/ContinueOffer.h"
 #include "events/modes/vudured/VuduredCorrectQuestionCounter.h"
 #include "events/modes/vudured/VuduredQuestionCard.h"
 #include "events/modes/vudured/VuduredViewModel.h"

@@ -1,6 +1,6 @@
 #include "events/views/claim/ClaimEventPopupStartView.h"
 
-#include "account/VexmoUserData.h"
+#include "account/LocalPlayer.h"
 #include "engine/core/Strings.h"
 #include "engine/objects/ComponentClass.h"
 #include "services/texts/ScriptLocalization.h"
@@ -14,7 +14,7 @@ using services::ScriptLocalization;
 const RegisterComponent<ClaimEventPopupStartView> claimEventPopupStartView("ClaimEventPopupStartView");
 
 void ClaimEventPopupStartView::Init(int place, bool earnsReward, Action<> onButton) {
-  const std::string name = Assets::Named<account::VexmoPersistedUserData>("UserData").GetUsername().value_or("");
+  const std::string name = account::UserData().GetUsername().value_or("");
   _title->Content =
       FillIn(ScriptLocalization::winner_celebration(), {"<color=#F99A24>" + EscapeMarkup(name) + "</color>"});
   _secondTitle->Content = Localisation::Text("event_ended");

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/canvas/LayoutGroups.h"
+#include "engine/canvas/LineLayoutGroup.h"
 #include "party/medals/cells/BadgeMedal.h"
 
 namespace vexmo::party {

@@ -8,7 +8,6 @@
 namespace vexmo::quizzes {
 namespace {
 
-DateTime Today() { return services::CommonHelper::GetCurrentServerTime().ToLocal().Date(); }
 DateTime MonthOf(DateTime date) { return date.Date().AddDays(1 - date.Day()); }
 
 std::string Capitalised(const std::string& word) {
@@ -23,8 +22,8 @@ CalendarDayButtonState StateOf(DateTime date, DateTime start, const std::vector<
   const auto day = size_t((date - start.Date()).Days());
   if (day < answers.size() && answers[day] > DailyQuestionState::NotPlayed)
     return answers[day] == DailyQuestionState::Correct ? FinishedWin : FinishedLose;
-  if (date == Today()) return Current;
-  return date < Today() ? OldUnfinished : Upcoming;
+  if (date == services::CommonHelper::Today()) return Current;
+  return date < services::CommonHelper::Today() ? OldUnfinished : Upcoming;
 }
 
 const RegisterComponent<CalendarBehaviour> registered("CalendarBehaviour");
@@ -42,14 +41,14 @@ void CalendarBehaviour::Previous() {
 }
 
 void CalendarBehaviour::Next() {
-  if (_shownMonth != MonthOf(Today())) LoadMonth(_shownMonth.AddMonths(1));
+  if (_shownMonth != MonthOf(services::CommonHelper::Today())) LoadMonth(_shownMonth.AddMonths(1));
 }
 
 void CalendarBehaviour::LoadMonth(DateTime date) {
   _shownMonth = MonthOf(date);
   _title->Content = Capitalised(Culture::MonthName(date.Month()));
   _previousButton->SetActive(_shownMonth > MonthOf(_startDate));
-  _nextButton->SetActive(_shownMonth < MonthOf(Today()));
+  _nextButton->SetActive(_shownMonth < MonthOf(services::CommonHelper::Today()));
   for (const auto& row : {_weekdays, _days})
     for (GameObject* cell : row->Children()) cell->DestroyAtOnce();
   AddWeekdays();
@@ -78,7 +77,7 @@ void CalendarBehaviour::AddDays() {
     button.Object().Name = fmt::format("Day{}", date.Day());
     button.Init(std::to_string(date.Day()), {this, [this, date] { _onDateClick(date); }});
     button.SetState(StateOf(date, _startDate, answers), service.IsReplayEnabled());
-    if (_shownMonth != MonthOf(Today())) button.Close();
+    if (_shownMonth != MonthOf(services::CommonHelper::Today())) button.Close();
   }
 }
 

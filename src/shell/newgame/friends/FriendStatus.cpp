@@ -4,7 +4,7 @@
 #include "engine/core/Strings.h"
 #include "services/extensions/StringExtensions.h"
 #include "services/texts/Localisation.h"
-#include "ui/system/UISystem.h"
+#include "ui/popups/ShowInformation.h"
 
 namespace vexmo::shell {
 
@@ -37,8 +37,7 @@ void ShowAlreadyInvited(const account::VexmoUser& user) {
   const std::string name = EscapeMarkup(user.username.value_or(""));
   const std::string body =
       FillIn(services::ConvertToCSharpFormat(Localisation::Text("ERROR_ALREADY_INVITED_XX")), {name, name});
-  ui::UISystem::Instance()->ShowPopup(std::make_shared<ui::GenericPopupData>()->SetInformation(
-      Localisation::Text("ERROR_ALREADY_INVITED_TITLE"), body));
+  ui::ShowInformation(Localisation::Text("ERROR_ALREADY_INVITED_TITLE"), body);
 }
 
 }  // namespace vexmo::shell

@@ -1,6 +1,6 @@
 #include "social/avatar/catalogue/AvatarComponent.h"
 
-#include "account/state/PersistedState.h"
+#include "account/LocalPlayer.h"
 
 namespace vexmo::social {
 
@@ -9,7 +9,7 @@ const RegisterComponent<AvatarRiggedPartObject> avatarRiggedPartObject("AvatarRi
 
 bool AvatarComponent::IsNewProduct() const {
   if (!isProduct) return false;
-  const auto& won = Assets::Named<account::VexmoPersistedUserState>("PrivateState").UserDataState().newCosmetics;
+  const auto& won = account::PrivateState().UserDataState().newCosmetics;
   return std::ranges::count(won, productName) > 0;
 }
 

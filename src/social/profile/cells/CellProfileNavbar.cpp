@@ -12,8 +12,7 @@ const RegisterComponent<CellProfileNavbar> cellProfileNavbar("CellProfileNavbar"
 void CellProfileNavbar::Start() {
   _settingsButton->OnClick.Add([] { ui::UISystem::Instance()->ShowFullScreen<SettingsViewController>(); });
   _helpButton->OnClick.Add({this, [] {
-                              privacy::ZephCenter::HelpCenter().Open(
-                                  services::ToZephCenterLanguage(services::VXLanguageHelper::GetCurrentLanguage()), {});
+                              privacy::ZephCenter::HelpCenter().Open(services::CurrentCentreLanguage(), {});
                               tracking::Tracking::TrackGuiShown("HelpCenter");
                             }});
 }

@@ -1,6 +1,6 @@
 #include "solo/single/standard/SingleStandardWinViewComponent.h"
 
-#include "account/VexmoUserData.h"
+#include "account/LocalPlayer.h"
 #include "engine/core/Strings.h"
 #include "services/audio/GameSounds.h"
 #include "services/texts/Localisation.h"
@@ -13,7 +13,7 @@ void SingleStandardWinViewComponent::Show(const SingleModeGameData& gameData, Ac
   Activate(0, {this, [this] { _userAvatar->PlayAnimation(social::AvatarAnimationType::Excited); }});
   services::GameSounds::PlayMusicMatchWon();
   _userAvatar->SetLocalUserAvatar();
-  _userName->Content = Assets::Named<account::VexmoPersistedUserData>("UserData").GetUsername().value_or("");
+  _userName->Content = account::UserData().GetUsername().value_or("");
   _levelText->Content = FillIn(services::Localisation::Text("single_mode_you_completed_level"),
                                {std::to_string(gameData.DisplayedLevelNumber)});
   _continueButton->OnClick.Add({this, [this, onComplete] {

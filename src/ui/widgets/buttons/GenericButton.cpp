@@ -2,8 +2,7 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<InteractiveText> interactiveText("InteractiveText");
-const RegisterComponent<GenericButton> genericButton("GenericButton");
+const RegisterComponent<GenericButton> registered("GenericButton");
 
 void GenericButton::SetText(const std::string& text) {
   if (_text) _text->Content = text;

@@ -5,25 +5,6 @@
 
 namespace vexmo::ui {
 
-// A label that shows by its colour whether it can be tapped.
-class InteractiveText : public Component {
- public:
-  void SetInteractable(bool isInteractable) {
-    _text->SetColour(isInteractable ? _interactiveColor : _nonInteractiveColor);
-  }
-
-  static constexpr auto Fields() {
-    using T = InteractiveText;
-    return FieldTable(Field("text", &T::_text), Field("interactiveColor", &T::_interactiveColor),
-                      Field("nonInteractiveColor", &T::_nonInteractiveColor));
-  }
-
- private:
-  Ref<Text> _text;
-  Colour _interactiveColor;
-  Colour _nonInteractiveColor{185 / 255.f, 185 / 255.f, 185 / 255.f};
-};
-
 // A button on a tinted ground, with a label, an icon and more, all of which fade while it can't be tapped.
 class GenericButton : public Component {
  public:

@@ -2,8 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<BouncePress> bouncePress("BouncePress");
-
 float PressBounce::ShrinkBy(const GameObject& object) {
   const Vector2 size = object.Transform.Size();
   return std::min(20 / std::max({size.x, size.y, 1.f}), 0.08f);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/input/PointerHandlers.h"
 #include "engine/motion/Tween.h"
 
 namespace vexmo::ui {
@@ -18,22 +17,6 @@ class PressBounce {
 
   Tween _tweener;
   bool _isDown = false;
-};
-
-// Gives any object the feel of a button.
-class BouncePress : public Component,
-                    public PointerDownHandler,
-                    public PointerUpHandler,
-                    public PointerExitHandler,
-                    public ClickHandler {
- public:
-  void OnPointerDown(const PointerEvent&) override { _bounce.Down(Object()); }
-  void OnPointerUp(const PointerEvent&) override { _bounce.Up(Object()); }
-  void OnPointerExit(const PointerEvent&) override { _bounce.Up(Object()); }
-  void OnPointerClick(const PointerEvent&) override { _bounce.Up(Object()); }
-
- private:
-  PressBounce _bounce;
 };
 
 }  // namespace vexmo::ui

@@ -5,8 +5,7 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<VXButton> vxButton("VXButton");
-const RegisterComponent<VXTextButton> vxTextButton("VXTextButton");
+const RegisterComponent<VXButton> registered("VXButton");
 
 void VXButton::SetInteractable(bool isInteractable) {
   IsInteractable = isInteractable;
@@ -50,17 +49,6 @@ void VXButton::LateUpdate() {
 }
 
 void VXButton::CompleteTemplate() {
-  if (!Text) Text = Object().GetComponentInChildren<vexmo::Text>(true);
-}
-
-void VXTextButton::Show(Action<> shown) { services::CustomActivate(Object(), true, std::move(shown)); }
-
-void VXTextButton::Hide() {
-  OnClick.Clear();
-  services::CustomActivate(Object(), false);
-}
-
-void VXTextButton::CompleteTemplate() {
   if (!Text) Text = Object().GetComponentInChildren<vexmo::Text>(true);
 }
 

@@ -44,19 +44,6 @@ class VXButton : public Button {
   PressBounce _bounce;
 };
 
-// A plain button with its label at hand.
-class VXTextButton : public Button {
- public:
-  Ref<vexmo::Text> Text;
-
-  void Show(Action<> shown = {});
-  void Hide();
-
-  void CompleteTemplate() override;
-
-  static constexpr auto Fields() { return ExtendFields<Button>(Optional("text", &VXTextButton::Text)); }
-};
-
 // For buttons in a row: called with the index of the one that was tapped.
 using ButtonClick = Action<int>;
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/canvas/Graphic.h"
-#include "engine/motion/Tween.h"
 
 namespace vexmo::ui {
 
@@ -41,17 +40,6 @@ class GradientImageX : public GradientImage {
 class GradientImageY : public GradientImage {
  public:
   void Change(std::span<Vertex> vertices) override;
-};
-
-// Blends the gradient beside it to other colours.
-class GradientAnimation : public Component {
- public:
-  void AnimateTo(const Colour& first, const Colour& second, float duration);
-
-  void OnDestroy() override { _tween.Stop(); }
-
- private:
-  Tween _tween;
 };
 
 }  // namespace vexmo::ui

@@ -4,13 +4,7 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<CarouselIndicator> carouselIndicator("CarouselIndicator");
-const RegisterComponent<CarouselIndicatorBar> carouselIndicatorBar("CarouselIndicatorBar");
-
-void CarouselIndicator::SetColor(const Colour& colour) {
-  Tween::StopAllOf(*_indicatorDot);
-  Tween::Colour(*_indicatorDot, colour, _duration).Ease(Ease::InOutCubic).Delay(_delay);
-}
+const RegisterComponent<CarouselIndicatorBar> registered("CarouselIndicatorBar");
 
 void CarouselIndicatorBar::Init(int amount, int firstIndex) {
   if (amount < 2 || static_cast<int>(_indicators.size()) == amount) return;

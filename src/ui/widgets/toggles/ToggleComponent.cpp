@@ -2,8 +2,7 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<ToggleComponent> toggleComponent("ToggleComponent");
-const RegisterComponent<NonPersistedToggle> nonPersistedToggle("NonPersistedToggle");
+const RegisterComponent<ToggleComponent> registered("ToggleComponent");
 
 bool ToggleComponent::Toggle(std::optional<bool> forcedState, bool instant) {
   _isActive = forcedState.value_or(!_isActive);
@@ -31,17 +30,6 @@ void ToggleComponent::AnimateIndicator() {
   _blend.Stop();
   _slide = Tween::Value(this, 1 - to, to, duration, &ToggleComponent::SlideTo).Ease(Ease::InOutExpo);
   _blend = Tween::Colour(*_background, GetIndicatorFinalColor(), duration);
-}
-
-void NonPersistedToggle::Start() {
-  _indicatorImage = _indicator->GetComponent<Image>();
-  _isActive = _defaultValueTrue;
-  _indicatorImage->SetAlpha(_isActive ? 1 : 0);
-}
-
-void NonPersistedToggle::AnimateIndicator() {
-  _fade.Stop();
-  if (_indicatorImage) _fade = Tween::Alpha(*_indicatorImage, _isActive ? 1 : 0, 0.3);
 }
 
 }  // namespace vexmo::ui

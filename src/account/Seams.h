@@ -1,8 +1,0 @@
-#pragma once
-
-namespace vexmo::account {
-
-// Gives the folders below what they ask of the account and of the player's settings.
-void FillSeams();
-
-}  // namespace vexmo::account

@@ -1,0 +1,44 @@
+#include "events/modes/ContinueOffer.h"
+
+#include <string>
+
+#include "ads/AdsService.h"
+#include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "events/energy/GenericContinueAdPopup.h"
+#include "events/framework/GameEventService.h"
+#include "solo/widgets/Purchases.h"
+#include "tracking/typed/TrackingApiHelper.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::events {
+
+bool IsEventStillActive() {
+  const auto& event = GameEventService::Instance().CurrentEventData();
+  return event && event->GetRemaining().TotalMinutes() > 0;
+}
+
+bool ContinueOffer::TryShow(const std::string& defaultPlacement, Action<> watched, Action<> declined) {
+  if (!IsEventStillActive()) return false;
+  const auto& config = *GameEventService::Instance().CurrentGlobalGameConfig();
+  const std::string placement = config.RVContinuePlacement.empty() ? defaultPlacement : config.RVContinuePlacement;
+  const int draw = Random::Whole(100);
+  const bool isCapped = ads::AdsService::Instance().RewardedVideo.GetState(placement) == ads::AdUnitState::ReachedCap;
+  Log::Information("Continue offer: drew {} against {}, shown {} of {}, capped {}", draw, Chance, _timesShown, Cap,
+                   isCapped);
+  if (float(draw) > Chance || _timesShown >= Cap || isCapped) return false;
+
+  ++_timesShown;
+  const auto model = std::make_shared<GenericContinueAdPopupModel>();
+  model->PlacementName = placement;
+  model->OnWatched = std::move(watched);
+  model->OnDeclined = std::move(declined);
+  ui::UISystem::Instance()->ShowPopup<GenericContinueAdPopup>(model);
+  return true;
+}
+
+void ContinueOffer::TrackWatched(const std::string& reason) {
+  solo::TrackUnpaidUse(tracking::TrackingApiHelper::RvContinue, reason);
+}
+
+}  // namespace vexmo::events

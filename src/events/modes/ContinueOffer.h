@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/Function.h"
+
+namespace vexmo::events {
+
+bool IsEventStillActive();
+
+// The video with which a player who is about to leave a lost run can go on.
+class ContinueOffer {
+ public:
+  float Chance = 0;  // percent
+  int Cap = 0;
+
+  // False when chance, a cap or the end of the event is against it. Else exactly one of the two is called later.
+  bool TryShow(const std::string& defaultPlacement, Action<> watched, Action<> declined);
+  static void TrackWatched(const std::string& reason);
+
+ private:
+  int _timesShown = 0;
+};
+
+}  // namespace vexmo::events

@@ -1,8 +1,0 @@
-#pragma once
-
-namespace vexmo::privacy {
-
-// Gives the folders below what they ask of the help and privacy centre.
-void FillSeams();
-
-}  // namespace vexmo::privacy

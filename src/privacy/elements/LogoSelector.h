@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/canvas/Image.h"
+
+namespace vexmo::privacy {
+
+// Shows the logo of the company whose game this is.
+class LogoSelector : public Component {
+ public:
+  void Awake() override;
+
+  static constexpr auto Fields() {
+    return FieldTable(Field("image", &LogoSelector::_image), Field("logo", &LogoSelector::_logo),
+                      Field("partnerLogo", &LogoSelector::_partnerLogo));
+  }
+
+ private:
+  Ref<Image> _image;
+  SpriteRef _logo;
+  SpriteRef _partnerLogo;
+};
+
+}  // namespace vexmo::privacy

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "shell/carousel/EventsViewDataCreator.h"
+
+namespace vexmo::shell {
+
+DateTime NextLocalMidnight();
+
+struct DailyQuestionEventCellData : EventsViewScrollItemData {
+  bool HasPlayedToday = false;
+};
+
+}  // namespace vexmo::shell

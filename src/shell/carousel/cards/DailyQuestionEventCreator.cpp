@@ -1,0 +1,45 @@
+#include "quizzes/daily_question/DailyQuestionService.h"
+#include "shell/carousel/cards/DailyQuestionEventCellData.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::shell {
+
+namespace {
+
+using quizzes::DailyQuestionService;
+
+class DailyQuestionEventCreator : public EventsViewDataCreator {
+ public:
+  CardList CreateData() override {
+    RefreshAt(NextLocalMidnight());
+    DailyQuestionService& service = DailyQuestionService::Instance();
+    if (!service.IsEnabled() || !service.EventConfig()) return {};
+    const bool hasPlayed = service.HasPlayedToday();
+    const EventViewEventState withoutReward = hasPlayed ? EventViewEventState::Finished : EventViewEventState::Active;
+    const auto card = CreateInstance<DailyQuestionEventCellData>(
+        EventViewEventType::DailyQuestion, service.HasUnclaimedRewards() ? EventViewEventState::Claim : withoutReward);
+    card->HasPlayedToday = hasPlayed;
+    card->OnClick = {this, &DailyQuestionEventCreator::Open};
+    return {card};
+  }
+
+  static constexpr auto Fields() {
+    return ExtendFields<EventsViewDataCreator>(Field("view", &DailyQuestionEventCreator::_gameViewTemplate));
+  }
+
+ private:
+  void Open() {
+    DailyQuestionService& service = DailyQuestionService::Instance();
+    if (!service.EventConfig()) return InvokeDataUpdated();  // it has ended since the card was made
+    service.PreloadQuestions();
+    ui::UISystem::Instance()->ShowFullScreen(_gameViewTemplate.Get());
+  }
+
+  Ref<ui::UIViewController> _gameViewTemplate;
+};
+
+const RegisterComponent<DailyQuestionEventCreator> registered("DailyQuestionEventCreator");
+
+}  // namespace
+
+}  // namespace vexmo::shell

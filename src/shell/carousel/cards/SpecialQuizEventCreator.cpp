@@ -1,0 +1,38 @@
+#include "account/state/DismissedIdsExtensions.h"
+#include "account/state/PersistedState.h"
+#include "shell/carousel/cards/QuizEventCreator.h"
+
+namespace vexmo::shell {
+
+namespace {
+
+using quizzes::QuizRef;
+
+class SpecialQuizEventCreator : public QuizEventCreator {
+ public:
+  CardList CreateData() override {
+    auto quizzes = Quizzes().GetCachedQuizzes();
+    std::stable_sort(quizzes.begin(), quizzes.end(), [](const QuizRef& a, const QuizRef& b) {
+      return a->publicationDateRange.lower > b->publicationDateRange.lower;
+    });
+    CardList cards;
+    for (const QuizRef& quiz : quizzes)
+      if (quiz->IsValid() && !quiz->HasGivenUp() && !quiz->IsExpired() && !IsUnlockable(quiz) &&
+          !account::DismissedIdsExtensions::HasDismissed(_userState->ClassicSpecial().DismissedQuizzes, quiz->quizId))
+        cards.push_back(CreateCard(quiz, GetQuizState(quiz), quiz->ShowEffect() ? "SpecialQuiz+" : ""));
+    return cards;
+  }
+
+  static constexpr auto Fields() {
+    return ExtendFields<EventsViewDataCreator>(Field("userState", &SpecialQuizEventCreator::_userState));
+  }
+
+ private:
+  Ref<account::VexmoPersistedUserState> _userState;
+};
+
+const RegisterComponent<SpecialQuizEventCreator> registered("SpecialQuizEventCreator");
+
+}  // namespace
+
+}  // namespace vexmo::shell

@@ -1,0 +1,33 @@
+#include "economy/levels/UnlockManager.h"
+#include "shell/carousel/cards/QuizEventCreator.h"
+
+namespace vexmo::shell {
+
+namespace {
+
+using quizzes::QuizRef;
+
+// The quizzes that the player's level has opened, and the next one.
+class UnlockableQuizEventCreator : public QuizEventCreator {
+ public:
+  CardList CreateData() override {
+    CardList cards;
+    for (const auto& unlocked : economy::UnlockManager::GetUnlockedQuizzes()) {
+      const QuizRef quiz = Quizzes().TryGetQuizFromCache(unlocked.quizId.value_or(""));
+      if (IsUnlockable(quiz) && !quiz->IsExpired()) cards.push_back(CreateCard(quiz, GetQuizState(quiz)));
+    }
+    const auto next = economy::UnlockManager::GetUpcomingQuiz();
+    if (const QuizRef quiz = next ? Quizzes().TryGetQuizFromCache(next->name) : nullptr) {
+      const auto card = CreateCard(quiz, EventViewEventState::Upcoming);
+      card->UnlockLevel = next->unlocksAtLevel;
+      cards.push_back(card);
+    }
+    return cards;
+  }
+};
+
+const RegisterComponent<UnlockableQuizEventCreator> registered("UnlockableQuizEventCreator");
+
+}  // namespace
+
+}  // namespace vexmo::shell

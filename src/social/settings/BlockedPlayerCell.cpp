@@ -1,0 +1,40 @@
+#include "social/settings/BlockedPlayerCell.h"
+
+#include "social/avatar/UserAvatar.h"
+#include "social/profile/ProfilePopup.h"
+#include "ui/lists/CellView.h"
+#include "ui/widgets/buttons/VXButton.h"
+
+namespace vexmo::social {
+
+namespace {
+
+class BlockedPlayerCell : public ui::CellView<BlockedPlayerCellData> {
+ public:
+  void Awake() override { _button->OnClick.Add({this, &BlockedPlayerCell::OpenCard}); }
+  void Init() override {
+    _button->Text->Content = _data->User.username.value_or("");
+    _avatar->SetAvatar(_data->User.GetCosmeticsData());
+  }
+
+  static constexpr auto Fields() {
+    return ExtendFields<ListCell>(Field("button", &BlockedPlayerCell::_button),
+                                  Field("avatar", &BlockedPlayerCell::_avatar));
+  }
+
+ private:
+  void OpenCard() {
+    ProfileViewModel model(_data->User);
+    model.UserStatistics.reset();
+    ProfilePopup::Open(model);
+  }
+
+  Ref<ui::VXButton> _button;
+  Ref<UserAvatar> _avatar;
+};
+
+const RegisterComponent<BlockedPlayerCell> registered("BlockedPlayerCell");
+
+}  // namespace
+
+}  // namespace vexmo::social

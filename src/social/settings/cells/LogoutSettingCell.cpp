@@ -1,0 +1,26 @@
+#include "engine/objects/Scenes.h"
+#include "login/languages/FlagsSource.h"
+#include "social/settings/SettingCell.h"
+
+namespace vexmo::social {
+
+namespace {
+
+// It shows a flag, since the language is chosen where it leads.
+class LogoutSettingCell : public SettingCell {
+ public:
+  void Init() override { _flag->SetSprite(login::FlagsSource::Instance().GetFlag()); }
+
+  static constexpr auto Fields() { return ExtendFields<SettingCell>(Field("flag", &LogoutSettingCell::_flag)); }
+
+ private:
+  void OnClick() override { Scenes::Load("LogoutScene"); }
+
+  Ref<Image> _flag;
+};
+
+const RegisterComponent<LogoutSettingCell> registered("LogoutSettingCell");
+
+}  // namespace
+
+}  // namespace vexmo::social

@@ -1,0 +1,18 @@
+#include "privacy/hub/ZephCenter.h"
+#include "social/settings/SettingCell.h"
+
+namespace vexmo::social {
+
+namespace {
+
+using privacy::ZephCenter;
+
+class PrivacyControlsSettingCell : public SettingCell {
+  void OnClick() override { ZephCenter::DataManagement().Open(services::CurrentCentreLanguage()); }
+};
+
+const RegisterComponent<PrivacyControlsSettingCell> registered("PrivacyControlsSettingCell");
+
+}  // namespace
+
+}  // namespace vexmo::social

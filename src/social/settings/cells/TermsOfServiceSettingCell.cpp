@@ -1,0 +1,22 @@
+#include "privacy/hub/ZephCenter.h"
+#include "social/settings/SettingCell.h"
+
+namespace vexmo::social {
+
+namespace {
+
+using privacy::ZephCenter;
+
+class TermsOfServiceSettingCell : public SettingCell {
+  void OnClick() override {
+    auto& terms = ZephCenter::TermsOfService();
+    if (terms.HasBeenAccepted()) return terms.OpenTermsPageUrl();
+    terms.Open(services::CurrentCentreLanguage(), {});
+  }
+};
+
+const RegisterComponent<TermsOfServiceSettingCell> registered("TermsOfServiceSettingCell");
+
+}  // namespace
+
+}  // namespace vexmo::social

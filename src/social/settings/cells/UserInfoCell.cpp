@@ -1,0 +1,35 @@
+#include "backend/Vantor.h"
+#include "platform/Clipboard.h"
+#include "services/texts/Localisation.h"
+#include "social/settings/SettingCell.h"
+#include "ui/notifications/INotificationView.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::social {
+
+namespace {
+
+using services::Localisation;
+using ui::UISystem;
+
+class UserInfoCell : public SettingCell {
+ public:
+  void Init() override { SetLabel(Localisation::Text("USER_ID_LABEL") + ": " + UserId()); }
+
+ private:
+  static std::string UserId() { return std::to_string(backend::Vantor::Instance()->QueueExecutor().UserId); }
+
+  void OnClick() override {
+    platform::Clipboard::Get().SetText(UserId());
+    const auto notice = std::make_shared<ui::NotificationViewModel>();
+    notice->text = Localisation::Text("NOTIFICATION_TEXT_COPIED");
+    notice->oneliner = true;
+    UISystem::Instance()->ShowNotification(notice);
+  }
+};
+
+const RegisterComponent<UserInfoCell> registered("UserInfoCell");
+
+}  // namespace
+
+}  // namespace vexmo::social

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/canvas/Text.h"
+#include "ui/jsonview/TextView.h"
+
+namespace vexmo::ui {
+
+class BasicTextView : public TextView {
+ public:
+  void SetText(const std::string& text) override { _text->Content = text; }
+  void CompleteTemplate() override;
+
+  static constexpr auto Fields() { return FieldTable(Field("text", &BasicTextView::_text)); }
+
+ private:
+  Ref<Text> _text;
+};
+
+}  // namespace vexmo::ui

@@ -1,0 +1,18 @@
+#include "ui/lists/cells/CellLoaderSmall.h"
+
+#include "services/texts/ScriptLocalization.h"
+
+namespace vexmo::ui {
+
+const RegisterComponent<CellLoaderSmall> registered("CellLoaderSmall");
+
+void CellLoaderSmall::Init() {
+  if (!_data) return;
+  if (auto* element = GetComponent<LayoutElement>(); element && _data->IgnoreLayout)
+    element->IgnoresLayout = *_data->IgnoreLayout;
+  const std::string& text = _data->LoaderText;
+  _loader->SetActiveWithText(true, text.empty() ? services::ScriptLocalization::GENERAL_LOADING_NO_FULL_STOPS() : text,
+                             true);
+}
+
+}  // namespace vexmo::ui

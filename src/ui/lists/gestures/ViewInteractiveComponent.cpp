@@ -1,0 +1,7 @@
+#include "ui/lists/gestures/ViewInteractiveComponent.h"
+
+namespace vexmo::ui {
+
+const RegisterComponent<ViewInteractiveComponent> registered("ViewInteractiveComponent");
+
+}  // namespace vexmo::ui

@@ -1,0 +1,7 @@
+#include "ui/system/ViewsSource.h"
+
+namespace vexmo::ui {
+
+const RegisterAsset<ViewsSource> registered("ViewsSource");
+
+}  // namespace vexmo::ui

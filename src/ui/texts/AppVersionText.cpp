@@ -1,0 +1,34 @@
+#include "ui/texts/AppVersionText.h"
+
+#include "engine/canvas/Text.h"
+#include "engine/core/Clock.h"
+#include "platform/Device.h"
+#include "ui/seams/BackendInfo.h"
+
+namespace vexmo::ui {
+
+const RegisterComponent<AppVersionText> registered("AppVersionText");
+
+void AppVersionText::Start() {
+  auto* text = GetComponent<Text>();
+  if (!text) return;
+  auto& device = platform::Device::Get();
+  const auto* backend = services::Seam<BackendInfo>::Get();
+  const bool isDebugBuild = device.IsDebugBuild();
+  const char* environments[] = {"Staging", "Beta", isDebugBuild ? "Production" : ""};
+  const auto environment = backend ? backend->Environment() : BackendEnvironment::Production;
+  text->Content = fmt::format("v{} - {} - {}", backend ? backend->ClientVersion() : device.AppVersion(),
+                              environments[static_cast<size_t>(environment)], isDebugBuild ? "Dev" : "");
+}
+
+void AppVersionText::OnPointerDown(const PointerEvent&) {
+  constexpr double quick = 0.3;
+  const double now = Clock::GameTime();
+  if (now - _lastTap > quick)
+    _taps = 1;
+  else if (_taps++ == 2)
+    throw std::runtime_error("[SettingsView] - Test exception, please ignore");
+  _lastTap = now;
+}
+
+}  // namespace vexmo::ui

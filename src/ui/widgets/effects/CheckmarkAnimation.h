@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/canvas/Image.h"
+#include "engine/motion/Particles.h"
+
+namespace vexmo::ui {
+
+// The check mark's clip calls it when the mark is drawn.
+class CheckmarkAnimation : public Component {
+ public:
+  void AnimationDone();
+
+  static constexpr auto Fields() {
+    return FieldTable(Field("image", &CheckmarkAnimation::_correctImage),
+                      Field("particles", &CheckmarkAnimation::_particleSystem));
+  }
+  static constexpr auto Methods() { return MethodTable(Method("AnimationDone", &CheckmarkAnimation::AnimationDone)); }
+
+ private:
+  Ref<Image> _correctImage;
+  Ref<Particles> _particleSystem;
+};
+
+}  // namespace vexmo::ui
