@@ -64,7 +64,9 @@ TEST_F(AssetManagerTest, ATextIsReadFromItsFileAndOthersCanBeClearedAway) {
   for (const char* name : {"page.html@1", "page.htm@2", "old.txt@3"}) Files::Write(Folder() / name, name);
   AssetManagerApi cache;
   cache.Init({"Test", 30, FileType::Texts});
-  EXPECT_EQ(cache.GetAsset(_web.Url("/page.htm"), {})->Text, "page.htm@2");
+  const AssetRef page = cache.GetAsset(_web.Url("/page.htm"), {});
+  ASSERT_TRUE(_game.RunUntil([&] { return page->Status == AssetStatus::Ready; }));
+  EXPECT_EQ(page->Text, "page.htm@2");
   cache.DeleteFromDiskOtherAssetsThan({_web.Url("/page.html?v=2")});
   EXPECT_THAT(Stored(), ElementsAre("page.html@1"));
 }
