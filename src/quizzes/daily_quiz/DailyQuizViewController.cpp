@@ -195,7 +195,7 @@ void DailyQuizViewController::OnQuestionsLoaded(bool success) {
 
 void DailyQuizViewController::OnRoundFinished(const DailyQuizRoundResult& result) {
   _hasPlayed = true;
-  TrackAttemptFinished(*_data, result);
+  if (_isInGameMode) TrackAttemptFinished(*_data, result);  // it may end while the screen slides away
   _data->Questions.reset();
   if (NavigateBackIfEventEnded()) return;
   if (result.success) return Service().HasJoinedRoom(_data->InstanceId) ? Win() : JoinRoomAndWin();
