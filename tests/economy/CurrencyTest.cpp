@@ -1,3 +1,4 @@
+#include "backend/Vantor.h"
 #include "backend/commerce/CommerceMethods.h"
 #include "economy/counters/CurrencyCounter.h"
 #include "economy/flight/GiveRewardAnimator.h"
@@ -29,6 +30,21 @@ TEST_F(CurrencyTest, ASpendIsTheServersToMakeAndARefusedOneCostsNothing) {
   EXPECT_EQ(Manager().GetBalance(CurrencyType::Coins), std::nullopt);
   EXPECT_TRUE(Manager().CanAfford(CurrencyType::Coins, 50));
   EXPECT_FALSE(Manager().CanAfford(CurrencyType::Coins, 51));
+}
+
+TEST_F(CurrencyTest, AnUnansweredSpendLeavesTheWalletUnlessThePlayerHasLoggedOut) {
+  CurrencyMethods& methods = CurrencyMethods::Instance();
+  backend::WalletPersistedData& wallet = *methods.GetWallet(CurrencyId::Coin);
+  backend::Vantor::Instance()->QueueExecutor().Stop = true;
+  Manager().ChangeCurrencyBalance(ChangeCoinBalanceData("test", -50));
+  _game.Pass(1.1);
+  EXPECT_EQ(wallet.GetAmount(), 150);
+
+  Manager().ChangeCurrencyBalance(ChangeCoinBalanceData("test", -50));
+  methods.GetCommerceMethods().OnLogout(true);
+  methods.OnLogout(true);
+  _game.Pass(1.1);
+  EXPECT_FALSE(wallet.IsSet());
 }
 
 TEST_F(CurrencyTest, PurchasesGoOneAtATimeInTheGivenCurrencyAndAFailureEndsThem) {

@@ -119,16 +119,19 @@ void CurrencyManager::ChangeCurrencyBalance(const Change& change, Action<> compl
 
 // Or the same coins could be spent again and again while the server is away. Its answer replaces the wallet.
 void CurrencyManager::DeductIfUnanswered(const Change& change, const Promise<ProductData>& purchase) {
-  const Action<> deduct{
-      this, [this, change, purchase] {
-        if (!purchase.IsPending()) return;
-        backend::WalletPersistedData& wallet = *WalletOf(change.Type);
-        wallet.SetAmount(std::max<int64_t>(0, wallet.GetAmount() + change.BalanceChange));
-        purchase.Catch(this, [currency = wallet.GetCurrencyId()](const std::exception&) {
-          CurrencyMethods::Instance().GetCommerceMethods().RequestGetBalance(currency).OnSettled([](const auto&) {});
-        });
-      }};
-  DelayedCall::After(PatienceWithServer, deduct);
+  CallAfter(PatienceWithServer, [this, change, purchase] {
+    if (!purchase.IsPending()) return;
+    backend::WalletPersistedData& wallet = *WalletOf(change.Type);
+    wallet.SetAmount(std::max<int64_t>(0, wallet.GetAmount() + change.BalanceChange));
+    purchase.Catch(this, [currency = wallet.GetCurrencyId()](const std::exception&) {
+      CurrencyMethods::Instance().GetCommerceMethods().RequestGetBalance(currency).OnSettled([](const auto&) {});
+    });
+  });
+}
+
+void CurrencyManager::OnLogout() {
+  _blocked.clear();
+  CancelDelayedCalls();
 }
 
 void CurrencyManager::TrackSettled(const Change& change, const ProductData* bought) {

@@ -57,7 +57,6 @@ class CurrencyManager : public backend::Singleton<CurrencyManager> {
 
   void BlockCurrencyUpdate(CurrencyType type) { _blocked.insert(type); }
   void UnblockCurrencyUpdate(CurrencyType type) { _blocked.erase(type); }
-  void UnblockAll() { _blocked.clear(); }
   bool IsCurrencyUpdateBlocked(CurrencyType type) const { return _blocked.contains(type); }
   void UnblockAndBroadcast(CurrencyType type, bool animate, float duration);
   void SetBlockProductCurrencyUpdate(bool block, const backend::ProductData& product);
@@ -71,6 +70,7 @@ class CurrencyManager : public backend::Singleton<CurrencyManager> {
       const backend::ProductData& bundle);  // no stars
 
   void Awake() override;
+  void OnLogout();  // what waits for an answer was this player's
 
   static constexpr auto Fields() { return FieldTable(Field("animator", &CurrencyManager::_animator)); }
 

@@ -79,7 +79,7 @@ void CurrencyMethods::Init(const backend::VantorMethodsParams& params) {
 // A purchase that the logout dropped is never answered.
 void CurrencyMethods::OnLogout(bool) {
   _isPurchasing = false;
-  if (CurrencyManager::HasInstance()) CurrencyManager::Instance()->UnblockAll();
+  if (CurrencyManager::HasInstance()) CurrencyManager::Instance()->OnLogout();
 }
 
 void CurrencyMethods::AddCurrency(CurrencyId currencyId, CurrencyKind type) {

@@ -4,8 +4,11 @@
 #include "economy/currency/CurrencyMethods.h"
 #include "economy/rewards/RewardLedger.h"
 #include "engine/core/Guarded.h"
+#include "tracking/Tracking.h"
 
 namespace vexmo::economy {
+
+using tracking::Tracking;
 
 namespace {
 
@@ -59,8 +62,13 @@ void RewardPayer::PayItem(const RewardClaim& claim, size_t index, CurrencyAnimat
   const Debt debt = DebtOf(claim, index);
   if (!RewardLedger::Instance().IsWaiting(debt.Id)) return done();
   if (debt.Currency == CurrencyType::Undefined) {
-    RewardLedger::Instance().Settle(debt.Id).Then(
-        [](const backend::ProductData& product) { CurrencyMethods::Instance().AnnouncePurchase(product, 1); });
+    Tracking::TrackPurchaseFlowStarted(debt.Product, "Ok");
+    RewardLedger::Instance()
+        .Settle(debt.Id)
+        .Then([](const backend::ProductData& product) { CurrencyMethods::Instance().AnnouncePurchase(product, 1); })
+        .Catch([name = debt.Product](const std::exception& error) {
+          Tracking::TrackPurchaseFlowFailed(name, error.what());
+        });
     return done();
   }
   const ChangeCurrencyBalanceData change{.Type = debt.Currency,
