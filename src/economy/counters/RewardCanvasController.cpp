@@ -14,7 +14,11 @@ void RewardCanvasController::ShowCurrencyTarget(bool autoClose, Action<> onShown
   CancelDelayedCalls();
   _currencyTarget->TryUpdateCounter();
   _currencyTarget->RegisterTarget();
-  _topBarAnimator->Show(std::move(onShown));
+  _topBarAnimator->Show({this, [this, onShown] {
+                           // The view below may have shown meanwhile, whose counters then were the latest.
+                           _currencyTarget->RegisterTarget();
+                           onShown();
+                         }});
   if (autoClose)
     Broadcaster::Subscribe<CurrencyUpdatedMessage>().Do({this, &RewardCanvasController::OnCurrencyUpdated});
 }
