@@ -235,6 +235,17 @@ TEST_F(MultiplayerMethodsTest, AHappeningIsJoinedPlayedAndRead) {
   EXPECT_EQ(players[1].RoomParticipant.Username, "player8");
 }
 
+TEST_F(MultiplayerMethodsTest, ARefreshThatWasAskedForBeforeAScoreKeepsIt) {
+  Refresh(Rooms({Room("r1")}));
+  const HappeningsBackend<LeagueScoreReport, ScoreRoom, Json> happenings(*_client);
+  std::vector<int> scores;
+  _client->Refresh(
+      [&](const auto&) { scores.push_back(happenings.GetRoom("r1")->GetAllParticipants().at(0).State.Score); });
+  happenings.GetRoom("r1")->UpdateMyPlayerState({12});
+  Answer(Rooms({Unchanged("r1")}));
+  EXPECT_THAT(scores, ElementsAre(12));
+}
+
 TEST_F(MultiplayerMethodsTest, AMatchWithoutItsRoomIsAnErrorAndAPeekMayFindNone) {
   MultiplayerEventBackend<LeagueScoreReport, ScoreRoom, Json> events(*_client);
   std::shared_ptr<ScoreRoom> room;

@@ -7,6 +7,7 @@
 #include "multiplayer/client/HubClient.h"
 #include "multiplayer/rooms/MultiplayerGameStateUtils.h"
 #include "multiplayer/rooms/RoomFromCorvelConnector.h"
+#include "multiplayer/rules/EventRules.h"
 
 namespace vexmo::multiplayer {
 
@@ -65,6 +66,12 @@ MatchmakingResult ReadMatch(const MatchmakingResponse& answer) {
   for (const auto& record : answer.updatedRooms.Items())
     Guarded("matchmaking", [&] { match.UpdatedRooms.push_back(ToRoom(record)); });
   return match;
+}
+
+bool UpdatesPlayerState(const InvokeEngineCommandsParameter& parameter) {
+  return std::ranges::any_of(parameter.InvokedCommands, [](const AsyncInvokedCommand& command) {
+    return command.EngineCommandRequest.Command == CommandName::UpdateParticipantState;
+  });
 }
 
 void MarkResponses(const CommandBatch& commands, const std::exception_ptr& error) {
@@ -138,11 +145,15 @@ void MultiplayerMethods::Refresh(ResultCallback<RefreshResultPtr> callback) {
     if (!result.HasError()) OnNewRefreshResult()(result.Result());
   };
   Send(std::move(request), {}, announce, [this](const MultiplayerRefreshResponse& answer) {
-    return _current = std::make_shared<RefreshResult>(*_cache.MergeRefreshAnswer(answer));
+    _current = std::make_shared<RefreshResult>(*_cache.MergeRefreshAnswer(answer));
+    // The server hasn't seen these yet. A game that went on from an older state would overwrite them.
+    for (const auto& update : _stateUpdates) PredictCommands(*update);
+    return _current;
   });
 }
 
 void MultiplayerMethods::OnLogout() {
+  _stateUpdates.clear();
   MultiplayerGameStateUtils::ClearCache();
   const auto dispose = [](const RoomPtr& room) {
     if (const auto* sent = dynamic_cast<const RoomFromCorvelConnector*>(room.get())) sent->Dispose();
@@ -200,8 +211,19 @@ void MultiplayerMethods::LeaveRoom(const LeaveRoomParameter& parameter, RoomCall
   Send(RoomRequest<RequestMultiplayerLeaveRoom>(parameter), parameter.InvokedCommands, std::move(callback), ReadRoom);
 }
 
-void MultiplayerMethods::InvokeEngineCommands(const InvokeEngineCommandsParameter& parameter, RoomCallback callback) {
+void MultiplayerMethods::PredictCommands(const InvokeEngineCommandsParameter& parameter) {
   Predict([&] { return AsyncPredictionHandler::InvokeEngineCommands(*_current, GetSelfUserId(), parameter); });
+}
+
+void MultiplayerMethods::InvokeEngineCommands(const InvokeEngineCommandsParameter& parameter, RoomCallback callback) {
+  PredictCommands(parameter);
+  if (UpdatesPlayerState(parameter)) {
+    const auto update = _stateUpdates.emplace_back(std::make_shared<const InvokeEngineCommandsParameter>(parameter));
+    callback = {this, [this, update, callback](const CorvelResult<RoomPtr>& answer) {
+                  std::erase(_stateUpdates, update);
+                  callback(answer);
+                }};
+  }
   RequestMultiplayerInvokeEngineCommands request;
   request.roomId = parameter.RoomId;
   request.commands = ToEngineCommands(parameter.InvokedCommands).value_or(std::vector<EngineCommand>());

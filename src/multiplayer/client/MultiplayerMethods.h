@@ -29,7 +29,8 @@ class MultiplayerMethods : public Owner {
   int64_t GetSelfUserId() const { return _queue.UserId; }
   bool CanDoPredictions() const { return GetSelfUserId() != 0; }
 
-  // The game asks RefreshService, which announces the result. The answer takes the place of all predictions.
+  // The game asks RefreshService, which announces the result. The answer takes the place of the predictions, but for
+  // the players' states.
   void Refresh(ResultCallback<RefreshResultPtr> callback = {});
   void OnLogout();
 
@@ -49,10 +50,12 @@ class MultiplayerMethods : public Owner {
   template <class Request, class Value, class Read>
   void Send(Request request, CommandBatch commands, ResultCallback<Value> callback, Read read);
   void Predict(const std::function<RefreshResultPtr()>& prediction);
+  void PredictCommands(const InvokeEngineCommandsParameter& parameter);
 
   connector::QueueExecutor& _queue;
   RoomCache _cache;
   RefreshResultPtr _current;
+  std::vector<std::shared_ptr<const InvokeEngineCommandsParameter>> _stateUpdates;  // unanswered, the oldest first
 };
 
 }  // namespace vexmo::multiplayer
