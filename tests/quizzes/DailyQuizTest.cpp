@@ -115,6 +115,13 @@ TEST_F(DailyQuizTest, AContinueAfterTheEventsEndTakesNoCoins) {
       "answer wrong\nwait for Retry\nskip 6 days\ntap Retry\nwait for no DailyQuizScreen\nexpect balance 200 Coins");
 }
 
+TEST_F(DailyQuizTest, ATierIsWonWhileItsScreenSlidesAway) {
+  Open();
+  Begin();
+  _game.Do("answer right\ntap \"Continue\"\nwait 0.2\npress back\nwait for no DailyQuizScreen\nwait 2\nexpect stars 1");
+  EXPECT_THAT(_game.walk.TakeUnexpectedErrors(), testing::IsEmpty());
+}
+
 TEST_F(DailyQuizTest, AnEndedWeekIsClaimedOnceBesideTheNewOne) {
   Open();
   Begin();
