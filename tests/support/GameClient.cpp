@@ -3,7 +3,7 @@
 #include "backend/VantorConfig.h"
 #include "connector/records/AccountUpdates.h"
 #include "engine/Engine.h"
-#include "engine/net/TransfersUnderWay.h"
+#include "engine/net/AwaitsAnswer.h"
 #include "server/core/Handlers.h"
 
 namespace vexmo::support {
@@ -89,10 +89,7 @@ bool GameClient::LogIn() {
 }
 
 bool GameClient::Settle() {
-  return RunUntil([end = Clock::SinceStart() + 10] {
-    const auto isPoll = [](const std::string& url) { return url.find("/push/poll") != url.npos; };
-    return Clock::SinceStart() > end && std::ranges::all_of(TransfersUnderWay(), isPoll);
-  });
+  return RunUntil([end = Clock::SinceStart() + 10] { return Clock::SinceStart() > end && !AwaitsAnswer(); });
 }
 
 void GameClient::RunFrame() { vexmo::RunFrame(); }

@@ -5,8 +5,8 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/input/Input.h"
+#include "engine/net/AwaitsAnswer.h"
 #include "engine/net/HttpRequest.h"
-#include "engine/net/TransfersUnderWay.h"
 #include "engine/screen/Screen.h"
 
 namespace vexmo::app {
@@ -20,12 +20,6 @@ constexpr int FramesThatAwaitPushes = 5;
 std::vector<void (*)(Walk&)>& Teachers() {
   static auto* teachers = new std::vector<void (*)(Walk&)>;
   return *teachers;
-}
-
-// The long poll for pushes is always under way.
-bool AwaitsAnswer() {
-  return std::ranges::any_of(TransfersUnderWay(),
-                             [](const std::string& url) { return url.find("/push/poll") == url.npos; });
 }
 
 Vector2 CentreOf(const GameObject& object) { return object.Transform.WorldBounds().Centre(); }

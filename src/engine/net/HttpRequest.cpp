@@ -5,7 +5,7 @@
 
 #include "engine/core/ProcessWide.h"
 #include "engine/core/Strings.h"
-#include "engine/net/TransfersUnderWay.h"
+#include "engine/net/AwaitsAnswer.h"
 
 namespace vexmo {
 
@@ -210,12 +210,11 @@ bool HttpRequest::IsOnThisMachine(const std::string& url) {
   return host == "localhost" || host == "127.0.0.1" || host == "[::1]";
 }
 
-std::vector<std::string> TransfersUnderWay() {
+bool AwaitsAnswer() {
   const auto transfers = CurrentTransfers();
   transfers->Advance();
-  std::vector<std::string> urls;
-  for (const auto& [handle, transfer] : transfers->underWay) urls.push_back(transfer.url);
-  return urls;
+  return std::ranges::any_of(transfers->underWay,
+                             [](const auto& each) { return each.second.url.find("/push/poll") == std::string::npos; });
 }
 
 bool HttpRequest::Wait(std::chrono::milliseconds longest) {

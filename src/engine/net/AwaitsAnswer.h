@@ -1,0 +1,9 @@
+#pragma once
+
+namespace vexmo {
+
+// Lets every HttpRequest go on, and says whether one isn't done. The long poll for pushes, always under way, doesn't
+// count.
+bool AwaitsAnswer();
+
+}  // namespace vexmo
