@@ -4,8 +4,7 @@
 
 #include "events/framework/AbstractGameController.h"
 #include "events/framework/AbstractMetaController.h"
-#include "events/leagues/SlottedLeagueHelpers.h"
-#include "events/model/EventRoom.h"
+#include "events/model/EventBackend.h"
 #include "events/model/VexmoEventMethods.h"
 #include "tracking/AttributionEventTracking.h"
 #include "tracking/Tracking.h"
@@ -41,8 +40,7 @@ void EventSessionTracking::EnterGameMode(const std::shared_ptr<EventData>& event
   tracking::RuntimeParameters context;
   context.StartReason = NameOf(entryPoint);
   context.GameModeTier1 = context.HappeningTypeTier1 = event->CustomData().TrackingName;
-  context.GameModeTier2 = context.HappeningTypeTier2 =
-      SlottedLeagueHelpers::GetRoomLeagueOrDefault(*event).value_or("");
+  context.GameModeTier2 = context.HappeningTypeTier2 = EventBackend::GetLeague(*event).value_or("");
   context.RoomId = event->GetRoomId();
   context.StartTime = event->StartTimeUtc();
   context.EndTime = event->EndTimeUtc();

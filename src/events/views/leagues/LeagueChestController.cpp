@@ -7,6 +7,7 @@
 #include "events/views/claim/WonAvatarItem.h"
 #include "solo/popups/RewardPopup.h"
 #include "tracking/Tracking.h"
+#include "ui/popups/GenericPopupData.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::events {
@@ -30,7 +31,9 @@ void LeagueChestController::UpdateChest(int score, bool hasClaimed) {
 
 void LeagueChestController::OnOpenChestClick() {
   if (_chest->Data().Rewards.empty()) return;
-  auto* popup = ui::UISystem::Instance()->ShowPopup<solo::RewardPopup>();
+  using Ground = ui::GenericPopupData::BackgroundType;
+  auto* popup = ui::UISystem::Instance()->ShowPopup<solo::RewardPopup>(
+      std::make_shared<ui::GenericPopupData>()->SetBackground(Ground::DarkOverlay));
   if (!popup) return;
   _openButton->SetInteractable(false);
   _chest->Fade(0);
