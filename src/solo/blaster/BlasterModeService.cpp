@@ -28,7 +28,7 @@ void BlasterModeService::StartBlasterMode(const std::string& entryPoint) {
   OpenMap();
 
   tracking::RuntimeParameters game = DescribeGame("Blaster", entryPoint);
-  game.GetMergeFillRate = {this, [this] { return LastLevelNumMovesLeft; }};
+  game.GetMergeFillRate = {this, [this] { return LastFinishedLevelMovesLeft; }};
   TrackingParameters::EnterGameMode(std::move(game));
 
   if (!std::exchange(Progress().openedCurrentBlasterEvent, true)) {

@@ -17,7 +17,7 @@ class BlasterModeService : public ChapterModeService<BlasterModeConfig, account:
   bool PlayedUsingEnergy = false;  // else the level was entered by a video
   // The puzzle keeps these two up to date.
   int LoadedLevel = None;  // its running number
-  int LastLevelNumMovesLeft = None;
+  int LastFinishedLevelMovesLeft = None;
 
   void StartBlasterMode(const std::string& entryPoint);
   void LeaveBlasterMode() { LeaveMap(); }
@@ -25,7 +25,7 @@ class BlasterModeService : public ChapterModeService<BlasterModeConfig, account:
 
   std::string GetEventName() const { return {}; }
   int GetCurrentLevel() const { return GetDisplayedLevelNumber(); }
-  int GetLastLevelNumMovesLeft() const { return LastLevelNumMovesLeft; }
+  int GetLastLevelNumMovesLeft() const { return LastFinishedLevelMovesLeft; }
   bool ChapterCompletedAndSeen() override;
   bool FinishedLastLevelInChapter() const { return IsChapterCompleted(); }
 

@@ -55,7 +55,7 @@ void BlockPuzzleBridge::GameOpened() {
 }
 
 void BlockPuzzleBridge::LoadLevel(int level) {
-  Service().LastLevelNumMovesLeft = BlasterModeService::None;
+  Service().LastFinishedLevelMovesLeft = BlasterModeService::None;
   Service().LoadedLevel = level;
   LevelManager::Instance()->LoadLevel(level);
 }
@@ -68,7 +68,7 @@ void BlockPuzzleBridge::RestartLevel() {
 void BlockPuzzleBridge::CloseCore() {
   UISystem::Instance()->SetAndroidBackEnabled(true);
   OnClose()();
-  Service().LoadedLevel = Service().LastLevelNumMovesLeft = BlasterModeService::None;
+  Service().LoadedLevel = Service().LastFinishedLevelMovesLeft = BlasterModeService::None;
 }
 
 void BlockPuzzleBridge::CheatWin() {

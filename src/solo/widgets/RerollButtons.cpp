@@ -25,24 +25,32 @@ void RerollButtons::Init(RerollOffer offer) {
   UpdateButtons();
 }
 
+int RerollButtons::GetIncreasingRerollPrice() const {
+  return _offer.prices.empty() ? 0 : AtOrLast(_offer.prices, _rerollCount);
+}
+
 void RerollButtons::UpdateButtons() {
   _videoButton->Object().SetActive(!_hasUsedVideoReroll && IsVideoOffered(_offer.placement));
   _rerollButton->Object().SetActive(!_offer.prices.empty());
-  if (!_offer.prices.empty()) _priceText->Content = std::to_string(AtOrLast(_offer.prices, _rerollCount));
+  _priceText->Content = std::to_string(GetIncreasingRerollPrice());
 }
 
 void RerollButtons::OnRerollClick() {
   if (_offer.canBuy && !_offer.canBuy()) return;
-  const int price = AtOrLast(_offer.prices, _rerollCount);
+  const int price = GetIncreasingRerollPrice();
   if (!SpendCoinsOrOpenShop(_offer.reason, price)) return;
   ++_rerollCount;
   UpdateButtons();
-  _rerollButton->SetInteractable(false);
-  Tween::Scale(_priceText->Object(), 1, 0.7).From(0).Ease(Ease::OutBack).OnComplete({this, [this] {
-                                                                                       _rerollButton->SetInteractable(
-                                                                                           true);
-                                                                                     }});
+  AnimatePrice();
   _offer.onReroll(price);
+}
+
+void RerollButtons::AnimatePrice() {
+  _rerollButton->SetInteractable(false);
+  GameObject& price = _priceText->Object();
+  Tween::InOrder(
+      {Tween::Scale(price, 0, _offer.priceLeaves).Ease(Ease::OutBack), Tween::Scale(price, 1, 0.7).Ease(Ease::OutBack)})
+      .OnComplete({this, [this] { _rerollButton->SetInteractable(true); }});
 }
 
 void RerollButtons::OnVideoReward(const std::string& placement) {

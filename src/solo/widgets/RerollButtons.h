@@ -11,6 +11,7 @@ struct RerollOffer {
   std::string placement;    // of the video
   Action<int> onReroll;     // with the price paid, 0 after a video
   Function<bool()> canBuy;  // none: always
+  float priceLeaves = 0;    // the seconds in which the price shrinks before it grows again
 };
 
 // Other categories: for rising prices, or once for a video. The template "RerollButtons".
@@ -19,6 +20,7 @@ class RerollButtons : public Component {
   void Init(RerollOffer offer);                     // the prices begin again; a video that was watched stays used
   int RerollCount() const { return _rerollCount; }  // paid ones
   bool HasUsedVideoReroll() const { return _hasUsedVideoReroll; }
+  int GetIncreasingRerollPrice() const;  // 0 when none is for sale
 
   void Awake() override;
 
@@ -30,6 +32,7 @@ class RerollButtons : public Component {
 
  private:
   void OnRerollClick();
+  void AnimatePrice();  // the button rests meanwhile
   void OnVideoReward(const std::string& placement);
   void UpdateButtons();
 

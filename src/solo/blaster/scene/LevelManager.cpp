@@ -187,7 +187,7 @@ void LevelManager::Act() {
 void LevelManager::CheckMovesAndTargets() {
   const puzzle::Puzzle& puzzle = _table->Puzzle();
   if (puzzle.IsWon()) {
-    BlasterModeService::Instance().LastLevelNumMovesLeft = puzzle.Moves();
+    BlasterModeService::Instance().LastFinishedLevelMovesLeft = puzzle.Moves();
     SetState(GameState::PreWin);
   } else if (puzzle.Moves() < 1) {
     ++_failAttempts;

@@ -51,7 +51,8 @@ void SingleModeCategoriesComponent::Show(SingleModeGameData& gameData, Action<> 
                     .reason = economy::ChangeCoinBalanceData::ReasonSoloModeReroll,
                     .placement = ads::PlacementName::RewardedVideoSoloRerollCategory,
                     .onReroll = {this, &SingleModeCategoriesComponent::OnReroll},
-                    .canBuy = [id = gameData.EventId] { return SingleModeService::Instance().IsEventActive(id); }});
+                    .canBuy = [id = gameData.EventId] { return SingleModeService::Instance().IsEventActive(id); },
+                    .priceLeaves = 0.3f});
   Activate();
 
   const SingleModeLevelConfig& level = gameData.LevelConfig;
