@@ -9,8 +9,6 @@
 #include "party/round/PartyEventLogoComponent.h"
 #include "party/round/PartyGameViewController.h"
 #include "tracking/Tracking.h"
-#include "tracking/counters/VXStatsService.h"
-#include "tracking/typed/TrackingApi.h"
 #include "tracking/typed/TrackingParameters.h"
 
 namespace vexmo::party {
@@ -20,14 +18,6 @@ using ui::UISystem;
 
 namespace {
 const RegisterComponent<PartyModeEventViewController> registered("PartyModeEventViewController");
-
-void PlayEvent(const std::shared_ptr<PartyEventData>& event, bool ticketScoreBoost) {
-  if (!event->UserHasPlayed()) {
-    TrackingApi::Trackhappening_started();
-    VXStatsService::Instance().TrackGameStarted(TrackingParameters::GetGameType());
-  }
-  PartyGameViewController::Open(event, ticketScoreBoost);
-}
 }  // namespace
 
 void PartyModeEventViewController::EnterGameMode(const std::shared_ptr<PartyEventData>& event) {
@@ -54,12 +44,12 @@ void PartyModeEventViewController::OpenEvent(const std::shared_ptr<PartyEventDat
 
 void PartyModeEventViewController::Awake() {
   OnWillShow.Add({this, &PartyModeEventViewController::Init});
-  _backButton->OnClick.Add({this, &PartyModeEventViewController::OnBackPressed});
+  _backButton->OnClick.Add({this, [this] { Navigateback(); }});
 }
 
 void PartyModeEventViewController::SetModel(const ui::ViewModelRef& viewModel) {
   _data = ui::ModelAs<PartyEventData>(viewModel);
-  _partyStarter->Init(_data, [event = _data](bool ticketScoreBoost) { PlayEvent(event, ticketScoreBoost); });
+  _partyStarter->Init(_data, std::bind_front(PartyGameViewController::Open, _data));
 }
 
 void PartyModeEventViewController::Init() {
@@ -84,8 +74,8 @@ void PartyModeEventViewController::GotoAllRewards() {
   UISystem::Instance()->ShowFullScreen<PartyRewardsViewController>(_data);
 }
 
-void PartyModeEventViewController::OnBackPressed() {
-  Navigateback();
+void PartyModeEventViewController::Navigateback(bool triggeredByAndroidBack) {
+  UIViewController::Navigateback(triggeredByAndroidBack);
   TrackingParameters::ExitGameMode();
 }
 

@@ -20,6 +20,7 @@ class PartyModeEventViewController : public ui::UIViewController {
   static void EnterGameMode(const std::shared_ptr<PartyEventData>& event);  // for tracking
 
   void SetModel(const ui::ViewModelRef& viewModel) override;
+  void Navigateback(bool triggeredByAndroidBack = false) override;
   std::string GetTrackingValue() const override;
   void ShowLeaderboard();
   void GotoAllRewards();
@@ -39,7 +40,6 @@ class PartyModeEventViewController : public ui::UIViewController {
 
  private:
   void Init();
-  void OnBackPressed();
 
   Ref<ui::PartyEventCountdownTimerText> _eventTimerText;
   Ref<PartyEventLogoComponent> _logo;

@@ -23,11 +23,15 @@ Promise<std::shared_ptr<PartyModeRoom>> PartyEventBackend::JoinParty(const Party
 
   const std::string locale = services::VXLanguageHelper::GetCurrentLocale();
   const Promise<std::shared_ptr<PartyModeRoom>> joined("JoinParty");
+  const auto answer = [joined, tier = ArenaMatchmakingHelper::GetTierLevel()](
+                          const multiplayer::CorvelResult<std::shared_ptr<PartyModeRoom>>& result) {
+    if (!joined.IsPending()) return;  // the caller has given up
+    Settle(joined)(result);
+    if (!result.HasError()) tracking::Tracking::TrackArenaRoomJoined(tier);
+  };
   JoinHappening(event.GetHappeningsInstanceId(), locale, locale + ArenaMatchmakingHelper::GetArenaTierID(), parameters,
-                Settle(joined));
-  return joined.Then([tier = ArenaMatchmakingHelper::GetTierLevel()](const std::shared_ptr<PartyModeRoom>&) {
-    tracking::Tracking::TrackArenaRoomJoined(tier);
-  });
+                answer);
+  return joined;
 }
 
 }  // namespace vexmo::party

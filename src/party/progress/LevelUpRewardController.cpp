@@ -54,6 +54,12 @@ int LevelUpRewardController::GetTicketRewardForLevel(int level) {
   return ToInt(Clamp(std::ceil(config.LevelUpRewardPerXP * xp), 0, config.LevelUpTicketRewardCap));
 }
 
+int LevelUpRewardController::GetLevelAllUpTicketReward() {
+  int tickets = 0;
+  for (const int level : account::PrivateState().PartyRewardLevelsToClaim()) tickets += GetTicketRewardForLevel(level);
+  return tickets;
+}
+
 void LevelUpRewardController::DoLevelUp(int newLevel) {
   tracking::AttributionEventTracking::TrackPartyLevelUp();
   SaveLevelUp(newLevel);
@@ -160,19 +166,14 @@ void LevelUpRewardController::GiveRewards() {
 // Levels that are reached while the tickets fly wait for the next box.
 void LevelUpRewardController::PayTickets() {
   const std::vector<int> levels = account::PrivateState().PartyRewardLevelsToClaim();
-  int tickets = 0;
-  std::string id = "party-level";
-  for (const int level : levels) {
-    tickets += GetTicketRewardForLevel(level);
-    id += fmt::format(":{}", level);
-  }
+  const int tickets = GetLevelAllUpTicketReward();
   const auto done = [this, levels] {
     MarkCollected(levels);  // also those that were paid before, or are worth nothing
     _isAnimatingReward = false;
     UpdateUI();
   };
   if (tickets < 1) return done();
-  economy::RewardPayer::Instance().Pay({.Id = id,
+  economy::RewardPayer::Instance().Pay({.Id = fmt::format("party-level:{}", fmt::join(levels, ":")),
                                         .Items = {{economy::PartyRewardItemType::Tickets, tickets}},
                                         .Reason = economy::ChangeTicketBalanceData::ReasonArenaLevelUp,
                                         .Record = [levels] { MarkCollected(levels); }},

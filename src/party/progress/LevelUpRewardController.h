@@ -20,6 +20,7 @@ class LevelUpRewardController : public Component,
   static void SaveLevelUp(int level);  // a level waits only once
   static bool HasRewardToCollect();
   static int GetTicketRewardForLevel(int level);
+  static int GetLevelAllUpTicketReward();  // of all that wait
 
   void DoLevelUp(int newLevel);
   void UpdateUI();

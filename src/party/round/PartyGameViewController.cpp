@@ -11,10 +11,13 @@
 #include "party/round/PartyModeParticipantsView.h"
 #include "party/round/PartyQuestionViewComponent.h"
 #include "tracking/Tracking.h"
+#include "tracking/counters/VXStatsService.h"
+#include "tracking/typed/TrackingApi.h"
 #include "tracking/typed/TrackingParameters.h"
 
 namespace vexmo::party {
 
+using namespace tracking;
 using economy::ChangeTicketBalanceData;
 using ui::UISystem;
 using Terms = services::ScriptLocalization;
@@ -25,6 +28,10 @@ constexpr std::array StateNames{"None", "Intro", "Question", "Result", "Leaderbo
 }  // namespace
 
 void PartyGameViewController::Open(const std::shared_ptr<PartyEventData>& event, bool ticketScoreBoost) {
+  if (!event->UserHasPlayed()) {
+    TrackingApi::Trackhappening_started();
+    VXStatsService::Instance().TrackGameStarted(TrackingParameters::GetGameType());
+  }
   event->SetTicketScoreBoost(ticketScoreBoost);
   UISystem::Instance()->ShowFullScreen<PartyGameViewController>(event);
 }
@@ -58,7 +65,7 @@ void PartyGameViewController::SetState(GameState state) {
       _partyIntroViewComponent->Show(_eventData, *_partyParticipantsView,
                                      ArenaConfigCommon::Read().PartyStartTimeoutInSeconds,
                                      {this, &PartyGameViewController::OnIntroFinished});
-      tracking::Tracking::TrackFunnel(tracking::FirstTimeFunnel, 5, 4);
+      Tracking::TrackFunnel(FirstTimeFunnel, 5, 4);
       break;
     case GameState::Question:
       _partyQuestionViewComponent->Show(_eventData, *_partyParticipantsView,
@@ -85,7 +92,7 @@ void PartyGameViewController::OnIntroFinished(bool isSuccess) {
 }
 
 void PartyGameViewController::LeaveAfterRefund() {
-  tracking::TrackingParameters::EndGameRound();
+  TrackingParameters::EndGameRound();
   Navigateback();
   UISystem::Instance()->ShowPopup(
       std::make_shared<ui::GenericPopupData>()
