@@ -51,6 +51,15 @@ TEST_F(DailyQuizTest, AfterALossATierCostsCoinsAVideoOrPatience) {
   EXPECT_EQ(Service().GetCurrentTierNumber(_id), 0);
 }
 
+TEST_F(DailyQuizTest, AQuestionWaitsWhileTheShopIsOpen) {
+  Open();
+  Begin();
+  _game.Do(
+      "wait 3\ntap DailyQuizBoard/Coins\nwait for ShopPopup\nwait 25\npress back\nwait for no ShopPopup\nexpect no "
+      "GiveUp");
+  Win();
+}
+
 TEST_F(DailyQuizTest, ContinuesGetDearerAndOutlastTheSpares) {
   Open({{"continueCost", {1, 2}}});
   Begin();

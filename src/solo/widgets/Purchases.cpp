@@ -11,12 +11,16 @@
 
 namespace vexmo::solo {
 
+void OpenCoinShop() {
+  if (!economy::ShopHelper::IsCoinsAvailable()) return;  // nothing would start the timer again
+  economy::ShopHelper::OpenShopPopup(services::CurrencyType::Coins, true);
+  services::Broadcaster::Publish(economy::ShopPopupToggledMessage{.isShopPopupOpen = true});
+}
+
 bool SpendCoinsOrOpenShop(const std::string& reason, int price) {
   auto& currencies = *economy::CurrencyManager::Instance();
   if (!currencies.CanAfford(services::CurrencyType::Coins, price)) {
-    if (!economy::ShopHelper::IsCoinsAvailable()) return false;  // nothing would start the timer again
-    economy::ShopHelper::OpenShopPopup(services::CurrencyType::Coins, true);
-    services::Broadcaster::Publish(economy::ShopPopupToggledMessage{.isShopPopupOpen = true});
+    OpenCoinShop();
     return false;
   }
   currencies.ChangeCurrencyBalance(economy::ChangeCoinBalanceData(reason, -price, economy::CurrentViewTag()));

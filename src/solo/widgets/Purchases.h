@@ -4,7 +4,9 @@
 
 namespace vexmo::solo {
 
-// False when the player has too few coins: the shop opens then, and a question's timer hears of it.
+void OpenCoinShop();  // a question's timer rests meanwhile
+
+// False when the player has too few coins: the shop opens then.
 bool SpendCoinsOrOpenShop(const std::string& reason, int price);
 
 // Tells analytics that one of what has this reason was had without coins: for "rv", or for a free use.

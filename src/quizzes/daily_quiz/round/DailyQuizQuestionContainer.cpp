@@ -44,7 +44,8 @@ void DailyQuizQuestionContainer::OnDestroy() {
 }
 
 void DailyQuizQuestionContainer::OnShopToggled(const economy::ShopPopupToggledMessage& message) {
-  if (_timer->IsRunning()) _timer->Pause(message.isShopPopupOpen);
+  _isShopOpen = message.isShopPopupOpen;
+  if (_timer->IsRunning()) _timer->Pause(_isShopOpen);
 }
 
 void DailyQuizQuestionContainer::Play(std::shared_ptr<DailyQuizGameData> data,
@@ -60,6 +61,8 @@ void DailyQuizQuestionContainer::Play(std::shared_ptr<DailyQuizGameData> data,
   _questionCount = _nextSpare = std::min(_data->TierConfig.questionCount, int(_questions.size()));
 
   ShowTimer(false, false);
+  _coins->Init(services::CurrencyType::Coins, Object().GetComponentInParents<ui::UIViewController>(), true,
+               [](services::CurrencyType) { solo::OpenCoinShop(); });
   _stars->Init(_data->CurrentTierNumber, false);
   _failedContainer->Init(MakeFailedOffer());
   OnShown();
@@ -206,6 +209,7 @@ void DailyQuizQuestionContainer::ShowTimer(bool show, bool animated) {
 void DailyQuizQuestionContainer::StartQuestionTimer() {
   GameSounds::PlayQuestionTimerCountdown();
   _timer->StartTimer(GetTimerDuration());
+  _timer->Pause(_isShopOpen);
 }
 
 }  // namespace vexmo::quizzes

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/counters/CurrencyCounter.h"
 #include "questions/timer/TimerController.h"
 #include "questions/view/QuestionContainerBase.h"
 #include "quizzes/daily_quiz/DailyQuizGameData.h"
@@ -34,9 +35,10 @@ class DailyQuizQuestionContainer : public questions::QuestionContainerBase {
 
   static constexpr auto Fields() {
     using C = DailyQuizQuestionContainer;
-    return ExtendFields<QuestionContainerBase>(
-        Field("continue", &C::_continueButton), Field("timer", &C::_timer), Field("counter", &C::_counter),
-        Field("stars", &C::_stars), Field("failed", &C::_failedContainer), Field("videoPopup", &C::_videoPopup));
+    return ExtendFields<QuestionContainerBase>(Field("continue", &C::_continueButton), Field("timer", &C::_timer),
+                                               Field("counter", &C::_counter), Field("stars", &C::_stars),
+                                               Field("coins", &C::_coins), Field("failed", &C::_failedContainer),
+                                               Field("videoPopup", &C::_videoPopup));
   }
 
  protected:
@@ -73,6 +75,7 @@ class DailyQuizQuestionContainer : public questions::QuestionContainerBase {
   Ref<questions::TimerController> _timer;
   Ref<solo::SingleModeCorrectAnswerCounter> _counter;
   Ref<DailyQuizStarsCounter> _stars;
+  Ref<economy::CurrencyCounter> _coins;
   Ref<solo::QuestionFailedContainer> _failedContainer;
   Ref<ui::UIViewController> _videoPopup;
 
@@ -83,6 +86,7 @@ class DailyQuizQuestionContainer : public questions::QuestionContainerBase {
   int _nextSpare = 0;  // its place among the questions
   bool _isAnswered = false;
   bool _lastQuestionCorrect = false;
+  bool _isShopOpen = false;
 };
 
 }  // namespace vexmo::quizzes
