@@ -102,12 +102,12 @@ TEST_F(Duels, TwoPeoplePlayToTheEndInBothFlowsAndTheResultIsBookedOnce) {
   EXPECT_THAT(History(room), EndsWith("select:7 submit:7 submit:6 ranking:-1"));
   const auto history = StateIn(room).history;
   EXPECT_EQ(std::ranges::adjacent_find(history, std::greater_equal(), &Invocation::time), history.end());
-  EXPECT_EQ(history.back().payload["updatedRankings"][0]["ratingAfter"], 1016);
-  EXPECT_EQ(Number("select rating from rankings where user = 7 and namespace = 'en_GB'"), 984);
+  EXPECT_EQ(history.back().payload["updatedRankings"][0]["ratingAfter"], 1012);
+  EXPECT_EQ(Number("select rating from rankings where user = 7 and namespace = 'en_GB'"), 988);
   for (const char* name : {"NumberOfGames", "WonGames", "RivalGamesWon", "GamesWithMaxScore"})
     EXPECT_EQ(Statistic(Ada, name + std::string(":default")), 1) << name;
   EXPECT_EQ(Statistic(Ben, "LostGames:default"), 1);
-  EXPECT_EQ(Statistic(Ben, "ClassicRank:en_GB"), 984);
+  EXPECT_EQ(Statistic(Ben, "ClassicRank:en_GB"), 988);
   EXPECT_EQ(Number("select amount from wallets where user = 7 and currency = 2"), 2);  // stars
 
   _server.ShiftClock(8 * 24 * Hour);

@@ -11,7 +11,8 @@ namespace vexmo::server {
 
 namespace {
 
-constexpr double FirstRating = 1000, LargestStep = 32;
+constexpr double FirstRating = 1000;
+constexpr double LargestStep = 24;  // the game names it when a player is about to give up
 
 // Elo's rule; `outcome` is 1 for a win and 0.5 for a draw.
 double RatingAfter(double own, double other, double outcome) {
