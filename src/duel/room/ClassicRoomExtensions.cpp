@@ -31,11 +31,13 @@ bool ClassicRoomExtensions::IsLocalUserReceivedInvite(const IRoom& room) {
   return GetGameStatus(room) == Invite && !IsLocalUserInviter(room);
 }
 
-// Whoever chose the last category has played it, and waits.
+// Whoever chose the last category has played it, and waits. Whoever answers the final round last has nothing left to
+// play, though the server may not have ended the duel yet.
 bool ClassicRoomExtensions::IsLocalUserTurn(const IRoom& room) {
   const ClassicGameStatusEnum status = GetGameStatus(room);
   if (status == Invite) return !IsLocalUserInviter(room);
   if (status == RandomWaiting || status == RandomUnstarted) return status == RandomUnstarted;
+  if (GetScoreForRound(room, VexmoUserExtensions::GetLocalUserId(), DuelRules::FinalRoundIndex)) return false;
   const Invocation* choice = GetLastCommandInvocation(room, {SelectCategoryCommand::Name});
   return choice ? !VexmoUserExtensions::IsLocalUser(choice->InvokerUserId) : IsLocalUserInvited(room);
 }

@@ -74,6 +74,14 @@ int DuelHistory::GetScoreForLastRound(const IRoom& room, int64_t userId) {
   return ScoreOf(GetLastCommandInvocationFromInvoker(room, userId, {SubmitAnswersCommand::Name}));
 }
 
+std::optional<int> DuelHistory::GetScoreForRound(const IRoom& room, int64_t userId, int roundIndex) {
+  for (const auto& invocation : GetCommandStack(room).GetAllAvailableInvocations()) {
+    const SubmitAnswersPayload* answers = invocation.InvokerUserId == userId ? AnswersOf(&invocation) : nullptr;
+    if (answers && answers->RoundIndex == roundIndex) return answers->GetScore();
+  }
+  return std::nullopt;
+}
+
 int DuelHistory::GetCurrentRoundIndex(const IRoom& room) {
   const SubmitAnswersPayload* last = GetLastSubmit(room);
   if (!last) return 0;

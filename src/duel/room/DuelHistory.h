@@ -30,6 +30,7 @@ struct DuelHistory {
   static int GetScore(const IRoom& room, int64_t userId);
   static int GetScoreForLastRound(const IRoom& room);  // of whoever played last
   static int GetScoreForLastRound(const IRoom& room, int64_t userId);
+  static std::optional<int> GetScoreForRound(const IRoom& room, int64_t userId, int roundIndex);  // none until played
 
   static int GetCurrentRoundIndex(const IRoom& room);  // stays at the final round when the duel is over
   static bool BothPlayersSubmitted(const IRoom& room, int roundIndex);
