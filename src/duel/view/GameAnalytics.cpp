@@ -5,6 +5,7 @@
 #include "duel/turn/Commands.h"
 #include "duel/view/ClassicGameStats.h"
 #include "duel/view/ClassicGameViewController.h"
+#include "engine/core/Guarded.h"
 #include "questions/models/QuestionsDataModel.h"
 #include "quizzes/special/ClassicSpecialGameViewModel.h"
 #include "quizzes/special/SpecialQuizDataModel.h"
@@ -18,6 +19,7 @@
 
 namespace vexmo::duel {
 
+using account::VexmoUserExtensions;
 using tracking::AttributionEventTracking;
 using tracking::Tracking;
 using tracking::TrackingApi;
@@ -79,15 +81,14 @@ void GameAnalytics::GameOpened() const {
 
 void GameAnalytics::EnterGameMode() const {
   const std::string id = _room ? _room->Id : _game.QuizModel()->QuizId;
-  tracking::RuntimeParameters mode{
-      .GameId = fmt::format("{}:{}", id, account::VexmoUserExtensions::GetLocalUser().userId),
-      .RoomId = id,
-      .GameModeTier1 = _room ? "Classic" : "Special",
-      .OpponentType = _room ? "Human" : "Country",
-      .TotalRounds = RoundCount,
-      .GetRoundId = [id, manager = Ref(_manager)] {
-        return id + ":" + (manager ? std::to_string(manager->RoundIndex()) : "");
-      }};
+  tracking::RuntimeParameters mode{.GameId = fmt::format("{}:{}", id, VexmoUserExtensions::GetLocalUser().userId),
+                                   .RoomId = id,
+                                   .GameModeTier1 = _room ? "Classic" : "Special",
+                                   .OpponentType = _room ? "Human" : "Country",
+                                   .TotalRounds = RoundCount,
+                                   .GetRoundId = [id, manager = Ref(_manager)] {
+                                     return id + ":" + (manager ? std::to_string(manager->RoundIndex()) : "");
+                                   }};
   if (_room) {
     mode.StartReason = _game.DuelModel()->StartSource;
     if (OpponentId() > 0) mode.OpponentUserId = std::to_string(OpponentId());
@@ -127,7 +128,7 @@ void GameAnalytics::RoundStarted() const {
 
 void GameAnalytics::RoundFinished() const {
   if (_room) DuelRoundFinished();
-  if (_quiz) QuizRoundFinished();
+  if (_quiz) Guarded("Failed to track special quiz round finished", [this] { QuizRoundFinished(); });
 }
 
 void GameAnalytics::DuelRoundFinished() const {
@@ -136,10 +137,12 @@ void GameAnalytics::DuelRoundFinished() const {
   const auto category = GetClassicCategory();
   if (!answers || !category) return;
 
-  const int roundIndex = Duel::GetCurrentRoundIndex(*_room);
+  // The room may already stand at the next round: then these answers have been sent, and its score has them.
+  const int roundIndex = answers->RoundIndex;
   const int roundScore = answers->GetScore();
-  const auto opponentRoundScore = TryGetOpponentRoundScore();
-  const int runningScore = Duel::GetLocalPlayerScore(*_room) + (opponentRoundScore ? roundScore : 0);
+  const auto opponentRoundScore = Duel::GetScoreForRound(*_room, OpponentId(), roundIndex);
+  const bool isCounted = Duel::GetScoreForRound(*_room, VexmoUserExtensions::GetLocalUserId(), roundIndex).has_value();
+  const int runningScore = Duel::GetLocalPlayerScore(*_room) + (isCounted ? 0 : roundScore);
   Tracking::TrackClassicRoundFinished(_room->Id, OpponentId(), roundIndex + 1, category->id, roundScore,
                                       social::VexmoFriendMethods::Instance().UserIsFriend(OpponentId()),
                                       IdsOf(category->GetQuestions()));
@@ -167,7 +170,7 @@ void GameAnalytics::QuizRoundFinished() const {
 
 void GameAnalytics::FinalRoundFinished() const {
   if (!_room) return;
-  const auto opponentRoundScore = TryGetOpponentRoundScore();
+  const auto opponentRoundScore = Duel::GetScoreForRound(*_room, OpponentId(), _manager->RoundIndex());
   TrackingApi::Trackgame_round_finished(std::to_string(_manager->GetCurrentCategory()), _manager->RoundIndex(),
                                         OpponentScore(), opponentRoundScore.value_or(-1), opponentRoundScore ? 2 : 1,
                                         std::to_string(Duel::GetLocalPlayerScore(*_room)),
@@ -181,7 +184,10 @@ void GameAnalytics::GameFinished(const ClassicGameStats& stats) const {
 }
 
 void GameAnalytics::QuizFinished() const {
-  if (!_quiz) return;
+  if (_quiz) Guarded("Failed to track special quiz finished", [this] { WholeQuizFinished(); });
+}
+
+void GameAnalytics::WholeQuizFinished() const {
   const ClassicGameStats stats = ScoresOfRounds(*_quiz, 0, RoundCount);
   Tracking::TrackSpecialQuizFinished(_quiz->quizId, _quiz->name, stats.LocalUserScore);
   TrackingApi::Trackhappening_finished();
@@ -200,14 +206,6 @@ std::optional<questions::CategoryDataModel> GameAnalytics::GetClassicCategory() 
   if (!choice || choice->RoundIndex < 0 || choice->RoundIndex >= int(game.rounds.size())) return std::nullopt;
   const auto* category = game.rounds[choice->RoundIndex].GetCategoryById(std::to_string(choice->CategoryId));
   return category ? std::optional(*category) : std::nullopt;
-}
-
-std::optional<int> GameAnalytics::TryGetOpponentRoundScore() const {
-  const int roundIndex = Duel::GetCurrentRoundIndex(*_room);
-  const int64_t opponent = OpponentId();
-  for (const PlayerTurnModel& turn : Duel::GetAllPlayedTurns(*_room))
-    if (turn.RoundIndex == roundIndex && turn.User.userId == opponent) return turn.GetScore();
-  return std::nullopt;
 }
 
 int64_t GameAnalytics::OpponentId() const { return Duel::HasOpponent(*_room) ? Duel::GetOpponentId(*_room) : -1; }

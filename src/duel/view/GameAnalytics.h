@@ -34,8 +34,8 @@ class GameAnalytics {
   void EnterGameMode() const;
   void DuelRoundFinished() const;
   void QuizRoundFinished() const;
+  void WholeQuizFinished() const;
   std::optional<questions::CategoryDataModel> GetClassicCategory() const;
-  std::optional<int> TryGetOpponentRoundScore() const;
   int64_t OpponentId() const;  // -1 for none
   std::string OpponentScore() const;
 
