@@ -26,11 +26,13 @@ struct QuestionPopupModel : ui::IViewModel {
         FullRoundModel(std::move(round)) {}
 };
 
+using QuestionPopupDismissedEvent = Event<>;
+
 // Shows a played question again. The view "QuestionPopup" has the players' answers; the view "QuestionReportPopup", to
 // which it leads, has a form for what is wrong with it.
 class QuestionPopup : public ui::UIViewController {
  public:
-  Event<> OnDismissed;
+  QuestionPopupDismissedEvent OnDismissed;
 
   void SetModel(const ui::ViewModelRef& viewModel) override;
 
