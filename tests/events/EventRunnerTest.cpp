@@ -161,6 +161,19 @@ TEST_F(EventRunnerTest, WithoutPricesAndRewardsAnEventIsStillPlayed) {
               expect no Pay)");
 }
 
+TEST_F(EventRunnerTest, PlayIsOfferedOnlyWhileItCanBePaid) {
+  Arrive(R"("MetaConfig": {"ComponentName": "Meters", "EnergyCap": 1, "IncreaseEnergyMinutes": 2,
+                           "Custom": "{\"Meters\": [{\"Height\": 300, \"MaxScore\": 9}]}"})");
+  Open("tiles");
+  _game.Do(R"(tap Buttons/Play
+              do event-game 3
+              wait for "Watch & play"
+              expect no Buttons/Play
+              skip 2 minutes
+              tap Buttons/Play
+              wait for "Lose")");
+}
+
 TEST_F(EventRunnerTest, AVideoToGoOnIsAnsweredOnce) {
   _game.Do("do begin-at-home");
   std::vector<std::string> answers;

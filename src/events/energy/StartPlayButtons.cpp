@@ -45,6 +45,7 @@ StartPlayButtonsModel StartPlayButtons::ReadModel() {
 void StartPlayButtons::UpdatePlayButton() {
   const StartPlayButtonsModel model = ReadModel();
   const bool isPaying = model.State == StartPlayButtonsModel::PlayButtonState::Paying;
+  _playButton->Object().SetActive(isPaying || PurchaseEntryManager::GetEnergy() > 0);  // not every event takes coins
   _costContainer->SetActive(isPaying);
   _energyContainer->SetActive(!isPaying);
   _priceText->Content = std::to_string(model.RetryCost);
