@@ -102,6 +102,7 @@ void PartyGameViewController::LeaveAfterRefund() {
 
 void PartyGameViewController::OnResultFinished() {
   if (_eventData->GetEventState() != ui::EventState::Ended) return SetState(GameState::Leaderboard);
+  TrackingParameters::ExitGameMode();  // which the standings would have done
   UISystem::Instance()->GoToTag(PartyHomeViewController::Tag);
 }
 
