@@ -39,7 +39,8 @@ struct CastResults {
   std::optional<int> Score(Call& call, const VexmoUser& user, const std::string& quizId) const {
     const auto member = CastMemberOf(call, user.userId);
     const auto seed = std::accumulate(quizId.begin(), quizId.end(), static_cast<uint32_t>(user.userId));
-    if (!member || !quizIds.contains(quizId) || std::ranges::count(dormant, user.username) > 0 || seed % 3 == 0)
+    if (!member || !quizIds.contains(QuizRun::FromId(quizId).quiz) || std::ranges::count(dormant, user.username) > 0 ||
+        seed % 3 == 0)
       return {};
     std::mt19937 generator(seed);
     return std::binomial_distribution(QuizLength, member->skill)(generator);

@@ -98,8 +98,17 @@ class Quizzes {
     const DateTime now = DateTime::FromEpochMilliseconds(call.now);
     GetAvailableQuizzesResponse answer;
     answer.Quizzes.emplace();
-    for (const auto& [id, quiz] : _quizzes)
-      if (quiz.listed && (!onlyActive || now < quiz.months.RunAt(now).upper))
+    for (const auto& [id, quiz] : _quizzes) {
+      if (!quiz.listed) continue;
+      PutAway(id, quiz, call);
+      const QuizPublicationRange run = quiz.months.RunAt(now);
+      if (now < run.upper || (!onlyActive && !AnswersOf(call, QuizRun::IdOf(id, run.lower))))
+        answer.Quizzes->push_back(Record(id, locale, call));
+    }
+    if (onlyActive) return answer;
+    for (const auto& [id] :
+         call.database.Rows<std::string>("select quiz from quiz_answers where user = ?", call.userId))
+      if (const QuizRun run = QuizRun::FromId(id); run.month && _quizzes.contains(run.quiz))
         answer.Quizzes->push_back(Record(id, locale, call));
     return answer;
   }
@@ -134,9 +143,22 @@ class Quizzes {
   }
 
  private:
+  // Answers of a run that is over make room for those of the next.
+  static void PutAway(const std::string& id, const StoredQuiz& quiz, Call& call) {
+    const auto record = AnswersOf(call, id);
+    if (!record || record->answers.empty() || !(record->HasCompleted() || record->giveUp)) return;
+    const auto end = DateTime::ParseIso(record->HasCompleted() ? record->finishDate : record->answers.back().timestamp);
+    if (!end) return;
+    const QuizPublicationRange run = quiz.months.RunAt(*end);
+    if (run.upper <= DateTime::FromEpochMilliseconds(call.now))
+      call.database.Run("update or replace quiz_answers set quiz = ? where quiz = ? and user = ?",
+                        QuizRun::IdOf(id, run.lower), id, call.userId);
+  }
+
   const StoredQuiz& Named(const std::string& quizId) const {
-    Require(_quizzes.contains(quizId), "there is no such quiz");
-    return _quizzes.at(quizId);
+    const std::string quiz = QuizRun::FromId(quizId).quiz;
+    Require(_quizzes.contains(quiz), "there is no such quiz");
+    return _quizzes.at(quiz);
   }
 
   SpecialQuizDataModel Record(const std::string& quizId, const std::string& locale, Call& call) const {
@@ -147,9 +169,10 @@ class Quizzes {
     quiz.color = stored.color;
     quiz.name = stored.name;
     quiz.subName = stored.subName;
-    quiz.publicationDateRange = stored.months.RunAt(DateTime::FromEpochMilliseconds(call.now));
+    const QuizRun run = QuizRun::FromId(quizId);
+    quiz.publicationDateRange = stored.months.RunAt(run.month.value_or(DateTime::FromEpochMilliseconds(call.now)));
     for (const StoredQuestion& question : stored.questions) quiz.questions.push_back(WithStatistics(question, call));
-    const PictureAddresses at(call, "quiz-" + quizId);
+    const PictureAddresses at(call, "quiz-" + run.quiz);
     using enum ImageQuality;
     quiz.cardImage = quiz.quizEndCardImage = {{LDPI, at.ldpi}, {MDPI, at.mdpi}, {HDPI, at.hdpi}, {XDPI, at.xdpi}};
     SpecialQuizEndCardDataModel endCard = stored.endCard;

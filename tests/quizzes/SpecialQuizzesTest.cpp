@@ -86,6 +86,21 @@ TEST_F(SpecialQuizzes, AnswersCountAtOnceAndTheLastBringsTheRanking) {
   EXPECT_THAT(State().ClassicSpecial().DismissedQuizzes.Dismissed, testing::ElementsAre("night-sky"));
 }
 
+TEST_F(SpecialQuizzes, AFinishedOneCanBePlayedAnewWhenItComesRoundAgain) {
+  Await(_game, Module().RequestAllQuizzes(true));
+  const QuizRef played = Module().TryGetQuizFromCache("night-sky");
+  Await(_game, Module().SubmitQuizAnswers("night-sky", Answers(18), false));
+  _game.Do("skip 100 days");
+  Await(_game, Module().RequestAllQuizzes(true));
+  EXPECT_EQ(Module().TryGetCurrentRoundIndex("night-sky"), -1);
+
+  const DateTime month = played->publicationDateRange.lower;
+  const QuizRef kept = Module().TryGetQuizFromCache("night-sky" + month.ToString("-yyyy-MM"));
+  ASSERT_TRUE(kept);
+  EXPECT_TRUE(kept->HasCompleted() && kept->IsExpired());
+  EXPECT_EQ(kept->publicationDateRange.lower, month);
+}
+
 TEST_F(SpecialQuizzes, AnUnlockedOneLivesInThePlayersDocument) {
   Await(_game, Module().RequestUnlockableQuiz("film-night"));
   const auto quiz = std::dynamic_pointer_cast<UnlockableQuizDataModel>(Module().TryGetQuizFromCache("film-night"));
