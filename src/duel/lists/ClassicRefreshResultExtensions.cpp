@@ -20,12 +20,6 @@ struct FilteredCache {
   Lists::Rooms rooms;
 };
 
-template <class Invite>
-std::vector<Invite> ToDuels(std::vector<Invite> invites) {
-  std::erase_if(invites, [](const Invite& invite) { return !Lists::IsClassicGameType(invite.Room->GameType); });
-  return invites;
-}
-
 Lists::Rooms CollectDuels(const Lists::Source& source) {
   Lists::Rooms rooms = source->Rooms;
   const auto add = [&rooms](const RoomPtr& room) {
@@ -80,14 +74,6 @@ RoomPtr Lists::TryGetClassicRoom(const Source& source, const std::string& roomId
   const Rooms rooms = GetAllClassicRooms(source, filterOutBrokenRooms);
   const auto found = std::ranges::find(rooms, roomId, &IRoom::Id);
   return roomId.empty() || found == rooms.end() ? nullptr : *found;
-}
-
-std::vector<multiplayer::ReceivedInvite> Lists::GetReceivedInvites(const Source& source) {
-  return source ? ToDuels(source->ReceivedInvites) : std::vector<multiplayer::ReceivedInvite>();
-}
-
-std::vector<multiplayer::SentInvite> Lists::GetSentInvites(const Source& source) {
-  return source ? ToDuels(source->SentInvites) : std::vector<multiplayer::SentInvite>();
 }
 
 Lists::Rooms Lists::FilterOutBrokenRooms(const Rooms& rooms) {

@@ -19,8 +19,6 @@ struct ClassicRefreshResultExtensions {
 
   static Rooms GetAllClassicRooms(const Source& source, bool filterOutBrokenRooms = true);
   static RoomPtr TryGetClassicRoom(const Source& source, const std::string& roomId, bool filterOutBrokenRooms);
-  static std::vector<multiplayer::ReceivedInvite> GetReceivedInvites(const Source& source);
-  static std::vector<multiplayer::SentInvite> GetSentInvites(const Source& source);
 
   // Those worth showing. They are worked out once for each source, until the cache is cleared.
   static Rooms FilterOutBrokenRooms(const Rooms& rooms);

@@ -19,7 +19,6 @@ class QuestionContainerClassic : public questions::QuestionContainerBase {
                  std::optional<PendingPayToRetryData> pending);
   void OnShown() override;
 
-  int AttemptsOnThisQuestion() const { return _attemptsOnThisQuestion; }
   float AnswerSeconds() const;  // as if the countdown had its usual length
 
   // The two ways on from a wrong answer that may be tried again.
