@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "connector/FileJournal.h"
 #include "engine/core/Encoding.h"
 #include "engine/data/Cipher.h"
 #include "engine/data/Files.h"
@@ -17,6 +18,7 @@ using services::CoreLogger;
 
 FileOnlyPersistence::FileOnlyPersistence(std::filesystem::path folder, std::string sharedKey)
     : _folder(std::move(folder)), _key(std::move(sharedKey)), _vector(FromHex(Secrets::Get().fileVector)) {
+  FileJournal::Instance();  // finishes what the last run began
   try {
     Files::CreateFolder(_folder);
     // A write that the last run didn't finish: no list shows it, so nothing else would ever remove it.
@@ -33,7 +35,7 @@ std::filesystem::path FileOnlyPersistence::PathOf(const std::string& name) const
 std::optional<std::string> FileOnlyPersistence::GetRaw(const std::string& name) {
   if (!FileOnlyPersistence::Contains(name)) return std::nullopt;
   try {
-    return Cipher::Decrypt(Files::Read(PathOf(name)), _key, _vector);
+    return Cipher::Decrypt(FileJournal::Instance().Read(PathOf(name)), _key, _vector);
   } catch (const std::exception& error) {
     CoreLogger::LogWarning(fmt::format("cannot read {}: {}", name, error.what()));
     return std::nullopt;
@@ -44,7 +46,8 @@ bool FileOnlyPersistence::Write(const std::string& name, std::string_view text) 
   try {
     // Most answers of the server change nothing, and to read is far quicker than to write.
     const std::string bytes = Cipher::Encrypt(text, _key, _vector);
-    if (!FileOnlyPersistence::Contains(name) || Files::Read(PathOf(name)) != bytes) Files::Write(PathOf(name), bytes);
+    FileJournal& files = FileJournal::Instance();
+    if (!FileOnlyPersistence::Contains(name) || files.Read(PathOf(name)) != bytes) files.Write(PathOf(name), bytes);
     return true;
   } catch (const std::exception& error) {
     CoreLogger::LogWarning(fmt::format("cannot write {}: {}", name, error.what()));
@@ -60,17 +63,14 @@ bool FileOnlyPersistence::PutRaw(const std::string& name, std::string_view text)
 
 bool FileOnlyPersistence::Remove(const std::string& name) {
   try {
-    return FileOnlyPersistence::Contains(name) && Files::Delete(PathOf(name));
+    return FileOnlyPersistence::Contains(name) && FileJournal::Instance().Delete(PathOf(name));
   } catch (const std::exception& error) {
     CoreLogger::LogWarning(fmt::format("cannot delete {}: {}", name, error.what()));
     return false;
   }
 }
 
-bool FileOnlyPersistence::Contains(const std::string& name) {
-  std::error_code unreachable;
-  return std::filesystem::is_regular_file(PathOf(name), unreachable);
-}
+bool FileOnlyPersistence::Contains(const std::string& name) { return FileJournal::Instance().Contains(PathOf(name)); }
 
 std::vector<std::string> FileOnlyPersistence::Keys() {
   std::vector<std::string> names;

@@ -5,6 +5,7 @@
 #include "ads/AdsService.h"
 #include "ads/PlacementName.h"
 #include "backend/HubModules.h"
+#include "connector/Transaction.h"
 #include "duel/config/ClassicGameConfig.h"
 #include "duel/room/ClassicRoomExtensions.h"
 #include "duel/session/MultiplayerFrameworkProvider.h"
@@ -128,6 +129,7 @@ void ClassicCategoriesViewController::OnRerollTapped() {
   auto& currencies = *economy::CurrencyManager::Instance();
   if (!currencies.CanAfford(CurrencyType::Coins, price)) return OpenShop(CurrencyType::Coins);
 
+  const connector::Transaction together;
   currencies.ChangeCurrencyBalance(
       ChangeCoinBalanceData(ChangeCoinBalanceData::ReasonClassicReroll, -price, economy::CurrentViewTag()));
   ++_rerollCount;

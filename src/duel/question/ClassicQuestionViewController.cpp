@@ -1,5 +1,6 @@
 #include "duel/question/ClassicQuestionViewController.h"
 
+#include "connector/Transaction.h"
 #include "duel/header/ClassicHeaderComponent.h"
 #include "duel/view/ClassicGameViewController.h"
 #include "economy/currency/CurrencyManager.h"
@@ -45,7 +46,7 @@ void ClassicQuestionViewController::SetModel(const ui::ViewModelRef& viewModel) 
     map->GetBadge({&header, &ClassicHeaderComponent::SetCategoryImage});
 
   const auto pending = quiz ? quiz->PendingPayToRetryData : std::nullopt;
-  if (pending) OfferRetry(pending->AttemptsOnQuestion);
+  if (pending && !pending->IsPaid) OfferRetry(pending->AttemptsOnQuestion);
   _questionContainer->InitRound(model, quiz ? "" : Game().DuelModel()->RoomId,
                                 RoundManager() ? RoundManager()->RoundIndex() : 0,
                                 Game().CategoryImageTextureDownloadData, pending);
@@ -77,6 +78,7 @@ void ClassicQuestionViewController::OnPayToRetry() {
   auto& currencies = *economy::CurrencyManager::Instance();
   if (!currencies.CanAfford(CurrencyType::Coins, *_retryPrice))
     return economy::ShopHelper::OpenShopPopup(CurrencyType::Coins);
+  const connector::Transaction together;
   currencies.ChangeCurrencyBalance(
       ChangeCoinBalanceData(ChangeCoinBalanceData::SpecialQuizTryAgain, -*_retryPrice, economy::CurrentViewTag()));
 

@@ -48,7 +48,10 @@ void QuestionContainerClassic::InitRound(std::shared_ptr<const QuestionViewModel
 }
 
 void QuestionContainerClassic::OnShown() {
-  if (_pendingPayToRetry) return ShowPendingAnswer();
+  if (_pendingPayToRetry) {
+    _attemptsOnThisQuestion = _pendingPayToRetry->AttemptsOnQuestion;
+    if (!_pendingPayToRetry->IsPaid) return ShowPendingAnswer();
+  }
   StartRoutine(ShowCategory());
 }
 
@@ -75,7 +78,6 @@ Routine QuestionContainerClassic::ShowCategory() {
 }
 
 void QuestionContainerClassic::ShowPendingAnswer() {
-  _attemptsOnThisQuestion = _pendingPayToRetry->AttemptsOnQuestion;
   _card->Front().SetContent(_viewModel->Category, _categoryImageTextureDownload.get());
   const auto showAnswers = [this, answer = _pendingPayToRetry->Answer.index] {
     DisableAllButtons();

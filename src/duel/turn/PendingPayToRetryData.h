@@ -8,10 +8,12 @@ namespace vexmo::duel {
 struct PendingPayToRetryData {
   questions::AnswerDataModel Answer;
   int AttemptsOnQuestion = 0;  // paid ones so far, which set the price of the next
+  bool IsPaid = false;         // the next try is paid for, but not played
 
   static constexpr auto Fields() {
     using P = PendingPayToRetryData;
-    return FieldTable(Field("Answer", &P::Answer), Field("AttemptsOnQuestion", &P::AttemptsOnQuestion));
+    return FieldTable(Field("Answer", &P::Answer), Field("AttemptsOnQuestion", &P::AttemptsOnQuestion),
+                      Field("IsPaid", &P::IsPaid));
   }
 };
 

@@ -26,17 +26,12 @@ const RegisterAsset<ProgressionManager> registered("ProgressionManager");
 
 constexpr const char* ConversionReason = "ConvertToProgress";
 constexpr const char* ConversionFile = "star-conversion";
-constexpr const char* FirstClaimFile = "first-level-claim";
 
 void StepUp(account::Progress& progress, int stars) {
   progress.starsSinceLevelUp -= stars;
   progress.starsSpentOnLevelUp += stars;
   ++progress.level;
 }
-
-// The first claim may take several levels. One that a crash cut short is perhaps paid, so it is repeated as it was.
-int LevelOfFirstClaim() { return backend::Vantor::Instance()->Persistence().Get<int>(FirstClaimFile); }
-void NoteFirstClaim(int level) { backend::Vantor::Instance()->Persistence().Put(FirstClaimFile, level); }
 
 void TrackQuizUnlocked(int level, const std::string& quizId) {
   const auto quiz = backend::FindModule<quizzes::VexmoSpecialQuizzesMethods>()->TryGetQuizFromCache(quizId);
@@ -231,7 +226,6 @@ std::shared_ptr<ClaimRewardPopupData> ProgressionManager::MakeClaim(int level, c
 void ProgressionManager::DoClaimPopup() {
   if (!CanLevelUp()) return Log::Error("Don't call OnClaimPopup without checking level up is available first!");
   const int level = Level() + 1;
-  if (Level() == 1) NoteFirstClaim(level);
   const auto claim = MakeClaim(level, GetNextLevelConfig()->rewards, false);
   claim->OnSaveClaim = {this, [this, level] {
                           if (Level() >= level) return;  // another device was sooner
@@ -244,14 +238,12 @@ void ProgressionManager::DoClaimPopup() {
 void ProgressionManager::DoSilentClaim() {
   int level = Level(), stars = GetStarsAvailable();
   std::map<PartyRewardItemType, int> earned;
-  const int most = LevelOfFirstClaim() > level ? LevelOfFirstClaim() : INT_MAX;
-  for (const LevelConfig* next; level < most && (next = GetLevelAfter(level)) && stars >= next->deltaXP; ++level) {
+  for (const LevelConfig* next; (next = GetLevelAfter(level)) && stars >= next->deltaXP; ++level) {
     stars -= next->deltaXP;
     for (const LevelReward& reward : next->rewards) earned[reward.Type] += reward.Amount;
   }
   const Action<> redeemAll(this, [this, level] { RedeemUpTo(level); });
   if (earned.empty()) return redeemAll();
-  NoteFirstClaim(level);
 
   std::vector<LevelReward> rewards = _config.conversionRewards;
   for (LevelReward& reward : rewards) reward.Amount = std::min(reward.Amount, earned[reward.Type]);

@@ -58,6 +58,11 @@ void RewardLedger::Owe(std::vector<Debt> debts, const Owner* holder) {
   _debts->UpdateData([&](std::vector<Debt>& all) { all.insert(all.end(), debts.begin(), debts.end()); });
 }
 
+void RewardLedger::Forgive(const std::string& id) {
+  _holders.erase(id);
+  if (IsWaiting(id)) Close(*Find(id), true);
+}
+
 bool RewardLedger::IsWaiting(const std::string& id) const { return !_sent.contains(id) && Find(id); }
 
 Promise<ProductData> RewardLedger::Settle(const std::string& id) {

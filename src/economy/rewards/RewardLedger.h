@@ -41,6 +41,7 @@ class RewardLedger : public backend::VantorMethods {
   // Written in one go. They wait for Settle while their holder lives, and are settled without it when it is gone.
   // An id that is known changes nothing but the holder.
   void Owe(std::vector<Debt> debts, const Owner* holder = nullptr);
+  void Forgive(const std::string& id);  // it isn't owed any more
   bool IsWaiting(const std::string& id) const;
   Promise<backend::ProductData> Settle(const std::string& id);
 

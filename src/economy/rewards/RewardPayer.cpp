@@ -1,5 +1,6 @@
 #include "economy/rewards/RewardPayer.h"
 
+#include "connector/Transaction.h"
 #include "economy/currency/CurrencyManager.h"
 #include "economy/currency/CurrencyMethods.h"
 #include "economy/rewards/RewardLedger.h"
@@ -51,6 +52,7 @@ bool RewardPayer::Claim(RewardClaim& claim, const Owner& presenter) {
   for (size_t index = 0; index < claim.Items.size(); ++index)
     if (Debt debt = DebtOf(claim, index); IsPayable(claim.Items[index].RewardType) && debt.Amount > 0)
       debts.push_back(std::move(debt));
+  const connector::Transaction together;
   RewardLedger::Instance().Owe(std::move(debts), &presenter);
   if (!_claimed.insert(claim.Id).second) return false;
   Guarded("claim " + claim.Id, claim.Record);

@@ -2,6 +2,7 @@
 
 #include "ads/AdsService.h"
 #include "economy/currency/CurrencyManager.h"
+#include "economy/rewards/EntryFee.h"
 #include "economy/shop/ShopPopupToggledMessage.h"
 #include "economy/store/ShopHelper.h"
 #include "engine/core/ProcessWide.h"
@@ -57,7 +58,11 @@ EventPurchaseData PurchaseEntryManager::SpendCoins(int price, const std::string&
     services::Broadcaster::Publish(economy::ShopPopupToggledMessage{{}, true});
     return {};
   }
-  if (price > 0) currencies.ChangeCurrencyBalance(ChangeCoinBalanceData(reason, -price, economy::CurrentViewTag()));
+  const ChangeCoinBalanceData change(reason, -price, economy::CurrentViewTag());
+  if (price > 0 && reason == ChangeCoinBalanceData::EventEntry)
+    economy::EntryFee::Pay(change, reason);
+  else if (price > 0)
+    currencies.ChangeCurrencyBalance(change);
   return {true, EventPurchaseType::Coins, price};
 }
 

@@ -2,6 +2,7 @@
 
 #include "backend/HubModules.h"
 #include "backend/questions/QuestionMethods.h"
+#include "economy/rewards/EntryFee.h"
 #include "engine/core/Log.h"
 #include "events/energy/EnergyController.h"
 #include "events/framework/GameEventService.h"
@@ -93,6 +94,7 @@ Routine QuestionGameController::DownloadQuestions() {
   try {
     if (_levelConfig.QuestionParams.MaxQuestions.value().at(0) < 1) throw std::runtime_error("the run has no length");
     co_await FetchQuestions();
+    economy::EntryFee::Keep();
   } catch (const std::exception& error) {
     OnQuestionDownloadFailed(error);
   }
@@ -111,6 +113,7 @@ void QuestionGameController::OnQuestionDownloadFailed(const std::exception& erro
   };
   const auto giveUp = [this, decide] {
     if (!decide()) return;
+    economy::EntryFee::Keep();
     if (auto* energy = Service().EnergyController()) energy->ReimburseEnergy();
     CloseAndOpenMeta();
   };

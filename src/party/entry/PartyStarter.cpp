@@ -1,6 +1,7 @@
 #include "party/entry/PartyStarter.h"
 
 #include "economy/currency/CurrencyManager.h"
+#include "economy/rewards/EntryFee.h"
 #include "economy/store/ShopHelper.h"
 #include "party/entry/EntryChecks.h"
 #include "party/entry/PartyModeEventViewController.h"
@@ -26,8 +27,8 @@ bool HasTickets(int amount) { return CurrencyManager::Instance()->CanAfford(Curr
 void OnPlayButtonPressedNoTickets() { economy::ShopHelper::OpenShopPopup(CurrencyType::Tickets, true); }
 
 void SpendTickets(int amount, const char* reason) {
-  CurrencyManager::Instance()->ChangeCurrencyBalance(
-      ChangeTicketBalanceData(reason, -amount, economy::CurrentViewTag()));
+  economy::EntryFee::Pay(ChangeTicketBalanceData(reason, -amount, economy::CurrentViewTag()),
+                         ChangeTicketBalanceData::ReasonArenaJoinFailed);
 }
 }  // namespace
 

@@ -3,13 +3,13 @@
 #include "account/LocalPlayer.h"
 #include "account/state/VexmoUserStateMethods.h"
 #include "backend/HubModules.h"
+#include "connector/Transaction.h"
 #include "engine/objects/Palette.h"
 #include "party/entry/PartyModeEventViewController.h"
 #include "party/home/cells/PartyEventCellData.h"
 #include "party/model/PartyModeRoom.h"
 #include "party/model/VexmoPartyMethods.h"
 #include "party/rewards/ClaimRewardController.h"
-#include "party/rewards/ClaimUnderWay.h"
 #include "services/time/CommonHelper.h"
 #include "tracking/Tracking.h"
 #include "tracking/counters/VXStatsService.h"
@@ -108,7 +108,6 @@ Routine PartyEventListScrollView::Claim(EventPtr event, int position) {
   co_await UntilOrOutOfPatience([read] { return read.IsResolved(); });
   if (read.IsPending()) ui::UISystem::Instance()->ShowNoInternetConnectionPopup();
 
-  ClaimUnderWay::Finish();
   const bool isClaimed = event->UserHasClaimedReward() || _claimedEvents.contains(event->GetEventId());
   if (read.IsPending() || isClaimed || !MarkRewardClaimed(*event, position)) {
     Regroup();
@@ -123,6 +122,7 @@ bool PartyEventListScrollView::MarkRewardClaimed(const PartyEventData& event, in
     Log::Error("Tried to mark reward claimed on a room that was null");
     return false;
   }
+  const connector::Transaction together;  // medals and experience stand in another document than the claim
   _claimRewardController->Credit(event, position);
   account::PrivateState().PartyRoomsClaimed().TryAddToClaimed(event.GetRoomId());
   if (const auto player = event.GetRoom()->GetLocalPlayer()) {
@@ -131,7 +131,6 @@ bool PartyEventListScrollView::MarkRewardClaimed(const PartyEventData& event, in
     if (scores.size() > ScoresKept) scores.erase(scores.begin(), scores.end() - ScoresKept);
   }
   account::PrivateState().Save(true);
-  ClaimUnderWay::Finish();
   return true;
 }
 

@@ -4,7 +4,6 @@
 #include "engine/objects/ComponentClass.h"
 #include "party/model/PartyEventData.h"
 #include "party/progress/LevelUpRewardController.h"
-#include "party/rewards/ClaimUnderWay.h"
 #include "services/audio/GameSounds.h"
 #include "tracking/typed/TrackingApi.h"
 
@@ -42,7 +41,6 @@ void ClaimRewardController::Credit(const PartyEventData& event, int position) {
   RewardClaim claim = ClaimFor(event, position);
   RewardPayer::Instance().Claim(claim, *this);
   PartyProgressionManager& progression = PartyProgressionManager::Instance();
-  ClaimUnderWay::Begin(event.GetRoomId());
   progression.ProgressEvent(event.GetCategoryId(), event.GetEventName(), position);
   for (const PartyRewardItem& item : claim.Items) {
     if (!IsXp(item)) continue;

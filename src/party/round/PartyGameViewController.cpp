@@ -2,6 +2,7 @@
 
 #include "ads/crosspromo/CrosspromoHelper.h"
 #include "economy/currency/CurrencyManager.h"
+#include "economy/rewards/EntryFee.h"
 #include "multiplayer/game/RefreshService.h"
 #include "party/home/PartyHomeViewController.h"
 #include "party/leaderboard/PartyModeLeaderboardView.h"
@@ -84,10 +85,13 @@ void PartyGameViewController::SetState(GameState state) {
 }
 
 void PartyGameViewController::OnIntroFinished(bool isSuccess) {
-  if (isSuccess) return SetState(GameState::Question);
-  const int price = _eventData->GetTicketScoreBoost() ? ArenaConfigCommon::Read().TicketScoreBoosterTicketPrice : 1;
-  economy::CurrencyManager::Instance()->ChangeCurrencyBalance(
-      ChangeTicketBalanceData(ChangeTicketBalanceData::ReasonArenaJoinFailed, price, GetTag()));
+  if (isSuccess) {
+    economy::EntryFee::Keep();
+    return SetState(GameState::Question);
+  }
+  if (!economy::EntryFee::Refund())  // a video opened the way
+    economy::CurrencyManager::Instance()->ChangeCurrencyBalance(
+        ChangeTicketBalanceData(ChangeTicketBalanceData::ReasonArenaJoinFailed, 1, GetTag()));
   LeaveAfterRefund();  // without waiting for a server that may be away: the grant is kept until it is back
 }
 

@@ -2,6 +2,7 @@
 
 #include "ads/AdsService.h"
 #include "ads/PlacementName.h"
+#include "connector/Transaction.h"
 #include "economy/currency/ChangeCurrencyBalanceData.h"
 #include "quizzes/daily_quiz/DailyQuizService.h"
 #include "quizzes/daily_quiz/panels/DailyQuizCategoriesComponent.h"
@@ -137,6 +138,7 @@ void DailyQuizViewController::OnPlay() {
 }
 
 void DailyQuizViewController::OnPayToPlay() {
+  const connector::Transaction together;
   if (NavigateBackIfEventEnded() || !solo::SpendCoinsOrOpenShop(EntryReason, Service().GetCurrentRetryCost())) return;
   TrackingParameters::InitGameRound();
   EnterTier(EventPurchaseType::Coins);
@@ -157,6 +159,7 @@ void DailyQuizViewController::EnterTier(EventPurchaseType purchaseType) {
   _data->PurchaseType = purchaseType;
   _data->ReadCurrentTier();
   _data->LeaderboardAnimationModel.ScoreBeforeGame = Service().GetCurrentWinStreak(_data->InstanceId);
+  const connector::Transaction together;
   Service().SetIsOnARun(true, true);
   Service().RegisterUse();
   FadeOutAllBut(*_categories);
@@ -220,7 +223,9 @@ void DailyQuizViewController::JoinRoomAndWin() {
       });
 }
 
+// The star stands in another document than the tier that it is won for.
 void DailyQuizViewController::Win() {
+  const connector::Transaction together;
   Service().Progress().freeTriesSpent = 1;  // the next tier is free; the victory saves it
   Service().RegisterVictory(_data->InstanceId, _data->CurrentTierNumber);
   Service().SetIsOnARun(true, true);

@@ -77,6 +77,13 @@ void SpecialRoundManager::PreAnswerCurrentQuestion(int answerIndex, float elapse
   OnAnswerSelected(answer);
 }
 
+void SpecialRoundManager::PayToRetry() {
+  if (!_pending) return;
+  ++_pending->AttemptsOnQuestion;
+  _pending->IsPaid = true;
+  Save();
+}
+
 void SpecialRoundManager::ContinueToNextQuestion() {
   if (!_pending) return;
   const AnswerDataModel answer = _pending->Answer;

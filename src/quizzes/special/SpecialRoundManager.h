@@ -27,7 +27,7 @@ class SpecialRoundManager : public duel::IRoundManager {
   void CleanUp() override;
 
   const std::optional<duel::PendingPayToRetryData>& PendingPayToRetryData() const { return _pending; }
-  void PayToRetry() {}            // the answer stays held back until the next one takes its place
+  void PayToRetry();              // the answer stays held back until the next one takes its place
   void ContinueToNextQuestion();  // without paying: the answer counts
 
   bool IsLocalUserTurn() const override { return true; }

@@ -1,6 +1,6 @@
 #include "solo/single/SingleModeService.h"
 
-#include "economy/currency/CurrencyManager.h"
+#include "economy/rewards/EntryFee.h"
 #include "services/language/VXLanguageHelper.h"
 #include "solo/Lists.h"
 #include "tracking/CrashReportModule.h"
@@ -72,8 +72,8 @@ bool SingleModeService::PurchaseEntry() {
   }
   if (!CanAffordEntry()) return false;
   const int price = GetCurrentRetryCost();
-  economy::CurrencyManager::Instance()->ChangeCurrencyBalance(
-      ChangeCoinBalanceData(ChangeCoinBalanceData::ReasonSoloModeEntry, -price, economy::CurrentViewTag()));
+  const char* const reason = ChangeCoinBalanceData::ReasonSoloModeEntry;
+  economy::EntryFee::Pay(ChangeCoinBalanceData(reason, -price, economy::CurrentViewTag()), reason);
   tracking::Tracking::TrackEntryPurchase(price);
   return true;
 }

@@ -1,6 +1,7 @@
 #include "solo/widgets/RerollButtons.h"
 
 #include "ads/AdsService.h"
+#include "connector/Transaction.h"
 #include "engine/motion/Tween.h"
 #include "solo/Lists.h"
 #include "solo/widgets/Purchases.h"
@@ -38,6 +39,7 @@ void RerollButtons::UpdateButtons() {
 void RerollButtons::OnRerollClick() {
   if (_offer.canBuy && !_offer.canBuy()) return;
   const int price = GetIncreasingRerollPrice();
+  const connector::Transaction together;
   if (!SpendCoinsOrOpenShop(_offer.reason, price)) return;
   ++_rerollCount;
   UpdateButtons();

@@ -1,5 +1,6 @@
 #include "solo/blaster/map/RefillEnergyPopup.h"
 
+#include "connector/Transaction.h"
 #include "economy/currency/ChangeCurrencyBalanceData.h"
 #include "services/texts/Localisation.h"
 #include "solo/blaster/BlasterModeService.h"
@@ -23,6 +24,7 @@ void RefillEnergyPopup::SetModel(const ui::ViewModelRef& model) {
 
 void RefillEnergyPopup::Buy() {
   if (BlasterModeService::Instance().IsOpenEventOver()) return Close();  // the next event begins with full energy
+  const connector::Transaction together;
   if (!_model || !SpendCoinsOrOpenShop(economy::ChangeCoinBalanceData::ReasonBlasterRefillEnergy, _model->RefillCost))
     return;
   const auto model = std::exchange(_model, nullptr);

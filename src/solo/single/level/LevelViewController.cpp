@@ -1,5 +1,6 @@
 #include "solo/single/level/LevelViewController.h"
 
+#include "economy/rewards/EntryFee.h"
 #include "solo/map/MapMessages.h"
 #include "solo/single/SingleModeService.h"
 #include "tracking/AttributionEventTracking.h"
@@ -28,6 +29,7 @@ void LevelViewController::SetModel(const ui::ViewModelRef&) {
 }
 
 void LevelViewController::Navigateback(bool triggeredByAndroidBack) {
+  economy::EntryFee::Keep();
   // Whoever gives up waiting for the server has paid for nothing.
   if (std::exchange(_isFetching, false) && !_gameData->HasQuestions())
     SingleModeService::Instance().FreeTriesController().ReimburseFreeTry();
@@ -57,6 +59,7 @@ void LevelViewController::SetState(GameState state) {
                                          }});
       return;
     case GameState::Question:
+      economy::EntryFee::Keep();
       return ShowQuestions();
     case GameState::Result:
       return ShowResult();
@@ -68,6 +71,7 @@ void LevelViewController::ShowFetchFailed(Action<> tryAgain) {
   const auto isDecided = std::make_shared<bool>(false);  // its buttons still react while it closes
   popup->OnClose = [isDecided] {
     if (std::exchange(*isDecided, true)) return;
+    economy::EntryFee::Keep();
     SingleModeService::Instance().FreeTriesController().ReimburseFreeTry();
     UISystem::Instance()->GoHome();
   };
