@@ -4,8 +4,11 @@
 
 #include "connector/records/Products.h"
 #include "duel/turn/Payloads.h"
+#include "engine/core/Encoding.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
+#include "events/model/EventPlayerState.h"
+#include "questions/models/SpecialQuizAnswersDataModel.h"
 #include "server/core/Database.h"
 #include "server/rooms/GameState.h"
 
@@ -58,6 +61,11 @@ bool Books::Enter(const Note& note) {
       if (_deeds[note.name].state == Deed::Done) throw std::runtime_error(note.name + " is offered again");
       if (_deeds[note.name].state == Deed::Open) _deeds[note.name].amounts = note.amounts;
       return true;
+    case Note::Dropped:
+      return _deeds.erase(note.name) > 0;
+    case Note::Scored:
+      _scores[note.name] = std::max(_scores[note.name], note.number);
+      return true;
     default:
       if (!_deeds.contains(note.name)) throw std::runtime_error(note.name + " counts as claimed, but was never paid");
       return std::exchange(_deeds[note.name].state, Deed::Done) != Deed::Done;
@@ -73,7 +81,7 @@ void Books::Audit(const Amounts& shown, bool isFinal) {
 
   auto balances = BalancesAfter(purchases);
   const auto untouched = BalancesAfter({});
-  balances[2] += AuditAnswers(database, isFinal);
+  balances[2] += AuditAnswers(database, isFinal, purchases);
   for (const auto& [name, currency] : Currencies) {
     const int64_t wallet =
         database.Value<int64_t>("select amount from wallets where user = ? and currency = ?", ThePlayer, currency)
@@ -82,18 +90,21 @@ void Books::Audit(const Amounts& shown, bool isFinal) {
     if (shown.contains(name)) RequireEqual(fmt::format("the game's {}", name), shown.at(name), wallet);
   }
 
-  // The game converts stars by itself.
-  RequireEqual("the stars in the level's progress", shown.at("progress"), purchases["use_one_star"]);
+  // The game converts the wallet's stars by itself, and the daily quiz gives others.
+  Add(purchases, {{"quiz stars", shown.at("progress") - purchases["use_one_star"]}});
   purchases.erase("use_one_star");
   Add(purchases, {{"experience", shown.at("experience")}, {"medals", shown.at("medals")}});
   AuditDeeds(purchases);
 }
 
-int64_t Books::AuditAnswers(server::Database& database, bool isFinal) {
+int64_t Books::AuditAnswers(server::Database& database, bool isFinal, Amounts& found) {
   std::set<std::string> stored;
   int64_t stars = 0;
-  for (const auto& [room, state] : database.Rows<int64_t, std::string>("select id, state from rooms"))
-    for (const server::Invocation& invocation : server::GameState::Read(state).history) {
+  for (const auto& [room, text] : database.Rows<int64_t, std::string>("select id, state from rooms")) {
+    const server::GameState state = server::GameState::Read(text);
+    AuditScore(fmt::format("r{}", room), state);
+    for (const server::Invocation& invocation : state.history) {
+      found["rerolls"] += invocation.userId == ThePlayer && invocation.command == "reroll";
       if (invocation.userId != ThePlayer || invocation.command != "submit_answers") continue;
       const auto round = invocation.Payload<duel::SubmitAnswersPayload>();
       _lastRoundTime = std::max(_lastRoundTime, invocation.time);
@@ -105,10 +116,37 @@ int64_t Books::AuditAnswers(server::Database& database, bool isFinal) {
         RequireEqual("the answer to " + place, round.Answers[question].AnswerIndex, _answers.at(place).index);
       }
     }
+  }
+  for (const auto& [quiz, text] :
+       database.Rows<std::string, std::string>("select quiz, answers from quiz_answers where user = ?", ThePlayer)) {
+    const auto answers = FromText<questions::SpecialQuizAnswersDataModel>(text).answers;
+    for (size_t each = 0; each < answers.size(); ++each) {
+      const std::string place = fmt::format("{}/{}/{}", quiz, each / duel::DuelRules::QuestionsPerRound,
+                                            each % duel::DuelRules::QuestionsPerRound);
+      stored.insert(place);
+      if (!_answers.contains(place)) throw std::runtime_error(place + " has an answer that nobody gave");
+      RequireEqual("the answer to " + place, answers[each].answer, _answers.at(place).index);
+    }
+  }
+  // A quiz's round is handed over with its last answer, a duel's with the turn.
+  const auto isQuizRound = [this](const std::string& place) {
+    return !place.starts_with("r") && _answers.contains(place.substr(0, place.size() - 1) + "2") &&
+           _answers.at(place.substr(0, place.size() - 1) + "2").isGiven;
+  };
   for (const auto& [place, answer] : _answers)
-    if (isFinal && answer.isGiven && !stored.contains(place))
+    if ((place.starts_with("r") ? isFinal : isQuizRound(place)) && answer.isGiven && !stored.contains(place))
       throw std::runtime_error("the answer to " + place + " is lost");
   return stars;
+}
+
+void Books::AuditScore(const std::string& room, const server::GameState& state) const {
+  if (!_scores.contains(room)) return;
+  const auto player = std::ranges::find(state.players, ThePlayer, &server::PlayerState::userId);
+  const int score = player == state.players.end() || !player->bytes
+                        ? 0
+                        : FromText<events::EventPlayerState>(FromBase64(*player->bytes)).Score;
+  if (score < _scores.at(room))
+    throw std::runtime_error(fmt::format("the score {} in {} is lost: {}", _scores.at(room), room, score));
 }
 
 // Some choice of the open deeds must explain what the others don't. That settles them.

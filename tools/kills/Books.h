@@ -7,6 +7,7 @@
 
 namespace vexmo::server {
 class Database;
+struct GameState;
 }
 
 namespace vexmo::kills {
@@ -34,13 +35,15 @@ class Books {
     State state = Open;
   };
 
-  // Returns the stars that the rounds have won.
-  int64_t AuditAnswers(server::Database& database, bool isFinal);
+  // Returns the stars that the rounds have won, and finds the rerolls.
+  int64_t AuditAnswers(server::Database& database, bool isFinal, Amounts& found);
+  void AuditScore(const std::string& room, const server::GameState& state) const;
   void AuditDeeds(const Amounts& found);
 
   std::filesystem::path _database;
   std::map<std::string, Answer> _answers;
   std::map<std::string, Deed> _deeds;
+  std::map<std::string, int> _scores;  // by room
   int64_t _lastRoundTime = app::WalkStart().EpochMilliseconds();
 };
 

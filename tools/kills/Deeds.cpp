@@ -34,7 +34,10 @@ std::string NameOfLevel(int level) { return fmt::format("level:{}", level); }
 }  // namespace
 
 void Deeds::DoAny() {
-  std::vector deeds{&Deeds::PlayDuel, &Deeds::PlayDuel, &Deeds::Buy, &Deeds::WinPrize, &Deeds::VisitParty};
+  std::vector deeds{&Deeds::PlayDuel,          &Deeds::PlayDuel,        &Deeds::Buy,
+                    &Deeds::WinPrize,          &Deeds::VisitParty,      &Deeds::PlayDailyQuiz,
+                    &Deeds::PlayDailyQuestion, &Deeds::PlaySpecialQuiz, &Deeds::PlaySoloLevel,
+                    &Deeds::PlayBlasterLevel,  &Deeds::PlayEvent};
   if (ProgressionManager::Instance().CanLevelUp()) deeds.insert(deeds.end(), 2, &Deeds::ClaimLevel);
   if (const auto parties = party::VexmoPartyMethods::Instance().GetEvents();
       parties && !parties->rewardsToClaim.empty())
@@ -51,6 +54,7 @@ void Deeds::TellOfClaims() {
   for (const auto& room : account::PrivateState().PartyRoomsClaimed().ClaimedRooms)
     for (const char* kind : {"party:", "party progress:"}) names.push_back(kind + room.id);
   for (const std::string& name : names) _phone.Tell({Note::Done, name});
+  TellOfModes();
 }
 
 // ---- purchases

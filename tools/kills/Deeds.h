@@ -7,6 +7,14 @@ namespace vexmo::party {
 class PartyEventData;
 }
 
+namespace vexmo::duel {
+class ClassicGameViewController;
+}
+
+namespace vexmo::questions {
+class QuestionAnswerButton;
+}
+
 namespace vexmo::kills {
 
 // What the player does between two kills. Each deed leads from the home page back to it, and is told before its tap.
@@ -25,6 +33,18 @@ class Deeds {
   void AnswerQuestion();
   void Reroll();
 
+  // In ModeDeeds.cpp.
+  void PlayDailyQuiz();
+  void PlayDailyQuestion();
+  void PlaySpecialQuiz();
+  void PlaySoloLevel();
+  void PlayBlasterLevel();
+  void PlayEvent();
+  void TellOfModes();
+  void LeaveMap();
+  void Enter(const std::string& kind, int price, GameObject& button);
+  void KeepEntry();
+
   void Buy();
   void WinPrize();
   void ClaimLevel();
@@ -39,8 +59,12 @@ class Deeds {
   GameObject& Await(const app::Target& target);
   bool TapIfThere(const app::Target& target);
 
+  static duel::ClassicGameViewController* OpenDuelView();
+  static std::vector<questions::QuestionAnswerButton*> OpenAnswers();
+
   Phone& _phone;
   app::Walk& _walk;
+  std::string _refund;  // that is due while the round hasn't begun
 };
 
 }  // namespace vexmo::kills

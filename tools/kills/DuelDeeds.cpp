@@ -23,19 +23,19 @@ multiplayer::RoomPtr RunningDuel() {
 
 bool IsOwnTurn(const multiplayer::RoomPtr& room) { return room && duel::ClassicRoomExtensions::IsLocalUserTurn(*room); }
 
-duel::ClassicGameViewController* OpenDuelView() {
+}  // namespace
+
+duel::ClassicGameViewController* Deeds::OpenDuelView() {
   for (auto* view : World::Get().FindAll<duel::ClassicGameViewController>())
     if (view->IsOpen()) return view;
   return nullptr;
 }
 
-std::vector<questions::QuestionAnswerButton*> OpenAnswers() {
+std::vector<questions::QuestionAnswerButton*> Deeds::OpenAnswers() {
   auto buttons = World::Get().FindAll<questions::QuestionAnswerButton>();
   std::erase_if(buttons, [](auto* button) { return !button->AwaitsTap(); });
   return buttons;
 }
-
-}  // namespace
 
 void Deeds::PlayDuel() {
   for (int tries = 0; RunningDuel() && !IsOwnTurn(RunningDuel()); _phone.MoveOpponents())
@@ -84,7 +84,7 @@ void Deeds::AnswerQuestion() {
 
 void Deeds::Reroll() {
   if (economy::CurrencyManager::Instance()->CanAfford(services::CurrencyType::Coins, FirstRerollPrice))
-    Spend("reroll", {{"use_one_glint", FirstRerollPrice}}, Await({"Rerolls/Reroll"}));
+    Spend("reroll", {{"use_one_glint", FirstRerollPrice}, {"rerolls", 1}}, Await({"Rerolls/Reroll"}));
 }
 
 }  // namespace vexmo::kills

@@ -14,9 +14,11 @@ struct Note {
     Moment,     // the time for a kill; waits to be let go
     Answering,  // is about to tap `number` for the question that `name` places, as "room/round/question"
     Answered,
-    Trying,  // is about to buy or claim `name`, which brings `amounts` of the server's products, experience or medals
-    Done,    // the game has taken `name` on, or shows it as claimed
-    Report,  // all is quiet and the game shows `amounts`; waits to be let go
+    Trying,   // is about to buy or claim `name`, which brings `amounts` of the server's products, experience or medals
+    Done,     // the game has taken `name` on, or shows it as claimed
+    Dropped,  // `name` won't be paid any more
+    Scored,   // a run has brought the player to the score `number` in the room `name`
+    Report,   // all is quiet and the game shows `amounts`; waits to be let go
     Fault,
   };
 

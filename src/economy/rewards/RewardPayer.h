@@ -20,8 +20,8 @@ struct RewardClaim {
   std::optional<std::string> SpentUnit;  // for analytics: "rv" for a video
 };
 
-// Pays the rewards of every mode, exactly once: the items are written to the RewardLedger, then the claim is recorded,
-// then they are granted. A closed popup, a logout or a crash in between only delays them.
+// Pays the rewards of every mode, exactly once: the items are written to the RewardLedger and the claim is recorded in
+// one Transaction, then they are granted. A closed popup, a logout or a crash in between only delays them.
 //   RewardPayer::Instance().Pay({.Id = "chest:" + league, .Items = items, .Record = {this, &Chest::MarkOpened}});
 class RewardPayer : public backend::VantorMethods {
  public:

@@ -8,6 +8,7 @@ namespace vexmo::quizzes {
 struct DailyQuestionQuestionViewModel : ui::IViewModel {
   questions::QuestionDataModel QuestionModel;
   questions::CategoryDataModel CategoryDataModel;
+  Action<bool> OnAnswered;  // with whether it was right, while the answer still shows
   Action<questions::GameEndData> OnGameEnd;
 };
 

@@ -219,17 +219,25 @@ class DailyQuestionViewController : public ui::UIViewController {
     const auto model = std::make_shared<DailyQuestionQuestionViewModel>();
     model->QuestionModel = *question;
     model->CategoryDataModel = {event->categoryId, Localisation::Text("daily_question_name"), categoryColour};
+    // At once, or who closes the game could answer again.
+    model->OnAnswered = {this, [this, day](bool isRight) {
+                           SaveAnswer(*day, isRight ? DailyQuestionState::Correct : DailyQuestionState::Wrong);
+                         }};
     model->OnGameEnd = {
         this, [this, day, category](questions::GameEndData end) { OnQuestionEnd(*day, category, end.EndState); }};
     ui::UISystem::Instance()->ShowFullScreen(_questionView.Get(), ui::ViewModelRef(model));
+  }
+
+  // An answer after the month's end must not mark a day of the next one.
+  void SaveAnswer(int day, DailyQuestionState state) {
+    if (IsEventCurrent()) Service().RegisterQuestionAnswered(day, state);
   }
 
   void OnQuestionEnd(int day, const std::string& category, GameEndState end) {
     using enum DailyQuestionState;
     const bool isWon = end == GameEndState::Won;
     const DailyQuestionState unlessWon = end == GameEndState::Lost ? Wrong : NotPlayed;
-    // An answer after the month's end must not mark a day of the next one.
-    if (IsEventCurrent()) Service().RegisterQuestionAnswered(day, isWon ? Correct : unlessWon);
+    SaveAnswer(day, isWon ? Correct : unlessWon);
     TrackEnd(category, isWon);
     _playedDate.clear();
   }

@@ -1,5 +1,6 @@
 #include "solo/blaster/BlasterModeService.h"
 
+#include "connector/Transaction.h"
 #include "economy/currency/ChangeCurrencyBalanceData.h"
 #include "economy/rewards/RewardPayer.h"
 #include "solo/blaster/map/RefillEnergyPopup.h"
@@ -80,7 +81,8 @@ void BlasterModeService::RegisterVictory(int stars, int score) {
   const bool isNew = std::ssize(results) < LoadedLevel;
   const auto former = isNew ? account::BlasterLevelProgress() : results[LoadedLevel - 1];
   if (!isNew && former.Stars >= stars && former.Score >= score) return;
-  if (stars > former.Stars)  // before the level is saved as won, or a crash would lose them
+  const connector::Transaction together;
+  if (stars > former.Stars)
     economy::RewardPayer::Instance().Pay(
         {.Id = fmt::format("blaster-stars:{}:{}:{}", Progress().eventId, LoadedLevel, former.Stars),
          .Items = {{economy::PartyRewardItemType::Stars, stars - former.Stars}},

@@ -2,6 +2,7 @@
 
 #include "ads/AdsService.h"
 #include "ads/crosspromo/CrosspromoHelper.h"
+#include "connector/Transaction.h"
 #include "economy/currency/CurrencyManager.h"
 #include "economy/rewards/RewardPayer.h"
 #include "economy/store/ShopHelper.h"
@@ -180,7 +181,7 @@ Routine ChapterMapController::Arrive(AvatarPositionReachedMessage message) {
     ShowChapterTransition();
 }
 
-// The claim is written down before the node counts as seen, so that nothing is lost while the chest stands open.
+// The claim is written down with the node that counts as seen, so that nothing is lost while the chest stands open.
 Routine ChapterMapController::ShowReward(int node, Vector2 position) {
   const MapMode& mode = Mode();
   const auto rewards = mode.RewardsAt(node);
@@ -188,8 +189,12 @@ Routine ChapterMapController::ShowReward(int node, Vector2 position) {
   economy::RewardClaim claim{.Id = fmt::format("{}:{}:{}:{}", mode.names.rewardReason, _currentEventId, chapter, node),
                              .Items = Payable(rewards),
                              .Reason = mode.names.rewardReason};
-  const bool isDue = !rewards.empty() && economy::RewardPayer::Instance().Claim(claim, *this);
-  mode.RegisterSeenLevel(node);
+  const bool isDue = [&] {
+    const connector::Transaction together;
+    const bool isNew = !rewards.empty() && economy::RewardPayer::Instance().Claim(claim, *this);
+    mode.RegisterSeenLevel(node);
+    return isNew;
+  }();
   if (!isDue) co_return;
 
   if (rewards.size() > 1) {

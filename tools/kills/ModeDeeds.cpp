@@ -1,0 +1,327 @@
+#include "backend/HubModules.h"
+#include "duel/view/ClassicGameViewController.h"
+#include "economy/currency/CurrencyManager.h"
+#include "engine/core/Numbers.h"
+#include "engine/objects/World.h"
+#include "events/energy/PurchaseEntryManager.h"
+#include "events/metas/meters/MetersConfig.h"
+#include "events/model/EventRoom.h"
+#include "events/model/VexmoEventMethods.h"
+#include "events/modes/vudured/VuduredQuestionContainer.h"
+#include "questions/answers/QuestionAnswerButton.h"
+#include "quizzes/daily_question/DailyQuestionService.h"
+#include "quizzes/daily_quiz/DailyQuizService.h"
+#include "services/time/CommonHelper.h"
+#include "solo/blaster/BlasterModeService.h"
+#include "solo/blaster/scene/LevelManager.h"
+#include "solo/single/SingleModeService.h"
+#include "tools/kills/Deeds.h"
+
+namespace vexmo::kills {
+
+using economy::PartyRewardItem;
+using Item = economy::PartyRewardItemType;
+using events::EventData;
+using quizzes::DailyQuestionService;
+using quizzes::DailyQuizService;
+
+namespace {
+
+constexpr int LeastMinutes = 15;  // that an event must still run
+
+bool HasCoins(int price) {
+  return economy::CurrencyManager::Instance()->CanAfford(services::CurrencyType::Coins, price);
+}
+
+std::string Today() { return services::CommonHelper::GetCurrentServerTime().ToString("yyyy-MM-dd"); }
+
+// None when it is about to end.
+template <class Matches>
+std::shared_ptr<EventData> RunningEvent(const Matches& matches) {
+  for (const auto& event : events::VexmoEventMethods::Instance().GetEvents())
+    if (matches(*event) && event->GetEventState() == events::EventState::Active &&
+        event->GetRemaining().TotalMinutes() > LeastMinutes)
+      return event;
+  return nullptr;
+}
+
+std::shared_ptr<EventData> RunningQuiz() {
+  return RunningEvent(
+      [](const EventData& event) { return event.CustomData().EventType == DailyQuizService::GetEventType(); });
+}
+std::shared_ptr<EventData> RunningMeters() {
+  return RunningEvent([](const EventData& event) { return event.CustomData().TrackingName == "vudured"; });
+}
+
+events::MetersCustomPlayerState MetersOf(const EventData& event) {
+  const auto state = event.State();
+  return state ? FromText<events::MetersCustomPlayerState>(state->CustomState) : events::MetersCustomPlayerState();
+}
+
+std::string NameOfStar(const std::string& quiz, int tier) { return fmt::format("star:{}:{}:{}", quiz, Today(), tier); }
+std::string NameOfMeter(const EventData& event, int meter) {
+  return fmt::format("meter:{}:{}", event.GetRoomId(), meter);
+}
+
+std::vector<PartyRewardItem> ItemsOf(const std::vector<solo::SingleModeLevelRewardConfig>& rewards) {
+  std::vector<PartyRewardItem> items;
+  for (const auto& [type, icon, amount] : rewards)
+    items.push_back({type == solo::RewardType::Glints ? Item::Coins : Item::Tickets, amount});
+  return items;
+}
+
+// Those that the avatar has reached, or that it has yet to reach in this chapter and the next.
+template <class Service, class Visit>
+void ForEachReward(const std::string& mode, bool isSeen, const Visit& visit) {
+  Service& service = Service::Instance();
+  if (!service.IsEnabledAndOngoing()) return;
+  const int chapter = service.GetCurrentSeenChapterNumber(), node = service.Progress().seenCompletedLevels;
+  for (int each = isSeen ? 0 : chapter; each <= (isSeen ? chapter : chapter + 1) && each < service.GetNumChapters();
+       ++each)
+    for (int level = 0; level < service.GetNumLevels(each); ++level)
+      if (const auto& rewards = service.GetChapter(each).levels[level].Rewards;
+          !rewards.empty() && (each < chapter || (each == chapter && level <= node)) == isSeen)
+        visit(fmt::format("{}:{}:{}:{}", mode, service.GetEventId(), each, level), ItemsOf(rewards));
+}
+
+int PriceOn(const GameObject& button) {
+  for (const Text* text : button.GetComponentsInChildren<Text>())
+    if (const auto price = ParseInteger(text->Content)) return int(*price);
+  throw std::runtime_error("there is no price on " + button.Name);
+}
+
+}  // namespace
+
+// What the progress of the modes says is paid.
+void Deeds::TellOfModes() {
+  const auto done = [this](const std::string& name, const auto&) { _phone.Tell({Note::Done, name}); };
+  ForEachReward<solo::SingleModeService>("solo chest", true, done);
+  ForEachReward<solo::BlasterModeService>("blaster chest", true, done);
+  if (const auto quiz = RunningQuiz())
+    for (int tier = 0; tier < DailyQuizService::Instance().GetCurrentTierNumber(quiz->GetHappeningsInstanceId());
+         ++tier)
+      done(NameOfStar(quiz->GetHappeningsInstanceId(), tier), 0);
+  if (const auto meters = RunningMeters())
+    for (int meter = 0; meter < MetersOf(*meters).ClaimRewardIndex; ++meter) done(NameOfMeter(*meters, meter), 0);
+}
+
+// ---- quizzes
+
+void Deeds::PlayDailyQuiz() {
+  DailyQuizService& service = DailyQuizService::Instance();
+  const auto event = RunningQuiz();
+  if (!event || !service.IsEnabledAndOngoing()) return;
+  const std::string id = event->GetHappeningsInstanceId();
+  const int tier = service.GetCurrentTierNumber(id);
+  if (!service.CanProgressToNewTier(id)) return;
+  _walk.Do("do open-card DailyQuiz\nwait 2");
+  if (TapIfThere({"Panel/Start"})) _walk.PassTime(3);
+  if (app::Walk::CanTouch(app::Target{"Entry/Pay"}.Find())) {
+    if (!HasCoins(service.GetCurrentRetryCost())) return _walk.Do("press back\nwait 2");
+    Spend("quiz entry", {{"use_one_glint", service.GetCurrentRetryCost()}}, Await({"Entry/Pay"}));
+  } else {
+    _walk.Tap(Await({"Entry/Play"}));
+  }
+  GameObject& reroll = Await({"Rerolls/Reroll"});
+  if (const int price = PriceOn(reroll); HasCoins(price) && _phone.chance.Happens(0.5))
+    Spend("quiz reroll", {{"use_one_glint", price}}, reroll);
+  _walk.Do("wait 2\ntap Second/Offered\nwait for \"Continue\" 90");
+  _phone.Tell({Note::Trying, NameOfStar(id, tier), 0, {{"quiz stars", 1}}});
+  _walk.Do("tap \"Continue\"\nanswer right\ntap \"Continue\"\nanswer right\ntap \"Continue\"\nanswer right");
+  GameObject& last = Await({"Continue", true});
+  _phone.Aim(0.7);
+  _walk.Tap(last);
+  if (!_walk.WaitUntil([&] { return service.GetCurrentTierNumber(id) > tier; }, 120))
+    throw std::runtime_error("the daily quiz doesn't count a tier that is won");
+  _phone.Tell({Note::Done, NameOfStar(id, tier)});
+  _walk.Do("wait 8\npress back\nwait for no DailyQuizScreen");
+}
+
+void Deeds::PlayDailyQuestion() {
+  DailyQuestionService& service = DailyQuestionService::Instance();
+  if (!service.EventConfig() || service.HasPlayedToday()) return;
+  const std::string name = "daily question:" + Today();
+  _walk.Do("do open-card DailyQuestion\nwait for Page/Play 60\ntap Page/Play\ntap \"Continue\"");
+  _phone.Tell({Note::Trying, name});
+  _phone.Aim(0.7);
+  _walk.Do("answer right");
+  if (!_walk.WaitUntil([&] { return service.HasPlayedToday(); })) throw std::runtime_error("the day isn't answered");
+  _phone.Tell({Note::Done, name});
+  _walk.Do("tap \"Continue\"\nwait for Page/Calendar\nwait 1\npress back\nwait 2");
+}
+
+void Deeds::PlaySpecialQuiz() {
+  const std::string id = _phone.chance.Happens(0.5) ? "night-sky" : "wild-records";
+  _walk.Do("open quiz " + id);
+  int round = -1;
+  for (int looks = 0;; _walk.PassTime(0.5)) {
+    if (++looks > 600) throw std::runtime_error("the quiz's round never ends");
+    const duel::ClassicGameViewController* view = OpenDuelView();
+    if (!view) break;
+    const duel::IRoundManager* turn = view->RoundManager();
+    if (!turn || TapIfThere({"Panel/Done"})) continue;
+    if (app::Walk::CanTouch(app::Target{"TryAgain/Retry"}.Find())) {
+      GameObject& retry = Await({"TryAgain/Retry"});
+      const int price = PriceOn(retry);
+      if (HasCoins(price) && _phone.chance.Happens(0.5)) {
+        Spend("retry", {{"use_one_glint", price}}, retry);
+      } else {
+        _walk.Tap(Await({"TryAgain/Decline"}));
+        _phone.Tell({Note::Answered, fmt::format("{}/{}/{}", id, turn->RoundIndex(), turn->RoundQuestionIndex())});
+      }
+    } else if (auto answers = OpenAnswers(); !answers.empty()) {
+      const std::string place = fmt::format("{}/{}/{}", id, turn->RoundIndex(), turn->RoundQuestionIndex());
+      questions::QuestionAnswerButton& answer = *_phone.chance.OneOf(answers);
+      const bool isRight = answer.AnswerIndex() == questions::AnswerIndex::Correct;
+      _phone.Tell({Note::Answering, place, answer.AnswerIndex()});
+      _phone.Aim(0.2);
+      _walk.Tap(answer.Object());
+      _walk.PassFrame();
+      if (isRight) _phone.Tell({Note::Answered, place});
+    } else if (!TapIfThere({"Continue", true}) && turn->RoundState().ViewState == duel::RoundViewState::StatsView) {
+      const bool isOver = !turn->IsGameActive() || (round >= 0 && turn->RoundIndex() > round);
+      if (round < 0) round = turn->RoundIndex();
+      isOver ? _walk.Do("press back") : void(TapIfThere({"Buttons/Play"}));
+    }
+  }
+  _walk.PassTime(3);
+}
+
+// ---- solo modes
+
+void Deeds::PlaySoloLevel() {
+  auto& service = solo::SingleModeService::Instance();
+  if (!service.IsEnabledAndOngoing() || service.EndIsReached() ||
+      service.GetEventTimeLeft().TotalMinutes() < LeastMinutes)
+    return;
+  ForEachReward<solo::SingleModeService>("solo chest", false, std::bind_front(&Deeds::TellOfReward, this));
+  _walk.Do("do open-card Solo\nwait for SingleModeGameView\nwait 3");
+  const auto place = [&] { return std::pair(service.GetCurrentChapterNumber(), service.GetCurrentLevelNumber()); };
+  const auto before = place();
+  bool mayReroll = _phone.chance.Happens(0.5);
+  const std::string name = fmt::format("level won:solo:{}:{}:{}", service.GetEventId(), before.first, before.second);
+  bool isEntered = false;
+  for (int looks = 0; place() == before; _walk.PassTime(0.5)) {
+    if (++looks > 600) throw std::runtime_error("the solo level never ends");
+    if (TapIfThere({"RewardPopup/Back"}) || TapIfThere({"BossInfoPopup/Back"}) || TapIfThere({"Unlock"})) continue;
+    if (!isEntered && app::Walk::CanTouch(app::Target{"Entries/Play"}.Find())) {
+      GameObject& play = Await({"Entries/Play"});
+      _phone.Tell({Note::Trying, name});
+      isEntered = true;
+      if (service.GetCurrentFreeRetries() > 0)
+        _walk.Tap(play);
+      else if (HasCoins(service.GetCurrentRetryCost()))
+        Enter("solo entry", service.GetCurrentRetryCost(), play);
+      else
+        break;
+    } else if (app::Walk::CanTouch(app::Target{"Rerolls/Reroll"}.Find()) && std::exchange(mayReroll, false)) {
+      GameObject& reroll = Await({"Rerolls/Reroll"});
+      if (const int price = PriceOn(reroll); HasCoins(price)) Spend("solo reroll", {{"use_one_glint", price}}, reroll);
+      _walk.PassTime(2);
+    } else if (!OpenAnswers().empty()) {
+      KeepEntry();
+      _phone.Aim(0.2);
+      _walk.Do("answer right");
+    } else if (!TapIfThere({"Picker"}) && !TapIfThere({"Fixed"}) && !TapIfThere({"Double"}) &&
+               !TapIfThere({"RainbowPlay"})) {
+      TapIfThere({"Continue"});
+    }
+  }
+  if (place() != before) {
+    _phone.Tell({Note::Done, name});
+    _phone.Aim(0.5);
+    _walk.Do("tap Done");
+  }
+  LeaveMap();
+}
+
+void Deeds::PlayBlasterLevel() {
+  auto& service = solo::BlasterModeService::Instance();
+  if (!service.IsEnabledAndOngoing() || service.EndIsReached() || service.GetCurrentFreeRetries() < 1 ||
+      service.GetEventTimeLeft().TotalMinutes() < LeastMinutes)
+    return;
+  ForEachReward<solo::BlasterModeService>("blaster chest", false, std::bind_front(&Deeds::TellOfReward, this));
+  _walk.Do("do open-card Blaster\nwait 5");
+  const size_t won = service.Progress().levelProgress.size();
+  const std::string name = fmt::format("level won:blaster:{}:{}", service.GetEventId(), won);
+  _walk.Do("tap Entries/Play\nwait for Begin 30\ntap Begin");
+  _phone.Tell({Note::Trying, name});
+  for (int star = 1; star <= 3; ++star)
+    _phone.Tell({Note::Trying, fmt::format("{}*{}", name, star), 0, {{"reward_one_star", 1}}});
+  _walk.Do("blast well");
+  _phone.Aim(0.6);
+  for (int looks = 0; solo::LevelManager::Instance(); _walk.PassTime(0.5)) {
+    if (++looks > 400) throw std::runtime_error("Blaster's level never ends");
+    if (!TapIfThere({"Skip"}) && !TapIfThere({"Leave"})) TapIfThere({"Panel/Close"});
+  }
+  if (service.Progress().levelProgress.size() > won) {
+    _phone.Tell({Note::Done, name});
+    for (int star = 1; star <= service.Progress().levelProgress[won].Stars; ++star)
+      _phone.Tell({Note::Done, fmt::format("{}*{}", name, star)});
+  }
+  LeaveMap();
+}
+
+// Past the chests that the avatar comes to.
+void Deeds::LeaveMap() {
+  for (double quietSince = _walk.Time.SinceStart(); _walk.Time.SinceStart() - quietSince < 8; _walk.PassTime(0.5))
+    if (TapIfThere({"RewardPopup/Back"}) || TapIfThere({"BossInfoPopup/Back"}) || TapIfThere({"Unlock"}))
+      quietSince = _walk.Time.SinceStart();
+  _walk.Do("press back\nwait 5");
+}
+
+// ---- events
+
+void Deeds::PlayEvent() {
+  const auto event = RunningMeters();
+  if (!event) return;
+  _walk.Do("do open-event \"True or false\"\nwait 4");
+  const auto config = FromText<events::MetersConfig>(event->CustomData().MetaConfig.Custom);
+  const auto tellOfMeters = [&] {
+    for (int meter = MetersOf(*event).ClaimRewardIndex; meter < config.MeterCount(); ++meter)
+      TellOfReward(NameOfMeter(*event, meter), config.Meters[meter].Reward);
+  };
+  tellOfMeters();
+  bool isEntered = false, isOver = false;
+  for (int looks = 0; !isOver; _walk.PassTime(0.3)) {
+    if (++looks > 600) throw std::runtime_error("the event's run never ends");
+    const auto runs = World::Get().FindAll<events::VuduredQuestionContainer>();
+    if (std::ranges::any_of(runs, &events::VuduredQuestionContainer::AwaitsJudgement)) {
+      KeepEntry();
+      _walk.Do("judge right");
+    } else if (TapIfThere({"Collect", true}) || TapIfThere({"Back", true})) {
+      _phone.Aim(0.5);
+    } else if (app::Walk::CanTouch(app::Target{"Play", true}.Find())) {
+      GameObject& play = Await({"Play", true});
+      isOver = isEntered;
+      const int price = events::PurchaseEntryManager::GetCoinPrice().value_or(0);
+      if (std::exchange(isEntered, true)) continue;
+      if (events::PurchaseEntryManager::GetEnergy() > 0)
+        _walk.Tap(play);
+      else if (HasCoins(price))
+        Enter("event entry", price, play);
+      else
+        isOver = true;
+    } else if (GameObject* end = app::Target{"Panel/Continue"}.Find(); app::Walk::CanTouch(end)) {
+      _phone.Aim(0.6);
+      _walk.Tap(*end);
+      if (const auto state = event->State()) _phone.Tell({Note::Scored, event->GetRoomId(), state->Score});
+    } else if (app::Target{"Your place:"}.Find()) {
+      isOver = true;
+    }
+  }
+  _walk.Do("press back\nwait 4");
+}
+
+// Until the round begins a crash gives the coins back.
+void Deeds::Enter(const std::string& kind, int price, GameObject& button) {
+  _refund = "refund:" + Random::Guid();
+  _phone.Tell({Note::Trying, _refund, 0, {{"reward_glint", price}}});
+  Spend(kind, {{"use_one_glint", price}}, button);
+}
+
+void Deeds::KeepEntry() {
+  if (!_refund.empty()) _phone.Tell({Note::Dropped, std::exchange(_refund, {})});
+}
+
+}  // namespace vexmo::kills
