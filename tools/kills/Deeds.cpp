@@ -154,9 +154,10 @@ void Deeds::VisitParty() {
 }
 
 void Deeds::PlayParty(int questions) {
-  Spend("party ticket", {{"use_one_ticket", 1}}, Await({"Starter/Play"}));
+  Enter("party ticket", Item::Tickets, 1, Await({"Starter/Play"}));
   if (_phone.chance.Happens(0.7)) Fuse::PutOut();  // a round that is cut short leaves nothing to claim
   _walk.Do("wait for \"Round 1\" 60");
+  KeepEntry();
   for (int question = 0; question < questions; ++question) _walk.Do("answer right");
   _walk.Do("wait for PartyLeaderboard 60\nwait 10");
   if (TapIfThere({"Close"})) _walk.PassTime(5);  // the popup for newcomers
@@ -195,6 +196,16 @@ void Deeds::Spend(const std::string& kind, const Amounts& amounts, GameObject& b
   _walk.Tap(button);
   _walk.PassFrame();
   _phone.Tell({Note::Done, name});
+}
+
+void Deeds::Enter(const std::string& kind, Item currency, int price, GameObject& button) {
+  _refund = "refund:" + Random::Guid();
+  TellOfReward(_refund, {{currency, price}});
+  Spend(kind, {{currency == Item::Coins ? "use_one_glint" : "use_one_ticket", price}}, button);
+}
+
+void Deeds::KeepEntry() {
+  if (!_refund.empty()) _phone.Tell({Note::Dropped, std::exchange(_refund, {})});
 }
 
 GameObject& Deeds::Await(const app::Target& target) {

@@ -42,8 +42,6 @@ class Deeds {
   void PlayEvent();
   void TellOfModes();
   void LeaveMap();
-  void Enter(const std::string& kind, int price, GameObject& button);
-  void KeepEntry();
 
   void Buy();
   void WinPrize();
@@ -56,6 +54,9 @@ class Deeds {
   void TellOfReward(const std::string& name, const std::vector<economy::PartyRewardItem>& items);
   // For what the game doesn't remember by a name: it is done once the tap has been taken.
   void Spend(const std::string& kind, const Amounts& amounts, GameObject& button);
+  // Until the round begins a kill gives the price back.
+  void Enter(const std::string& kind, economy::PartyRewardItemType currency, int price, GameObject& button);
+  void KeepEntry();
   GameObject& Await(const app::Target& target);
   bool TapIfThere(const app::Target& target);
 

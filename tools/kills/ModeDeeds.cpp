@@ -211,7 +211,7 @@ void Deeds::PlaySoloLevel() {
       if (service.GetCurrentFreeRetries() > 0)
         _walk.Tap(play);
       else if (HasCoins(service.GetCurrentRetryCost()))
-        Enter("solo entry", service.GetCurrentRetryCost(), play);
+        Enter("solo entry", Item::Coins, service.GetCurrentRetryCost(), play);
       else
         break;
     } else if (app::Walk::CanTouch(app::Target{"Rerolls/Reroll"}.Find()) && std::exchange(mayReroll, false)) {
@@ -275,13 +275,11 @@ void Deeds::LeaveMap() {
 void Deeds::PlayEvent() {
   const auto event = RunningMeters();
   if (!event) return;
-  _walk.Do("do open-event \"True or false\"\nwait 4");
   const auto config = FromText<events::MetersConfig>(event->CustomData().MetaConfig.Custom);
-  const auto tellOfMeters = [&] {
-    for (int meter = MetersOf(*event).ClaimRewardIndex; meter < config.MeterCount(); ++meter)
-      TellOfReward(NameOfMeter(*event, meter), config.Meters[meter].Reward);
-  };
-  tellOfMeters();
+  if (MetersOf(*event).ClaimRewardIndex >= config.MeterCount()) return;
+  _walk.Do("do open-event \"True or false\"\nwait 4");
+  for (int meter = MetersOf(*event).ClaimRewardIndex; meter < config.MeterCount(); ++meter)
+    TellOfReward(NameOfMeter(*event, meter), config.Meters[meter].Reward);
   bool isEntered = false, isOver = false;
   for (int looks = 0; !isOver; _walk.PassTime(0.3)) {
     if (++looks > 600) throw std::runtime_error("the event's run never ends");
@@ -299,29 +297,18 @@ void Deeds::PlayEvent() {
       if (events::PurchaseEntryManager::GetEnergy() > 0)
         _walk.Tap(play);
       else if (HasCoins(price))
-        Enter("event entry", price, play);
+        Enter("event entry", Item::Coins, price, play);
       else
         isOver = true;
     } else if (GameObject* end = app::Target{"Panel/Continue"}.Find(); app::Walk::CanTouch(end)) {
       _phone.Aim(0.6);
       _walk.Tap(*end);
       if (const auto state = event->State()) _phone.Tell({Note::Scored, event->GetRoomId(), state->Score});
-    } else if (app::Target{"Your place:"}.Find()) {
+    } else if (app::Target{"The leaderboard is open!", true}.Find()) {
       isOver = true;
     }
   }
   _walk.Do("press back\nwait 4");
-}
-
-// Until the round begins a crash gives the coins back.
-void Deeds::Enter(const std::string& kind, int price, GameObject& button) {
-  _refund = "refund:" + Random::Guid();
-  _phone.Tell({Note::Trying, _refund, 0, {{"reward_glint", price}}});
-  Spend(kind, {{"use_one_glint", price}}, button);
-}
-
-void Deeds::KeepEntry() {
-  if (!_refund.empty()) _phone.Tell({Note::Dropped, std::exchange(_refund, {})});
 }
 
 }  // namespace vexmo::kills

@@ -1,6 +1,7 @@
 #include "quizzes/special/SpecialRoundManager.h"
 
 #include "account/VexmoUserExtensions.h"
+#include "connector/Transaction.h"
 #include "services/extensions/StringExtensions.h"
 #include "shell/GameBalanceConfig.h"
 
@@ -106,6 +107,7 @@ bool SpecialRoundManager::Accept(const AnswerDataModel& answer) {
   using enum duel::ClassicGamePayloadType;
   Log::Information("[SpecialGameBehaviour] Match {}round complete - RoundIndex: {}", IsFinalRound() ? "final " : "",
                    _roundIndex);
+  const connector::Transaction together;
   _store->Remove(SaveName());
   if (!HandOver(IsFinalRound() ? SpecialPlayFinalRound : SpecialPlayRound,
                 {std::make_shared<const duel::PlayedTurnPayload>(_turn)}))

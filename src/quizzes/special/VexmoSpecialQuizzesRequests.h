@@ -53,8 +53,10 @@ struct RequestUploadQuizAnswers : connector::Request<GetQuizResponse> {
   std::string giveUp;  // "True" or "False"
   QuizAnswers answers;
 
-  static constexpr connector::APIAttribute Attribute{
-      .uri = "user/vexmo/uploadQuizAnswers", .description = "Sends up the answers for a quiz", .queueId = "special"};
+  static constexpr connector::APIAttribute Attribute{.uri = "user/vexmo/uploadQuizAnswers",
+                                                     .description = "Sends up the answers for a quiz",
+                                                     .persisted = true,
+                                                     .queueId = "special"};
   static constexpr auto Fields() {
     using R = RequestUploadQuizAnswers;
     return ExtendFields<Request>(Field("vexmoLocale", &R::vexmoLocale), Field("quizId", &R::quizId),
