@@ -109,7 +109,9 @@ Routine PartyModeLeaderboardView::ShowLeaderboardWithAnimation() {
   LeaderboardAnimationModel climb = round.LeaderboardAnimationModel;
   const auto isAhead = [score = _data->GetScoreForEvent()](const auto& other) { return other->Score() > score; };
   const int after = climb.PositionAfterGame = int(std::ranges::count_if(participants, isAhead));
-  const int before = climb.PositionBeforeGame = GetPositionForScore(climb.ScoreBeforeGame, participants);
+  const bool hasScored = climb.ScoreAfterGame != climb.ScoreBeforeGame;  // else even a tie moves nobody
+  const int before = climb.PositionBeforeGame =
+      hasScored ? GetPositionForScore(climb.ScoreBeforeGame, participants) : after;
   Log::Information("+ + PositionBeforeGame = {}", before);
   Log::Information("+ + PositionAfterGame = {}", after);
   Log::Information("+ + Num participants = {}", participants.size());
