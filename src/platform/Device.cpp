@@ -81,7 +81,7 @@ class Computer : public Device {
 #endif
   }
 
-  bool IsOnline() override { return _isServerHere || HasConnection(); }
+  bool IsOnline() override { return !IsInFlightMode && (_isServerHere || HasConnection()); }
   void UseServer(const std::string& address) override { _isServerHere = HttpRequest::IsOnThisMachine(address); }
 
   int64_t AllocatedMemory() override {

@@ -24,6 +24,7 @@ class Device : public Replaceable<Device> {
   // Whether there is a network on which the game server can be reached. One on this machine needs none.
   virtual bool IsOnline() = 0;
   virtual void UseServer(const std::string& /*address*/) {}
+  bool IsInFlightMode = false;  // then it is offline
 
   virtual int64_t AllocatedMemory() = 0;  // by this program, in bytes
   Event<> LowMemory;

@@ -4,6 +4,7 @@
 #include "app/walk/WalkStart.h"
 #include "engine/objects/World.h"
 #include "engine/screen/Screen.h"
+#include "platform/Device.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::app {
@@ -34,7 +35,7 @@ void Surroundings::PerhapsChange() {
 void Surroundings::Restart() { Do("restart"); }
 
 bool Surroundings::WasServerAwayLately() const {
-  constexpr int stepsOfAftermath = 20;
+  constexpr int stepsOfAftermath = 60;
   return IsServerAway() || (_serverReturned && _diary.Step() < *_serverReturned + stepsOfAftermath);
 }
 
@@ -74,8 +75,9 @@ void Surroundings::JumpInTime() {
 }
 
 void Surroundings::SendServerAway() {
+  static constexpr const char* ways[] = {"server stop", "server freeze", "server freeze", "flight-mode on"};
   _serverReturns = _diary.Step() + _dice.Whole(2, 70);
-  Do(_dice.OneIn(3) ? "server stop" : "server freeze");
+  Do(_dice.OneOf(ways));
 }
 
 void Surroundings::BringServerBack() {
@@ -84,6 +86,8 @@ void Surroundings::BringServerBack() {
   _diary.Note("the server returns");
   if (_walk.IsServerFrozen) {
     _walk.Do("server thaw");
+  } else if (platform::Device::Get().IsInFlightMode) {
+    _walk.Do("flight-mode off");
   } else {
     _walk.Do(fmt::format(R"(server start "{{\"clockShiftMilliseconds\": {}}}")", ShiftTo(_walk.Time.UtcNow())));
     _walk.SteerServer({"seed", std::to_string(_diary.Step())});

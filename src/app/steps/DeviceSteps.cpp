@@ -4,6 +4,7 @@
 #include "engine/input/Input.h"
 #include "engine/screen/Screen.h"
 #include "platform/AddressOpener.h"
+#include "platform/Device.h"
 #include "platform/ScreenReader.h"
 #include "platform/ScreenReaderElement.h"
 
@@ -54,6 +55,7 @@ const Steps registered([](Walk& walk) {
              [](const Step& step) { Expect(dynamic_cast<NotingOpener&>(AddressOpener::Get()).last, step.Word(2)); });
   walk.Teach("restart", [&walk](const Step& step) { Restart(walk, step); });
   walk.Teach("screen-reader", [](const Step& step) { platform::ScreenReader::Get().SetEnabled(step.Has(1, "on")); });
+  walk.Teach("flight-mode", [](const Step& step) { platform::Device::Get().IsInFlightMode = step.Has(1, "on"); });
   walk.Teach("listen", [&walk](const Step& step) { ListenUntil(walk, step.Word(2)); });
   walk.Teach("expect quit", [](const Step&) {
     if (!Screen::IsQuitting()) throw std::runtime_error("the game goes on");
