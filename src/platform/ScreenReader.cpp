@@ -5,7 +5,6 @@
 
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/InputField.h"
-#include "engine/canvas/Text.h"
 #include "engine/core/Culture.h"
 #include "engine/core/DelayedCall.h"
 #include "engine/core/Log.h"
@@ -19,13 +18,6 @@
 namespace vexmo::platform {
 
 namespace {
-const RegisterComponent<ScreenReaderElement> registered("ScreenReaderElement");
-
-std::string TextOf(const ScreenReaderElement& element) {
-  if (!element.SpokenText.empty()) return element.SpokenText;
-  const Text* text = element.Object().GetComponentInChildren<Text>();
-  return text ? text->PlainContent() : "";
-}
 
 bool IsTyping() { return std::ranges::any_of(World::Get().FindAll<InputField>(), &InputField::IsSelected); }
 
@@ -121,7 +113,7 @@ class DesktopReader : public ScreenReader {
     if (!IsActive()) return;
     _focused = element;
     _voice.BeSilent();
-    _voice.Say(TextOf(element));
+    _voice.Say(element.Words());
     _isReading = true;
     element.Selected();
     ItemRead(element.Object());
@@ -144,7 +136,7 @@ class DesktopReader : public ScreenReader {
     auto elements =
         _page ? _page->GetComponentsInChildren<ScreenReaderElement>() : World::Get().FindAll<ScreenReaderElement>();
     std::erase_if(elements, [](const ScreenReaderElement* element) {
-      return !element->IsActiveAndEnabled() || !Canvas::IsShown(element->Object()) || TextOf(*element).empty();
+      return !element->IsActiveAndEnabled() || !Canvas::IsShown(element->Object()) || element->Words().empty();
     });
     return elements;
   }

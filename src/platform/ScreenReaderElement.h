@@ -3,15 +3,26 @@
 #include "engine/core/Event.h"
 #include "engine/objects/Component.h"
 
+namespace vexmo {
+class Text;
+}
+
 namespace vexmo::platform {
 
 // Makes an object known to the screen reader. Switched off, it is passed over.
 class ScreenReaderElement : public Component {
  public:
-  std::string SpokenText;  // what the reader says when it comes here; empty for the first text below
+  std::string SpokenText;  // what the reader says when it comes here; empty for the first text below, or a field's
   Event<> Selected;        // it came here
 
-  static constexpr auto Fields() { return FieldTable(Field("text", &ScreenReaderElement::SpokenText)); }
+  std::string Words() const;  // all that is said; without any the reader doesn't stop here
+
+  static constexpr auto Fields() {
+    return FieldTable(Field("text", &ScreenReaderElement::SpokenText), Optional("label", &ScreenReaderElement::_label));
+  }
+
+ private:
+  Ref<Text> _label;  // names what the field or the number holds
 };
 
 }  // namespace vexmo::platform

@@ -111,12 +111,15 @@ TEST_F(Home, ARefreshLeavesTheTopRowUncovered) {
 }
 
 TEST_F(Home, SwitchingTheReaderOnStartsOverAndItsArrivalIsQuiet) {
-  game.Do("arrivals on");
+  game.Do("arrivals on\nserver do invite Kwame \"guest#1\"");
   platform::ScreenReader::Get().SetEnabled(true);
   game.Do("wait for \"Who's playing?\"\nwait 0.6\ntap \"guest#1\"\nwait for HomeView\nwait 3");
   game.Do("expect \"New game\"\nexpect no Host\nexpect no \"Classic duel\"");
   EXPECT_TRUE(platform::ScreenReader::Get().IsActive());
+  game.Do("listen until \"Kwame\"\nlisten until \"Coins: 200\"");
   game.Do("tap \"New game\"\nwait for \"Random opponent\"\nexpect no NewGameEventCell");
+  game.Do("tap \"Challenge a friend\"\nwait 1\nlisten until \"Search for a username\"\npress enter\ntype \"Kwame\"");
+  game.Do("press enter\nlisten until \"Accept\"");
 }
 
 TEST_F(Home, NewsGoesByVersionDateAndLocale) {

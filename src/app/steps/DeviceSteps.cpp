@@ -42,7 +42,7 @@ void ListenUntil(Walk& walk, const std::string& text) {
   reader.FocusTop();
   for (const platform::ScreenReaderElement* before = nullptr; reader.Focused() != before;) {
     before = reader.Focused();
-    if (before->SpokenText == text) return;
+    if (before->Words() == text) return;
     Input::KeyDown(Key::Tab);
     walk.PassTime(0.6);  // a list follows the reader
   }

@@ -1,0 +1,19 @@
+#include "platform/ScreenReaderElement.h"
+
+#include "engine/canvas/InputField.h"
+#include "engine/objects/ComponentClass.h"
+
+namespace vexmo::platform {
+
+const RegisterComponent<ScreenReaderElement> screenReaderElement("ScreenReaderElement");
+
+std::string ScreenReaderElement::Words() const {
+  if (!SpokenText.empty()) return SpokenText;
+  const Text* text = Object().GetComponentInChildren<Text>();
+  if (const auto* field = Object().GetComponent<InputField>(); field && text->Content.empty())
+    text = dynamic_cast<const Text*>(field->Placeholder().Get());
+  const std::string words = text ? text->PlainContent() : "", label = _label ? _label->PlainContent() : "";
+  return label.empty() || words.empty() ? label + words : label + ": " + words;
+}
+
+}  // namespace vexmo::platform
