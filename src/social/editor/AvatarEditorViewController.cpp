@@ -86,9 +86,10 @@ void AvatarEditorViewController::ShowFirstAvatar(const AvatarEditorViewModel& mo
   const auto& avatar = given ? given : stored;
   const std::string code = user.avatarCode.value_or("");
 
+  const bool hasItems = avatar && !avatar->Components.empty();  // else everybody sees the code
   if (!VexmoUserExtensions::IsGuest()) {
-    if (!avatar && IsValidAvatarCode(code)) return _userAvatar->SetMappedAvatar(code);
-    if (!AvatarSource::Instance().IsDefaultAvatar(avatar)) {
+    if (!hasItems && IsValidAvatarCode(code)) return _userAvatar->SetMappedAvatar(code);
+    if (hasItems && !AvatarSource::Instance().IsDefaultAvatar(avatar)) {
       _isStoredAvatar = !given;
       return _userAvatar->ApplyAvatar(avatar);
     }
