@@ -3,7 +3,6 @@
 #include "services/texts/ScriptLocalization.h"
 #include "social/profile/cells/CellProfileCategoriesStats.h"
 #include "social/profile/cells/CellProfileCountryStats.h"
-#include "social/profile/cells/CellProfileFriendsStatsButton.h"
 #include "social/profile/cells/CellProfileMedalStats.h"
 #include "social/profile/cells/CellProfilePlayerStats.h"
 #include "ui/widgets/looks/Colors.h"
@@ -13,7 +12,6 @@ namespace vexmo::social {
 using services::ScriptLocalization;
 
 const RegisterComponent<ProfileViewScroller> profileViewScroller("ProfileViewScroller");
-const RegisterComponent<CellProfileFriendsStatsButton> friendsStatsButton("CellProfileFriendsStatsButton");
 
 void ProfileViewScroller::AddCells() {
   const auto& statistics = _model->UserStatistics;
@@ -21,7 +19,6 @@ void ProfileViewScroller::AddCells() {
   AddPlayerStats();
   if (showCategories && statistics && statistics->GetPlayedCategoriesAmount() > 0) AddCategoryStats();
   if (showCountryStats && statistics) AddCountryStats();
-  AddCell<ProfileViewFriendsStatsButtonCellData>();
   AddSpaceCell(26);
 }
 
