@@ -13,7 +13,6 @@ class BaseStatComponent : public Component {
   virtual void Show(int position, const std::string& label, int value, const std::string& suffix, bool animate,
                     double delay = 0);
 
-  const std::string& GetLabelText() const { return _labelText->Content; }
   float GetHeight() const { return Transform().Size().y; }
 
   static constexpr auto Fields() {

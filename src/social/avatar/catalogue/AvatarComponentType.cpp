@@ -26,8 +26,6 @@ AvatarComponent* AvatarComponentType::GetRandomComponent() const {
   return Probability() ? Random::Choice(candidates) : candidates.front();
 }
 
-bool AvatarComponentType::IsComponentType(std::string_view name) const { return EqualsIgnoringCase(Name(), name); }
-
 bool AvatarComponentType::Probability() const { return Random::Fraction() <= _randomizerProbability; }
 
 }  // namespace vexmo::social

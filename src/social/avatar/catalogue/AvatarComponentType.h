@@ -25,7 +25,6 @@ class AvatarComponentType : public DataAsset {
   std::vector<AvatarComponent*> GetAllAvatarComponents(bool includeDefault, bool includeNotAvailable) const;
   AvatarComponent* GetRandomComponent() const;  // of those that the local player may wear; or none
   AvatarColor* GetRandomAvatarColor() const { return _palette ? _palette->GetRandomColor() : nullptr; }
-  bool IsComponentType(std::string_view name) const;
   bool Probability() const;
 
   static constexpr auto Fields() {

@@ -10,8 +10,7 @@ namespace vexmo::social {
 class Cosmetic {
  public:
   const std::vector<Requirement>& Requirements() const { return _requirements; }
-  DateTime AvailabilityDate() const { return _availabilityDate; }  // UTC
-  bool IsAvailable() const;                                        // by the server's clock
+  bool IsAvailable() const;  // by the server's clock
 
   static constexpr auto Fields() {
     return FieldTable(Field("requirements", &Cosmetic::_requirements),
@@ -20,7 +19,7 @@ class Cosmetic {
 
  private:
   std::vector<Requirement> _requirements;
-  DateTime _availabilityDate;
+  DateTime _availabilityDate;  // UTC
 };
 
 // The entries of a catalogue's list, without empty places.

@@ -2,7 +2,6 @@
 
 #include "social/avatar/catalogue/AvatarColor.h"
 #include "social/avatar/catalogue/AvatarComponent.h"
-#include "social/avatar/legacy/AvatarGraphics.h"
 
 namespace vexmo::social {
 
@@ -21,20 +20,11 @@ using LegacyAvatarMappedItem = std::vector<LegacyAvatarMappedSubItem>;
 class LegacyAvatarMap : public DataAsset {
  public:
   LegacyAvatarMappedItem GetItem(int type, int number) const;  // empty where nothing is mapped
-  void SetItem(int type, int number, LegacyAvatarMappedItem item);
 
-  void OnLoad() override;
-
-  static constexpr auto Fields() {
-    return FieldTable(Field("types", &LegacyAvatarMap::_types),
-                      Optional("graphics", &LegacyAvatarMap::_legacyGraphics));
-  }
+  static constexpr auto Fields() { return FieldTable(Field("types", &LegacyAvatarMap::_types)); }
 
  private:
-  bool HasPlace(int type, int number) const;
-
   std::vector<std::vector<LegacyAvatarMappedItem>> _types;
-  Ref<AvatarGraphics> _legacyGraphics;  // sizes a new map
 };
 
 }  // namespace vexmo::social

@@ -45,10 +45,4 @@ void CellProfileMedalStats::EnableSeeMoreMedalsButton(bool enable) {
   });
 }
 
-void CellProfileMedalStats::EnablePlayButton() {
-  if (!_playButton) return;
-  _playButton->OnClick.Clear();
-  _playButton->OnClick.Add({this, [] { ui::UISystem::Instance()->GoToTag("PartyHomeView"); }});
-}
-
 }  // namespace vexmo::social

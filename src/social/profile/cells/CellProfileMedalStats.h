@@ -29,18 +29,16 @@ class CellProfileMedalStats : public ui::CellView<ProfileMedalStatsCellData> {
   void Init(const ProfileMedalStatsCellData& data, bool seeMoreEnabled);  // there is no more to see without a medal
   void SetMedals(const Medals& medals);
   void EnableSeeMoreMedalsButton(bool enable);
-  void EnablePlayButton();
 
   static constexpr auto Fields() {
     using C = CellProfileMedalStats;
     return ExtendFields<ListCell>(Field("gold", &C::_goldMedalComponent), Field("silver", &C::_silverMedalComponent),
-                                  Field("bronze", &C::_bronzeMedalComponent), Optional("seeMore", &C::_seeMoreButton),
-                                  Optional("play", &C::_playButton));
+                                  Field("bronze", &C::_bronzeMedalComponent), Optional("seeMore", &C::_seeMoreButton));
   }
 
  private:
   Ref<MedalComponent> _goldMedalComponent, _silverMedalComponent, _bronzeMedalComponent;
-  Ref<ui::VXButton> _seeMoreButton, _playButton;
+  Ref<ui::VXButton> _seeMoreButton;
 };
 
 }  // namespace vexmo::social
