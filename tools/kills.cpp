@@ -1,6 +1,6 @@
 // kills [KILLS [SEED]]
-// Lets the game play duels, buy and claim rewards, kills it or its server at random moments, and starts them again on
-// the same data. Fails when an answer is lost or asked for again, a reward isn't paid exactly once, or a counter
+// Lets the game play every mode, buy and claim rewards, kills it or its server at random moments, and starts them again
+// on the same data. Fails when an answer is lost or asked for again, a reward isn't paid exactly once, or a counter
 // differs from the server's wallet. Every 25 kills a new player begins, with the next seed; the folder of one who
 // failed is kept. The seed repeats the choices, but the machine's timing has a say in where a kill lands.
 #include <cstdlib>

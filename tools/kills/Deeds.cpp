@@ -184,8 +184,10 @@ void Deeds::TellOfReward(const std::string& name, const std::vector<PartyRewardI
   const std::map<Item, std::string> products{
       {Item::Coins, "reward_glint"}, {Item::Tickets, "reward_ticket"}, {Item::Stars, "reward_one_star"}};
   Amounts amounts;
-  for (const PartyRewardItem& item : items)
+  for (const PartyRewardItem& item : items) {
     if (products.contains(item.RewardType)) amounts[products.at(item.RewardType)] += item.Amount;
+    if (item.IsRewardType(Item::Product)) ++amounts[item.Id];
+  }
   _phone.Tell({Note::Trying, name, 0, amounts});
 }
 

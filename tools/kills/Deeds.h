@@ -3,6 +3,10 @@
 #include "economy/rewards/PartyRewardItem.h"
 #include "tools/kills/Phone.h"
 
+namespace vexmo::events {
+class EventData;
+}
+
 namespace vexmo::party {
 class PartyEventData;
 }
@@ -40,7 +44,9 @@ class Deeds {
   void PlaySoloLevel();
   void PlayBlasterLevel();
   void PlayEvent();
+  void ClaimEvent(const std::shared_ptr<events::EventData>& event);
   void TellOfModes();
+  void OpenCard(const std::string& kind);
   void LeaveMap();
 
   void Buy();

@@ -4,6 +4,7 @@
 #include "engine/core/Numbers.h"
 #include "engine/objects/World.h"
 #include "events/energy/PurchaseEntryManager.h"
+#include "events/framework/GameEventService.h"
 #include "events/metas/meters/MetersConfig.h"
 #include "events/model/EventRoom.h"
 #include "events/model/VexmoEventMethods.h"
@@ -22,6 +23,7 @@ namespace vexmo::kills {
 using economy::PartyRewardItem;
 using Item = economy::PartyRewardItemType;
 using events::EventData;
+using events::GameEventService;
 using quizzes::DailyQuestionService;
 using quizzes::DailyQuizService;
 
@@ -49,14 +51,18 @@ std::shared_ptr<EventData> RunningQuiz() {
   return RunningEvent(
       [](const EventData& event) { return event.CustomData().EventType == DailyQuizService::GetEventType(); });
 }
-std::shared_ptr<EventData> RunningMeters() {
-  return RunningEvent([](const EventData& event) { return event.CustomData().TrackingName == "vudured"; });
-}
+bool IsOfMeters(const EventData& event) { return event.CustomData().TrackingName == "vudured"; }
+std::shared_ptr<EventData> RunningMeters() { return RunningEvent(IsOfMeters); }
 
 events::MetersCustomPlayerState MetersOf(const EventData& event) {
   const auto state = event.State();
   return state ? FromText<events::MetersCustomPlayerState>(state->CustomState) : events::MetersCustomPlayerState();
 }
+
+events::MetersConfig MetersIn(const EventData& event) {
+  return FromText<events::MetersConfig>(event.CustomData().MetaConfig.Custom);
+}
+bool AreMetersFull(const EventData& event) { return MetersOf(event).ClaimRewardIndex >= MetersIn(event).MeterCount(); }
 
 std::string NameOfStar(const std::string& quiz, int tier) { return fmt::format("star:{}:{}:{}", quiz, Today(), tier); }
 std::string NameOfMeter(const EventData& event, int meter) {
@@ -105,6 +111,16 @@ void Deeds::TellOfModes() {
     for (int meter = 0; meter < MetersOf(*meters).ClaimRewardIndex; ++meter) done(NameOfMeter(*meters, meter), 0);
 }
 
+// The carousel may just be moving by itself.
+void Deeds::OpenCard(const std::string& kind) {
+  const std::string open = "do open-card " + kind;
+  try {
+    _walk.Do(open);
+  } catch (const std::runtime_error&) {
+    _walk.Do(open);
+  }
+}
+
 // ---- quizzes
 
 void Deeds::PlayDailyQuiz() {
@@ -114,7 +130,8 @@ void Deeds::PlayDailyQuiz() {
   const std::string id = event->GetHappeningsInstanceId();
   const int tier = service.GetCurrentTierNumber(id);
   if (!service.CanProgressToNewTier(id)) return;
-  _walk.Do("do open-card DailyQuiz\nwait 2");
+  OpenCard("DailyQuiz");
+  _walk.PassTime(2);
   if (TapIfThere({"Panel/Start"})) _walk.PassTime(3);
   if (app::Walk::CanTouch(app::Target{"Entry/Pay"}.Find())) {
     if (!HasCoins(service.GetCurrentRetryCost())) return _walk.Do("press back\nwait 2");
@@ -141,7 +158,8 @@ void Deeds::PlayDailyQuestion() {
   DailyQuestionService& service = DailyQuestionService::Instance();
   if (!service.EventConfig() || service.HasPlayedToday()) return;
   const std::string name = "daily question:" + Today();
-  _walk.Do("do open-card DailyQuestion\nwait for Page/Play 60\ntap Page/Play\ntap \"Continue\"");
+  OpenCard("DailyQuestion");
+  _walk.Do("wait for Page/Play 60\ntap Page/Play\ntap \"Continue\"");
   _phone.Tell({Note::Trying, name});
   _phone.Aim(0.7);
   _walk.Do("answer right");
@@ -154,12 +172,16 @@ void Deeds::PlaySpecialQuiz() {
   const std::string id = _phone.chance.Happens(0.5) ? "night-sky" : "wild-records";
   _walk.Do("open quiz " + id);
   int round = -1;
+  std::string declined;  // the answer that counts once the player goes on
   for (int looks = 0;; _walk.PassTime(0.5)) {
     if (++looks > 600) throw std::runtime_error("the quiz's round never ends");
     const duel::ClassicGameViewController* view = OpenDuelView();
     if (!view) break;
     const duel::IRoundManager* turn = view->RoundManager();
-    if (!turn || TapIfThere({"Panel/Done"})) continue;
+    if (!turn) continue;
+    const std::string place = fmt::format("{}/{}/{}", id, turn->RoundIndex(), turn->RoundQuestionIndex());
+    if (!declined.empty() && place != declined) _phone.Tell({Note::Answered, std::exchange(declined, {})});
+    if (TapIfThere({"Panel/Done"})) continue;
     if (app::Walk::CanTouch(app::Target{"TryAgain/Retry"}.Find())) {
       GameObject& retry = Await({"TryAgain/Retry"});
       const int price = PriceOn(retry);
@@ -167,10 +189,9 @@ void Deeds::PlaySpecialQuiz() {
         Spend("retry", {{"use_one_glint", price}}, retry);
       } else {
         _walk.Tap(Await({"TryAgain/Decline"}));
-        _phone.Tell({Note::Answered, fmt::format("{}/{}/{}", id, turn->RoundIndex(), turn->RoundQuestionIndex())});
+        declined = place;
       }
     } else if (auto answers = OpenAnswers(); !answers.empty()) {
-      const std::string place = fmt::format("{}/{}/{}", id, turn->RoundIndex(), turn->RoundQuestionIndex());
       questions::QuestionAnswerButton& answer = *_phone.chance.OneOf(answers);
       const bool isRight = answer.AnswerIndex() == questions::AnswerIndex::Correct;
       _phone.Tell({Note::Answering, place, answer.AnswerIndex()});
@@ -185,6 +206,7 @@ void Deeds::PlaySpecialQuiz() {
     }
   }
   _walk.PassTime(3);
+  if (TapIfThere({"Panel/Done"})) _walk.PassTime(2);
 }
 
 // ---- solo modes
@@ -195,7 +217,8 @@ void Deeds::PlaySoloLevel() {
       service.GetEventTimeLeft().TotalMinutes() < LeastMinutes)
     return;
   ForEachReward<solo::SingleModeService>("solo chest", false, std::bind_front(&Deeds::TellOfReward, this));
-  _walk.Do("do open-card Solo\nwait for SingleModeGameView\nwait 3");
+  OpenCard("Solo");
+  _walk.Do("wait for SingleModeGameView\nwait 3");
   const auto place = [&] { return std::pair(service.GetCurrentChapterNumber(), service.GetCurrentLevelNumber()); };
   const auto before = place();
   bool mayReroll = _phone.chance.Happens(0.5);
@@ -241,7 +264,8 @@ void Deeds::PlayBlasterLevel() {
       service.GetEventTimeLeft().TotalMinutes() < LeastMinutes)
     return;
   ForEachReward<solo::BlasterModeService>("blaster chest", false, std::bind_front(&Deeds::TellOfReward, this));
-  _walk.Do("do open-card Blaster\nwait 5");
+  OpenCard("Blaster");
+  _walk.PassTime(5);
   const size_t won = service.Progress().levelProgress.size();
   const std::string name = fmt::format("level won:blaster:{}:{}", service.GetEventId(), won);
   _walk.Do("tap Entries/Play\nwait for Begin 30\ntap Begin");
@@ -272,12 +296,31 @@ void Deeds::LeaveMap() {
 
 // ---- events
 
+void Deeds::ClaimEvent(const std::shared_ptr<EventData>& event) {
+  const std::string name = "event:" + event->GetRoomId();
+  const auto bundle = event->GetRewardForPosition(event->GetCurrentPositionInEvent());
+  TellOfReward(name, bundle ? bundle->Items : std::vector<PartyRewardItem>());
+  GameEventService::Instance().ClaimOrJoinEvent(event, events::EventEntryPoint::HomeView);
+  _phone.Aim(0.8);
+  for (double quietSince = _walk.Time.SinceStart(); _walk.Time.SinceStart() - quietSince < 8; _walk.PassTime(0.5))
+    for (const char* button : {"Next", "Collect", "Back", "Close"})
+      if (TapIfThere({button, true})) quietSince = _walk.Time.SinceStart();
+  _phone.Tell({Note::Done, name});
+}
+
 void Deeds::PlayEvent() {
-  const auto event = RunningMeters();
-  if (!event) return;
-  const auto config = FromText<events::MetersConfig>(event->CustomData().MetaConfig.Custom);
-  if (MetersOf(*event).ClaimRewardIndex >= config.MeterCount()) return;
-  _walk.Do("do open-event \"True or false\"\nwait 4");
+  for (const auto& ended : events::VexmoEventMethods::Instance().GetEvents())
+    if (const auto state = ended->State(); IsOfMeters(*ended) && state && !state->Claimed &&
+                                           ended->GetEventState() == events::EventState::ClaimPeriod &&
+                                           AreMetersFull(*ended))
+      return ClaimEvent(ended);
+  if (!RunningMeters() || AreMetersFull(*RunningMeters())) return;
+  GameEventService::Instance().ClaimOrJoinEvent(RunningMeters(), events::EventEntryPoint::HomeView);
+  _walk.WaitUntil([] { return GameEventService::Instance().CurrentEventData() != nullptr; });
+  const std::shared_ptr<EventData> event = GameEventService::Instance().CurrentEventData();
+  if (!event) return;  // the server was away for too long
+  _walk.PassTime(4);
+  const events::MetersConfig config = MetersIn(*event);
   for (int meter = MetersOf(*event).ClaimRewardIndex; meter < config.MeterCount(); ++meter)
     TellOfReward(NameOfMeter(*event, meter), config.Meters[meter].Reward);
   bool isEntered = false, isOver = false;

@@ -21,9 +21,10 @@ namespace {
 
 constexpr int MomentsOfAStart = 60, MomentsOfATap = 16, LongestFuse = 500;
 
-// They die with the server, and are asked for again.
-bool IsOfAPicture(std::string_view error) {
-  return error.starts_with("ImageQuestion") || error.starts_with("CloudImageCache");
+// Pictures die with the server and are asked for again, and an event isn't joined for ever.
+bool ComesOfLostServer(std::string_view error) {
+  return error.starts_with("ImageQuestion") || error.starts_with("CloudImageCache") ||
+         error.starts_with("Failed to join the event");
 }
 
 // As the header of the home page shows it.
@@ -60,7 +61,7 @@ void Phone::Start() {
   walk.OnEveryStart([this] {
     Log::SetHandler([this](LogLevel level, std::string_view line) {
       Files::Append(_plan.folder / "log.txt", std::string(line) + "\n");
-      if (level == LogLevel::Error && !(_hasLostServer && IsOfAPicture(line)))
+      if (level == LogLevel::Error && !(_hasLostServer && ComesOfLostServer(line)))
         Tell({Note::Fault, "the game logged an error: " + std::string(line)});
     });
     Screen::Open({"kills", 270, 480, true});
