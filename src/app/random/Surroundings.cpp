@@ -4,6 +4,7 @@
 #include "app/walk/WalkStart.h"
 #include "engine/objects/World.h"
 #include "engine/screen/Screen.h"
+#include "platform/AppLinks.h"
 #include "platform/Device.h"
 #include "ui/system/UISystem.h"
 
@@ -25,6 +26,7 @@ void Surroundings::PerhapsChange() {
   if (_dice.OneIn(2000)) Do(_dice.OneOf(sizes));
   if (_dice.OneIn(1000)) Do(_dice.OneOf(ads));
   if (_dice.OneIn(300)) Screen::CaptureSmall(100);  // or nothing would ever be drawn
+  if (_dice.OneIn(300)) OpenLink();
   if (IsServerAway()) return;
   if (_dice.OneIn(500)) return SendServerAway();
   if (!ui::UISystem::Instance()) return;
@@ -72,6 +74,15 @@ void Surroundings::JumpInTime() {
   if (_dice.OneIn(12)) return Restart();
   _walk.PassFrame();
   if (isInBackground) World::Get().Pause(false);
+}
+
+// In a message, say, whatever the game is showing.
+void Surroundings::OpenLink() {
+  static constexpr const char* links[] = {"vexmo://home", "vexmo://social", "vexmo://reactivation",
+                                          "https://example.org/links/vkz/duel/en_GB/2"};
+  const std::string link = _dice.OneOf(links);
+  _diary.Note("the link " + link);
+  platform::AppLinks::Get().Activated(link);
 }
 
 void Surroundings::SendServerAway() {

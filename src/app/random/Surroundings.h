@@ -26,6 +26,7 @@ class Surroundings {
   void Do(const std::string& step);
   void SetServerClock();
   void JumpInTime();
+  void OpenLink();
   void SendServerAway();
   void LetSomebodyAct();
   void BringDuelToLastRound(const std::string& who, const std::string& me);
