@@ -19,8 +19,8 @@ bool IsRightfulRefusal(std::string_view error) {
          ContainsAny(error, {"one of the two has blocked the other", "too many of your duels have no opponent yet"}) ||
          ContainsAny(error, {"the duel is over", "the party is over", "the invitation stands no longer",
                              "no such happening is on"}) ||
-         ContainsAny(error,
-                     {"Prefixes called contains prefix", "Action duplicated"}) ||  // a link that was opened twice
+         ContainsAny(error, {"Prefixes called contains prefix", "Action duplicated", "Failed to validate parameters",
+                             "there is no such player"}) ||       // a link that was opened before, or leads nowhere
          error.ends_with("EngineCommandError(E) - Cleaning Up");  // the line before it gives the reason
 }
 

@@ -27,6 +27,7 @@ void Surroundings::PerhapsChange() {
   if (_dice.OneIn(1000)) Do(_dice.OneOf(ads));
   if (_dice.OneIn(300)) Screen::CaptureSmall(100);  // or nothing would ever be drawn
   if (_dice.OneIn(300)) OpenLink();
+  if (_dice.OneIn(1000)) RunLowOfMemory();
   if (IsServerAway()) return;
   if (_dice.OneIn(500)) return SendServerAway();
   if (!ui::UISystem::Instance()) return;
@@ -83,6 +84,11 @@ void Surroundings::OpenLink() {
   const std::string link = _dice.OneOf(links);
   _diary.Note("the link " + link);
   platform::AppLinks::Get().Activated(link);
+}
+
+void Surroundings::RunLowOfMemory() {
+  _diary.Note("memory is low");
+  platform::Device::Get().LowMemory();
 }
 
 void Surroundings::SendServerAway() {

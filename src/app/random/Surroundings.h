@@ -27,6 +27,7 @@ class Surroundings {
   void SetServerClock();
   void JumpInTime();
   void OpenLink();
+  void RunLowOfMemory();
   void SendServerAway();
   void LetSomebodyAct();
   void BringDuelToLastRound(const std::string& who, const std::string& me);
