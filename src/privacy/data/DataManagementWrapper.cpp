@@ -1,6 +1,7 @@
 #include "privacy/data/DataManagementWrapper.h"
 
 #include "engine/input/Input.h"
+#include "platform/ConsentManagement.h"
 #include "privacy/hub/ZephCenter.h"
 #include "privacy/texts/Localisation.h"
 
@@ -27,7 +28,7 @@ void DataManagementWrapper::Open(privacy::Language language) {
 
 // Late, so that the game below has seen the centre open and left the key alone.
 void DataManagementWrapper::LateUpdate() {
-  if (!Input::WentDown(Key::Escape)) return;
+  if (!Input::WentDown(Key::Escape) || platform::ConsentManagement::Get().IsShowing()) return;
   for (const auto& view : {_requestView, _removeView})
     if (view->IsOpen()) return view->Dismiss();
   Close();
