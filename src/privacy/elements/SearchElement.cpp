@@ -62,9 +62,16 @@ void SearchElement::DoSearch() {
   const auto id = static_cast<int32_t>(std::hash<std::string>()(title + text));
   auto& results = ZephCenter::HelpCenter().Navigation()->Push<HelpCenterSearchArticlesViewController>(
       std::make_shared<HelpCenterSearchResultViewModel>(text, id, title));
-  results.OnWillHide.Remove({this, &SearchElement::ResetInputField});
-  results.OnWillHide.Add({this, &SearchElement::ResetInputField});
+  results.OnWillHide.Remove({this, &SearchElement::OnResultsLeft});
+  results.OnWillHide.Add({this, &SearchElement::OnResultsLeft});
   ZephCenter::TriggerEvent({text, ZephCenterEventType::Search});
+}
+
+void SearchElement::OnResultsLeft() {
+  ResetInputField();
+  const auto* results =
+      ZephCenter::HelpCenter().Navigation()->GetViewController<HelpCenterSearchArticlesViewController>();
+  if (!results || !results->CacheId) _previousSearchTerm.clear();
 }
 
 }  // namespace vexmo::privacy
