@@ -130,9 +130,10 @@ TEST_F(HelpTest, EachKindOfTrackingPromptAsksThePhoneOnceAndCloses) {
 
 TEST(TrackingPrompt, TakesTheServersTextsAndColoursWhereTheyWillDo) {
   const auto config = FromText<IdfaOptInConfig>(R"({"logo": {"color": "nonsense"}, "title": {"localisation": [
-      {"language": "en-us", "value": "Hello"}, {"language": "sv", "value": "Hej"}]}})",
+      {"language": "en-us", "value": "Hello"}, {"language": "sv", "value": "Hej"}, {"language": "nb-NO", "value": "Hei"}]}})",
                                                 "config");
   EXPECT_EQ(config.title.GetText(Language::SV, Language::EN_US, "ok"), "Hej");
+  EXPECT_EQ(config.title.GetText(Language::NO, Language::EN_US, "ok"), "Hei");
   EXPECT_EQ(config.title.GetText(Language::DE, Language::EN_US, "ok"), "Hello");
   EXPECT_EQ(config.buttonOk.GetText(Language::DE, Language::EN_US, "ok"), "OK");
   EXPECT_EQ(ColourText(config.logo.GetColor()), "#808080FF");

@@ -20,7 +20,7 @@ Colour ButtonConfig::GetBackgroundColor() const { return ColourOf(backgroundColo
 std::string TextConfig::GetText(Language language, Language fallback, std::string_view key) const {
   std::string text, fallbackText;
   for (const LocalisationConfig& entry : localisation) {
-    const Language own = CultureName::ToLanguage(entry.language);
+    const Language own = CultureName::GetLanguage(entry.language);
     if (own == language) {
       text = entry.value;
       break;
