@@ -196,7 +196,7 @@ void CrossPromoApi::TrackCustomEvent(const std::string& name, const Tracks& trac
     return Log::Error(
         "[CrossPromoApi] QueueExecutor was not passed in with Init method, no tracking events will be sent.");
   connector::RequestRegisterBatchedCustomEvent request;
-  request.batchedEvents = {{.name = name, .clientTimestamp = Clock::UtcNow().EpochMilliseconds(), .tracks = tracks}};
+  request.batchedEvents = {{.name = name, .clientTimestamp = Clock::LocalNow().EpochMilliseconds(), .tracks = tracks}};
   _queueExecutor->QueueRequest(request);
 }
 

@@ -50,7 +50,7 @@ void AdsApi::TrackEvent(const std::string& eventName, const std::string& key, st
   connector::RequestRegisterBatchedCustomEvent request;
   connector::BatchedEventData& event = request.batchedEvents.emplace_back();
   event.name = std::string(EventPrefix) + eventName;
-  event.clientTimestamp = Clock::UtcNow().EpochMilliseconds();
+  event.clientTimestamp = Clock::LocalNow().EpochMilliseconds();
   if (!key.empty() && value) event.tracks.push_back({key, std::to_string(*value)});
   _queueExecutor->QueueRequest(request);
 }
