@@ -1,8 +1,10 @@
 #include "account/state/PersistedState.h"
+#include "services/texts/Localisation.h"
 #include "social/avatar/AvatarRecord.h"
 #include "social/friends/VexmoFriendMethods.h"
 #include "social/settings/BlockedPlayerCell.h"
 #include "ui/lists/BaseScrollerViewController.h"
+#include "ui/widgets/looks/Colors.h"
 
 namespace vexmo::social {
 
@@ -14,6 +16,7 @@ struct BlockedViewModel : ui::IViewModel {
 
 class BlockedViewScroller : public ui::BaseScroller<BlockedViewModel> {
   void AddCells() override {
+    AddSubHeader(services::Localisation::Text("SEARCH_BLOCK_LIST"), ui::Colors::RedColor);
     for (const VexmoUser& user : _model->CachedBlockedList) AddCell<BlockedPlayerCellData>(user);
   }
 };

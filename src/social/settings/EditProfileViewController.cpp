@@ -2,8 +2,6 @@
 
 #include "account/LocalPlayer.h"
 #include "account/VexmoUserExtensions.h"
-#include "services/bus/Broadcaster.h"
-#include "services/bus/Messages.h"
 #include "social/profile/UpdateFailure.h"
 #include "ui/overlays/LoadingOverlay.h"
 
@@ -60,7 +58,6 @@ void EditProfileViewController::OnSaveClick() {
       .UpdateUser(username, email, _password->Text())
       .Finally([overlay] { overlay.Release(); })
       .Finally(this, [this] { _isSaving = false; })
-      .Then([](const account::VexmoUser&) { services::Broadcaster::Publish(services::UserLiveDataUpdatedMessage()); })
       .Then(this,
             [this](const account::VexmoUser&) {
               _onSaved();
