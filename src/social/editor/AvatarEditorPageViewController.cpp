@@ -87,10 +87,6 @@ int AvatarEditorPageViewController::GetAvatarTypeIndex() const {
   return int(Hat) - 1;
 }
 
-bool AvatarEditorPageViewController::IsEnabled(std::string_view itemName) {
-  return !itemName.ends_with("_1_20") && !itemName.ends_with("_4_12");
-}
-
 void AvatarEditorPageViewController::RefreshScroller(bool gotoSelected) {
   _scroller->Init(_viewModel);
   if (gotoSelected) _scroller->GoToSelected();

@@ -38,7 +38,6 @@ class AvatarEditorPageViewController
   void SetModel(const ui::ViewModelRef& viewModel) override;
   void RefreshScroller(bool gotoSelected);
   int GetAvatarTypeIndex() const;
-  static bool IsEnabled(std::string_view itemName);  // two items of the old look are withdrawn
   void Awake() override;
 
  private:

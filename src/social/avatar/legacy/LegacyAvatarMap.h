@@ -2,6 +2,7 @@
 
 #include "social/avatar/catalogue/AvatarColor.h"
 #include "social/avatar/catalogue/AvatarComponent.h"
+#include "social/avatar/legacy/AvatarGraphics.h"
 
 namespace vexmo::social {
 
@@ -20,11 +21,20 @@ using LegacyAvatarMappedItem = std::vector<LegacyAvatarMappedSubItem>;
 class LegacyAvatarMap : public DataAsset {
  public:
   LegacyAvatarMappedItem GetItem(int type, int number) const;  // empty where nothing is mapped
+  void SetItem(int type, int number, LegacyAvatarMappedItem item);
 
-  static constexpr auto Fields() { return FieldTable(Field("types", &LegacyAvatarMap::_types)); }
+  void OnLoad() override;
+
+  static constexpr auto Fields() {
+    return FieldTable(Field("types", &LegacyAvatarMap::_types),
+                      Optional("graphics", &LegacyAvatarMap::_legacyGraphics));
+  }
 
  private:
+  bool HasPlace(int type, int number) const;
+
   std::vector<std::vector<LegacyAvatarMappedItem>> _types;
+  Ref<AvatarGraphics> _legacyGraphics;  // sizes a new map
 };
 
 }  // namespace vexmo::social
