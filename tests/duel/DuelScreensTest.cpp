@@ -109,7 +109,7 @@ TEST_F(DuelScreens, AThumbReachesTheServer) {
   BeginWith("QuestionRatingConfig", R"({"Enabled": true, "MinVersion": "0.0.1", "ShowProbability": 1,
                                         "LocalizedMessages": [{"Locale": "en_GB", "Message": "Any good?"}]})");
   _game.Do("do accept-duel Ben\ntap Buttons/Play\ntap First/Offered\ntap \"Continue\"\nanswer right");
-  _game.Do("tap ThumbsDown\nwait for no \"Any good?\"\nwait 1");
+  _game.Do("tap \"No\"\nwait for no \"Any good?\"\nwait 1");
   EXPECT_EQ(Number("select sum(count) from question_thumbs where thumbs = 'DOWN'"), 1);
 }
 

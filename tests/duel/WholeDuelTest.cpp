@@ -357,6 +357,9 @@ TEST_F(WholeDuel, RefreshesKeepTheirWindowsAndComeByThemselves) {
   EXPECT_EQ(started, 3);
   _game.Do("background 6");
   EXPECT_EQ(started, 4);
+
+  _game.Do("logout\nwait for \"Who's playing?\"\nwait 125");
+  EXPECT_FALSE(rooms.IsRefreshing());
 }
 
 }  // namespace

@@ -110,7 +110,13 @@ void RefreshService::EnableRefresh(bool enable) {
 
 void RefreshService::ScheduleRefresh() {
   _timer.Cancel();
-  _timer = DelayedCall::After(Interval, {this, [this] { Refresh(Forced); }});
+  const auto refresh = [this] {
+    // After a logout the request would wait for the next player, and keep out the refresh that they ask for.
+    const auto* client = MultiplayerMethods::Instance();
+    if (client && client->GetSelfUserId() == 0) return ScheduleRefresh();
+    Refresh(Forced);
+  };
+  _timer = DelayedCall::After(Interval, {this, refresh});
 }
 
 double RefreshService::SecondsSinceLastCall() const { return (Clock::UtcNow() - _lastRefreshCall).TotalSeconds(); }
