@@ -23,6 +23,10 @@ constexpr double LongestFarewell = 5;  // seconds
 
 // Kept with the account, which opens for no other id: the device's own files may be lost.
 constexpr const char* DeviceOfAccount = "device-of-account";
+
+void ForgetRooms() {
+  if (auto* multiplayer = services::Seam<MultiplayerClient>::Get()) Guarded("logout", [&] { multiplayer->OnLogout(); });
+}
 }  // namespace
 
 template <class Hook>
@@ -122,6 +126,11 @@ void Vantor::OnApplicationQuit() {
 }
 
 void Vantor::OnLoginSuccess(const LoginResult& result) {
+  // A player whose language was closed has left without a logout, and the stored answers don't say whose they are.
+  if (_queueExecutor->UserId != 0 && _queueExecutor->UserId != result.UserId) {
+    Guarded("login", [this] { _corvelCache->Clear(); });
+    ForgetRooms();
+  }
   _queueExecutor->UserId = result.UserId;
   _queueExecutor->Session = result.Session;
   if (const std::string id = Device::Get().Id(); _persistence->GetRaw(DeviceOfAccount) != id)
@@ -153,7 +162,7 @@ void Vantor::FinishLogout(const LogoutOptions& options) {
   });
   _queueExecutor->Logout(options.clearQueueExecutorJobs, options.clearQueueExecutorListeners);
   ForEachModule([&options](VantorMethods& module) { module.OnLogout(options.clearPersistence); });
-  if (auto* multiplayer = services::Seam<MultiplayerClient>::Get()) Guarded("logout", [&] { multiplayer->OnLogout(); });
+  ForgetRooms();
 }
 
 }  // namespace vexmo::backend

@@ -72,6 +72,7 @@ TEST_F(EventMethodsTest, ASessionEndsWhenThePlayerLooksAway) {
 
 TEST_F(EventMethodsTest, ASessionEndsWhenTheGameIsClosed) {
   RunFrame();
+  World::Get().Focus(true);  // that of the new window
   Screen::Quit();
   EXPECT_THAT(NamesInFile(), testing::ElementsAre("AppSessionStart", "AppSessionEnd"));
 }

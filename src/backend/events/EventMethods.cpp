@@ -67,8 +67,8 @@ void EventMethods::OnApplicationFocus(bool hasFocus) {
 }
 
 void EventMethods::TrackSession(bool hasFocus) {
-  if (!hasFocus && !_isInSession) return;  // a window that closes may have lost the focus before
-  _isInSession = hasFocus;
+  // A window gets the focus shortly after the start, and may have lost it before it is closed.
+  if (std::exchange(_isInSession, hasFocus) == hasFocus) return;
   if (hasFocus) _sessionId = Random::Guid();
   const std::string name = hasFocus ? "AppSessionStart" : "AppSessionEnd";
   services::CoreLogger::Log(fmt::format("{} | {}", name, Clock::LocalNow().ToString()));
