@@ -213,6 +213,8 @@ void UISystem::UnloadSceneAndGoBackToMainScene(const std::string& scene, bool se
   BehindClouds([this, scene, setMainCameraActive] {
     Scenes::Unload(scene);
     SetAllLayersActive(true, false);
+    // A link may have closed the screens meanwhile, and then nothing covers the pages any more.
+    if (!_fullscreenLayer->GetDisplayer()->HasActiveViews()) SetLayerBelowEnabled(*_fullscreenLayer, true);
     _mainCamera->Object().SetActive(setMainCameraActive);
   });
 }
