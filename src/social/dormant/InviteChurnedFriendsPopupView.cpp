@@ -39,9 +39,9 @@ void InviteChurnedFriendsPopupView::SetModel(const ui::ViewModelRef& viewModel) 
 void InviteChurnedFriendsPopupView::OnInvite() {
   if (!_model) return;
   const int64_t userId = std::exchange(_model, nullptr)->Player.userId;
-  Navigateback();  // first: the limit's popup takes this one's place
+  if (duel::ActiveGamesLimiter::NewGameAllowed(false)) TrackTap("InviteButton");  // while this is the view on top
+  Navigateback();  // the limit's popup takes this one's place
   if (!duel::ActiveGamesLimiter::NewGameAllowed(true)) return;
-  TrackTap("InviteButton");
   duel::ClassicGameUtilities::Invite(userId, duel::ClassicDefaultGameViewModel::StartReasons::InviteDormantFriendPopup,
                                      false);
   tracking::Tracking::TrackChallengeUser(GetTag(), userId);

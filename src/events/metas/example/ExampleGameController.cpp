@@ -1,3 +1,4 @@
+#include "economy/rewards/EntryFee.h"
 #include "events/framework/AbstractGameController.h"
 #include "events/metas/example/ExampleGameViewModel.h"
 
@@ -9,6 +10,7 @@ class ExampleGameController : public AbstractGameController {
   std::vector<std::string> GetCategoryIds() const override { return {""}; }
 
   void Show() override {
+    economy::EntryFee::Keep();  // the round has begun
     const auto model = std::make_shared<ExampleGameViewModel>();
     model->LevelConfig = GetLevelCustomConfig<ExampleGameLevelConfig>().value_or(ExampleGameLevelConfig());
     View()->SetModel(model);
