@@ -97,6 +97,7 @@ SmallCells SocialViewScroller::CreateCellData(const std::vector<VexmoUser>& user
 std::shared_ptr<SmallCellData> SocialViewScroller::CreateCellData(const VexmoUser& user, FriendStatus status) {
   const auto card = MakeFriendCard(user, status);
   card->Action = {this, [this, user](SocialCell& cell) { HandleCellButtonClick(user, cell); }};
+  card->ParentViewName = ViewName;
   card->ReactivationCandidate =
       user.reactivationCandidate && !IsInvitePending(status) && GameBalanceConfig::Get().ChurnedFriendPopupEnabled;
   if (status == FriendStatus::Playing)

@@ -65,7 +65,8 @@ void SocialCell::OnButtonClick() {
 }
 
 void SocialCell::OnAvatarClick() {
-  const social::ProfileViewModel model(_data->OpponentUser);
+  social::ProfileViewModel model(_data->OpponentUser);
+  model.ParentViewName = _data->ParentViewName;
   ui::UISystem::Instance()->GetPopupDisplayer()->NavigateBackAndKeepBlur();
   social::ProfilePopup::Open(model);
 }

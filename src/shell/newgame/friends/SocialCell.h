@@ -21,6 +21,7 @@ struct SmallCellData {
   bool TimerAllowed = false;
   bool ChatNotificationAllowed = false;  // then the badge is left to the list
   bool ReactivationCandidate = false;
+  std::string ParentViewName;  // named when the player is challenged from their profile
   vexmo::Action<SocialCell&> Action;
 };
 
