@@ -8,6 +8,7 @@
 #include "party/model/VexmoPartyMethods.h"
 #include "server/core/Database.h"
 #include "tests/support/WholeGame.h"
+#include "tracking/typed/TrackingParameters.h"
 
 namespace vexmo::party {
 namespace {
@@ -45,6 +46,18 @@ TEST(BadgesViewController, ARenamingLosesNoMedal) {
 TEST(PartyBadgeData, AnotherPlayersRecordMayHoldAnything) {
   EXPECT_EQ(PartyBadgeData::CountsOf({.Medals = {-4, 2}}), (PartyBadgeData::Counts{0, 2, 0}));
   EXPECT_GT(PartyBadgeData{.Medals = {INT_MAX}}.MedalScore(), (PartyBadgeData{.Medals = {0, 999, 999}}.MedalScore()));
+}
+
+TEST(PartyScreens, ALinkOutOfARoundEndsItForTheNextMode) {
+  support::WholeGame game;
+  game.Do(R"(do begin-at-party
+             tap "Inventions"
+             tap "Play"
+             answer right
+             open link "vexmo://home"
+             wait for "New game")");
+  tracking::TrackingParameters::ExitGameMode();
+  EXPECT_TRUE(game.walk.TakeUnexpectedErrors().empty());
 }
 
 TEST(PartyScreens, APartyWithTooFewQuestionsAndNoRewardsIsPlayedAndClaimed) {

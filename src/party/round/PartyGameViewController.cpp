@@ -15,6 +15,7 @@
 #include "tracking/counters/VXStatsService.h"
 #include "tracking/typed/TrackingApi.h"
 #include "tracking/typed/TrackingParameters.h"
+#include "ui/displayers/UIViewDisplayer.h"
 
 namespace vexmo::party {
 
@@ -42,6 +43,10 @@ void PartyGameViewController::Awake() {
   OnShown.Add({this, [this] {
                  if (_eventData && _gameState == GameState::None) SetState(GameState::Intro);
                }});
+  // A link may lead away in the middle of the round.
+  OnWillHide.Add({this, [this] {
+                    if (!ParentDisplayer()->Stack().Holds(*this)) TrackingParameters::EndGameRound();
+                  }});
 }
 
 void PartyGameViewController::OnEnable() { multiplayer::RefreshService::Instance().EnableRefresh(false); }
