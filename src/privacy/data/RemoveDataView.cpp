@@ -70,7 +70,10 @@ void RemoveDataView::AskForStatus() {
 }
 
 void RemoveDataView::OnDataRequestStatusResponse(const PrivacyResponseModel& answer) {
-  if (!answer.Success() || !answer.HasDataRemovalStatus()) return ShowDefault();
+  if (!answer.Success() || !answer.HasDataRemovalStatus()) {
+    if (_cancelButton->Object().IsActive()) ShowDefault();  // else it would wipe an address that is being typed
+    return;
+  }
   _model->UpdateDataRemovalProcessingTime(answer.DataRemovalStatus()->timeCreated);
   if (answer.DataRemovalStatus()->GetState() == connector::DataRequestState::Pending) ShowPending();
 }
