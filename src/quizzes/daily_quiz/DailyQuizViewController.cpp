@@ -159,14 +159,15 @@ void DailyQuizViewController::EnterTier(EventPurchaseType purchaseType) {
   _data->PurchaseType = purchaseType;
   _data->ReadCurrentTier();
   _data->LeaderboardAnimationModel.ScoreBeforeGame = Service().GetCurrentWinStreak(_data->InstanceId);
-  const connector::Transaction together;
   Service().SetIsOnARun(true, true);
-  Service().RegisterUse();
   FadeOutAllBut(*_categories);
   _categories->Show(_data, {this, &DailyQuizViewController::OnCategoryChosen});
 }
 
+// The free try is used up here and not before: the day's first run would be void if the game were closed in between.
 void DailyQuizViewController::OnCategoryChosen() {
+  const connector::Transaction together;
+  Service().RegisterUse();
   _data->ReadCurrentTier();
   LoadQuestions();
   auto& announcements = shell::EventPopupService::Instance();
