@@ -246,6 +246,22 @@ TEST_F(MultiplayerMethodsTest, ARefreshThatWasAskedForBeforeAScoreKeepsIt) {
   EXPECT_THAT(scores, ElementsAre(12));
 }
 
+TEST_F(MultiplayerMethodsTest, TheAnswerToAnEarlierScoreKeepsTheLaterOne) {
+  Refresh(Rooms({Room("r1")}));
+  const auto room = HappeningsBackend<LeagueScoreReport, ScoreRoom, Json>(*_client).GetRoom("r1");
+  const auto score = [room] { return room->GetAllParticipants().at(0).State.Score; };
+  std::vector<int64_t> scores;
+  room->UpdateMyPlayerState({12}, [&](const auto&) { scores.push_back(score()); });
+  room->UpdateMyPlayerState({15}, [&](const auto&) { scores.push_back(score()); });
+  for (const char* text : {R"({"score":12})", R"({"score":16})"}) {
+    const Json state{{"userId", 7}, {"byteState", ToBase64(text)}};
+    _http->replies.push_back({200, JsonText({{"room", Room("r1", State({}, {}, {state}))}})});
+  }
+  ASSERT_TRUE(support::RunUntil(
+      _clock, [&] { return scores.size() == 2; }, [&] { _queue.Update(); }));
+  EXPECT_THAT(scores, ElementsAre(15, 16));
+}
+
 TEST_F(MultiplayerMethodsTest, AMatchWithoutItsRoomIsAnErrorAndAPeekMayFindNone) {
   MultiplayerEventBackend<LeagueScoreReport, ScoreRoom, Json> events(*_client);
   std::shared_ptr<ScoreRoom> room;

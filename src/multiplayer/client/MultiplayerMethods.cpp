@@ -74,6 +74,19 @@ bool UpdatesPlayerState(const InvokeEngineCommandsParameter& parameter) {
   });
 }
 
+// An answer tells how the room was before the updates that came after its request.
+RoomPtr WithLaterUpdates(RoomPtr room, int64_t invoker,
+                         const std::vector<std::shared_ptr<const InvokeEngineCommandsParameter>>& updates) {
+  Guarded("later updates", [&] {
+    RefreshResult own;
+    own.Rooms = {room};
+    for (const auto& update : updates)
+      if (update->RoomId == room->Id) own = *AsyncPredictionHandler::InvokeEngineCommands(own, invoker, *update);
+    room = own.Rooms.front();
+  });
+  return room;
+}
+
 void MarkResponses(const CommandBatch& commands, const std::exception_ptr& error) {
   for (const auto& command : commands) {
     const auto& response = command.AsyncEngineCommandResponse;
@@ -221,7 +234,8 @@ void MultiplayerMethods::InvokeEngineCommands(const InvokeEngineCommandsParamete
     const auto update = _stateUpdates.emplace_back(std::make_shared<const InvokeEngineCommandsParameter>(parameter));
     callback = {this, [this, update, callback](const CorvelResult<RoomPtr>& answer) {
                   std::erase(_stateUpdates, update);
-                  callback(answer);
+                  callback(answer.Select(
+                      [this](const RoomPtr& room) { return WithLaterUpdates(room, GetSelfUserId(), _stateUpdates); }));
                 }};
   }
   RequestMultiplayerInvokeEngineCommands request;
