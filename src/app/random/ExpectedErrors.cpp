@@ -20,8 +20,9 @@ bool IsRightfulRefusal(std::string_view error) {
          ContainsAny(error, {"the duel is over", "the party is over", "the invitation stands no longer",
                              "no such happening is on"}) ||
          ContainsAny(error, {"Prefixes called contains prefix", "Action duplicated", "Failed to validate parameters",
-                             "there is no such player"}) ||       // a link that was opened before, or leads nowhere
-         error.ends_with("EngineCommandError(E) - Cleaning Up");  // the line before it gives the reason
+                             "there is no such player"}) ||        // a link that was opened before, or leads nowhere
+         ContainsAny(error, {"Test exception, please ignore"}) ||  // the version was tapped three times
+         error.ends_with("EngineCommandError(E) - Cleaning Up");   // the line before it gives the reason
 }
 
 bool TellsOfAbsentServer(std::string_view error) {
