@@ -67,14 +67,19 @@ void Surroundings::JumpInTime() {
   const double seconds = span * _dice.Between(1, 2);
   const bool isInBackground = !_dice.OneIn(4);
   _diary.Note(fmt::format("{:.0f} minutes pass{}", seconds / minute, isInBackground ? " in the background" : ""));
-  if (isInBackground) World::Get().Pause(true);
+  const auto leave = [isInBackground](bool leaves) {
+    if (!isInBackground) return;
+    World::Get().Focus(!leaves);
+    World::Get().Pause(leaves);
+  };
+  leave(true);
   _walk.AwaitNetwork();
   if (seconds > day) _daysPassed = _diary.Step();
   _walk.Time.Advance(seconds);
   SetServerClock();
   if (_dice.OneIn(12)) return Restart();
   _walk.PassFrame();
-  if (isInBackground) World::Get().Pause(false);
+  leave(false);
 }
 
 // In a message, say, whatever the game is showing.

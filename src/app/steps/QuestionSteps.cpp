@@ -24,10 +24,12 @@ void Answer(Walk& walk, bool isRight) {
 
 // No frame passes in the background.
 void GoToBackground(Walk& walk, double seconds) {
+  World::Get().Focus(false);
   World::Get().Pause(true);
   walk.Time.Advance(seconds);
   walk.PassFrame();
   World::Get().Pause(false);
+  World::Get().Focus(true);
 }
 
 const Steps registered([](Walk& walk) {
