@@ -152,7 +152,7 @@ UpdateStatisticsResponse Update(const RequestUpdateStatistics& request, Call& ca
 
 const Area statistics([](Handlers& handlers) {
   handlers.Answer<RequestGetStatistics>([](const RequestGetStatistics& request, Call& call) {
-    RequireAtMost(request.entries.size(), MostQueries, "queries");
+    RequireAtMost(request.entries.size(), LongestList, "queries");  // one for each friend
     GetStatisticsResponse answer;
     answer.entries.emplace();
     for (const auto& query : request.entries)

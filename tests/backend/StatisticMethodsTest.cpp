@@ -169,6 +169,9 @@ TEST_F(StatisticMethodsTest, ARivalryNeedsARival) {
                 .at(0)
                 .Won.Value,
             2);
+
+  const std::vector<GetUserStatsParameters> asManyAsFriends(100, {.Rival = rival});
+  EXPECT_EQ(support::Await(_game, _statistics.GetUserStatistics<Rivalry>(asManyAsFriends)).size(), 100);
 }
 
 TEST_F(StatisticMethodsTest, StatisticsCanBeReadByNameAlone) {

@@ -53,10 +53,13 @@ T CreateInstance(StatisticAggregationPeriod period, const std::string& suffix,
 LeaderboardView FindLeaderboard(const SingleOrArray<connector::StatisticLeaderboard>& leaderboards,
                                 const std::string& retention, const StatisticName& name);
 
-// The question that an answer repeats: the very same one, else the first that fits.
+// The question that the answer at this place repeats: the very same one, mostly at the same place, else the first that
+// fits.
 template <class Query, class Fits>
-size_t FindQuery(const std::vector<Query>& asked, const Query& repeated, const Fits& fits) {
-  auto found = std::ranges::find(asked, ToText(repeated), [](const Query& query) { return ToText(query); });
+size_t FindQuery(const std::vector<Query>& asked, size_t place, const Query& repeated, const Fits& fits) {
+  const auto isSame = [text = ToText(repeated)](const Query& query) { return ToText(query) == text; };
+  if (place < asked.size() && isSame(asked[place])) return place;
+  auto found = std::ranges::find_if(asked, isSame);
   if (found == asked.end()) found = std::ranges::find_if(asked, fits);
   if (found == asked.end()) throw std::runtime_error("the server answers what it wasn't asked: " + ToText(repeated));
   return size_t(found - asked.begin());

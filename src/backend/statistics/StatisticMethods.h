@@ -61,7 +61,7 @@ Promise<std::vector<std::vector<T>>> StatisticMethods::GetUserStatistics(
   return Send(request).Then([parameters, queries = request.entries](const connector::GetStatisticsResponse& answer) {
     std::vector<std::vector<T>> answers;
     for (const auto& [query, result, leaderboards] : answer.entries.Items()) {
-      const auto& asked = parameters[FindQuery(queries, query, [&query = query](const auto& each) {
+      const auto& asked = parameters[FindQuery(queries, answers.size(), query, [&query = query](const auto& each) {
         return each.aggregation == query.aggregation && each.ownerId == query.ownerId &&
                each.ownerType == query.ownerType;
       })];
@@ -92,7 +92,7 @@ Promise<std::vector<T>> StatisticMethods::GetLeaderboards(
                                 const connector::GetStatisticLeaderboardResponse& answer) {
     std::vector<T> instances;
     for (const auto& [query, leaderboards] : answer.leaderboardEntries.Items()) {
-      const auto& asked = parameters[FindQuery(queries, query, [&query = query](const auto& each) {
+      const auto& asked = parameters[FindQuery(queries, instances.size(), query, [&query = query](const auto& each) {
         return each.retention == query.retention && (!each.ownerId || each.ownerId == query.ownerId) &&
                (!each.ownerType || each.ownerType == query.ownerType);
       })];
