@@ -1,6 +1,7 @@
 #include "engine/Engine.h"
 #include "engine/input/Input.h"
 #include "engine/objects/Template.h"
+#include "engine/screen/Screen.h"
 #include "tests/support/Finger.h"
 #include "tests/ui/ViewTrace.h"
 #include "ui/blur/FullScreenAnimatedBlur.h"
@@ -236,6 +237,12 @@ TEST_F(UISystemTest, SwipesTurnPages) {
   Swipe({200, 1000}, {900, 1000});
   Pass(0.6);
   EXPECT_EQ(system->GetCurrentTag(), "Home");
+
+  Screen::Open({.width = 1620, .height = 2880, .isInMemory = true});  // on a fine screen, too, from either edge
+  Pass(0.1);
+  Swipe({900, 1900}, {200, 1900});
+  Pass(0.6);
+  EXPECT_EQ(system->GetCurrentTag(), "Social");
 }
 
 }  // namespace

@@ -31,8 +31,9 @@ void SwipeManager::Update() {
 
 void SwipeManager::Evaluate() {
   const Vector2 area = (_swipeRect ? *_swipeRect : Object()).Transform.Size();
-  if (!Rect{0, 0, area.x, area.y}.Contains(_startPos)) return;
-  for (const Graphic* hit : Canvas::HitAll(_startPos * (1 / Screen::Scale())))
+  const Vector2 start = _startPos * (1 / Screen::Scale());
+  if (!Rect{0, 0, area.x, area.y}.Contains(start)) return;
+  for (const Graphic* hit : Canvas::HitAll(start))
     if (hit->Object().Tag == "SwipeManagerIgnore") return;
 
   const Vector2 way = _endPos - _startPos;
