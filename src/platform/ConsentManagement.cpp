@@ -82,6 +82,7 @@ class AskingByDialog : public ConsentManagement {
     return _answer;
   }
   bool IsShowing() override { return static_cast<bool>(_dialog); }
+  Consents LastAnswers() override { return _answers.consents.value_or(Consents()); }
 
  private:
   Answers _answers = Recall<Answers>("consent.json");

@@ -171,6 +171,27 @@ TEST_F(OutsideServicesTest, AttributionStaysOfflineWithoutConsent) {
   }
 }
 
+TEST_F(OutsideServicesTest, ARefusalOfAttributionOutlastsTheRunWhereNobodyIsAsked) {
+  struct Refused : platform::ConsentManagement {
+    Promise<Status> Start() override { return Promise<Status>(); }
+    std::string Variant() override { return ""; }
+    Promise<Answer> ShowFirstLayer() override { return Promise<Answer>(); }
+    bool IsShowing() override { return false; }
+    std::vector<platform::ServiceConsent> LastAnswers() override {
+      return {{.templateId = std::string(privacy::ConsentApi::AttributionTemplateId)}};
+    }
+  };
+  Start();
+  Frames();
+  for (const bool isRefused : {false, true}) {
+    if (isRefused) platform::ConsentManagement::Use<Refused>();
+    GameObject& centre = Instantiate(Templates::Named("ZephCenter"));
+    Assets::Named<backend::SettingsPersistedData>("SettingsData").Set(backend::SettingsData());
+    EXPECT_EQ(_attribution.isOffline, isRefused);
+    centre.DestroyAtOnce();
+  }
+}
+
 }  // namespace
 
 }  // namespace vexmo::tracking

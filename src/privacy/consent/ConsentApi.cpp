@@ -91,6 +91,11 @@ void ConsentApi::SetAnalyticsCollection(bool isOn) {
   platform::CrashReporter::Get().SetCollection(isOn);
 }
 
+void ConsentApi::RecallRefusal() {
+  for (const auto& each : ConsentManagement::Get().LastAnswers())
+    if (each.templateId == AttributionTemplateId) _consentEventPub.IsAttributionRefused = !each.status;
+}
+
 void ConsentApi::CompleteFlow() {
   Warn("Zeph center OnConsentFlowCompleted");
   ZephCenter::OnConsentFlowCompleted()();

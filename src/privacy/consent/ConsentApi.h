@@ -21,6 +21,7 @@ class ConsentApi : public IConsentApi, public Owner {
   void EnableEssentialServices() override;
   ConsentEventSubscriber* ConsentEventSub() override { return &_consentEventSub; }
   static void SetAnalyticsCollection(bool isOn);
+  void RecallRefusal();  // of an earlier run, which holds even where nobody is asked any more
 
  private:
   void CollectOrApply(const platform::ConsentManagement::Status& status);

@@ -53,6 +53,7 @@ void ZephCenter::Awake() {
     return Object().DestroyAtOnce();
   }
   State().instance = this;
+  _consentApi.RecallRefusal();
 
   const ZephCenterSettings& settings = ZephCenterSettings::Instance();
   if (settings.UseDontDestroyOnLoad) Object().KeepAcrossScenes();

@@ -38,16 +38,16 @@ void AttributionInitializer::Start() {
 }
 
 void AttributionInitializer::OnSettingsUpdated(const backend::SettingsData&) {
-  if (!_commonMethods->SettingsData().GetClientProperty("AdsConfig", ads::AdsConfig()).CmpEnabled)
-    return Attribution::Get().SetOffline(false);
-  // It goes on listening, since the player can be asked again.
+  // It goes on listening, since the player can change the answer in the settings.
   ZephCenter::OnConsentFlowCompleted().Remove({this, &AttributionInitializer::FollowConsent});
   ZephCenter::OnConsentFlowCompleted().Add({this, &AttributionInitializer::FollowConsent});
-  if (ZephCenter::Exists() && ZephCenter::Instance()->IsConsentFlowCompleted()) FollowConsent();
+  const bool mustAsk = _commonMethods->SettingsData().GetClientProperty("AdsConfig", ads::AdsConfig()).CmpEnabled;
+  if (!mustAsk || (ZephCenter::Exists() && ZephCenter::Instance()->IsConsentFlowCompleted())) FollowConsent();
 }
 
 void AttributionInitializer::FollowConsent() {
-  Attribution::Get().SetOffline(ZephCenter::Instance()->ConsentEventSub().IsAttributionRefused());
+  Attribution::Get().SetOffline(ZephCenter::Exists() &&
+                                ZephCenter::Instance()->ConsentEventSub().IsAttributionRefused());
 }
 
 }  // namespace vexmo::tracking
