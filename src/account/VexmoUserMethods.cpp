@@ -135,6 +135,7 @@ void VexmoUserMethods::LoginWithPassword(const std::string& username, const std:
       .Then(this,
             [this](const VexmoSessionUser& user) {
               _userData->SetUser(user);
+              _inventoryData->Set(user.inventory.Items());  // or what the player owns would be for sale again
               FinishLogin(user);
             })
       .Catch(this, [this](const std::exception& error) {

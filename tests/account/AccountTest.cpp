@@ -113,6 +113,19 @@ TEST_F(AccountOnServerTest, NamesAndAddressesBelongToOnePlayer) {
   EXPECT_EQ(Refusal(_phone.user.ForgotPassword("nobody@example.org")), ServerError::UserNotFound);
 }
 
+TEST_F(AccountOnServerTest, APasswordBringsBackWhatThePlayerOwns) {
+  _phone.user.CreateUser("Ada", "secret", "");
+  ASSERT_TRUE(_phone.RunUntilUpdated());
+  Change(fmt::format("insert into inventories values ({}, 'hat', 2)", _phone.user.GetUserId()));
+  ASSERT_TRUE(_phone.LogOut());
+  _phone.user.LoginWithPassword("Ada", "secret");
+  ASSERT_TRUE(_phone.RunUntilUpdated());
+  const auto owned = _phone.user.InventoryData().GetItems();
+  ASSERT_EQ(owned.size(), 1);
+  EXPECT_EQ(owned[0].Name, "hat");
+  EXPECT_EQ(owned[0].Quantity, 2);
+}
+
 TEST_F(AccountOnServerTest, AMailedPasswordTellsNothingAndDoesNotLast) {
   _phone.user.CreateUser("Ada", "secret", "ada@example.org");
   ASSERT_TRUE(_phone.RunUntilUpdated());
