@@ -55,6 +55,23 @@ size_t AfterLetters(const std::string& text, int count) {
   return at;
 }
 
+// Where only the second font has the letters. Digits and marks among them come from it too, up to the next Latin
+// letter.
+std::vector<std::pair<size_t, size_t>> GreekOrCyrillic(const std::string& text) {
+  std::vector<std::pair<size_t, size_t>> stretches;
+  bool isFound = false;
+  for (size_t at = 0, from = 0; at <= text.size(); ++at) {
+    const auto byte = at < text.size() ? static_cast<unsigned char>(text[at]) : 'A';
+    if (byte >= 0xCE && byte <= 0xD4) isFound = true;
+    const bool isAccented = byte >= 0xC3 && byte <= 0xCA;
+    if (!std::isalpha(byte) && !isAccented) continue;
+    if (std::exchange(isFound, false)) stretches.emplace_back(from, at);
+    at += isAccented;  // a letter of two bytes
+    from = at + 1;
+  }
+  return stretches;
+}
+
 }  // namespace
 
 void TextLayout::Freed::operator()(PangoLayout* layout) const { g_object_unref(layout); }
@@ -91,6 +108,8 @@ void TextLayout::SetFontSize(float size) {
     attribute->end_index = static_cast<guint>(to);
     pango_attr_list_change(attributes, attribute);
   };
+  for (const auto& [from, to] : GreekOrCyrillic(_markup.text))
+    add(pango_attr_family_new(("Noto Sans, " + _style.Font).c_str()), from, to);
   std::vector<std::pair<Markup::Span, float>> sizes;
   const auto sizeAt = [&](size_t at) {
     float found = size;
