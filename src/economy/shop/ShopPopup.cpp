@@ -25,6 +25,7 @@ const RegisterComponent<ShopPopup> shopPopup("ShopPopup");
 
 constexpr float MaxListHeight = 1300, HeightAroundList = 575;
 constexpr float OfferListHeight = 600, OfferPopupHeight = 800;
+constexpr float CountersHeight = 100;
 
 }  // namespace
 
@@ -74,9 +75,15 @@ void ShopPopup::ShowSection(const SectionData& section) {
   _headerText->Content =
       FillIn(Localisation::Text("currency_shop_title"), {Localisation::Text(section.StoreHeaderLoca)});
   SetInfoText(section.DescriptionLocas);
-  if (section.Id == ShopHelper::GetSectionName(CurrencyType::Coins)) return;  // the tab shows them
+  if (section.Id == ShopHelper::GetSectionName(CurrencyType::Coins)) return LeaveOutCounters();  // the tab shows them
   _coinCounter->Object().SetActive(true);
   _coinCounter->Init(CurrencyType::Coins, this, true, {this, [this](CurrencyType) { ShowCoinShopPopup(); }});
+}
+
+void ShopPopup::LeaveOutCounters() {
+  _details->Object().SetActive(false);
+  _panel->Transform.SizeDelta.y -= CountersHeight;
+  Scroller().Transform().AnchoredPosition.y -= CountersHeight / 2;
 }
 
 void ShopPopup::ShowOffer() {

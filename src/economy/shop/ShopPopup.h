@@ -40,6 +40,7 @@ class ShopPopup : public ui::BaseScrollerViewController<ShopPopupModel, ShopPopu
  private:
   void SetUp();
   void ShowSection(const SectionData& section);
+  void LeaveOutCounters();
   void ShowOffer();
   void ShowCounter(CurrencyCounter& counter, services::CurrencyType type);
   void SetInfoText(const std::vector<std::string>& terms);
