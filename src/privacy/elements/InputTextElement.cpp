@@ -12,7 +12,7 @@ void InputTextElement::WriteInput(const std::string& font, std::optional<float> 
   };
   write(_inputField->TextComponent(), colour);
   if (auto* placeholder = dynamic_cast<Text*>(_inputField->Placeholder().Get()))
-    write(*placeholder, colour.WithAlpha(0.5f));
+    write(*placeholder, colour.WithAlpha(0.7f));
 }
 
 void InputTextElement::ApplyTheme() {

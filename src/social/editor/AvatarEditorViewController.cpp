@@ -137,7 +137,7 @@ void AvatarEditorViewController::ShowSpeechBubble() {
   _speechBubble->SetActive(level.has_value());
   if (!level) return;
   _speechBubble->GetComponent<vexmo::Animator>()->Play("Pop");
-  _arenaLevelRequirementText->Content = LevelMessage(" ", fmt::format("<color=#1EAEEF>{}</color>", *level)) + "!";
+  _arenaLevelRequirementText->Content = LevelMessage(" ", fmt::format("<color=#0B77AA>{}</color>", *level)) + "!";
 }
 
 void AvatarEditorViewController::PlayAudio(int partIndex) {

@@ -50,7 +50,7 @@ void ReportUserPopup::Awake() {
 void ReportUserPopup::Start() {
   UIViewController::Start();
   _linkButton->Text->Content = FillIn(ScriptLocalization::policy_center_description_text(),
-                                      {"<color=#008FFF>" + ScriptLocalization::policy_center_button() + "</color>"});
+                                      {"<color=#0070C8>" + ScriptLocalization::policy_center_button() + "</color>"});
   _reportReasonDropdown->SetOptions({Localisation::Text("report_reason_none"), Localisation::Text("report_reason_chat"),
                                      Localisation::Text("report_reason_name"),
                                      Localisation::Text("report_reason_other")});

@@ -16,7 +16,7 @@ const RegisterComponent<ClaimEventPopupStartView> claimEventPopupStartView("Clai
 void ClaimEventPopupStartView::Init(int place, bool earnsReward, Action<> onButton) {
   const std::string name = account::UserData().GetUsername().value_or("");
   _title->Content =
-      FillIn(ScriptLocalization::winner_celebration(), {"<color=#F99A24>" + EscapeMarkup(name) + "</color>"});
+      FillIn(ScriptLocalization::winner_celebration(), {"<color=#C26A00>" + EscapeMarkup(name) + "</color>"});
   _secondTitle->Content = Localisation::Text("event_ended");
   _body->Content = FillIn(Localisation::Text("question_streak_stay_tuned"), {std::to_string(place)});
   _positionText->Content = ui::PositionTextHelper::GetPositionString(place);
