@@ -9,7 +9,6 @@
 #include "platform/SocialNetwork.h"
 #include "services/bus/Broadcaster.h"
 #include "services/language/VXLanguageHelper.h"
-#include "services/time/TickUtil.h"
 
 namespace vexmo::account {
 
@@ -272,10 +271,7 @@ void VexmoUserMethods::OnLogin(const backend::LoginResult&) {
   QueueExecutor().ListenToRequests<RequestSettings>({this, &VexmoUserMethods::OnSettings});
 }
 
-void VexmoUserMethods::OnSettings(const connector::Settings&) {
-  services::TickUtil::Reset();
-  StartRoutine(MigrateStatistics(*this));
-}
+void VexmoUserMethods::OnSettings(const connector::Settings&) { StartRoutine(MigrateStatistics(*this)); }
 
 void VexmoUserMethods::OnLogout(bool) {
   StopRoutines();

@@ -4,6 +4,7 @@
 #include "backend/settings/Setting.h"
 #include "engine/data/Folders.h"
 #include "server/core/Server.h"
+#include "services/time/TickUtil.h"
 #include "tests/support/GameClient.h"
 
 namespace vexmo::backend {
@@ -26,7 +27,11 @@ TEST(SettingsTest, AChangedPropertyIsSeenWhenThePlayerComesBackAfterHalfAnHour) 
   EXPECT_FALSE(common.SettingsAge());
 
   int updates = 0;
-  common.OnSettingsUpdated.Add([&](const SettingsData&) { ++updates; });
+  common.OnSettingsUpdated.Add([&](const SettingsData&) {
+    ++updates;
+    EXPECT_TRUE(common.SettingsAge());
+    EXPECT_EQ(services::TickUtil::GetCurrentGlobalTick(), 0);  // or the game's time would be ahead for a moment
+  });
   ASSERT_TRUE(game.RunUntil([&] { return common.SettingsAge().has_value(); }));
   EXPECT_EQ(updates, 1);
   EXPECT_EQ(settings.GetClientProperty<GameBalance>("GameBalance")->DefaultNumGamesLimit, 8);

@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "platform/Device.h"
+#include "services/time/TickUtil.h"
 
 namespace vexmo::backend {
 
@@ -20,8 +21,10 @@ Promise<connector::Settings> CommonMethods::RequestGetSettings() {
   const auto settings = Send(request)
                             .Then(this,
                                   [this](const connector::Settings& answer) {
-                                    _settingsData->Set(answer);
+                                    // The data comes last: whoever hears of it reads the server's time.
+                                    services::TickUtil::Reset();
                                     _settingsLastRequestedTime = Clock::SinceStart();
+                                    _settingsData->Set(answer);
                                   })
                             .Catch([](const std::exception& error) { Log::Error("settings: {}", error.what()); });
   settings.OnSettled([](const std::exception_ptr&) {});
