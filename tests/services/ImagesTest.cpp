@@ -7,6 +7,7 @@
 #include "services/images/RemoteTextureLoader.h"
 #include "services/images/TextureDownloadUtils.h"
 #include "services/routines/RoutineRunner.h"
+#include "tests/support/Pass.h"
 #include "tests/support/PictureServer.h"
 #include "tests/support/Until.h"
 
@@ -25,6 +26,8 @@ class Images : public testing::Test {
     return support::RunUntil(
         _clock, [&] { return loaded.size() == count; }, RunFrame);
   }
+
+  void LetItBeSaved() { support::Pass(_clock, 0.2, 0.02); }
 
   support::PictureServer server;
   CloudImageCache& cache = CloudImageCache::Instance();
@@ -49,6 +52,7 @@ TEST_F(Images, ComeOnceForAllWhoAsk) {
   EXPECT_EQ(loaded.size(), 3u);  // before Get returned
 
   EXPECT_TRUE(cache.GetFilePath(url).string().ends_with("face%2f1.png%3fsize%3dlarge%20picture%2b1"));
+  LetItBeSaved();
   cache.Dispose(url);
   const SpriteRef again = cache.Get(url, Note());
   EXPECT_TRUE(again);
@@ -82,6 +86,7 @@ TEST_F(Images, ReplaceAFileThatIsNoPicture) {
   Files::Write(cache.GetFilePath(url), "half a pict");
   EXPECT_EQ(cache.Get(url, Note(), true), nullptr);
   ASSERT_TRUE(WaitFor(1));
+  LetItBeSaved();
   cache.Dispose(url);
   EXPECT_TRUE(cache.Get(url));
 }

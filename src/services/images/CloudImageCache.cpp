@@ -1,7 +1,10 @@
 #include "services/images/CloudImageCache.h"
 
+#include <future>
+
 #include "engine/core/Guarded.h"
 #include "engine/core/Log.h"
+#include "engine/core/Routine.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
 #include "engine/screen/PictureFiles.h"
@@ -11,6 +14,18 @@
 namespace vexmo::services {
 
 const RegisterAsset<CloudImageCache> cloudImageCache("CloudImageCache");
+
+namespace {
+
+// On another thread, since a large picture takes several frames to encode.
+Routine Store(std::filesystem::path file, Bitmap picture) {
+  constexpr int frames = 6;  // always as many, as in DecodeAside
+  auto encoding = std::async(std::launch::async, [&picture] { return EncodePng(picture); });
+  for (int frame = 0; frame < frames; ++frame) co_await NextFrame();
+  Files::Write(file, encoding.get());
+}
+
+}  // namespace
 
 SpriteRef CloudImageCache::Get(const std::string& url, const SpriteLoaded& loaded, bool saveToDisk) {
   if (url.empty()) return nullptr;
@@ -68,7 +83,7 @@ void CloudImageCache::Answer(const std::string& url, const SpriteRef& sprite) {
 }
 
 void CloudImageCache::WriteFile(const std::string& url, const Bitmap& picture) const {
-  Guarded("CloudImageCache", [&] { Files::Write(GetFilePath(url), EncodePng(picture)); });
+  Routines::Start(Store(GetFilePath(url), picture));
 }
 
 }  // namespace vexmo::services
