@@ -3,18 +3,13 @@
 #include "engine/core/Culture.h"
 #include "engine/objects/Template.h"
 #include "quizzes/daily_question/DailyQuestionService.h"
+#include "services/extensions/StringExtensions.h"
 #include "services/time/CommonHelper.h"
 
 namespace vexmo::quizzes {
 namespace {
 
 DateTime MonthOf(DateTime date) { return date.Date().AddDays(1 - date.Day()); }
-
-std::string Capitalised(const std::string& word) {
-  size_t end = std::min<size_t>(1, word.size());
-  while (end < word.size() && (word[end] & 0xC0) == 0x80) ++end;  // the rest of the first letter's bytes
-  return Culture::UpperCase(word.substr(0, end)) + word.substr(end);
-}
 
 CalendarDayButtonState StateOf(DateTime date, DateTime start, const std::vector<DailyQuestionState>& answers) {
   using enum CalendarDayButtonState;
@@ -46,7 +41,7 @@ void CalendarBehaviour::Next() {
 
 void CalendarBehaviour::LoadMonth(DateTime date) {
   _shownMonth = MonthOf(date);
-  _title->Content = Capitalised(Culture::MonthName(date.Month()));
+  _title->Content = services::Capitalize(Culture::MonthName(date.Month()));
   _previousButton->SetActive(_shownMonth > MonthOf(_startDate));
   _nextButton->SetActive(_shownMonth < MonthOf(services::CommonHelper::Today()));
   for (const auto& row : {_weekdays, _days})
