@@ -24,6 +24,9 @@ constexpr double LongestFarewell = 5;  // seconds
 // Kept with the account, which opens for no other id: the device's own files may be lost.
 constexpr const char* DeviceOfAccount = "device-of-account";
 
+// Beside the stored answers, which don't say whose they are.
+constexpr const char* OwnerOfAnswers = "owner-of-answers";
+
 void ForgetRooms() {
   if (auto* multiplayer = services::Seam<MultiplayerClient>::Get()) Guarded("logout", [&] { multiplayer->OnLogout(); });
 }
@@ -126,11 +129,12 @@ void Vantor::OnApplicationQuit() {
 }
 
 void Vantor::OnLoginSuccess(const LoginResult& result) {
-  // A player whose language was closed has left without a logout, and the stored answers don't say whose they are.
-  if (_queueExecutor->UserId != 0 && _queueExecutor->UserId != result.UserId) {
+  // A player whose language was closed has left without a logout.
+  if (_cachePersistence->Get(OwnerOfAnswers, result.UserId) != result.UserId) {
     Guarded("login", [this] { _corvelCache->Clear(); });
     ForgetRooms();
   }
+  _cachePersistence->Put(OwnerOfAnswers, result.UserId);
   _queueExecutor->UserId = result.UserId;
   _queueExecutor->Session = result.Session;
   if (const std::string id = Device::Get().Id(); _persistence->GetRaw(DeviceOfAccount) != id)

@@ -4,6 +4,7 @@
 #include "account/UserUpdatedMessage.h"
 #include "account/VexmoUserExtensions.h"
 #include "backend/settings/CommonMethods.h"
+#include "connector/records/Friends.h"
 #include "engine/Engine.h"
 #include "engine/core/Strings.h"
 #include "engine/data/Files.h"
@@ -214,6 +215,23 @@ TEST_F(AccountOnServerTest, WhoFollowsABannedPlayerKeepsTheOwnProgress) {
   ASSERT_TRUE(_phone.RunUntilSynchronised());
   EXPECT_EQ(_phone.open.Progress().stars, 40);
   EXPECT_EQ(_phone.own.DailyQuizProgress().tier, 40);
+}
+
+TEST_F(AccountOnServerTest, StoredAnswersAreNotForWhoFollowsWithoutALogout) {
+  using Friends = connector::CacheableFriendshipList;
+  connector::CorvelCache& answers = _phone.game.hub.CorvelCache();
+  const std::string id = Friends().CacheIdentifier();
+  ASSERT_TRUE(_phone.StartAsGuest());
+  answers.PutCacheEntry(std::make_shared<Friends>());
+  const int64_t guest = _phone.user.GetUserId();
+  int64_t player = 0;
+  _phone.user.OnLoginSuccess.Add([&](const backend::LoginResult& result) { player = result.UserId; });
+  _phone.user.LoginOrRegister();
+  ASSERT_TRUE(_phone.Run([&] { return player == guest; }));
+  EXPECT_TRUE(answers.GetCacheEntry<Friends>(id));
+  _phone.user.CreateUser("Ada", "secret", "");
+  ASSERT_TRUE(_phone.Run([&] { return player != guest; }));
+  EXPECT_FALSE(answers.GetCacheEntry<Friends>(id));
 }
 
 TEST_F(AccountOnServerTest, TheOneAccountOfADeviceLogsInUnlessItsLanguageIsClosed) {

@@ -68,7 +68,7 @@ TEST_F(VantorTest, DrivesItsModulesInOrder) {
   World::Get().Focus(true);
   game.hub.Persistence().Put("kept", 1);
   game.hub.CachePersistence().Put("kept", 1);
-  EXPECT_EQ(StoredFiles(), 3);  // and the id of the device
+  EXPECT_EQ(StoredFiles(), 4);  // and the ids of device and player
 
   bool isOut = false;
   game.hub.Logout({}, [&] { isOut = true; });
