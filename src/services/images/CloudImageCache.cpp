@@ -83,7 +83,7 @@ void CloudImageCache::Answer(const std::string& url, const SpriteRef& sprite) {
 }
 
 void CloudImageCache::WriteFile(const std::string& url, const Bitmap& picture) const {
-  Routines::Start(Store(GetFilePath(url), picture));
+  Routines::Start(Store(GetFilePath(url), picture), this, Name());
 }
 
 }  // namespace vexmo::services
