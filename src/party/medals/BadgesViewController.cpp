@@ -35,7 +35,7 @@ bool BadgesViewController::TryMergeMedals(PartyProgressions& progressions, const
 void BadgesViewController::Awake() {
   OnWillShow.Add({this, &BadgesViewController::WillShow});
   _backButton->OnClick.Add([] { ui::UISystem::Instance()->GoToTag(PartyHomeViewController::Tag); });
-  _title->Content = "<sprite=\"medal-sprite\">" + services::ScriptLocalization::party_medals_view_title();
+  _title->Content = "<sprite=\"medal-sprite\"> " + services::ScriptLocalization::party_medals_view_title();
   for (const SectionSelector& selector : _sectionSelectors) {
     const auto select = [this, selector] {
       _scroller->OnSectionSelected(selector.id);
