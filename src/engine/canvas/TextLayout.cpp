@@ -55,20 +55,25 @@ size_t AfterLetters(const std::string& text, int count) {
   return at;
 }
 
-// Where only the second font has the letters. Digits and marks among them come from it too, up to the next Latin
-// letter.
+bool IsGreekOrCyrillic(unsigned char byte) { return byte >= 0xCE && byte <= 0xD4; }
+bool IsLatin(unsigned char byte) { return std::isalpha(byte) || (byte >= 0xC3 && byte <= 0xCA); }
+
+// Where only the second font has the letters. Digits and marks beside them come from it too, up to the next Latin word.
 std::vector<std::pair<size_t, size_t>> GreekOrCyrillic(const std::string& text) {
   std::vector<std::pair<size_t, size_t>> stretches;
+  size_t from = 0;
   bool isFound = false;
-  for (size_t at = 0, from = 0; at <= text.size(); ++at) {
-    const auto byte = at < text.size() ? static_cast<unsigned char>(text[at]) : 'A';
-    if (byte >= 0xCE && byte <= 0xD4) isFound = true;
-    const bool isAccented = byte >= 0xC3 && byte <= 0xCA;
-    if (!std::isalpha(byte) && !isAccented) continue;
-    if (std::exchange(isFound, false)) stretches.emplace_back(from, at);
-    at += isAccented;  // a letter of two bytes
-    from = at + 1;
+  for (size_t start = 0, end; start < text.size(); start = end + 1) {
+    end = std::min(text.find_first_of(" \n", start), text.size());
+    const std::string_view word(text.data() + start, end - start);
+    if (std::any_of(word.begin(), word.end(), &IsGreekOrCyrillic)) {
+      isFound = true;
+    } else if (std::any_of(word.begin(), word.end(), &IsLatin)) {
+      if (std::exchange(isFound, false)) stretches.emplace_back(from, start);
+      from = end;
+    }
   }
+  if (isFound) stretches.emplace_back(from, text.size());
   return stretches;
 }
 
