@@ -60,12 +60,13 @@ struct SingleModeProgress : ChapterProgress {
   }
 };
 
-struct BlasterLevelProgress {
+struct BlasterModeLevelProgress {
   int Stars = 0;
   int Score = 0;
 
   static constexpr auto Fields() {
-    return FieldTable(Field("Stars", &BlasterLevelProgress::Stars), Field("Score", &BlasterLevelProgress::Score));
+    return FieldTable(Field("Stars", &BlasterModeLevelProgress::Stars),
+                      Field("Score", &BlasterModeLevelProgress::Score));
   }
 };
 
@@ -75,7 +76,7 @@ struct BlasterModeProgress : ChapterProgress {
   bool seenTutorial = false;
   bool soundMuted = false;
   bool musicMuted = false;
-  std::vector<BlasterLevelProgress> levelProgress;
+  std::vector<BlasterModeLevelProgress> levelProgress;
   std::map<std::string, int> boostCount;
 
   static constexpr auto Fields() {

@@ -47,8 +47,6 @@ Vector2 Text::PreferredSize() const {
   return !Wraps || size.x <= width || width <= 0 ? size : Vector2{size.x, Measured(width).height};
 }
 
-float Text::PreferredHeight(float width) const { return Measured(std::max(0.f, width)).height; }
-
 Rect Text::OnCanvas(const Rect& area) const {
   const Rect own = Transform().Rect();
   return {own.x + area.x, own.Max().y - area.y - area.height, area.width, area.height};

@@ -16,7 +16,6 @@ class Text : public Graphic, public TextStyle {
 
   // Width without wrapping, and height within the present width.
   Vector2 PreferredSize() const override;
-  float PreferredHeight(float width) const;
   int LineCount() const;
   float LineHeight() const;  // of the first line
   float DrawnSize() const;   // of the letters, after shrinking

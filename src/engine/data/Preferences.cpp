@@ -70,14 +70,8 @@ int Preferences::GetInt(const std::string& name, int fallback) {
   return value && value->is_number_integer() ? value->get<int>() : fallback;
 }
 
-float Preferences::GetFloat(const std::string& name, float fallback) {
-  const Json* value = Current().Find(name);
-  return value && value->is_number_float() ? value->get<float>() : fallback;
-}
-
 void Preferences::SetText(const std::string& name, const std::string& value) { Current().Set(name, value); }
 void Preferences::SetInt(const std::string& name, int value) { Current().Set(name, value); }
-void Preferences::SetFloat(const std::string& name, float value) { Current().Set(name, value); }
 
 bool Preferences::Has(const std::string& name) { return Current().Find(name); }
 void Preferences::Delete(const std::string& name) { Current().Delete(name); }

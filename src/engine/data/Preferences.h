@@ -10,11 +10,9 @@ class Preferences {
  public:
   static std::string GetText(const std::string& name, const std::string& fallback = "");
   static int GetInt(const std::string& name, int fallback = 0);
-  static float GetFloat(const std::string& name, float fallback = 0);
 
   static void SetText(const std::string& name, const std::string& value);
   static void SetInt(const std::string& name, int value);
-  static void SetFloat(const std::string& name, float value);
 
   static bool Has(const std::string& name);
   static void Delete(const std::string& name);

@@ -36,7 +36,6 @@ struct Tween::State {
   vexmo::Ease ease;
   std::optional<Curve> curve;
   TimeKind clock = TimeKind::Game;
-  std::string id;
   Action<> onStart, onUpdate, onComplete;
 
   double lastStep = 0;
@@ -253,10 +252,6 @@ Tween& Tween::BackAndForth(int ways) {
   _state->goesBack = true;
   return Repeat(ways);
 }
-Tween& Tween::Id(std::string id) {
-  _state->id = std::move(id);
-  return *this;
-}
 Tween& Tween::OnStart(Action<> call) {
   _state->onStart = std::move(call);
   return *this;
@@ -294,9 +289,6 @@ void Tween::Complete() {
 void Tween::StopAllOf(const Owner& target) {
   for (const auto& each : Running<State>())
     each->StopWhere([&](const State& state) { return state.motion.set.IsOf(&target); });
-}
-void Tween::StopAllWithId(std::string_view id) {
-  for (const auto& each : Running<State>()) each->StopWhere([&](const State& state) { return state.id == id; });
 }
 
 void Tween::StopAll() {

@@ -91,8 +91,7 @@ class Tween {
   Tween& Unscaled();                  // keeps to the player's watch
   Tween& Repeat(int times = 0);       // from the start; 0: for ever
   Tween& BackAndForth(int ways = 0);  // an odd number ends at the end value; not for groups
-  Tween& Id(std::string id);
-  Tween& OnStart(Action<> call);  // once the delay is over
+  Tween& OnStart(Action<> call);      // once the delay is over
   Tween& OnUpdate(Action<> call);
   Tween& OnComplete(Action<> call);
 
@@ -104,7 +103,6 @@ class Tween {
 
   // All without completing. A tween belongs to the object, graphic, group or owner that it was made with.
   static void StopAllOf(const Owner& target);
-  static void StopAllWithId(std::string_view id);
   static void StopAll();
 
   static void Step(const Frame& frame);  // the engine, once a frame

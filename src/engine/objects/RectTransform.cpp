@@ -20,21 +20,11 @@ struct NamedAnchor {
 };
 constexpr Vector2 middle{0.5f, 0.5f};
 constexpr NamedAnchor anchors[] = {
-    {"center", middle, middle},
-    {"top", {0.5f, 1}, {0.5f, 1}},
-    {"bottom", {0.5f, 0}, {0.5f, 0}},
-    {"left", {0, 0.5f}, {0, 0.5f}},
-    {"right", {1, 0.5f}, {1, 0.5f}},
-    {"top-left", {0, 1}, {0, 1}},
-    {"top-right", {1, 1}, {1, 1}},
-    {"bottom-left", {0, 0}, {0, 0}},
-    {"bottom-right", {1, 0}, {1, 0}},
-    {"stretch", {0, 0}, {1, 1}},
-    {"stretch-top", {0, 1}, {1, 1}},
-    {"stretch-middle", {0, 0.5f}, {1, 0.5f}},
-    {"stretch-bottom", {0, 0}, {1, 0}},
-    {"stretch-left", {0, 0}, {0, 1}},
-    {"stretch-center", {0.5f, 0}, {0.5f, 1}},
+    {"center", middle, middle},         {"top", {0.5f, 1}, {0.5f, 1}},    {"bottom", {0.5f, 0}, {0.5f, 0}},
+    {"left", {0, 0.5f}, {0, 0.5f}},     {"right", {1, 0.5f}, {1, 0.5f}},  {"top-left", {0, 1}, {0, 1}},
+    {"top-right", {1, 1}, {1, 1}},      {"bottom-left", {0, 0}, {0, 0}},  {"bottom-right", {1, 0}, {1, 0}},
+    {"stretch", {0, 0}, {1, 1}},        {"stretch-top", {0, 1}, {1, 1}},  {"stretch-middle", {0, 0.5f}, {1, 0.5f}},
+    {"stretch-bottom", {0, 0}, {1, 0}}, {"stretch-left", {0, 0}, {0, 1}}, {"stretch-center", {0.5f, 0}, {0.5f, 1}},
     {"stretch-right", {1, 0}, {1, 1}},
 };
 
@@ -49,8 +39,8 @@ struct RectSettings {
     using S = RectSettings;
     return FieldTable(Field("anchor", &S::anchor), Field("anchorMin", &S::anchorMin), Field("anchorMax", &S::anchorMax),
                       Field("pivot", &S::pivot), Field("position", &S::position), Field("size", &S::size),
-                      Field("offsetMin", &S::offsetMin), Field("offsetMax", &S::offsetMax),
-                      Field("insets", &S::insets), Field("scale", &S::scale), Field("rotation", &S::rotation));
+                      Field("offsetMin", &S::offsetMin), Field("offsetMax", &S::offsetMax), Field("insets", &S::insets),
+                      Field("scale", &S::scale), Field("rotation", &S::rotation));
   }
 };
 
@@ -99,15 +89,6 @@ void RectTransform::StretchOverParent() {
   AnchorMin = {0, 0};
   AnchorMax = {1, 1};
   SetOffsets({}, {});
-}
-
-void RectTransform::SetPivotInPlace(Vector2 pivot) {
-  const Vector2 way = (pivot - Pivot) * Size();
-  const Matrix local = LocalMatrix();
-  const Vector3 position = LocalPosition();
-  Pivot = pivot;
-  SetLocalPosition({position.x + local.a * way.x + local.c * way.y, position.y + local.b * way.x + local.d * way.y,
-                    position.z});
 }
 
 namespace {

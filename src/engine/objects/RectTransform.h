@@ -34,8 +34,6 @@ class RectTransform {
   Vector2 OffsetMax() const { return AnchoredPosition + SizeDelta * (Vector2{1, 1} - Pivot); }
   void SetOffsets(Vector2 min, Vector2 max);
   void StretchOverParent();
-  // The pivot moves, the rectangle stays.
-  void SetPivotInPlace(Vector2 pivot);
 
   // Of the pivot, from the parent's pivot.
   Vector3 LocalPosition() const;

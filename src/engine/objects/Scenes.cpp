@@ -22,7 +22,6 @@ struct SceneList {
   std::string active;
   std::vector<Request> requests;
   Event<const std::string&> wasLoaded;
-  Event<const std::string&> wasUnloaded;
 };
 
 SceneList& Scene() { return ProcessWide<SceneList>(); }
@@ -36,7 +35,6 @@ std::shared_ptr<SceneLoad> Ask(Request::Kind kind, const std::string& name) {
 void Remove(const std::string& name) {
   if (std::erase(Scene().loaded, name) == 0) return;
   World::Get().DestroyScene(name);
-  Scene().wasUnloaded(name);
 }
 
 void Enter(const std::string& name) {
@@ -72,7 +70,6 @@ bool Scenes::IsLoaded(const std::string& name) {
 }
 std::string Scenes::Active() { return Scene().active; }
 Event<const std::string&>& Scenes::Loaded() { return Scene().wasLoaded; }
-Event<const std::string&>& Scenes::Unloaded() { return Scene().wasUnloaded; }
 void Scenes::Add(const std::string& name, Json content) { Scene().files.Add(name, std::move(content)); }
 
 void Scenes::Step() {

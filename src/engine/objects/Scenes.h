@@ -28,7 +28,6 @@ class Scenes {
   static std::string Active();
 
   static Event<const std::string&>& Loaded();
-  static Event<const std::string&>& Unloaded();
 
   // Stands for a file of that name.
   static void Add(const std::string& name, Json content);

@@ -79,7 +79,7 @@ void BlasterModeService::RegisterVictory(int stars, int score) {
   if (LoadedLevel < 1 || !EventConfig()) return Log::Error("No level loaded when trying to register victory");
   auto& results = Progress().levelProgress;
   const bool isNew = std::ssize(results) < LoadedLevel;
-  const auto former = isNew ? account::BlasterLevelProgress() : results[LoadedLevel - 1];
+  const auto former = isNew ? account::BlasterModeLevelProgress() : results[LoadedLevel - 1];
   if (!isNew && former.Stars >= stars && former.Score >= score) return;
   const connector::Transaction together;
   if (stars > former.Stars)

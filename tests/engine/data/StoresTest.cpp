@@ -19,17 +19,15 @@ namespace vexmo {
 TEST(Preferences, OutliveTheProcess) {
   Preferences::SetText("CurrentLocale", "sv_SE");
   Preferences::SetInt("FramerateSetting", 30);
-  Preferences::SetFloat("Volume", 0.25f);
-  EXPECT_NE(Files::Read(Folders::Data() / "preferences.json").find("Volume"), std::string::npos)
+  EXPECT_NE(Files::Read(Folders::Data() / "preferences.json").find("FramerateSetting"), std::string::npos)
       << "should it be killed";
   ResetProcess();
   EXPECT_EQ(Preferences::GetText("CurrentLocale"), "sv_SE");
   EXPECT_EQ(Preferences::GetInt("FramerateSetting", 60), 30);
-  EXPECT_EQ(Preferences::GetFloat("Volume"), 0.25f);
   EXPECT_EQ(Preferences::GetText("FramerateSetting", "none"), "none") << "another type";
 
-  Preferences::Delete("Volume");
-  EXPECT_FALSE(Preferences::Has("Volume"));
+  Preferences::Delete("CurrentLocale");
+  EXPECT_FALSE(Preferences::Has("CurrentLocale"));
   Preferences::DeleteAll();
   ResetProcess();
   EXPECT_EQ(Preferences::GetInt("FramerateSetting", 60), 60);

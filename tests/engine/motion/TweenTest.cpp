@@ -110,8 +110,6 @@ TEST_F(TweenTest, StopsWithoutCompleting) {
   Tween::Together({start(box, "member "), start(box, "member ")}).OnComplete(Write("group "));
   Tween::Alpha(group, 0, 1).OnComplete(Write("alpha "));
   Tween::StopAllOf(box);
-  start(other, "id ").Id("meter");
-  Tween::StopAllWithId("meter");
   start(other, "kept ");
   start(other, "gone ");
   Pass(0.5);
@@ -199,8 +197,6 @@ TEST_F(TweenTest, AGroupStopsAsAWhole) {
 
   Tween::InOrder({Tween::Scale(box, 5, 1), Tween::Wait(1)}).OnComplete(Write("pause "));
   Tween::StopAllOf(box);
-  Tween::Together({Tween::Scale(box, 5, 1).Id("meter")}).OnComplete(Write("id "));
-  Tween::StopAllWithId("meter");
   Tween::InOrder({Tween::Wait(1).OnComplete(Write("only ")), Tween::Wait(1)}).OnComplete(Write("waits"));
   Pass(2);
   EXPECT_EQ(scale.x, 2);
