@@ -229,6 +229,15 @@ void Painter::DrawMesh(Texture* texture, std::span<const Vertex> vertices, std::
   }
   static thread_local std::vector<SDL_Vertex> corners;
   corners.clear();
+  SDL_Texture* drawn = texture ? texture->On(_renderer) : nullptr;
+  if (texture && !drawn) return;
+  const auto share = [&](float part, int length) {
+    if (!_isSoftware || !drawn) return part;
+    // Fractions of the picture's pixels are cut off too, and 22.9999 is meant as 23. The last pixel is only reached on
+    // the way to the clear one behind it.
+    return part >= 1 ? 1 : (part * static_cast<float>(length) + 0.01f) / static_cast<float>(length + 1);
+  };
+  const int width = texture ? texture->Width() : 0, height = texture ? texture->Height() : 0;
   for (const Vertex& vertex : vertices) {
     Vector2 place = PixelAt(_state.matrix * vertex.position);
     // This renderer cuts off the fractions of each rectangle's place and size, which leaves gaps between them.
@@ -236,10 +245,8 @@ void Painter::DrawMesh(Texture* texture, std::span<const Vertex> vertices, std::
     const Colour& colour = vertex.colour;
     corners.push_back({{place.x, place.y},
                        {Byte(colour.r), Byte(colour.g), Byte(colour.b), Byte(colour.a * _state.alpha)},
-                       {vertex.texture.x, vertex.texture.y}});
+                       {share(vertex.texture.x, width), share(vertex.texture.y, height)}});
   }
-  SDL_Texture* drawn = texture ? texture->On(_renderer) : nullptr;
-  if (texture && !drawn) return;
   if (drawn) {
     SDL_SetTextureColorMod(drawn, 255, 255, 255);
     SDL_SetTextureAlphaMod(drawn, 255);

@@ -68,6 +68,11 @@ class DeviceCopies {
 
 }  // namespace
 
+static void Upload(const Bitmap& bitmap, SDL_Texture* texture) {
+  const SDL_Rect whole{0, 0, bitmap.width, bitmap.height};
+  SDL_UpdateTexture(texture, &whole, bitmap.pixels.data(), bitmap.width * 4);
+}
+
 void Texture::EndDevice() { ++currentDevice; }
 int Texture::Device() { return currentDevice; }
 
@@ -87,7 +92,7 @@ void Texture::Update(Bitmap bitmap) {
   if (bitmap.width != _bitmap.width || bitmap.height != _bitmap.height) Forget();
   _bitmap = std::move(bitmap);
   _edition = NextEdition();
-  if (_drawn && _device == currentDevice) SDL_UpdateTexture(_drawn, nullptr, _bitmap.pixels.data(), _bitmap.width * 4);
+  if (_drawn && _device == currentDevice) Upload(_bitmap, _drawn);
 }
 
 SDL_Texture* Texture::On(SDL_Renderer* device) {
@@ -100,14 +105,19 @@ SDL_Texture* Texture::On(SDL_Renderer* device) {
   if (_drawn) copies.Use(*this);
   if (_drawn && _device == currentDevice) return _drawn;
   if (_bitmap.pixels.empty()) return nullptr;
-  _drawn = SDL_CreateTexture(device, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, _bitmap.width, _bitmap.height);
+  SDL_RendererInfo info{};
+  SDL_GetRendererInfo(device, &info);
+  // See Painter::DrawMesh.
+  const int rim = info.flags & SDL_RENDERER_SOFTWARE ? 1 : 0;
+  _drawn = SDL_CreateTexture(device, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, _bitmap.width + rim,
+                             _bitmap.height + rim);
   _device = currentDevice;
   if (!_drawn) {
     copies.Remove(*this);
     return nullptr;
   }
   copies.Use(*this);
-  SDL_UpdateTexture(_drawn, nullptr, _bitmap.pixels.data(), _bitmap.width * 4);
+  Upload(_bitmap, _drawn);
   SDL_SetTextureBlendMode(_drawn, SDL_BLENDMODE_BLEND);
   SDL_SetTextureScaleMode(_drawn, SDL_ScaleModeLinear);
   return _drawn;
