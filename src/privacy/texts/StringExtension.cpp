@@ -75,21 +75,7 @@ std::string StringExtension::ConvertHtmlTags(std::string text) {
 
 std::string StringExtension::Escape(std::string_view text) { return EscapeUrl(text); }
 
-bool StringExtension::IsValidEmail(std::string_view text) {
-  const size_t at = text.find('@');
-  if (at == std::string_view::npos) return false;
-  const std::string_view name = text.substr(0, at);
-  const auto parts = Split(text.substr(at + 1), ".");
-  const auto isNamePart = [](char each) {
-    return IsLetterOrDigit(each) || std::string_view("_'+*$%^&!.-").find(each) != std::string_view::npos;
-  };
-  const auto isHostPart = [](const std::string& part) {
-    return HasOnly(part, [](char each) { return IsLetterOrDigit(each) || each == '-'; });
-  };
-  return HasOnly(name, isNamePart) && parts.size() > 1 && std::all_of(parts.begin(), parts.end() - 1, isHostPart) &&
-         parts.back().size() > 1 &&
-         HasOnly(parts.back(), [](char each) { return IsLetterOrDigit(each) || each == ':'; });
-}
+bool StringExtension::IsValidEmail(std::string_view text) { return services::IsValidEmail(text); }
 
 bool StringExtension::IsValidUri(std::string_view text) {
   for (const std::string_view scheme : {"https://", "http://"})
