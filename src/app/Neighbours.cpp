@@ -28,7 +28,7 @@ class ServerSettings : public services::ServerSettings, public Owner {
   }
   std::optional<int64_t> Timestamp() const override {
     const auto* common = backend::FindModule<backend::CommonMethods>();
-    return common && common->SettingsAge() ? std::optional(common->Timestamp()) : std::nullopt;
+    return common && common->SettingsData().IsSet() ? std::optional(common->Timestamp()) : std::nullopt;
   }
 };
 

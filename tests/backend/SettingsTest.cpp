@@ -29,7 +29,6 @@ TEST(SettingsTest, AChangedPropertyIsSeenWhenThePlayerComesBackAfterHalfAnHour) 
   int updates = 0;
   common.OnSettingsUpdated.Add([&](const SettingsData&) {
     ++updates;
-    EXPECT_TRUE(common.SettingsAge());
     EXPECT_EQ(services::TickUtil::GetCurrentGlobalTick(), 0);  // or the game's time would be ahead for a moment
   });
   ASSERT_TRUE(game.RunUntil([&] { return common.SettingsAge().has_value(); }));

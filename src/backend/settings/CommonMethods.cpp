@@ -21,10 +21,9 @@ Promise<connector::Settings> CommonMethods::RequestGetSettings() {
   const auto settings = Send(request)
                             .Then(this,
                                   [this](const connector::Settings& answer) {
-                                    // The data comes last: whoever hears of it reads the server's time.
-                                    services::TickUtil::Reset();
-                                    _settingsLastRequestedTime = Clock::SinceStart();
+                                    services::TickUtil::Reset();  // first: whoever hears of them reads the clock
                                     _settingsData->Set(answer);
+                                    _settingsLastRequestedTime = Clock::SinceStart();
                                   })
                             .Catch([](const std::exception& error) { Log::Error("settings: {}", error.what()); });
   settings.OnSettled([](const std::exception_ptr&) {});
