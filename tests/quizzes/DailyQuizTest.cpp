@@ -81,7 +81,7 @@ TEST_F(DailyQuizTest, TheOfferSurvivesLeavingAndAVideoRerollsOnce) {
   _game.Do("tap Entry/Play");
   const auto first = Service().Progress().currentCategories.value();
   EXPECT_THAT(first, testing::Not(testing::Contains(1)));
-  _game.Do("tap Header/Back\nwait for no DailyQuizScreen\ndo open-card DailyQuiz\ntap Entry/Pay\nwait 1");
+  _game.Do("tap Header/Back\nwait for no DailyQuizScreen\ndo open-card DailyQuiz\ntap Entry/Play\nwait 1");
   EXPECT_EQ(Service().Progress().currentCategories, first);
   _game.Do("tap Rerolls/Video\nwait 7\nexpect no Rerolls/Video");
   EXPECT_THAT(*Service().Progress().currentCategories, testing::Each(testing::Not(testing::AnyOfArray(first))));
