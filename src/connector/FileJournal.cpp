@@ -40,7 +40,7 @@ FileJournal::FileJournal() : _folder(Folders::Data()), _file(_folder / "journal/
     for (auto& [name, bytes] : changes)
       if (bytes) bytes = FromBase64(*bytes);
     Apply(changes);
-    Files::Write(_file, "");
+    Clear();
   });
 }
 
@@ -85,8 +85,14 @@ void FileJournal::End() {
     if (bytes) bytes = ToBase64(*bytes);
   Succeeds("write the journal", [&] { Files::Write(_file, ToText(texts)); });
   Apply(changes);
-  // Not deleted: a power cut could bring it back, older than the files.
-  Succeeds("clear the journal", [&] { Files::Write(_file, ""); });
+  Clear();
+}
+
+// Emptied if it can be, since a power cut may undo a deletion. A full disk still lets files be deleted. What stayed in
+// there would be written over later changes at the next start.
+void FileJournal::Clear() const {
+  if (!Succeeds("clear the journal", [this] { Files::Write(_file, ""); }))
+    Succeeds("delete the journal", [this] { Files::Delete(_file); });
 }
 
 // A file that can't be written is deleted: better none than an old one.

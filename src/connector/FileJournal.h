@@ -32,6 +32,7 @@ class FileJournal {
   bool Collects(const Path& file) const;
   std::string NameOf(const Path& file) const { return file.lexically_relative(_folder).string(); }
   void Apply(const Changes& changes) const;
+  void Clear() const;
 
   Path _folder, _file;
   Changes _changes;

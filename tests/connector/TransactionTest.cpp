@@ -2,16 +2,22 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <cerrno>
+
 #include "connector/FileOnlyPersistence.h"
 #include "connector/Transaction.h"
 #include "engine/data/Folders.h"
 
 static int syncsLeft = 0;
+static bool isDiskFull = false;  // after them; else the process dies
 
 // In place of the system's, which every write of a file calls before and after it takes effect.
 extern "C" int fsync(int) {
-  if (syncsLeft > 0 && --syncsLeft == 0) _exit(1);
-  return 0;
+  if (syncsLeft == 0 || --syncsLeft > 0) return 0;
+  if (!isDiskFull) _exit(1);
+  syncsLeft = 1;
+  errno = ENOSPC;
+  return -1;
 }
 
 namespace vexmo::connector {
@@ -55,6 +61,25 @@ TEST(TransactionTest, ACrashLeavesAllOfItOrNothing) {
   }
   EXPECT_GT(crashes, 6);
   EXPECT_GT(kept, 3);
+}
+
+TEST(TransactionTest, WhatAFullDiskCutShortIsNotWrittenOverLaterChanges) {
+  isDiskFull = true;
+  for (int syncs = 1; syncs < 10; ++syncs) {
+    auto wallet = Open("hub"), goods = Open("turns");
+    wallet.Put("coins", 15);
+    syncsLeft = syncs;
+    {
+      const Transaction together;
+      wallet.Put("coins", 5);
+      goods.Put("tries", syncs);
+    }
+    syncsLeft = 0;
+    EXPECT_NE(wallet.Get("coins", 0), 15) << syncs;
+    wallet.Put("coins", 7);
+    ResetProcess();
+    EXPECT_EQ(Open("hub").Get("coins", 0), 7) << syncs;
+  }
 }
 
 }  // namespace
