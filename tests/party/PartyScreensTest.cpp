@@ -48,7 +48,7 @@ TEST(PartyBadgeData, AnotherPlayersRecordMayHoldAnything) {
   EXPECT_GT(PartyBadgeData{.Medals = {INT_MAX}}.MedalScore(), (PartyBadgeData{.Medals = {0, 999, 999}}.MedalScore()));
 }
 
-TEST(PartyScreens, ALinkOutOfARoundEndsItForTheNextMode) {
+TEST(PartyScreens, ALinkOutOfARoundLeavesTheGameModeForTracking) {
   support::WholeGame game;
   game.Do(R"(do begin-at-party
              tap "Inventions"
@@ -56,8 +56,8 @@ TEST(PartyScreens, ALinkOutOfARoundEndsItForTheNextMode) {
              answer right
              open link "vexmo://home"
              wait for "New game")");
-  tracking::TrackingParameters::ExitGameMode();
-  EXPECT_TRUE(game.walk.TakeUnexpectedErrors().empty());
+  EXPECT_EQ(tracking::TrackingParameters::GetGameType(), "");
+  EXPECT_EQ(tracking::TrackingParameters::GetCategory(), "");
 }
 
 TEST(PartyScreens, APartyWithTooFewQuestionsAndNoRewardsIsPlayedAndClaimed) {

@@ -10,6 +10,7 @@
 #include "party/round/PartyGameViewController.h"
 #include "tracking/Tracking.h"
 #include "tracking/typed/TrackingParameters.h"
+#include "ui/displayers/UIViewDisplayer.h"
 
 namespace vexmo::party {
 
@@ -44,6 +45,9 @@ void PartyModeEventViewController::OpenEvent(const std::shared_ptr<PartyEventDat
 
 void PartyModeEventViewController::Awake() {
   OnWillShow.Add({this, &PartyModeEventViewController::Init});
+  OnWillHide.Add({this, [this] {
+                    if (!ParentDisplayer()->Stack().Holds(*this)) TrackingParameters::ExitGameMode();
+                  }});
   _backButton->OnClick.Add({this, [this] { Navigateback(); }});
 }
 
@@ -72,11 +76,6 @@ void PartyModeEventViewController::ShowLeaderboard() {
 
 void PartyModeEventViewController::GotoAllRewards() {
   UISystem::Instance()->ShowFullScreen<PartyRewardsViewController>(_data);
-}
-
-void PartyModeEventViewController::Navigateback(bool triggeredByAndroidBack) {
-  UIViewController::Navigateback(triggeredByAndroidBack);
-  TrackingParameters::ExitGameMode();
 }
 
 }  // namespace vexmo::party

@@ -20,7 +20,6 @@ class PartyModeEventViewController : public ui::UIViewController {
   static void EnterGameMode(const std::shared_ptr<PartyEventData>& event);  // for tracking
 
   void SetModel(const ui::ViewModelRef& viewModel) override;
-  void Navigateback(bool triggeredByAndroidBack = false) override;
   std::string GetTrackingValue() const override;
   void ShowLeaderboard();
   void GotoAllRewards();

@@ -4,6 +4,7 @@
 #include "economy/currency/CurrencyManager.h"
 #include "economy/rewards/EntryFee.h"
 #include "multiplayer/game/RefreshService.h"
+#include "party/entry/PartyModeEventViewController.h"
 #include "party/home/PartyHomeViewController.h"
 #include "party/leaderboard/PartyModeLeaderboardView.h"
 #include "party/model/PartyEventData.h"
@@ -43,10 +44,15 @@ void PartyGameViewController::Awake() {
   OnShown.Add({this, [this] {
                  if (_eventData && _gameState == GameState::None) SetState(GameState::Intro);
                }});
-  // A link may lead away in the middle of the round.
-  OnWillHide.Add({this, [this] {
-                    if (!ParentDisplayer()->Stack().Holds(*this)) TrackingParameters::EndGameRound();
-                  }});
+  OnWillHide.Add({this, &PartyGameViewController::OnCoveredOrClosed});
+}
+
+// A link may lead away in the middle of the round.
+void PartyGameViewController::OnCoveredOrClosed() {
+  const auto& stack = ParentDisplayer()->Stack();
+  if (stack.Holds(*this)) return;
+  TrackingParameters::EndGameRound();
+  if (stack.IsEmpty()) TrackingParameters::ExitGameMode();  // else the party's own screen lies below
 }
 
 void PartyGameViewController::OnEnable() { multiplayer::RefreshService::Instance().EnableRefresh(false); }
@@ -83,6 +89,7 @@ void PartyGameViewController::SetState(GameState state) {
       break;
     case GameState::Leaderboard:
       UISystem::Instance()->GoToTag(PartyHomeViewController::Tag);
+      PartyModeEventViewController::EnterGameMode(_eventData);  // the standings belong to it
       _eventData->SetShowAnimatedLeaderboard(true);
       UISystem::Instance()->ShowPopup<PartyModeLeaderboardView>(_eventData, false);
       break;
@@ -101,7 +108,6 @@ void PartyGameViewController::OnIntroFinished(bool isSuccess) {
 }
 
 void PartyGameViewController::LeaveAfterRefund() {
-  TrackingParameters::EndGameRound();
   Navigateback();
   UISystem::Instance()->ShowPopup(
       std::make_shared<ui::GenericPopupData>()
@@ -111,7 +117,6 @@ void PartyGameViewController::LeaveAfterRefund() {
 
 void PartyGameViewController::OnResultFinished() {
   if (_eventData->GetEventState() != ui::EventState::Ended) return SetState(GameState::Leaderboard);
-  TrackingParameters::ExitGameMode();  // which the standings would have done
   UISystem::Instance()->GoToTag(PartyHomeViewController::Tag);
 }
 

@@ -36,6 +36,7 @@ class PartyGameViewController : public ui::UIViewController {
   void OnIntroFinished(bool isSuccess);
   void LeaveAfterRefund();
   void OnResultFinished();
+  void OnCoveredOrClosed();
 
   Ref<PartyIntroViewComponent> _partyIntroViewComponent;
   Ref<PartyQuestionViewComponent> _partyQuestionViewComponent;
