@@ -1,14 +1,12 @@
 #include "services/images/CloudImageCache.h"
 
-#include <future>
-
 #include "engine/core/Guarded.h"
 #include "engine/core/Log.h"
-#include "engine/core/Routine.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
 #include "engine/screen/PictureFiles.h"
 #include "services/extensions/StringExtensions.h"
+#include "services/images/DecodeAside.h"
 #include "services/images/RemoteTextureLoader.h"
 
 namespace vexmo::services {
@@ -17,12 +15,10 @@ const RegisterAsset<CloudImageCache> cloudImageCache("CloudImageCache");
 
 namespace {
 
-// On another thread, since a large picture takes several frames to encode.
 Routine Store(std::filesystem::path file, Bitmap picture) {
-  constexpr int frames = 6;  // always as many, as in DecodeAside
-  auto encoding = std::async(std::launch::async, [&picture] { return EncodePng(picture); });
-  for (int frame = 0; frame < frames; ++frame) co_await NextFrame();
-  Files::Write(file, encoding.get());
+  std::string png;
+  co_await EncodeAside(std::move(picture), png);
+  Files::Write(file, png);
 }
 
 }  // namespace

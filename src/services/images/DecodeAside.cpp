@@ -6,12 +6,25 @@
 
 namespace vexmo::services {
 
-Routine DecodeAside(std::string bytes, Bitmap& picture) {
+namespace {
+
+template <class Call, class Result>
+Routine Aside(Call call, Result& result) {
   // Always as many, so that the frame in which a picture is ready doesn't depend on the machine.
   constexpr int frames = 6;
-  auto decoding = std::async(std::launch::async, [&bytes] { return DecodePicture(bytes); });
+  auto working = std::async(std::launch::async, [&call] { return call(); });
   for (int frame = 0; frame < frames; ++frame) co_await NextFrame();
-  picture = decoding.get();
+  result = working.get();
+}
+
+}  // namespace
+
+Routine DecodeAside(std::string bytes, Bitmap& picture) {
+  return Aside([bytes = std::move(bytes)] { return DecodePicture(bytes); }, picture);
+}
+
+Routine EncodeAside(Bitmap picture, std::string& png) {
+  return Aside([picture = std::move(picture)] { return EncodePng(picture); }, png);
 }
 
 }  // namespace vexmo::services

@@ -7,7 +7,8 @@
 
 namespace vexmo::services {
 
-// Decodes on another thread, since a large picture takes longer than a frame. Throws when the bytes are no picture.
+// On another thread, since a large picture takes longer than a frame. Decoding throws when the bytes are no picture.
 Routine DecodeAside(std::string bytes, Bitmap& picture);
+Routine EncodeAside(Bitmap picture, std::string& png);
 
 }  // namespace vexmo::services
