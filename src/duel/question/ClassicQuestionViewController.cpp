@@ -39,14 +39,17 @@ void ClassicQuestionViewController::SetModel(const ui::ViewModelRef& viewModel) 
   ClassicHeaderComponent& header = Game().GameViewHeader();
   header.SetQuestionViewModel(model);
 
-  const auto* quiz = Game().QuizModel();
+  auto* quiz = Game().QuizModel();
   if (quiz)
     header.SetCategoryImage(quiz->GameType == shell::GameType::Monthly ? _monthlyQuizIcon : _specialQuizIcon);
   else if (const auto* map = questions::CategorySpriteMapper::Instance().GetMap(model->Category.id, false))
     map->GetBadge({&header, &ClassicHeaderComponent::SetCategoryImage});
 
   const auto pending = quiz ? quiz->PendingPayToRetryData : std::nullopt;
-  if (pending && !pending->IsPaid) OfferRetry(pending->AttemptsOnQuestion);
+  if (pending && pending->IsPaid)
+    quiz->PendingPayToRetryData.reset();  // or the next round would begin at this question's price
+  else if (pending)
+    OfferRetry(pending->AttemptsOnQuestion);
   _questionContainer->InitRound(model, quiz ? "" : Game().DuelModel()->RoomId,
                                 RoundManager() ? RoundManager()->RoundIndex() : 0,
                                 Game().CategoryImageTextureDownloadData, pending);
