@@ -13,14 +13,15 @@ const RegisterComponent<RewardCanvasController> rewardCanvasController("RewardCa
 void RewardCanvasController::ShowCurrencyTarget(bool autoClose, Action<> onShown) {
   CancelDelayedCalls();
   _currencyTarget->TryUpdateCounter();
-  _currencyTarget->RegisterTarget();
-  _topBarAnimator->Show({this, [this, onShown] {
-                           // The view below may have shown meanwhile, whose counters then were the latest.
-                           _currencyTarget->RegisterTarget();
-                           onShown();
-                         }});
-  if (autoClose)
-    Broadcaster::Subscribe<CurrencyUpdatedMessage>().Do({this, &RewardCanvasController::OnCurrencyUpdated});
+  // Only then: the view below may show meanwhile and make its own counters the latest, and a balance that is updated
+  // for another reason would close the bar.
+  _topBarAnimator->Show(
+      {this, [this, autoClose, onShown] {
+         _currencyTarget->RegisterTarget();
+         if (autoClose)
+           Broadcaster::Subscribe<CurrencyUpdatedMessage>().Do({this, &RewardCanvasController::OnCurrencyUpdated});
+         onShown();
+       }});
 }
 
 void RewardCanvasController::OnCurrencyUpdated(const CurrencyUpdatedMessage& message) {
