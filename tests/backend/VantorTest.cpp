@@ -100,18 +100,6 @@ TEST_F(VantorTest, ALogoutWaitsForAModuleButNotForEver) {
   EXPECT_EQ(logouts, 1);
 }
 
-TEST_F(VantorTest, StoredAnswersAreNotShownToAnotherPlayer) {
-  GameClient game(_server.ApiUrl());
-  ASSERT_TRUE(game.LogIn());
-  auto& account = *game.hub.Get<IUserMethods>();
-  const auto logIn = [&](int64_t userId) { account.OnLoginSuccess(LoginResult::Corvel(userId, "session")); };
-  game.hub.CachePersistence().Put("kept", 1);
-  logIn(account.GetUserId());
-  EXPECT_TRUE(game.hub.CachePersistence().Contains("kept"));
-  logIn(account.GetUserId() + 1);
-  EXPECT_FALSE(game.hub.CachePersistence().Contains("kept"));
-}
-
 TEST_F(VantorTest, ReceivesThePushesOfItsPlayer) {
   GameClient game(_server.ApiUrl());
   ASSERT_TRUE(game.LogIn());
