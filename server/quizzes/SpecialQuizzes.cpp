@@ -143,16 +143,19 @@ class Quizzes {
   }
 
  private:
-  // Answers of a run that is over make room for those of the next.
+  // Everybody's answers of a run that is over make room for those of the next, and leave its ranking.
   static void PutAway(const std::string& id, const StoredQuiz& quiz, Call& call) {
-    const auto record = AnswersOf(call, id);
-    if (!record || record->answers.empty() || !(record->HasCompleted() || record->giveUp)) return;
-    const auto end = DateTime::ParseIso(record->HasCompleted() ? record->finishDate : record->answers.back().timestamp);
-    if (!end) return;
-    const QuizPublicationRange run = quiz.months.RunAt(*end);
-    if (run.upper <= DateTime::FromEpochMilliseconds(call.now))
-      call.database.Run("update or replace quiz_answers set quiz = ? where quiz = ? and user = ?",
-                        QuizRun::IdOf(id, run.lower), id, call.userId);
+    for (const auto& [userId, answers] :
+         call.database.Rows<int64_t, std::string>("select user, answers from quiz_answers where quiz = ?", id)) {
+      const auto record = FromText<SpecialQuizAnswersDataModel>(answers);
+      if (record.answers.empty() || !(record.HasCompleted() || record.giveUp)) continue;
+      const auto end = DateTime::ParseIso(record.HasCompleted() ? record.finishDate : record.answers.back().timestamp);
+      if (!end) continue;
+      const QuizPublicationRange run = quiz.months.RunAt(*end);
+      if (run.upper <= DateTime::FromEpochMilliseconds(call.now))
+        call.database.Run("update or replace quiz_answers set quiz = ? where quiz = ? and user = ?",
+                          QuizRun::IdOf(id, run.lower), id, userId);
+    }
   }
 
   const StoredQuiz& Named(const std::string& quizId) const {

@@ -6,6 +6,7 @@
 #include "quizzes/special/UnlockableQuizDataModel.h"
 #include "quizzes/special/VexmoSpecialQuizzesMethods.h"
 #include "quizzes/special/VexmoSpecialQuizzesRequests.h"
+#include "server/core/Database.h"
 #include "services/time/CommonHelper.h"
 #include "tests/support/Refusal.h"
 #include "tests/support/WholeGame.h"
@@ -90,9 +91,15 @@ TEST_F(SpecialQuizzes, AFinishedOneCanBePlayedAnewWhenItComesRoundAgain) {
   Await(_game, Module().RequestAllQuizzes(true));
   const QuizRef played = Module().TryGetQuizFromCache("night-sky");
   Await(_game, Module().SubmitQuizAnswers("night-sky", Answers(18), false));
+  _game.server.WithDatabase([](server::Database& database) {  // somebody else, who then stays away
+    database.Run("insert into quiz_answers select 9999, quiz, answers, score, is_finished from quiz_answers");
+  });
   _game.Do("skip 100 days");
+  Module().DismissCompleted();
   Await(_game, Module().RequestAllQuizzes(true));
   EXPECT_EQ(Module().TryGetCurrentRoundIndex("night-sky"), -1);
+  EXPECT_EQ(Module().TryGetQuizFromCache("night-sky")->numberOfPlayers, played->numberOfPlayers);
+  _game.Do("wait 2\nscroll Carousel left to \"The night sky\"");
 
   const DateTime month = played->publicationDateRange.lower;
   const QuizRef kept = Module().TryGetQuizFromCache("night-sky" + month.ToString("-yyyy-MM"));

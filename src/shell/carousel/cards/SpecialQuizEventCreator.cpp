@@ -17,8 +17,7 @@ class SpecialQuizEventCreator : public QuizEventCreator {
     });
     CardList cards;
     for (const QuizRef& quiz : quizzes)
-      if (quiz->IsValid() && !quiz->HasGivenUp() && !quiz->IsExpired() && !IsUnlockable(quiz) &&
-          !account::DismissedIdsExtensions::HasDismissed(_userState->ClassicSpecial().DismissedQuizzes, quiz->quizId))
+      if (quiz->IsValid() && !quiz->HasGivenUp() && !quiz->IsExpired() && !IsUnlockable(quiz) && !IsDismissed(*quiz))
         cards.push_back(CreateCard(quiz, GetQuizState(quiz), quiz->ShowEffect() ? "SpecialQuiz+" : ""));
     return cards;
   }
@@ -28,6 +27,12 @@ class SpecialQuizEventCreator : public QuizEventCreator {
   }
 
  private:
+  // Only finished quizzes are dismissed: one that isn't has come round again.
+  bool IsDismissed(const quizzes::SpecialQuizDataModel& quiz) const {
+    return quiz.HasCompleted() &&
+           account::DismissedIdsExtensions::HasDismissed(_userState->ClassicSpecial().DismissedQuizzes, quiz.quizId);
+  }
+
   Ref<account::VexmoPersistedUserState> _userState;
 };
 
