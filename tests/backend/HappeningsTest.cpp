@@ -36,8 +36,10 @@ TEST(HappeningsTest, AHappeningRunsFromItsFirstInstantToBeforeItsLast) {
 
 TEST(HappeningsTest, TheListIsFetchedOnceInAWhileUnlessItIsForced) {
   server::Server server({.folder = Folders::Data() / "server"});
-  support::GameClient game(server.ApiUrl(), "Ada", {{"additionalMethods", {"HappeningsMethods"}}});
-  auto& happenings = Assets::Named<HappeningsMethods>("HappeningsMethods");
+  // An hour, which no slow answer takes.
+  auto& happenings = Assets::Make<HappeningsMethods>(
+      "HourlyHappenings", {{"happeningsPersistedData", "HappeningsData"}, {"refreshIntervalSeconds", 3600}});
+  support::GameClient game(server.ApiUrl(), "Ada", {{"additionalMethods", {"HourlyHappenings"}}});
   int updates = 0;
   happenings.OnUpdated.Add([&](const std::vector<HappeningData>&) { ++updates; });
   ASSERT_TRUE(game.RunUntil([&] { return updates == 1; }));
@@ -51,7 +53,7 @@ TEST(HappeningsTest, TheListIsFetchedOnceInAWhileUnlessItIsForced) {
   EXPECT_TRUE(forced.IsPending());
   ASSERT_TRUE(game.RunUntil([&] { return forced.IsResolved(); }));
   EXPECT_EQ(updates, 1);
-  game.clock.Advance(20);
+  game.clock.Advance(3600);
   happenings.RequestListHappenings();
   ASSERT_TRUE(game.RunUntil([&] { return updates == 2; }));
 }

@@ -1,6 +1,8 @@
 #include "privacy/helpcentre/HelpCenterWrapper.h"
 
 #include "platform/SupportChat.h"
+#include "privacy/elements/ArticleToggleElement.h"
+#include "privacy/elements/RatingElement.h"
 #include "privacy/helpcentre/HelpCenterMainViewController.h"
 #include "privacy/hub/ZephCenter.h"
 
