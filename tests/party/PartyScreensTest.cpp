@@ -9,6 +9,7 @@
 #include "server/core/Database.h"
 #include "tests/support/WholeGame.h"
 #include "tracking/typed/TrackingParameters.h"
+#include "ui/system/UISystem.h"
 
 namespace vexmo::party {
 namespace {
@@ -48,16 +49,22 @@ TEST(PartyBadgeData, AnotherPlayersRecordMayHoldAnything) {
   EXPECT_GT(PartyBadgeData{.Medals = {INT_MAX}}.MedalScore(), (PartyBadgeData{.Medals = {0, 999, 999}}.MedalScore()));
 }
 
-TEST(PartyScreens, ALinkOutOfARoundLeavesTheGameModeForTracking) {
+// As a link does it.
+TEST(PartyScreens, WhoIsLedHomeFromARoundOrItsStandingsLeavesTheGameModeForTracking) {
+  using tracking::TrackingParameters;
   support::WholeGame game;
-  game.Do(R"(do begin-at-party
-             tap "Inventions"
-             tap "Play"
-             answer right
-             open link "vexmo://home"
-             wait for "New game")");
-  EXPECT_EQ(tracking::TrackingParameters::GetGameType(), "");
-  EXPECT_EQ(tracking::TrackingParameters::GetCategory(), "");
+  game.Do("do begin-at-party");
+  for (const char* place :
+       {"tap \"Play\"\nanswer right", "tap \"Play\"\ndo play-party-round\nwait for PartyCompletedPopup",
+        "tap PartyLeaderboard/Safe/PlayBar/Starter/Play\nanswer right"}) {
+    game.Do(fmt::format("tap \"Inventions\"\n{}", place));
+    EXPECT_EQ(TrackingParameters::GetGameType(), "Arena") << place;
+    ui::UISystem::Instance()->GoHome();
+    EXPECT_EQ(TrackingParameters::GetGameType(), "") << place;
+    EXPECT_EQ(TrackingParameters::GetGameId(), "") << place;
+    game.Do("wait for \"New game\"\ntap \"Party\"");
+  }
+  EXPECT_TRUE(game.walk.TakeUnexpectedErrors().empty());
 }
 
 TEST(PartyScreens, APartyWithTooFewQuestionsAndNoRewardsIsPlayedAndClaimed) {

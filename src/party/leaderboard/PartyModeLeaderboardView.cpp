@@ -16,6 +16,7 @@
 #include "shell/rating/RateusPopupHelper.h"
 #include "tracking/Tracking.h"
 #include "tracking/typed/TrackingParameters.h"
+#include "ui/displayers/UIViewDisplayer.h"
 
 namespace vexmo::party {
 
@@ -33,7 +34,14 @@ int PartyModeLeaderboardView::GetPositionForScore(int score, const PartyParticip
 
 void PartyModeLeaderboardView::Awake() {
   OnWillShow.Add({this, [this] { TryShowLeaderboard(true); }});
-  OnWillHide.Add({this, [this] { _hasShownLeaderboard = false; }});
+  OnWillHide.Add({this, &PartyModeLeaderboardView::OnCoveredOrClosed});
+}
+
+void PartyModeLeaderboardView::OnCoveredOrClosed() {
+  _hasShownLeaderboard = false;
+  if (!IsPopup() || ParentDisplayer()->Stack().Holds(*this)) return;  // else the party's own screen lies below
+  const bool isRoundEntered = !tracking::TrackingParameters::GetGameId().empty();
+  if (!isRoundEntered) tracking::TrackingParameters::ExitGameMode();
 }
 
 void PartyModeLeaderboardView::Start() {
@@ -60,7 +68,6 @@ std::string PartyModeLeaderboardView::GetTrackingValue() const {
 
 void PartyModeLeaderboardView::Navigateback(bool triggeredByAndroidBack) {
   if (_animating || IsPaidRoundStarting()) return;
-  if (IsPopup()) tracking::TrackingParameters::ExitGameMode();  // else the party's own screen lies below
   UIViewController::Navigateback(triggeredByAndroidBack);
 }
 
