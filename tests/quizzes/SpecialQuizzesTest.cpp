@@ -96,10 +96,11 @@ TEST_F(SpecialQuizzes, AFinishedOneCanBePlayedAnewWhenItComesRoundAgain) {
   });
   _game.Do("skip 100 days");
   Module().DismissCompleted();
-  Await(_game, Module().RequestAllQuizzes(true));
+  Await(_game, Module().RequestAvailableQuizzes());
   EXPECT_EQ(Module().TryGetCurrentRoundIndex("night-sky"), -1);
   EXPECT_EQ(Module().TryGetQuizFromCache("night-sky")->numberOfPlayers, played->numberOfPlayers);
   _game.Do("wait 2\nscroll Carousel left to \"The night sky\"");
+  Await(_game, Module().RequestAllQuizzes(true));
 
   const DateTime month = played->publicationDateRange.lower;
   const QuizRef kept = Module().TryGetQuizFromCache("night-sky" + month.ToString("-yyyy-MM"));

@@ -46,7 +46,8 @@ Promise<Quizzes> VexmoSpecialQuizzesMethods::RequestAvailableQuizzes() {
   _lastAvailableRefresh = now;
   const auto addNew = [this](const GetAvailableQuizzesResponse& answer) {
     const Quizzes quizzes = QuizzesOf(answer);
-    for (const QuizRef& quiz : quizzes) TryAdd(quiz);
+    for (const QuizRef& quiz : quizzes)
+      if (!TryAdd(quiz)) TryReplaceFormerRun(quiz);
     if (answer.Quizzes) RefreshEvent();
     return quizzes;
   };
@@ -109,6 +110,13 @@ Promise<QuizRef> VexmoSpecialQuizzesMethods::Merge(const Promise<GetQuizResponse
 
 bool VexmoSpecialQuizzesMethods::TryAdd(const QuizRef& quiz) {
   return _cache.TryAddNewItem(quiz, [&](const QuizRef& cached) { return cached->quizId == quiz->quizId; });
+}
+
+// One that comes round again while the game is open.
+bool VexmoSpecialQuizzesMethods::TryReplaceFormerRun(const QuizRef& quiz) {
+  return _cache.OverwriteItem(quiz, [&](const QuizRef& cached) {
+    return cached->quizId == quiz->quizId && cached->publicationDateRange.lower < quiz->publicationDateRange.lower;
+  });
 }
 
 bool VexmoSpecialQuizzesMethods::TryOverwriteCache(const QuizRef& updated) {

@@ -68,6 +68,7 @@ class VexmoSpecialQuizzesMethods : public backend::VantorMethods {
   VexmoSpecialQuizzesRequests Requests() const;
   QuizRef Find(const std::string& quizId) const;
   bool TryAdd(const QuizRef& quiz);
+  bool TryReplaceFormerRun(const QuizRef& quiz);
   bool TryOverwriteCache(const QuizRef& updated);
   Promise<QuizRef> Merge(const Promise<GetQuizResponse>& answer);
   void ReadSpacing();
