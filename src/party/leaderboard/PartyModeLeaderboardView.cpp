@@ -39,9 +39,10 @@ void PartyModeLeaderboardView::Awake() {
 
 void PartyModeLeaderboardView::OnCoveredOrClosed() {
   _hasShownLeaderboard = false;
-  if (!IsPopup() || ParentDisplayer()->Stack().Holds(*this)) return;  // else the party's own screen lies below
+  const bool isClosed = !ParentDisplayer()->Stack().Holds(*this);
   const bool isRoundEntered = !tracking::TrackingParameters::GetGameId().empty();
-  if (!isRoundEntered) tracking::TrackingParameters::ExitGameMode();
+  // Unless it is a popup, the party's own screen lies below.
+  if (isClosed && IsPopup() && !isRoundEntered) tracking::TrackingParameters::ExitGameMode();
 }
 
 void PartyModeLeaderboardView::Start() {
