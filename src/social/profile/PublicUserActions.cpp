@@ -36,6 +36,7 @@ void PublicUserActions::InitButtons(std::shared_ptr<ProfileViewModel> model) {
   _friendStatusButton->SetUser(User());
   _friendStatusButton->Show();
   UpdateReportButton();
+  UpdatePlayPlace();
 }
 
 void PublicUserActions::OnUserFound(const std::optional<VexmoUser>& user) {
@@ -67,13 +68,16 @@ void PublicUserActions::UpdateReportButton() {
   _blockOrReportUserButton->Object().SetActive(true);
 }
 
+void PublicUserActions::UpdatePlayPlace() { _playPlace->SetActive(_model->ShowInviteButton && !IsBlocked()); }
+
 void PublicUserActions::UpdatePlayButton() {
   const bool canBeInvited = CanBeInvited();
   _playButton->Text->Content = canBeInvited ? ScriptLocalization::profile_popup_button_invite()
                                             : ScriptLocalization::profile_popup_button_invite_sent();
   _playButtonIcon->SetActive(canBeInvited);
   _playButton->SetInteractable(canBeInvited);
-  _playButton->Object().SetActive(_model->ShowInviteButton && !IsBlocked());
+  _playButton->Object().SetActive(true);
+  UpdatePlayPlace();
 }
 
 void PublicUserActions::Play() {

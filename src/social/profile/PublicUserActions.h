@@ -17,8 +17,8 @@ class PublicUserActions : public Component {
     using A = PublicUserActions;
     return FieldTable(Field("card", &A::_card), Field("includeBlocking", &A::_includeBlocking),
                       Field("friendStatus", &A::_friendStatusButton), Field("report", &A::_blockOrReportUserButton),
-                      Field("blockedIndicator", &A::_blockedIndicator), Field("play", &A::_playButton),
-                      Field("playIcon", &A::_playButtonIcon));
+                      Field("blockedIndicator", &A::_blockedIndicator), Field("playPlace", &A::_playPlace),
+                      Field("play", &A::_playButton), Field("playIcon", &A::_playButtonIcon));
   }
 
  private:
@@ -28,6 +28,7 @@ class PublicUserActions : public Component {
   void OnUserFound(const std::optional<account::VexmoUser>& user);
   void OnBlockedListChanged();
   void UpdateReportButton();
+  void UpdatePlayPlace();
   void UpdatePlayButton();
   void Play();
   void Report();
@@ -38,6 +39,7 @@ class PublicUserActions : public Component {
   Ref<FriendStatusButton> _friendStatusButton;
   Ref<ui::VXButton> _blockOrReportUserButton, _playButton;
   Ref<GameObject> _blockedIndicator, _playButtonIcon;
+  Ref<GameObject> _playPlace;  // kept free until the button is known, so that nothing jumps
   std::shared_ptr<ProfileViewModel> _model;
 };
 
