@@ -61,8 +61,8 @@ void HouseAds::CreateBanner(const std::string& unitId, const Colour& background,
   const AdInfo info{unitId, Network, placement};
   _banner = &Instantiate(Templates::Named("HouseBanner"));
   _banner->KeepAcrossScenes();
-  _banner->GetComponent<Image>()->SetColour(background);
-  _banner->GetComponent<Button>()->OnClick.Add({this, [&callbacks, info] { callbacks.Clicked(info); }});
+  _banner->GetComponentInChildren<Image>(true)->SetColour(background);
+  _banner->GetComponentInChildren<Button>(true)->OnClick.Add({this, [&callbacks, info] { callbacks.Clicked(info); }});
   callbacks.Loaded(info);
   callbacks.RevenuePaid(info);
 }
