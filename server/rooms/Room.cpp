@@ -4,6 +4,8 @@
 
 namespace vexmo::server {
 
+using connector::ServerError;
+
 namespace {
 
 const Area tables([](Handlers& handlers) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "services/bus/CosmeticsPublicData.h"
+#include "social/avatar/AvatarRecord.h"
 #include "social/avatar/catalogue/AvatarComponent.h"
 #include "ui/lists/cells/CellDataKinds.h"
 
