@@ -66,12 +66,12 @@ class DeviceCopies {
   size_t _freedPixels = 0;
 };
 
-}  // namespace
-
-static void Upload(const Bitmap& bitmap, SDL_Texture* texture) {
+void Upload(const Bitmap& bitmap, SDL_Texture* texture) {
   const SDL_Rect whole{0, 0, bitmap.width, bitmap.height};
   SDL_UpdateTexture(texture, &whole, bitmap.pixels.data(), bitmap.width * 4);
 }
+
+}  // namespace
 
 void Texture::EndDevice() { ++currentDevice; }
 int Texture::Device() { return currentDevice; }
