@@ -303,7 +303,7 @@ void Deeds::ClaimEvent(const std::shared_ptr<EventData>& event) {
   GameEventService::Instance().ClaimOrJoinEvent(event, events::EventEntryPoint::HomeView);
   _phone.Aim(0.8);
   for (double quietSince = _walk.Time.SinceStart(); _walk.Time.SinceStart() - quietSince < 8; _walk.PassTime(0.5))
-    for (const char* button : {"Next", "Collect", "Back", "Close"})
+    for (const char* button : {"Next", "Collect", "Close"})
       if (TapIfThere({button, true})) quietSince = _walk.Time.SinceStart();
   _phone.Tell({Note::Done, name});
 }
@@ -330,7 +330,7 @@ void Deeds::PlayEvent() {
     if (std::ranges::any_of(runs, &events::VuduredQuestionContainer::AwaitsJudgement)) {
       KeepEntry();
       _walk.Do("judge right");
-    } else if (TapIfThere({"Collect", true}) || TapIfThere({"Back", true})) {
+    } else if (TapIfThere({"Flow/Button"})) {
       _phone.Aim(0.5);
     } else if (app::Walk::CanTouch(app::Target{"Play", true}.Find())) {
       GameObject& play = Await({"Play", true});
