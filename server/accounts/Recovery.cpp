@@ -2,7 +2,7 @@
 #include "connector/records/Login.h"
 #include "engine/data/Secrets.h"
 #include "server/accounts/Accounts.h"
-#include "server/core/Mail.h"
+#include "server/accounts/Mails.h"
 #include "server/core/Tokens.h"
 
 namespace vexmo::server {
@@ -25,21 +25,20 @@ SessionUser WhoIsLost(Call& call, const SessionUser& claim) {
 }
 
 // Anybody can ask for this, so the old password holds until the new one is used, and the answer tells nothing.
-SessionUser MailPassword(const RequestResetPassword& request, Call& call) {
+SessionUser MailPassword(const Mails& mails, const RequestResetPassword& request, Call& call) {
   const SessionUser user = WhoIsLost(call, request.user);
   const std::string password = NewToken().substr(0, PasswordLength);
   KeepToken(call, TokenPurpose::NewPassword, Encryption::Encode(password, Secrets::Get().passwordSalt), user.userId,
             Lifetime);
-  SendMail(call, *user.email, "Your new password",
-           fmt::format("Log in as {} within an hour, and this is your password: {}", *user.username, password));
+  mails.Send(call, user.userId, *user.email, "passwordForAnHour", {*user.username, password});
   return {};
 }
 
-Response MailToken(const RequestUserRecoveryWithEmailAndAccountToken& request, Call& call) {
+Response MailToken(const Mails& mails, const RequestUserRecoveryWithEmailAndAccountToken& request, Call& call) {
   const SessionUser user = WhoIsLost(call, request.user);
   const std::string token = NewToken();
   KeepToken(call, TokenPurpose::Recovery, token, user.userId, Lifetime);
-  SendMail(call, *user.email, "Your account", "This code opens your account once, within an hour: " + token);
+  mails.Send(call, user.userId, *user.email, "accountCode", {token});
   return {};
 }
 
@@ -61,8 +60,9 @@ SessionUser OpenAccount(const RequestReadUserWithAccountToken& request, Call& ca
 
 // The ways into an account for a player who has lost the password, or moves to another device.
 const Area recovery([](Handlers& handlers) {
-  handlers.Answer<RequestResetPassword>(MailPassword);
-  handlers.Answer<RequestUserRecoveryWithEmailAndAccountToken>(MailToken);
+  const auto& mails = handlers.Shared<Mails>();
+  handlers.Answer<RequestResetPassword>(std::bind_front(MailPassword, std::cref(mails)));
+  handlers.Answer<RequestUserRecoveryWithEmailAndAccountToken>(std::bind_front(MailToken, std::cref(mails)));
   handlers.Answer<RequestGenerateAccountToken>(GiveToken);
   handlers.Answer<RequestReadUserWithAccountToken>(OpenAccount);
 });

@@ -3,8 +3,8 @@
 #include "account/Requests.h"
 #include "engine/core/Strings.h"
 #include "server/accounts/Accounts.h"
+#include "server/accounts/Mails.h"
 #include "server/accounts/SocialNetwork.h"
-#include "server/core/Mail.h"
 #include "server/core/Tokens.h"
 
 namespace vexmo::server {
@@ -158,16 +158,12 @@ VexmoUserResponse UpdatePlayer(const RequestVexmoUpdateUser& request, Call& call
 }
 
 // Anybody may ask for the mail, so its password only stands beside the player's own until it is used.
-VexmoUserResponse SendNewPassword(const RequestVexmoForgotPassword& request, Call& call) {
+VexmoUserResponse SendNewPassword(const Mails& mails, const RequestVexmoForgotPassword& request, Call& call) {
   const auto userId = AccountWithEmail(call, request.email.value_or(""));
   if (!userId) throw Refusal(ServerError::UserNotFound, "nobody has this address");
   const std::string password = NewToken().substr(0, MailedPasswordLength);
   KeepToken(call, TokenPurpose::NewPassword, password, *userId, MailedPasswordLife);
-  SendMail(
-      call, *request.email, "Your new password for Vexmo",
-      fmt::format("Hello {},\n\nlog in with the password below within a day, and it is yours. If you didn't ask for "
-                  "it, there is nothing to do: your own still works.\n\nYour new password: {}",
-                  UserOf(call, *userId).username.value_or(""), password));
+  mails.Send(call, *userId, *request.email, "newPassword", {UserOf(call, *userId).username.value_or(""), password});
   return {};  // whoever asks isn't told whose address it is
 }
 
@@ -196,7 +192,7 @@ const Area vexmoAccounts([](Handlers& handlers) {
     return userId ? TellOf(call, *userId, false) : VexmoUserResponse();  // a search that finds nobody hasn't failed
   });
   handlers.Answer<RequestVexmoUpdateUser>(UpdatePlayer);
-  handlers.Answer<RequestVexmoForgotPassword>(SendNewPassword);
+  handlers.Answer<RequestVexmoForgotPassword>(std::bind_front(SendNewPassword, std::cref(handlers.Shared<Mails>())));
   handlers.Answer<account::RequestFacebookUsersById>([](const account::RequestFacebookUsersById& request, Call& call) {
     VexmoUserListResponse answer;
     answer.Users.emplace();

@@ -5,7 +5,7 @@
 #include "engine/data/Hashes.h"
 #include "engine/data/Secrets.h"
 #include "server/accounts/Accounts.h"
-#include "server/core/Mail.h"
+#include "server/accounts/Mails.h"
 #include "server/core/Tokens.h"
 #include "server/privacy/PersonalData.h"
 #include "server/rooms/Lobby.h"
@@ -28,7 +28,7 @@ std::string Sealed(const std::string& text, const std::string& password) {
 }
 
 // Running duels are given up first, so that no opponent waits for somebody who is gone.
-void Remove(Lobby& lobby, Call& call, int64_t userId) {
+void Remove(Lobby& lobby, const Mails& mails, Call& call, int64_t userId) {
   const auto email = call.database.Value<std::string>("select email from data_removals where user = ?", userId);
   if (!email) return;
   const ActingAs player(call, userId);
@@ -36,14 +36,15 @@ void Remove(Lobby& lobby, Call& call, int64_t userId) {
            "select room from seats join rooms on rooms.id = room where user = ? and status != ?", userId,
            RoomStatus::Finished))
     lobby.Leave(call, Room::Load(call, room).Id(), {});
+  if (!email->empty()) mails.Send(call, userId, *email, "dataDeleted");
   EraseDataOf(call, userId);
-  if (!email->empty()) SendMail(call, *email, "Your data has been deleted", "As you asked. Thank you for playing.");
 }
 
 // What a player has asked for, and how far it is. A copy of the data is ready after a while.
 struct Desk {
   int64_t copyTakes;  // milliseconds
   std::string key;    // passwords of copies come from it, so none is stored
+  const Mails& mails;
 
   std::string PasswordOf(int64_t userId, int64_t since) const {
     return HashOf(fmt::format("{}:{}:{}", key, userId, since)).substr(0, 12);
@@ -52,12 +53,9 @@ struct Desk {
   void SendCopy(Call& call, int64_t userId) const {
     for (const auto& [email, since] :
          call.database.Rows<std::string, int64_t>("select email, since from data_copies where user = ?", userId))
-      SendMail(call, email, "A copy of your data",
-               fmt::format("The attachment holds all that we keep about you. The game's privacy settings show its "
-                           "password for a week. This opens it:\n\n"
-                           "openssl enc -d -aes-256-cbc -pbkdf2 -md sha1 -iter {} -in FILE",
-                           SealRounds),
-               Sealed(IndentedJsonText(CollectDataOf(call, userId)), PasswordOf(userId, since)));
+      mails.Send(call, userId, email, "dataCopy",
+                 {fmt::format("openssl enc -d -aes-256-cbc -pbkdf2 -md sha1 -iter {} -in FILE", SealRounds)},
+                 Sealed(IndentedJsonText(CollectDataOf(call, userId)), PasswordOf(userId, since)));
   }
 
   PrivacyResponse StatusOf(Call& call) const {
@@ -87,11 +85,12 @@ const Area privacy([](Handlers& handlers) {
   handlers.Table("accepted_terms (user integer primary key, time integer)");
   handlers.Table("data_copies (user integer primary key, email text, since integer)");
   handlers.Table("data_removals (user integer primary key, email text, since integer)");
-  const Desk desk{handlers.Setting("dataCopySeconds", int64_t(60)) * 1000, Secrets::Get().key};
+  const auto& mails = handlers.Shared<Mails>();
+  const Desk desk{handlers.Setting("dataCopySeconds", int64_t(60)) * 1000, Secrets::Get().key, mails};
 
   handlers.Job(CopyJob, [desk](Call& call, const std::string& user) { desk.SendCopy(call, std::stoll(user)); });
-  handlers.Job(RemoveJob, [&lobby = handlers.Shared<Lobby>()](Call& call, const std::string& user) {
-    Remove(lobby, call, std::stoll(user));
+  handlers.Job(RemoveJob, [&lobby = handlers.Shared<Lobby>(), &mails](Call& call, const std::string& user) {
+    Remove(lobby, mails, call, std::stoll(user));
   });
 
   handlers.Answer<AcceptTermsRequest>([desk](const AcceptTermsRequest&, Call& call) {

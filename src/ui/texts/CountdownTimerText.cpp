@@ -85,7 +85,8 @@ std::string CountdownTimerText::GetFormat(TimeSpan time) const {
   if (_timeFormat == CountdownTimeFormat::Normal) {
     if (roundedDays >= 3) return fmt::format("{} {}", roundedDays, Texts::GENERAL_DAYS());
     if (first == 0 && time.Hours() == 0)
-      return fmt::format("{} {}", time.Days(), time.Days() == 1 ? Texts::GENERAL_DAY() : Texts::GENERAL_DAYS());
+      return fmt::format("{} {}", time.Days(),
+                         time.Days() == 1 ? services::Localisation::Text("countdown_day") : Texts::GENERAL_DAYS());
   }
   if (_timeFormat == CountdownTimeFormat::Short && roundedDays >= 3)
     return fmt::format("{}{}", roundedDays, parts[0].unit);
