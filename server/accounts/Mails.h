@@ -17,9 +17,7 @@ class Mails {
   struct Mail {
     std::string subject, text;
 
-    static constexpr auto Fields() {
-      return FieldTable(Field("subject", &Mail::subject), Field("text", &Mail::text));
-    }
+    static constexpr auto Fields() { return FieldTable(Field("subject", &Mail::subject), Field("text", &Mail::text)); }
   };
 
   std::map<std::string, std::map<std::string, Mail>> _texts;  // by language

@@ -8,7 +8,6 @@
 #include "platform/ScreenReader.h"
 #include "services/time/CommonHelper.h"
 #include "shell/announcements/EventPopupService.h"
-#include "shell/greeting/FTUEChatMessageController.h"
 #include "shell/home/HomeViewController.h"
 #include "shell/home/duels/DuelOutcome.h"
 #include "shell/startup/StartupPopupManager.h"
@@ -228,13 +227,6 @@ TEST(DuelOutcomes, WhoeverWasDueHasRunOutOfTime) {
     duel.LocalUser.emplace().userId = 1;
     EXPECT_EQ(DuelOutcome::ResultText(duel), text);
   }
-}
-
-TEST(Greeting, TypingSplitsNeitherLettersNorTags) {
-  const std::string text = "Ты <color=#0e97ef>тут</color>!";
-  EXPECT_EQ(TypedSoFar(text, 1), "Т<color=#00000000>ы тут!");
-  EXPECT_EQ(TypedSoFar(text, 4), "Ты <color=#0e97ef>т<color=#00000000>ут!");
-  EXPECT_EQ(TypedSoFar(text, 7), text);
 }
 
 }  // namespace

@@ -6,23 +6,6 @@ namespace vexmo::shell {
 
 const RegisterComponent<FTUEChatMessageController> ftueChatMessageController("FTUEChatMessageController");
 
-std::string TypedSoFar(std::string_view text, size_t letters) {
-  std::string typed, unseen;
-  size_t begun = 0;
-  bool isInTag = false;
-  for (const char byte : text) {
-    isInTag |= byte == '<';
-    const bool continuesLetter = (byte & 0xC0) == 0x80;
-    if (!isInTag && !continuesLetter) ++begun;
-    if (begun <= letters)
-      typed += byte;
-    else if (!isInTag)
-      unseen += byte;
-    isInTag &= byte != '>';
-  }
-  return unseen.empty() ? typed : typed + "<color=#00000000>" + unseen;
-}
-
 void FTUEChatMessageController::AnimateInAvatarAndShowMessage(const FTUEChatMessage& message, Action<> onShown) {
   StartRoutine(Enter(message.Text, std::move(onShown)));
 }
@@ -60,14 +43,15 @@ Routine FTUEChatMessageController::Enter(std::string text, Action<> onShown) {
 Routine FTUEChatMessageController::Speak(std::string text, Action<> onShown) {
   constexpr float heightOfTwoLines = 404;
   constexpr double growing = 0.2;
-  _text->Content = TypedSoFar(text, 0);
+  _text->Content = text;
+  _text->VisibleCharacters = 0;
   _bubble->Transform.SetHeight(heightOfTwoLines + float(std::max(0, _text->LineCount() - 2)) * _text->LineHeight());
   co_await Tween::Scale(*_bubble, 1, growing).From(0).Ease(Ease::InSine);
 
   Tween::PunchScale(*_bubble, 0.07f, 0.25, {.vibrato = 4, .elasticity = 5});
   const auto letters = float(CharacterCount(text));
-  Tween::Value(this, 0, letters, letters * _charAnimDuration, [this, text](float typed) {
-    _text->Content = TypedSoFar(text, size_t(typed));
+  Tween::Value(this, 0, letters, letters * _charAnimDuration, [this](float typed) {
+    _text->VisibleCharacters = int(typed);
   }).Ease(Ease::Linear);
   co_await Seconds{letters * _charAnimDuration - growing};
   onShown();

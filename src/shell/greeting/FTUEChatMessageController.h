@@ -28,7 +28,4 @@ class FTUEChatMessageController : public Component {
   double _charAnimDuration = 0.02;
 };
 
-// The first letters of a text with markup. The others are there unseen, so that no word changes its line.
-std::string TypedSoFar(std::string_view text, size_t letters);
-
 }  // namespace vexmo::shell

@@ -4,6 +4,7 @@
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "engine/core/Log.h"
+#include "engine/core/Strings.h"
 #include "engine/screen/PictureFiles.h"
 #include "tests/engine/canvas/Drawn.h"
 
@@ -177,6 +178,29 @@ TEST_F(Drawn, TextsStayInTheirBox) {
   EXPECT_NEAR(wanted.y, text.LineCount() * text.LineHeight(), 1);
   object.Transform.SetWidth(wanted.x);
   EXPECT_EQ(text.LineCount(), 1) << "a box of the preferred width holds the text";
+}
+
+TEST_F(Drawn, LettersOfATextThatWritesItselfStandWhereTheyWillStay) {
+  GameObject& object = Show(R"({"rect": {"size": [500, 300]}, "Text": {"size": 60,
+      "text": "Ready? Then <b>tap</b> <color=#ff0000>New game</color> to find somebody"}})");
+  const Bitmap whole = Screen::Capture();
+  Text& text = *object.GetComponent<Text>();
+  const auto letters = int(CharacterCount(text.PlainContent()));
+  int lit = 0;
+  for (int visible = 0; visible <= letters; visible += 5) {
+    text.VisibleCharacters = visible;
+    RunFrame();
+    const Bitmap picture = Screen::Capture();
+    int now = 0, moved = 0;
+    for (size_t i = 0; i < picture.pixels.size(); ++i) {
+      if ((picture.pixels[i] & 0xffffff) == 0) continue;
+      ++now;
+      moved += picture.pixels[i] != whole.pixels[i];
+    }
+    EXPECT_EQ(moved, 0) << visible;
+    EXPECT_TRUE(visible == 0 ? now == 0 : now > lit) << visible;
+    lit = now;
+  }
 }
 
 TEST_F(Drawn, TextsKnowTheirCarets) {
