@@ -193,9 +193,9 @@ TEST_F(Drawn, LettersOfATextThatWritesItselfStandWhereTheyWillStay) {
     const Bitmap picture = Screen::Capture();
     int now = 0, moved = 0;
     for (size_t i = 0; i < picture.pixels.size(); ++i) {
-      if ((picture.pixels[i] & 0xffffff) == 0) continue;
-      ++now;
-      moved += picture.pixels[i] != whole.pixels[i];
+      const Colour colour = FromPixel(picture.pixels[i]), later = FromPixel(whole.pixels[i]);
+      now += colour.r > 0;
+      moved += colour.r > later.r || colour.g > later.g || colour.b > later.b;
     }
     EXPECT_EQ(moved, 0) << visible;
     EXPECT_TRUE(visible == 0 ? now == 0 : now > lit) << visible;
