@@ -2,6 +2,8 @@
 
 #include <numbers>
 
+#include "questions/categories/CategorySpriteMapper.h"
+
 namespace vexmo::questions {
 
 const RegisterComponent<CategoryButtons> categoryButtons("CategoryButtons");
@@ -15,8 +17,11 @@ int CategoryButtons::GetSectorForVector(Vector2 fromCentre) {
 
 void CategoryButtons::BuildUI(const std::vector<CategoryDataModel>& categories, Action<int> click) {
   _buttonClick = std::move(click);
-  for (size_t place = 0; place < _options.size(); ++place)
-    _options[place]->Init(categories.at(place).name, categories[place].GetColor());
+  for (size_t place = 0; place < _options.size(); ++place) {
+    const CategoryDataModel& category = categories.at(place);
+    _options[place]->Init(category.name, category.GetColor());
+    _options[place]->SetBadge(CategorySpriteMapper::Instance().GetMap(category.id)->GetBadge());
+  }
 }
 
 void CategoryButtons::OnPointerClick(const PointerEvent& event) {
