@@ -44,7 +44,7 @@ TEST_F(DisplayerTest, ReplacesAViewByAFreshCopy) {
   displayer.ShowClone(&View("A"), Model("2"));
   EXPECT_NE(displayer.GetCurrentView(), old);
   Pass(0.02);
-  EXPECT_EQ(Heard(), "A will-hide, A hidden, A parents, A model 2, A will-show, A shown, A destroyed");
+  EXPECT_EQ(Heard(), "A parents, A model 2, A will-hide, A will-show, A shown, A hidden, A destroyed");
 }
 
 TEST_F(DisplayerTest, GoesBackToAViewBelow) {

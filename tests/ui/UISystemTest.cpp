@@ -6,6 +6,7 @@
 #include "tests/ui/ViewTrace.h"
 #include "ui/blur/FullScreenAnimatedBlur.h"
 #include "ui/notifications/UINotificationDisplayer.h"
+#include "ui/overlays/Cover.h"
 #include "ui/pages/UIPageDisplayer.h"
 #include "ui/system/UISystem.h"
 
@@ -76,33 +77,86 @@ TEST_F(UISystemTest, BackKeyClosesFromTheTop) {
   EXPECT_EQ(system->quits, 1);
 }
 
-TEST_F(UISystemTest, UncoveredPageIsAnnouncedAtOnceAndAgain) {
-  system->ShowFullScreen<ShopView>();
-  Pass(0.6);
-  EXPECT_FALSE(IsLayerSeen("Pages"));
-  EXPECT_EQ(Reported(), "Shop ");
+TEST_F(UISystemTest, ACoveredPageIsToldOnceThatItShowsAgain) {
+  for (int i = 0; i < 3; ++i) {  // however often the view above it is opened again while it leaves
+    system->ShowFullScreen<ShopView>();
+    Pass(0.6);
+    EXPECT_FALSE(IsLayerSeen("Pages"));
+    PressBack();
+  }
+  EXPECT_EQ(Reported(), "Shop Home Shop Home Shop Home ");
   Heard();
 
+  system->ShowFullScreen<ShopView>();
+  Pass(0.6);
+  Heard();
   Input::KeyDown(Key::Escape);
   Pass(0.02);
   EXPECT_TRUE(IsLayerSeen("Pages"));
-  EXPECT_EQ(Reported(), "Home ");
   EXPECT_EQ(Heard(), "Home will-show, Shop will-hide");
   Pass(0.6);
-  EXPECT_EQ(Heard(), "Shop hidden, Home will-show, Home shown");
+  EXPECT_EQ(Heard(), "Shop hidden, Home shown");
+
+  system->ShowPopup(&View("First"));
+  Pass(1);
+  PressBack();
+  EXPECT_THAT(Heard(), testing::Not(testing::HasSubstr("Home")));  // a popup leaves it as it is
+  EXPECT_EQ(Reported(), "Shop Home First Home ");
 }
 
-// However often the view above it was opened again while it left.
-TEST_F(UISystemTest, UncoveredPageIsAnnouncedNoOftenerThanThat) {
-  for (int i = 0; i < 3; ++i) {
-    system->ShowFullScreen<ShopView>();
-    Pass(0.6);
-    system->GetCurrentView()->Navigateback();
-    Pass(0.1);
+// A view is in front when the player sees it at rest and can use it. Whatever opens by itself waits for that.
+TEST_F(UISystemTest, TellsWhatIsInFront) {
+  UIViewController& home = *system->GetCurrentView();
+  std::string front;
+  home.OnFront.Add({&home, [&](bool isInFront) { front += isInFront ? "+" : "-"; }});
+  const auto ask = [&] { home.WhenInFront({&home, [&] { front += "!"; }}); };
+  ask();
+  EXPECT_EQ(std::exchange(front, {}), "!");
+
+  for (const bool isPopup : {false, true}) {
+    UIViewController& above = isPopup ? *system->ShowPopup(&View("First")) : *system->ShowFullScreen<ShopView>();
+    EXPECT_FALSE(home.IsInFront());
+    ask();
+    Pass(1);
+    EXPECT_TRUE(above.IsInFront());
+    above.Navigateback();
+    EXPECT_FALSE(above.IsInFront());
+    Pass(0.02);
+    EXPECT_FALSE(home.IsInFront());  // the other one still leaves
+    EXPECT_EQ(front, "-");
+    Pass(1);
+    EXPECT_EQ(std::exchange(front, {}), "-+!");
   }
-  Heard();
-  Pass(0.6);
-  EXPECT_EQ(Heard(), "Shop hidden, Home will-show, Home shown");
+
+  std::optional<Cover> cover(std::in_place);
+  Pass(0.02);
+  ask();
+  system->GoToTag("Social");  // who leaves the page isn't followed by what it had to say
+  PressBack();
+  EXPECT_EQ(system->quits, 0);
+  cover.reset();
+  Pass(1);
+  system->GoHome();
+  Pass(1);
+  EXPECT_EQ(front, "-+");
+}
+
+struct Offer : IViewModel {
+  bool isRunning = true;
+  bool IsStillTrue() const override { return isRunning; }
+};
+
+TEST_F(UISystemTest, APopupGoesWithItsReason) {
+  const auto first = std::make_shared<Offer>(), second = std::make_shared<Offer>();
+  system->ShowPopup(&View("First"), first);
+  system->ShowPopup(&View("Second"), second);
+  system->ShowPopup(&View("Last"));
+  Pass(1);
+  second->isRunning = false;
+  EXPECT_EQ(system->GetCurrentTag(), "First");
+  first->isRunning = false;
+  Pass(1);
+  EXPECT_EQ(system->GetCurrentTag(), "Last");
 }
 
 TEST_F(UISystemTest, ABackgroundComesBackWhileItGoes) {

@@ -189,7 +189,7 @@ class Themes : public ThemeSource {
 const RegisterAsset<Themes> themes("TestThemes");
 const RegisterAsset<ThemeData> theme("TestTheme");
 
-TEST_F(Widgets, ThemesFollowThePlayer) {
+TEST_F(Widgets, ThemesBelongToThePlayerWhoIsShown) {
   Assets::Make<Themes>("Catalogue");
   Assets::Make<ThemeData>("Own", ParseJson(R"({"id": "Own", "colours": {"text": "#FF0000"}})"));
   Assets::Make<ThemeData>("Other", ParseJson(R"({"id": "Other", "colours": {"text": "#00FF00"}})"));
@@ -204,12 +204,10 @@ TEST_F(Widgets, ThemesFollowThePlayer) {
   EXPECT_EQ(shown(), "#00FF00FF");
   services::CosmeticsPublicData cosmetics;
   cosmetics.GetThemeData().ThemeId = "Sky";
-  services::UserCosmeticsDataUpdatedMessage message;
-  message.CosmeticsData = std::make_shared<services::CosmeticsPublicData>(cosmetics);
-  services::Broadcaster::Publish(message);
+  view.SetThemeForUser(&cosmetics, false);
   EXPECT_EQ(shown(), "#0000FFFF");
   EXPECT_FALSE(object.Find("Ground")->GetComponent<Image>()->IsEnabled());  // the theme's picture covers it
-  services::Broadcaster::Publish(services::UserCosmeticsDataUpdatedMessage{});
+  view.SetThemeForUser(nullptr, true);
   EXPECT_EQ(shown(), "#FF0000FF");
   EXPECT_TRUE(object.Find("Ground")->GetComponent<Image>()->IsEnabled());
 }

@@ -8,7 +8,6 @@
 #include "engine/core/Random.h"
 #include "engine/data/Folders.h"
 #include "ui/fitting/ResizeRawImageToParent.h"
-#include "ui/system/UISystem.h"
 
 namespace vexmo::ads {
 
@@ -29,10 +28,6 @@ CrossPromoException Refuse(const std::string& reason, Status status = Status::Fa
 void ShowPicture(RawImage& image, const TextureRef& texture) {
   image.SetTexture(texture);
   if (auto* resizer = image.GetComponent<ui::ResizeRawImageToParent>()) resizer->RefreshLayout();
-}
-
-void LeaveBackKeyToTheGame(bool isTheGames) {
-  if (ui::UISystem::InstanceExists()) ui::UISystem::Instance()->SetAndroidBackEnabled(isTheGames);
 }
 
 }  // namespace
@@ -161,7 +156,7 @@ Promise<CrossPromoResult> CrossPromoApi::Show(UnitType unitType, const std::stri
   };
   _assets.GetAssets({ready.Asset->OverlayImageUrl, ready.Asset->CreativeImageUrl}, {this, showPicture});
   _container->SetActive(true);
-  LeaveBackKeyToTheGame(false);
+  _cover.emplace();
   return result;
 }
 
@@ -181,7 +176,9 @@ void CrossPromoApi::Dismiss() {
 void CrossPromoApi::OnAnswer(const CrossPromoResult& result, Tracks tracks, const std::string& attributionUrl) {
   _unit = nullptr;
   _container->SetActive(false);
-  CallAfter(0, [this] { LeaveBackKeyToTheGame(!IsShowing()); });  // the key that closed it is still down
+  CallAfter(0, [this] {  // the key that closed it is still down
+    if (!IsShowing()) _cover.reset();
+  });
 
   const bool isConverted = result.ResultStatus == Status::Converted;
   if (isConverted && !attributionUrl.empty()) {

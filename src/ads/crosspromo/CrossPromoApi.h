@@ -5,6 +5,7 @@
 #include "ads/crosspromo/IUnit.h"
 #include "backend/happenings/HappeningData.h"
 #include "services/singletons/Singleton.h"
+#include "ui/overlays/Cover.h"
 
 namespace vexmo::backend {
 class HappeningsMethods;
@@ -67,6 +68,7 @@ class CrossPromoApi : public services::Singleton<CrossPromoApi> {
   Happenings _campaignList;
   std::optional<WarmUp> _pendingWarmUp;
   Ref<IUnit> _unit;  // that shows
+  std::optional<ui::Cover> _cover;
 };
 
 }  // namespace vexmo::ads

@@ -4,7 +4,6 @@
 #include "duel/DuelRules.h"
 #include "duel/room/ClassicRoomExtensions.h"
 #include "duel/session/MultiplayerFrameworkProvider.h"
-#include "services/routines/RoutineRunner.h"
 #include "services/texts/ScriptLocalization.h"
 #include "tracking/counters/VXStatsService.h"
 #include "tracking/typed/TrackingApi.h"
@@ -20,21 +19,12 @@ using tracking::TrackingParameters;
 
 namespace {
 
-constexpr std::string_view HomeTag = "HomeView";
-
 void ShowBlockedPopup() {
   if (auto* system = ui::UISystem::Instance())
     system->ShowPopup(
         std::make_shared<ui::GenericPopupData>()->SetInformation(ScriptLocalization::profile_popup_button_block_on(),
                                                                  ScriptLocalization::opponent_blocked_you()),
         true);
-}
-
-Routine ShowBlockedPopupAtHome() {
-  const Ref<ui::UISystem> system = ui::UISystem::Instance();  // ends with a logout
-  const auto isOver = [&system] { return !system || system->GetCurrentTag() == HomeTag; };
-  co_await Until(isOver);
-  if (system) ShowBlockedPopup();
 }
 
 }  // namespace
@@ -70,7 +60,8 @@ void ClassicGameUtilities::TrackInviteSent(const multiplayer::IRoom& room, const
 void ClassicGameUtilities::ShowServerError(const std::exception& error, bool waitUntilHome) {
   if (std::string_view(error.what()).find("invitees_blocked_inviter") == std::string_view::npos) return;
   if (!waitUntilHome) return ShowBlockedPopup();
-  services::RoutineRunner::Run(ShowBlockedPopupAtHome());
+  const auto* system = ui::UISystem::Instance();
+  if (auto* home = system ? system->HomePage() : nullptr) home->WhenInFront(ShowBlockedPopup);
 }
 
 }  // namespace vexmo::duel

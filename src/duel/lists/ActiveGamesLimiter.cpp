@@ -6,7 +6,7 @@
 #include "multiplayer/game/RefreshService.h"
 #include "services/texts/ScriptLocalization.h"
 #include "shell/GameBalanceConfig.h"
-#include "ui/notifications/INotificationView.h"
+#include "ui/popups/ShowInformation.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::duel {
@@ -26,10 +26,8 @@ int ActiveGamesLimiter::GetDefaultLimit() { return shell::GameBalanceConfig::Get
 
 void ActiveGamesLimiter::ShowLimitPopup() {
   DelayedCall::After(0.05, [] {
-    const auto notice = std::make_shared<ui::NotificationViewModel>();
-    notice->text =
-        FillIn(services::ScriptLocalization::active_games_limit_popup_body(), {std::to_string(GetNumGamesLimit())});
-    if (auto* screens = ui::UISystem::Instance()) screens->ShowNotification(notice);
+    ui::ShowNotice(
+        FillIn(services::ScriptLocalization::active_games_limit_popup_body(), {std::to_string(GetNumGamesLimit())}));
   });
 }
 

@@ -102,13 +102,10 @@ void QuestionPopup::SendReport() {
                               .badContent = _toggleInapropriate->GetValue(),
                               .comment = _comment->Value()})
       .Then([](const connector::Response&) {
-        ui::ShowInformation(Localisation::Text("WORKSHOP_REVIEW_COMPLETE_TITLE"),
-                            Localisation::Text("QUESTION_REPORTED_MESS"), "Popups/success");
+        ui::ShowNotice(Localisation::Text("WORKSHOP_REVIEW_COMPLETE_TITLE") + " " +
+                       Localisation::Text("QUESTION_REPORTED_MESS"));
       })
-      .Catch([](const std::exception&) {
-        ui::ShowInformation(Localisation::Text("ERROR_OOPS_TITLE"), Localisation::Text("ERROR_OOPS_MESS"),
-                            "Popups/warning");
-      });
+      .Catch([](const std::exception&) { ui::ShowNotice(Localisation::Text("ERROR_OOPS_MESS")); });
   Navigateback();
 }
 

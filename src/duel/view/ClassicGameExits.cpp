@@ -33,11 +33,8 @@ void GoHome() { ui::UISystem::Instance()->GoHome(); }
 
 // Once the duel has left the screen, or the popup would keep a picture of it as its ground.
 void ShowError(const std::string& title, const std::string& text) {
-  constexpr double hideSeconds = 0.4;
-  ui::UISystem& screens = *ui::UISystem::Instance();
-  screens.CallAfter(hideSeconds, [&screens, popup = std::make_shared<ui::GenericPopupData>()->SetForced(title, text)] {
-    screens.ShowPopup(popup);
-  });
+  const auto popup = std::make_shared<ui::GenericPopupData>()->SetForced(title, text);
+  ui::UISystem::Instance()->HomePage()->WhenInFront([popup] { ui::UISystem::Instance()->ShowPopup(popup); });
 }
 
 void ShowMatchmakingError(const std::string& message) {

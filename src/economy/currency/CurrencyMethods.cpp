@@ -9,7 +9,7 @@
 #include "tracking/Tracking.h"
 #include "tracking/typed/TrackingApi.h"
 #include "tracking/typed/TrackingApiHelper.h"
-#include "ui/system/UISystem.h"
+#include "ui/popups/ShowInformation.h"
 
 namespace vexmo::economy {
 
@@ -26,14 +26,7 @@ backend::SettingsPersistedData& Settings() {
 }
 
 // Here and not in the shop, which may have been closed by then.
-void TellOfRefusal() {
-  using services::Localisation;
-  if (!ui::UISystem::InstanceExists()) return;
-  ui::UISystem::Instance()->ShowPopup(
-      std::make_shared<ui::GenericPopupData>()->SetInformation(Localisation::Text("ERROR_OOPS_TITLE"),
-                                                               Localisation::Text("ERROR_OOPS_MESS")),
-      true);
-}
+void TellOfRefusal() { ui::ShowNotice(services::Localisation::Text("ERROR_OOPS_MESS")); }
 
 void TrackBoughtTickets(const ProductData& product, int64_t tickets) {
   Tracking::TrackTicketsReceived(CurrentViewTag(), product.Name, tickets, false, "store_purchase");

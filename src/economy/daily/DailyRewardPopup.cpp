@@ -24,7 +24,7 @@ void DailyRewardPopup::OnClaimClicked() {
 }
 
 void DailyRewardPopup::Hidden() {
-  if (ParentDisplayer() && ParentDisplayer()->Stack().Holds(*this)) return;  // only covered
+  if (IsOpen()) return;  // only covered
   std::exchange(_model.OnClosed, {})(true);
   Claim();
 }

@@ -125,7 +125,7 @@ void ShopPopup::ShowCoinShopPopup() {
 }
 
 void ShopPopup::ReplaceBy(const SectionData& section, const std::optional<SectionData>& previous) {
-  if (ui::UISystem::Instance()->GetCurrentView() != this) return;
+  if (!IsOpen()) return;  // a second tap, as it leaves
   const auto model = std::make_shared<ShopPopupModel>();
   model->Section = section;
   model->PreviousSection = previous;
@@ -140,7 +140,7 @@ void ShopPopup::Close() {
 
 // Here, so that those who wait also hear of the back key.
 void ShopPopup::Navigateback(bool triggeredByAndroidBack) {
-  if (!ParentDisplayer() || !ParentDisplayer()->Stack().Holds(*this)) return;
+  if (!IsOpen()) return;
   UIViewController::Navigateback(triggeredByAndroidBack);
   Broadcaster::Publish(ShopPopupToggledMessage{.isShopPopupOpen = false});
 }

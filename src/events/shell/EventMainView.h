@@ -34,7 +34,6 @@ class EventMainView : public ui::UIViewController {
   // Going back is up to the component that shows. Only the runner closes the shell.
   void Navigateback(bool = false) override { OnBackButton(); }
   void Close() { UIViewController::Navigateback(); }
-  bool IsOpen() const { return ParentDisplayer() && ParentDisplayer()->Stack().Holds(*this); }
 
   void Awake() override;
 

@@ -45,9 +45,10 @@ void PartyModeEventViewController::OpenEvent(const std::shared_ptr<PartyEventDat
 
 void PartyModeEventViewController::Awake() {
   OnWillShow.Add({this, &PartyModeEventViewController::Init});
-  OnWillHide.Add({this, [this] {
-                    if (!ParentDisplayer()->Stack().Holds(*this)) TrackingParameters::ExitGameMode();
-                  }});
+  OnClosed.Add(&TrackingParameters::ExitGameMode);
+  OnFront.Add({this, [this](bool isInFront) {  // a popup may have sold tickets
+                 if (isInFront) _partyStarter->UpdateState();
+               }});
   _backButton->OnClick.Add({this, [this] { Navigateback(); }});
 }
 

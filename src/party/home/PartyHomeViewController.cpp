@@ -16,7 +16,6 @@
 #include "social/avatar/UserAvatar.h"
 #include "social/profile/ProfilePopup.h"
 #include "tracking/Tracking.h"
-#include "ui/popups/UIPopupDisplayer.h"
 #include "ui/widgets/buttons/InfoButton.h"
 
 namespace vexmo::party {
@@ -36,6 +35,9 @@ void PartyHomeViewController::Awake() {
   OnWillShow.Add({this, &PartyHomeViewController::WillShow});
   OnShown.Add({this, &PartyHomeViewController::Shown});
   OnWillHide.Add({this, &PartyHomeViewController::WillHide});
+  OnFront.Add({this, [this](bool isInFront) {  // the player's card may have changed them
+                 if (isInFront) ShowPlayer();
+               }});
   services::ApplicationPauseListener::OnResumeEvent().Add({this, &PartyHomeViewController::ReloadEvents});
   VexmoPartyMethods::Instance().EventsUpdated.Add({this, &PartyHomeViewController::ReloadEvents});
   _claimRewardController->OnXpGained.Add({this, &PartyHomeViewController::OnXpGained});
@@ -47,20 +49,23 @@ std::unique_ptr<ui::IUnreadDataHandle> PartyHomeViewController::GetUnreadHandle(
 
 void PartyHomeViewController::WillShow() {
   multiplayer::RefreshService::Instance().Refresh(false);
-  _avatar->SetLocalUserAvatar();
+  ShowPlayer();
   ReloadEvents();
-  const auto state = VexmoUserExtensions::GetLocalUser().GetCosmeticsData().userState;
-  _themableView->SetThemeForUser(state ? &state->CosmeticsPublicData : nullptr, true);
   if (auto* dailyReward = DailyRewardManager::Instance()) {
     dailyReward->OnUpdated.Remove({this, &PartyHomeViewController::TryShowDailyRewardPopup});
     dailyReward->OnUpdated.Add({this, &PartyHomeViewController::TryShowDailyRewardPopup});
   }
 }
 
+void PartyHomeViewController::ShowPlayer() {
+  _avatar->SetLocalUserAvatar();
+  const auto state = VexmoUserExtensions::GetLocalUser().GetCosmeticsData().userState;
+  _themableView->SetThemeForUser(state ? &state->CosmeticsPublicData : nullptr, true);
+}
+
 void PartyHomeViewController::Shown() {
   TrackFirstVisit(0);
-  if (IsOnboarded()) return TryShowDailyRewardPopup();
-  if (Object().IsActive() && !std::exchange(_ftuePopped, true)) CallAfter(0.5, [this] { ShowWelcome(); });
+  IsOnboarded() ? TryShowDailyRewardPopup() : StartInFront(Welcome());
 }
 
 void PartyHomeViewController::WillHide() {
@@ -97,9 +102,11 @@ void PartyHomeViewController::OnXpGained(const PartyXPChangeData& change, float 
   _xpDisplay->AnimateProgress(change, delay, {this, [this] { _playerGroup->TakesTouches = --_xpAnimations == 0; }});
 }
 
-void PartyHomeViewController::ShowWelcome() {
-  _ftuePopped = Object().IsActiveInHierarchy();  // a player who has moved on is welcomed next time
-  if (!_ftuePopped) return;
+// A player who moves on is welcomed next time.
+Routine PartyHomeViewController::Welcome() {
+  Seconds pause = RealSeconds(0.5);
+  co_await pause;
+  if (_showedFtue || IsOnboarded()) co_return;
   TrackFirstVisit(1);
   const auto model = std::make_shared<shell::FtueViewModel>();
   model->OnClosed = [] {
@@ -119,8 +126,8 @@ void PartyHomeViewController::TryShowDailyRewardPopup() {
 }
 
 void PartyHomeViewController::CheckDailyReward() {
-  if (_showedFtue || !IsOnboarded() || !Object().IsActiveInHierarchy()) return;
-  if (DailyRewardManager::Instance()->CanClaimInArena() && !UISystem::Instance()->GetPopupDisplayer()->HasActiveViews())
+  if (_showedFtue || !IsOnboarded() || !IsInFront()) return;
+  if (DailyRewardManager::Instance()->CanClaimInArena())
     UISystem::Instance()->ShowPopup<economy::DailyRewardPopup>({}, false);
 }
 

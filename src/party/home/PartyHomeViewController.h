@@ -46,12 +46,13 @@ class PartyHomeViewController : public ui::BaseScrollerViewController<PartyHomeV
 
  private:
   void WillShow();
+  void ShowPlayer();
   void Shown();
   void WillHide();
   void ReloadEvents();
   void UpdateXpBar();
   void OnXpGained(const PartyXPChangeData& change, float delay);
-  void ShowWelcome();
+  Routine Welcome();
   void TryShowDailyRewardPopup();
   void CheckDailyReward();
 
@@ -64,7 +65,6 @@ class PartyHomeViewController : public ui::BaseScrollerViewController<PartyHomeV
   Ref<ui::ThemableView> _themableView;
   Ref<ui::UIViewController> _welcomePopup;
 
-  bool _ftuePopped = false;
   bool _showedFtue = false;  // during this showing, which then has no daily reward
   int _xpAnimations = 0;
   DelayedCall _dailyRewardCheck;

@@ -34,15 +34,14 @@ int PartyModeLeaderboardView::GetPositionForScore(int score, const PartyParticip
 
 void PartyModeLeaderboardView::Awake() {
   OnWillShow.Add({this, [this] { TryShowLeaderboard(true); }});
-  OnWillHide.Add({this, &PartyModeLeaderboardView::OnCoveredOrClosed});
+  OnWillHide.Add({this, [this] { _hasShownLeaderboard &= IsOpen() && IsPopup(); }});  // else a round has covered it
+  OnClosed.Add({this, &PartyModeLeaderboardView::Closed});
 }
 
-void PartyModeLeaderboardView::OnCoveredOrClosed() {
-  _hasShownLeaderboard = false;
-  const bool isClosed = !ParentDisplayer()->Stack().Holds(*this);
+void PartyModeLeaderboardView::Closed() {
   const bool isRoundEntered = !tracking::TrackingParameters::GetGameId().empty();
   // Unless it is a popup, the party's own screen lies below.
-  if (isClosed && IsPopup() && !isRoundEntered) tracking::TrackingParameters::ExitGameMode();
+  if (IsPopup() && !isRoundEntered) tracking::TrackingParameters::ExitGameMode();
 }
 
 void PartyModeLeaderboardView::Start() {
@@ -155,7 +154,7 @@ void PartyModeLeaderboardView::ShowPlayBarAfter(double seconds) {
 }
 
 void PartyModeLeaderboardView::OnRoomsRefreshed(const multiplayer::RefreshRoomsCompleted&) {
-  if (!_data || !Object().IsActiveInHierarchy() || _animating) return;
+  if (!_data || !IsOpen() || _animating) return;
   for (const auto& room : PartyEventBackend().GetConnectedRooms())
     if (room->GetRoom()->Id == _data->GetRoomId()) _data->SetRoom(room);
   CallAfter(0.1, [this] { TryShowLeaderboard(false); });

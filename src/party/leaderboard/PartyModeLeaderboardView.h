@@ -51,7 +51,7 @@ class PartyModeLeaderboardView : public ui::UIViewController {
   std::shared_ptr<PartyEventLeaderboardData> ShowRows(const PartyParticipants& participants, int forcedPosition,
                                                       bool allowsTaps);
   void ShowPlayBarAfter(double seconds);
-  void OnCoveredOrClosed();
+  void Closed();
   void OnRoomsRefreshed(const multiplayer::RefreshRoomsCompleted&);
 
   Ref<HideableBottomUI> _playAgainButtons;

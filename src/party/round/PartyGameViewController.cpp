@@ -44,15 +44,13 @@ void PartyGameViewController::Awake() {
   OnShown.Add({this, [this] {
                  if (_eventData && _gameState == GameState::None) SetState(GameState::Intro);
                }});
-  OnWillHide.Add({this, &PartyGameViewController::OnCoveredOrClosed});
+  OnClosed.Add({this, &PartyGameViewController::Closed});
 }
 
 // A link may lead away in the middle of the round.
-void PartyGameViewController::OnCoveredOrClosed() {
-  const auto& stack = ParentDisplayer()->Stack();
-  if (stack.Holds(*this)) return;
+void PartyGameViewController::Closed() {
   TrackingParameters::EndGameRound();
-  if (stack.IsEmpty()) TrackingParameters::ExitGameMode();  // else the party's own screen lies below
+  if (ParentDisplayer()->Stack().IsEmpty()) TrackingParameters::ExitGameMode();  // else the party's own screen lies below
 }
 
 void PartyGameViewController::OnEnable() { multiplayer::RefreshService::Instance().EnableRefresh(false); }

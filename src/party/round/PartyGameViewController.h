@@ -36,7 +36,7 @@ class PartyGameViewController : public ui::UIViewController {
   void OnIntroFinished(bool isSuccess);
   void LeaveAfterRefund();
   void OnResultFinished();
-  void OnCoveredOrClosed();
+  void Closed();
 
   Ref<PartyIntroViewComponent> _partyIntroViewComponent;
   Ref<PartyQuestionViewComponent> _partyQuestionViewComponent;

@@ -12,8 +12,8 @@
 #include "tracking/typed/TrackingApi.h"
 #include "tracking/typed/TrackingApiHelper.h"
 #include "tracking/typed/TrackingParameters.h"
-#include "ui/notifications/INotificationView.h"
 #include "ui/overlays/LoadingOverlay.h"
+#include "ui/popups/ShowInformation.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::quizzes {
@@ -34,18 +34,11 @@ int Score() {
   return progress ? ScoreOf(*progress) : 0;
 }
 
-void ShowToast(std::string text) {
-  const auto toast = std::make_shared<ui::NotificationViewModel>();
-  toast->text = std::move(text);
-  toast->oneliner = true;
-  ui::UISystem::Instance()->ShowNotification(toast);
-}
-
 // Else it tells the player, and asks for them again.
 bool HasQuestions() {
   if (Service().HasQuestions()) return true;
   tracking::CrashReportModule::Log("[DailyQuestion] Trying to show questions with no questions loaded");
-  ShowToast(Localisation::Text("GENERAL_TRY_AGAIN"));
+  ui::ShowNotice(Localisation::Text("GENERAL_TRY_AGAIN"), true);
   Service().PreloadQuestions();
   return false;
 }
@@ -205,7 +198,7 @@ class DailyQuestionViewController : public ui::UIViewController {
     const auto event = Service().EventConfig();
     if (!event || !event->questionIds) {
       tracking::CrashReportModule::Log("[DailyQuestion] Trying to show questions with no questions configured");
-      return ShowToast(Localisation::Text("something_went_wrong_text"));
+      return ui::ShowNotice(Localisation::Text("something_went_wrong_text"), true);
     }
     const std::optional<int> day = event->DayIndexOf(date);
     const auto question = day ? Service().GetQuestion(*day) : std::nullopt;

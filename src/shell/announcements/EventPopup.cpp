@@ -79,7 +79,7 @@ void EventPopup::SetBackground() {
 }
 
 void EventPopup::OnPlay() {
-  if (UISystem::Instance()->GetCurrentView() != this) return;  // a second tap
+  if (!IsOpen()) return;  // a second tap
   const EventPopupData& data = _model->PopupData;
   bool hasOpened = false;
   if (data.ViewName == "event") {

@@ -87,7 +87,9 @@ void HomeViewController::Start() {
   BaseScrollerViewController::Start();
   _loginLoader = true;
   UpdateUi();
-  CallAfter(0.5, [] { Broadcaster::Publish(multiplayer::GameStartCompleted()); });
+  CallAfter(0.5, [this] {
+    if (!_arrival->IsGreetingDue()) Broadcaster::Publish(multiplayer::GameStartCompleted());
+  });
   DelayedCall::Every(2, 1, {this, &HomeViewController::TryHideLoader});
   ads::CrosspromoHelper::Init();
   if (auto* pages = dynamic_cast<ui::UIPageDisplayer*>(ParentDisplayer()))
@@ -153,20 +155,21 @@ void HomeViewController::OnPageChanged(ui::UIViewController* page) {
   if (page == this) _scroller->ForceResetPosition();
 }
 
-// The way home from a duel counts as such a tap too, but then the list keeps its place.
+// The way home from a screen counts as such a tap too, but then the list keeps its place.
 void HomeViewController::NavBarTappedWhenActive() {
-  if (!_arrival->IsLeavingDuel()) _scroller->ScrollToTop();
+  if (IsInFront()) _scroller->ScrollToTop();
 }
 
 void HomeViewController::OnGameViewChanged(bool isInGame) {
   Object().SetActive(!isInGame);
   if (isInGame) return;
   _scroller->Activated();
-  _arrival->WaitForLeavingDuel();
+  _arrival->BringDuelsIntoSight();
 }
 
 void HomeViewController::OnPopupLayerClosed() {
   _scroller->Activated();
+  RefreshService::Instance().Refresh(false);
   UpdateUi();  // gives the new-game button back
 }
 

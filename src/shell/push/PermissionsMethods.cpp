@@ -34,10 +34,14 @@ void SetSocialAdTrackingFlag(bool isAllowed) {
   if (network.IsInitialised()) network.IsAdvertiserTrackingEnabled = isAllowed;
 }
 
-bool IsPopupLayerFree() { return UISystem::Instance() && !UISystem::Instance()->GetPopupDisplayer()->HasActiveViews(); }
+bool IsScreenFree() {
+  const UISystem* const system = UISystem::Instance();
+  const ui::UIViewController* const view = system ? system->GetFrontView() : nullptr;
+  return view && !view->IsPopup();
+}
 
 void ShowPushPopup(PushPermissionContext context, const std::string& opponentName, const Action<bool>& done) {
-  if (!IsPopupLayerFree()) return done(false);
+  if (!IsScreenFree()) return done(false);
   const auto model = std::make_shared<PushNotificationsViewModel>();
   model->TitleText = Localisation::Text("push_permission_popup_title");
   model->BodyText = PermissionsMethods::GetPopupBodyForPushContext(context, opponentName);
@@ -78,7 +82,7 @@ void PermissionsMethods::TryAskForTrackingPermission(TrackingPermissionContext c
   if (!privacy::ZephCenter::Exists()) return done(false);
   auto& prompt = privacy::ZephCenter::Tracking();
   const auto config = backend::ClientProperty<TrackingPermissionConfig>(TrackingPermissionConfig::Key);
-  if (!CanShowTrackingPermissionPopup(context, config, roundIndex) || !IsPopupLayerFree() ||
+  if (!CanShowTrackingPermissionPopup(context, config, roundIndex) || !IsScreenFree() ||
       !prompt.ShouldBePresented()) {
     SetSocialAdTrackingFlag(prompt.GetFanAdvertiserTrackingEnabledFlag());
     return done(false);

@@ -66,11 +66,13 @@ class SocialViewController : public ui::BaseScrollerViewController<SocialViewMod
     if (std::exchange(_isDirty, false))
       VexmoFriendMethods::Instance().RefreshFriendsList(true).Catch([](const std::exception&) {});
     ShowFriends();
-    if (!_dormantPopupWait.IsPending() && _dormantPopup->CanShow())
-      _dormantPopupWait = DelayedCall::After(_dormantPopupDelay, {this, &SocialViewController::ShowDormantPopup});
+    if (_dormantPopup->CanShow()) StartInFront(ShowDormantPopup());
   }
 
-  void ShowDormantPopup() {
+  Routine ShowDormantPopup() {
+    Seconds pause = RealSeconds(_dormantPopupDelay);
+    co_await pause;
+    if (!_dormantPopup->CanShow()) co_return;
     _dormantPopup->Show();
     services::Broadcaster::Publish(social::HasSeenChurnedFriendPopup());
   }
@@ -98,7 +100,7 @@ class SocialViewController : public ui::BaseScrollerViewController<SocialViewMod
   void DisplaySearchResult(const SocialHeader::Found& found) {
     if (found) return UpdateScroller({*found}, true);
     ShowFriends();
-    ui::ShowInformation(Localisation::Text("SEARCH_FIND_OPPONENT"), Localisation::Text("SEARCH_NO_HITS"));
+    ui::ShowNotice(Localisation::Text("SEARCH_NO_HITS"));
   }
 
   void OnClickInviteFriends() {
@@ -116,7 +118,6 @@ class SocialViewController : public ui::BaseScrollerViewController<SocialViewMod
 
   bool _isDirty = false;  // a friend has come or gone since the list was built
   std::optional<social::InviteChurnedFriendsPopupDisplayer> _dormantPopup;
-  DelayedCall _dormantPopupWait;
 };
 
 const RegisterComponent<SocialViewController> registered("SocialViewController");

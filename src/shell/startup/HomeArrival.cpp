@@ -4,6 +4,7 @@
 #include "economy/currency/CurrencyMethods.h"
 #include "economy/daily/DailyRewardManager.h"
 #include "economy/daily/DailyRewardPopup.h"
+#include "multiplayer/game/Messages.h"
 #include "multiplayer/game/RefreshService.h"
 #include "platform/ScreenReader.h"
 #include "services/bus/Broadcaster.h"
@@ -15,7 +16,6 @@
 #include "shell/rating/RateusPopupHelper.h"
 #include "shell/startup/StartupPopupManager.h"
 #include "tracking/Tracking.h"
-#include "ui/overlays/LoadingIndicatorFullscreen.h"
 #include "ui/pages/UIPageDisplayer.h"
 #include "ui/system/VexmoUISystem.h"
 
@@ -26,7 +26,6 @@ namespace {
 using economy::DailyRewardManager;
 using ui::UISystem;
 
-bool IsPopupOpen() { return UISystem::Instance()->GetPopupDisplayer()->HasActiveViews(); }
 bool IsReaderOn() { return platform::ScreenReader::Get().IsEnabled(); }
 
 void TryShowRateusPopup() {
@@ -39,53 +38,50 @@ const RegisterComponent<HomeArrival> registered("HomeArrival");
 
 }  // namespace
 
-bool HomeArrival::IsHomeInFront() const { return UISystem::Instance()->GetCurrentView() == _page; }
-
 // ---- popups
 
-// A popup would keep a picture of the duel's empty stage as its ground.
-void HomeArrival::WaitForLeavingDuel() {
-  constexpr double hideSeconds = 0.4;
-  _pause = DelayedCall::After(hideSeconds, {this, [] {}});
-  _areDuelsDue = true;
+void HomeArrival::StartPopupFlow() {
+  StopRoutines();
+  if (IsEnabled()) StartRoutine(Arrive());
 }
 
-void HomeArrival::Update() {
-  if (_pause.IsPending() || ui::LoadingIndicatorFullscreen::IsVisible()) return;
-  if (std::exchange(_isGreetingDue, false)) ShowFTUEChatOverlay();
-  if (std::exchange(_areDuelsDue, false) && !_ftueOverlay) _list->BringDuelsIntoSight();
-  if (std::exchange(_isRetryDue, false) && !_isFlowDue) TryShowStartupPopup();
-  if (!std::exchange(_isFlowDue, false) || _ftueOverlay) return;  // the greeting has the page to itself
+Routine HomeArrival::Arrive() {
+  Until isInFront([this] { return _page->IsInFront(); });
+  co_await isInFront;
+  if (IsGreetingDue()) co_return ShowFTUEChatOverlay();  // it has the page to itself
+  if (std::exchange(_areDuelsDue, false)) _list->BringDuelsIntoSight();
   TryShowForcedMessagePopup();
-  if (IsHomeInFront())
+  if (_page->IsInFront())
     PermissionsMethods::Instance()->TryAskForTrackingPermission(TrackingPermissionContext::HomeView,
                                                                 {this, &HomeArrival::OnTrackingPermissionAsked});
 }
 
 void HomeArrival::TryShowForcedMessagePopup() {
-  if (IsHomeInFront() && !IsPopupOpen())
+  if (_page->IsInFront())
     _forcedInboxDisplayer->TryShowForcedPopup({this, [this](int) { TryShowForcedMessagePopup(); }});
 }
 
 void HomeArrival::OnTrackingPermissionAsked(bool wasAsked) {
   if (wasAsked) return;
   // It comes a moment later, and only if none of the others has.
-  if (!IsPopupOpen()) PermissionsMethods::Instance()->TryAskForPushPermission(PushPermissionContext::HomeView, 0.25);
-  if (!IsReaderOn() && !IsPopupOpen()) TryShowRateusPopup();
-  if (!IsReaderOn() && !IsPopupOpen()) TryShowDailyRewardPopup();
+  PermissionsMethods::Instance()->TryAskForPushPermission(PushPermissionContext::HomeView, 0.25);
+  if (!IsReaderOn() && _page->IsInFront()) TryShowRateusPopup();
+  if (!IsReaderOn() && _page->IsInFront()) TryShowDailyRewardPopup();
   TryShowStartupPopup();
 }
 
 void HomeArrival::TryShowStartupPopup() {
-  if (!IsHomeInFront() || IsPopupOpen()) return;
+  if (!_page->IsInFront()) return;
   _hasTriedStartupPopups = true;
   _startupPopupManager->TryInit();
 }
 
 // The settings, with their news and the shop's layout, may come after the player has arrived.
 void HomeArrival::Start() {
-  services::Broadcaster::Subscribe<economy::StoreLoadedMessage>().Do(
-      {this, [this](const auto&) { _isRetryDue = _hasTriedStartupPopups; }});
+  const auto retry = [this](const auto&) {
+    if (_hasTriedStartupPopups) _page->WhenInFront({this, &HomeArrival::TryShowStartupPopup});
+  };
+  services::Broadcaster::Subscribe<economy::StoreLoadedMessage>().Do({this, retry});
 }
 
 void HomeArrival::TryShowDailyRewardPopup() {
@@ -104,22 +100,26 @@ void HomeArrival::OnDailyRewardClosed(bool wasTaken) {
 
 // ---- the greeting
 
+bool HomeArrival::IsGreetingDue() const { return _isGreetingDue && IsEnabled() && !IsReaderOn(); }
+
 void HomeArrival::ShowFTUEChatOverlay() {
-  if (_ftueOverlay || IsReaderOn()) return;
   DisableSwipes(true);
   tracking::Tracking::TrackFunnel(tracking::FirstTimeFunnel, 4, 1);
-  _ftueOverlay =
+  auto* const overlay =
       dynamic_cast<FTUEChatOverlay*>(UISystem::Instance()->ShowCustomNotification(_ftueOverlayTemplate, nullptr));
-  _ftueOverlay->Init({this, &HomeArrival::OnFTUECompleted});
+  overlay->Init({this, &HomeArrival::OnFTUECompleted});
 }
 
 void HomeArrival::OnFTUECompleted(float) {
+  _isGreetingDue = false;
   DisableSwipes(false);
   _userState->UserDataState().wasOnboarded = true;
   _userState->Save(true);
   tracking::Tracking::TrackFunnel(tracking::FirstTimeFunnel, 4, 2);
   services::Broadcaster::Publish(services::UserCompletedWelcomeFTUE());
   PermissionsMethods::Instance()->TryAskForPushPermission(PushPermissionContext::HomeView, 1);
+  // Only now may a link open something.
+  _page->WhenInFront([] { services::Broadcaster::Publish(multiplayer::GameStartCompleted()); });
 }
 
 void HomeArrival::DisableSwipes(bool isDisabled) {

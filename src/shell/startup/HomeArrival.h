@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/core/DelayedCall.h"
 #include "ui/views/UIViewController.h"
 
 namespace vexmo::account {
@@ -18,15 +17,14 @@ class StartupPopupManager;
 // at most. Switched off, it leaves the page quiet.
 class HomeArrival : public Component {
  public:
-  // Both wait until no loader covers the page.
+  // Each waits until the page is in front.
   void StartGreeting() { _isGreetingDue = true; }
-  void StartPopupFlow() { _isFlowDue = true; }
-  void CancelPopupFlow() { _isFlowDue = false; }
-  void WaitForLeavingDuel();
-  bool IsLeavingDuel() const { return IsEnabled() && _pause.IsPending(); }
+  void StartPopupFlow();
+  void CancelPopupFlow() { StopRoutines(); }
+  void BringDuelsIntoSight() { _areDuelsDue = true; }
+  bool IsGreetingDue() const;
 
   void Start() override;
-  void Update() override;
 
   static constexpr auto Fields() {
     using A = HomeArrival;
@@ -36,9 +34,9 @@ class HomeArrival : public Component {
   }
 
  private:
-  bool IsHomeInFront() const;
-  void TryShowForcedMessagePopup();
+  Routine Arrive();
   void OnTrackingPermissionAsked(bool wasAsked);
+  void TryShowForcedMessagePopup();
   void TryShowStartupPopup();
   void TryShowDailyRewardPopup();
   void OnDailyRewardClosed(bool wasTaken);
@@ -53,10 +51,8 @@ class HomeArrival : public Component {
   Ref<ForcedInboxDisplayer> _forcedInboxDisplayer;
   Ref<StartupPopupManager> _startupPopupManager;
 
-  bool _hasTriedStartupPopups = false, _isRetryDue = false;
-  Ref<FTUEChatOverlay> _ftueOverlay;
-  DelayedCall _pause;
-  bool _isGreetingDue = false, _isFlowDue = false;
+  bool _hasTriedStartupPopups = false;
+  bool _isGreetingDue = false;
   bool _areDuelsDue = true;
 };
 

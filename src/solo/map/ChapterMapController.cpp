@@ -82,7 +82,10 @@ void ChapterMapController::CompleteTemplate() {
 void ChapterMapController::Awake() {
   using Map = ChapterMapController;
   OnShown.Add({this, &Map::Shown});
-  OnWillHide.Add({this, &Map::OnCoveredOrClosed});
+  OnWillHide.Add({this, [this] {
+                    if (!_isLeaving) MapMusic::Stop(_music);
+                  }});
+  OnClosed.Add({this, [this] { Closed(); }});  // a link or an error closes it without Navigateback
   _unlockButton->OnClick.Add({this, &Map::UnlockChapter});
   Broadcaster::Subscribe<PlaySingleModeMessage>().Do({this, &Map::PlayLevel});
   Broadcaster::Subscribe<LeaveSingleModeMessage>().Do({this, &Map::OnLeaveRequested});
@@ -94,9 +97,14 @@ void ChapterMapController::Awake() {
 
 void ChapterMapController::Shown() {
   if (_isLeaving || !IsOnTop() || LeaveIfEventIsOver()) return;
-  UpdateVisuals();
   MapMusic::Play(_music);
   Broadcaster::Publish(SinglePlayerEnterChapterMessage{});
+  _isProgressDue = true;
+  WhenInFront({this, &ChapterMapController::ShowProgress});
+}
+
+void ChapterMapController::ShowProgress() {
+  if (std::exchange(_isProgressDue, false)) UpdateVisuals();
 }
 
 // ---- leaving
@@ -117,12 +125,6 @@ void ChapterMapController::Navigateback(bool triggeredByAndroidBack) {
   ui::FullscreenTransition::Instance()->StartFullscreenTransition(
       ui::FullscreenTransitionType::Clouds,
       {this, [this, triggeredByAndroidBack] { UIViewController::Navigateback(triggeredByAndroidBack); }});
-}
-
-// A link or an error closes it without Navigateback.
-void ChapterMapController::OnCoveredOrClosed() {
-  if (!_isLeaving) MapMusic::Stop(_music);
-  if (!ParentDisplayer()->Stack().Holds(*this)) OnClosed();
 }
 
 // ---- the way through the chapters
@@ -173,6 +175,7 @@ Routine ChapterMapController::Arrive(AvatarPositionReachedMessage message) {
   if (node == mode.Progress().seenCompletedLevels + 1) co_await ShowReward(node, message.Position);
   mode.RegisterSeenLevel(node);
   if (_isLeaving || node >= mode.NodeCount()) co_return;
+  if (!IsInFront()) co_return;  // the player has entered a level meanwhile
   if (message.PositionState != AvatarPositionReachedMessage::State::Initial && IntroduceLevel(node)) co_return;
   if (node + 1 < mode.NodeCount()) co_return;
   if (mode.EndIsReached())
@@ -197,6 +200,8 @@ Routine ChapterMapController::ShowReward(int node, Vector2 position) {
   }();
   if (!isDue) co_return;
 
+  Until isInFront([this] { return IsInFront(); });
+  co_await isInFront;  // the player may have entered the next level
   if (rewards.size() > 1) {
     const Ref<RewardPopup> popup = ui::UISystem::Instance()->ShowPopup<RewardPopup>(OverDarkGround(), false);
     OnRewardPopupShown();
@@ -208,7 +213,7 @@ Routine ChapterMapController::ShowReward(int node, Vector2 position) {
 
 Routine ChapterMapController::ShowEndPopup() {
   co_await Seconds{_endPopupDelay};
-  if (_isLeaving) co_return;
+  if (_isLeaving || !IsInFront()) co_return;
   ui::UISystem::Instance()->ShowPopup(FindEventView(_eventViews + "EndPopup")->GetComponent<UIViewController>(),
                                       OverDarkGround());
 }

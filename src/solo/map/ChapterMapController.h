@@ -38,7 +38,7 @@ class ChapterMapController : public ui::UIViewController {
   virtual void OpenLevel(bool isVideoEntry) = 0;      // it is paid for
   virtual bool IntroduceLevel(int) { return false; }  // on arriving at a node; true keeps the chapter from ending
   virtual void OnRewardPopupShown() {}
-  virtual void OnClosed() {}
+  virtual void Closed() {}
 
   void Shown();  // also for a mode whose levels are played in another scene, when that is gone
 
@@ -46,11 +46,11 @@ class ChapterMapController : public ui::UIViewController {
   bool IsOnTop() const;
   bool LeaveIfEventIsOver();
   void OnLeaveRequested(const LeaveSingleModeMessage&) { Navigateback(); }
-  void OnCoveredOrClosed();
 
   void CreateCurrentChapter();
   PositionData PositionOf(int node) const { return {_chapterView->GetLevelPosition(node), node}; }
   void UpdateVisuals();
+  void ShowProgress();
   void AvatarPositionReached(const AvatarPositionReachedMessage& message) { StartRoutine(Arrive(message)); }
   Routine Arrive(AvatarPositionReachedMessage message);
   Routine ShowReward(int node, Vector2 position);
@@ -79,6 +79,7 @@ class ChapterMapController : public ui::UIViewController {
   services::AudioEnum _music{};
   Action<> _onVideoEntry;
   bool _isLeaving = false;
+  bool _isProgressDue = false;
   bool _awaitsUnlock = false;
 };
 

@@ -13,14 +13,14 @@ void UISequenceDisplayer::ShowView(const UIViewController* viewTemplate, const V
   if (Stack().IsEmpty() && !_pending) return ShowNow(request);
   _pending = request;
   if (Stack().IsEmpty()) return;
-  _leaving = GetCurrentView();
-  HideView(_leaving, nullptr, true);
+  HideView(GetCurrentView(), nullptr, true);
 }
 
 // The end of a hide is never told when it was cancelled or a listener threw.
 void UISequenceDisplayer::LateUpdate() {
-  if (!_pending || (_leaving && _leaving->Animator().IsHiding())) return;
-  if (_leaving && !Stack().Holds(*_leaving)) Discard(*_leaving);
+  UIViewController* const leaving = LastHidden();
+  if (!_pending || (leaving && leaving->Animator().IsHiding())) return;
+  if (leaving && !leaving->IsOpen()) Discard(*leaving);
   ShowPending();
 }
 

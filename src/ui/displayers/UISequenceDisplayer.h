@@ -28,7 +28,6 @@ class UISequenceDisplayer : public UIViewDisplayer {
   void ShowNow(const Request& request);
 
   std::optional<Request> _pending;
-  Ref<UIViewController> _leaving;
 };
 
 }  // namespace vexmo::ui

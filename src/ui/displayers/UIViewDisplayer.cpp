@@ -79,7 +79,7 @@ UIViewController* UIViewDisplayer::ShowInstantiatedView(UIViewController* view, 
 // A view that refuses its model doesn't stay on the screen half made.
 void UIViewDisplayer::GiveModel(UIViewController& view, const ViewModelRef& model) {
   try {
-    view.SetModel(model);
+    view.GiveModel(model);
   } catch (...) {
     Discard(view);
     throw;
@@ -115,6 +115,8 @@ void UIViewDisplayer::HideView(UIViewController* view, const ClipRef& clip, bool
     _stack.Pop();
     LetReact(*view, false);
   }
+  view->SetOpen(false);  // a page stays in the stack
+  _lastHidden = view;
   view->Hide(clip, {this, [this, view = Ref(*view), isPopped, onComplete = std::move(onComplete)] {
                       FinishHide(view, isPopped, onComplete);
                     }});
@@ -130,11 +132,15 @@ void UIViewDisplayer::FinishHide(UIViewController* view, bool isPopped, const Ac
   ShowNextQueued();
 }
 
-// One that fails doesn't hold up those behind it.
+// One that fails doesn't hold up those behind it, nor does one whose reason has gone meanwhile.
 void UIViewDisplayer::ShowNextQueued() {
   while (!_queue.empty()) {
     const UIQueueData next = std::move(_queue.front());
     _queue.pop_front();
+    if (next.Data && !next.Data->IsStillTrue()) {
+      if (next.InstantiatedView) _instantiator->DestroyView(*next.InstantiatedView);
+      continue;
+    }
     Guarded(
         [this] { return Origin("show queued"); },
         [&] { ShowInstantiatedView(next.InstantiatedView, next.AnimationClip, next.Data, next.ParentViewController); });
@@ -149,7 +155,7 @@ void UIViewDisplayer::NavigateBack(const ClipRef& clip, bool keepBlur) {
   UIViewController* const current = _stack.GetCurrent();
   const Ref<UIViewController> previous = _stack.GetPrevious();
   const Action<> uncover(this, [this, previous] {
-    if (!previous) return;
+    if (!previous || GetCurrentView() != previous) return;  // closed or covered meanwhile
     previous->TriggerOnShown();
     OnViewShown(previous);
   });
@@ -182,8 +188,8 @@ void UIViewDisplayer::ShowClone(const UIViewController* viewTemplate, const View
   if (!viewTemplate || !current)
     return Log::Error("Tried to show a clone, but the clone or current viewController is null.");
   UIViewController& clone = _instantiator->GetClone(*viewTemplate, *_contentView);
-  HideView(current, nullptr, true);
-  ShowInstantiatedView(&clone, nullptr, model, parentView);
+  ShowInstantiatedView(&clone, nullptr, model, parentView, true);
+  CloseCovered(*current);  // only now: without any view the ground would go
 }
 
 bool UIViewDisplayer::ShowPersistedFromStack(const UIViewController& viewTemplate) {
@@ -218,6 +224,11 @@ void UIViewDisplayer::PopAll() {
 void UIViewDisplayer::DropQueue() {
   for (const auto& waiting : std::exchange(_queue, {}))
     if (waiting.InstantiatedView) _instantiator->DestroyView(*waiting.InstantiatedView);
+}
+
+bool UIViewDisplayer::IsChanging() const {
+  const UIViewController* const current = GetCurrentView();
+  return (_lastHidden && _lastHidden->Animator().IsHiding()) || (current && current->Animator().IsShowing());
 }
 
 void UIViewDisplayer::EnableView(UIViewController* view, bool setAsLastSibling) {

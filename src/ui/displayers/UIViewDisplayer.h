@@ -56,6 +56,7 @@ class UIViewDisplayer : public Component {
   bool HasActiveViews() const { return !_stack.IsEmpty() || !_queue.empty(); }
   UIViewController* GetCurrentView() const { return _stack.GetCurrent(); }
   const UIViewStack& Stack() const { return _stack; }
+  bool IsChanging() const;  // a view still comes or goes
   void TriggerOnViewWillShow(UIViewController* view) { OnViewWillShow(view); }
   void TriggerOnViewShown(UIViewController* view) { OnViewShown(view); }
 
@@ -80,6 +81,7 @@ class UIViewDisplayer : public Component {
   void EnableView(UIViewController* view, bool setAsLastSibling = true);
   void DisableView(UIViewController* view, bool popped = false);
   void Discard(UIViewController& view);  // off the screen, with nobody told
+  UIViewController* LastHidden() const { return _lastHidden; }
 
  private:
   struct Showing {
@@ -100,6 +102,7 @@ class UIViewDisplayer : public Component {
   Ref<UIViewController> _defaultChildView;
   UIViewStack _stack;
   std::deque<UIQueueData> _queue;
+  Ref<UIViewController> _lastHidden;
   bool _inited = false;
 };
 

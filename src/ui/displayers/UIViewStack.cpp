@@ -17,16 +17,15 @@ UIViewController* UIViewStack::FromTop(size_t depth) const {
 }
 
 void UIViewStack::Push(UIViewController& view) {
-  RemoveView(&view);
+  std::erase(_stack, &view);
   _stack.push_back(view);
+  view.SetOpen(true);
 }
 
-void UIViewStack::Pop() {
-  if (!IsEmpty()) _stack.pop_back();
-}
+void UIViewStack::Pop() { RemoveView(GetCurrent()); }
 
-void UIViewStack::RemoveView(const UIViewController* view) {
-  std::erase_if(_stack, [&](const auto& each) { return each == view; });
+void UIViewStack::RemoveView(UIViewController* view) {
+  if (std::erase(_stack, view) > 0 && view) view->SetOpen(false);
 }
 
 bool UIViewStack::IsCurrentView(std::string_view name) const { return !IsEmpty() && GetCurrent()->IsView(name); }
@@ -42,9 +41,8 @@ UIViewController* UIViewStack::GetPersistedView(const UIViewController& view) co
 }
 
 void UIViewStack::ClearAllAbove(const UIViewController& view) {
-  auto& views = Views();
-  const auto found = std::find_if(views.begin(), views.end(), [&](const auto& each) { return each->IsView(view); });
-  if (found != views.end()) views.erase(found + 1, views.end());
+  const UIViewController* const kept = GetPersistedView(view);
+  while (kept && !IsEmpty() && GetCurrent() != kept) Pop();
 }
 
 void UIViewStack::LogStack() const {

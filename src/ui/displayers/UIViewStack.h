@@ -8,14 +8,14 @@
 namespace vexmo::ui {
 
 // The views that a displayer has shown, the one to be seen on top. Views are told apart by their tags; those whose
-// objects have ended are no longer there.
+// objects have ended are no longer there. It tells the views that they open and close.
 class UIViewStack {
  public:
   int Count() const { return int(Views().size()); }
   bool IsEmpty() const { return Views().empty(); }
   void Push(UIViewController& view);  // moves it up when it is there already
   void Pop();
-  void RemoveView(const UIViewController* view);
+  void RemoveView(UIViewController* view);
 
   UIViewController* GetCurrent() const { return FromTop(0); }
   UIViewController* GetPrevious() const { return FromTop(1); }  // below the current one

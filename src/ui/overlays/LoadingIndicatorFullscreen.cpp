@@ -74,6 +74,7 @@ void LoadingIndicatorFullscreen::OnDestroy() {
 }
 
 void LoadingIndicatorFullscreen::FadeIn(bool autoHide) {
+  _cover.emplace();
   Tween::StopAllOf(*_container);
   if (!std::exchange(_isLeaving, false)) _container->Alpha = 0;
   _container->Object().SetActive(true);
@@ -86,6 +87,7 @@ void LoadingIndicatorFullscreen::FadeIn(bool autoHide) {
 
 void LoadingIndicatorFullscreen::FadeOut() {
   _isLeaving = _isShowing;
+  _cover.reset();
   StopRunning();
   Tween::StopAllOf(*_container);
   Tween::StopAllOf(*_text);

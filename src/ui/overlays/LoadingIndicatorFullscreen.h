@@ -4,6 +4,7 @@
 #include "engine/canvas/Text.h"
 #include "engine/motion/Tween.h"
 #include "services/singletons/PersistentSingleton.h"
+#include "ui/overlays/Cover.h"
 
 namespace vexmo::ui {
 
@@ -55,6 +56,7 @@ class LoadingIndicatorFullscreen : public services::PersistentSingleton<LoadingI
   bool _isShowing = false;  // until it has faded out
   bool _isLeaving = false;
   int _holders = 0;
+  std::optional<Cover> _cover;  // until it begins to leave
   std::vector<int> _alreadyDisplayedIndexes;
 };
 

@@ -113,11 +113,7 @@ void GenericPopupViewController::HandleResult(PopupResult result) {
   if (ParentDisplayer() && ParentDisplayer()->GetCurrentView() != this) return;
   const auto& isAgreed = _data->ResultCallback;
   if (isAgreed && !isAgreed.IsGone() && !isAgreed(result)) return;
-  // The callback may have forced another popup on top, which is to stay.
-  if (auto* layer = ParentDisplayer(); layer && layer->GetCurrentView() != this && layer->Stack().Holds(*this))
-    layer->CloseCovered(*this);
-  else
-    Navigateback();
+  Navigateback();
   _data->OnPopupClosedCallback(result);
 }
 

@@ -1,5 +1,6 @@
 #include "ui/popups/UIPopupDisplayer.h"
 
+#include "engine/input/Input.h"
 #include "engine/objects/Template.h"
 #include "services/audio/GameSounds.h"
 #include "ui/blur/FullScreenAnimatedBlur.h"
@@ -27,6 +28,7 @@ UIViewController* UIPopupDisplayer::ShowPopup(const UIViewController* viewTempla
     _backgroundType = Stack().IsEmpty() ? Blur : DarkOverlayGeneric;
     if (viewTemplate && Stack().IsCurrentView(*viewTemplate)) return GetCurrentView();
   }
+  if (Stack().IsEmpty() || forced) Input::DropFocus();  // what is typed now isn't meant for a field below
   UIViewController* const popup = ShowQueued(viewTemplate, _showAnimation, model, nullptr, forced);
   if (popup) services::GameSounds::PlayShowPopup();
   return popup;
@@ -38,6 +40,10 @@ void UIPopupDisplayer::NavigateBack() {
   if (!current) return;
   current->Object().MoveToFront();
   HideView(current, _hideAnimation, true, _overrideCloseAction);
+}
+
+void UIPopupDisplayer::LateUpdate() {
+  if (const UIViewController* popup = GetCurrentView(); popup && !popup->IsStillTrue()) NavigateBack();
 }
 
 void UIPopupDisplayer::NavigateBackAndKeepBlur() { UIViewDisplayer::NavigateBack(_hideAnimation, true); }

@@ -28,6 +28,7 @@ void FullscreenTransition::StartFullscreenTransition(FullscreenTransitionType, A
   if (!animator) return onClosed();
 
   ++_running;
+  _cover.emplace();
   Object().SetActive(true);
   const Action<> open(this, [this, animator = Ref(*animator), onClosed = std::move(onClosed)] {
     Guarded([this] { return Origin("covered"); }, onClosed);  // whatever fails, the clouds mustn't stay
@@ -53,7 +54,9 @@ void FullscreenTransition::Open(Animator& animator) {
 
 void FullscreenTransition::Remove(GameObject& clouds) {
   clouds.Destroy();
-  if (--_running == 0) Object().SetActive(false);
+  if (--_running > 0) return;
+  Object().SetActive(false);
+  _cover.reset();
 }
 
 }  // namespace vexmo::ui

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/motion/Animator.h"
+#include "ui/overlays/Cover.h"
 
 namespace vexmo::ui {
 
@@ -30,6 +31,7 @@ class FullscreenTransition : public Component {
   Ref<GameObject> _cloudsTransition;
   float _openSpeedMultiplier = 1.75f;
   int _running = 0;
+  std::optional<Cover> _cover;
 };
 
 }  // namespace vexmo::ui

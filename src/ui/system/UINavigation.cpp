@@ -2,7 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/objects/Template.h"
-#include "ui/notifications/INotificationView.h"
+#include "ui/popups/ShowInformation.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::ui {
@@ -37,11 +37,7 @@ bool UINavigation::HasDisplayer() const {
 void UINavigation::ShowPopup(const std::string& view) { System().ShowPopup(TemplateOf(view)); }
 void UINavigation::ShowFullScreen(const std::string& view) { System().ShowFullScreen(TemplateOf(view)); }
 
-void UINavigation::ShowNotification(const std::string& text) {
-  const auto model = std::make_shared<NotificationViewModel>();
-  model->text = text;
-  System().ShowNotification(model);
-}
+void UINavigation::ShowNotification(const std::string& text) { ShowNotice(text); }
 
 void UINavigation::Pop() {
   if (HasDisplayer()) _display->NavigateBack();

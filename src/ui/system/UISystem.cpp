@@ -1,5 +1,6 @@
 #include "ui/system/UISystem.h"
 
+#include "engine/core/Guarded.h"
 #include "engine/core/Log.h"
 #include "engine/core/ProcessWide.h"
 #include "engine/input/Input.h"
@@ -11,6 +12,7 @@
 #include "ui/blur/FullScreenAnimatedBlur.h"
 #include "ui/displayers/UIStackDisplayer.h"
 #include "ui/notifications/UINotificationDisplayer.h"
+#include "ui/overlays/Cover.h"
 #include "ui/pages/UIPageDisplayer.h"
 #include "ui/popups/NoInternetViewModel.h"
 #include "ui/popups/SomethingWentWrongPopup.h"
@@ -32,9 +34,9 @@ void FitDragThreshold() {
   Input::SetDragThreshold(std::max(threshold, int(float(threshold) * Screen::Dpi() / usualDpi)));
 }
 
-bool IsConsentCentreOpen() {
+bool IsCovered() {
   const auto* centre = services::Seam<ConsentCentre>::Get();
-  return centre && centre->IsOpen();
+  return Cover::IsHeld() || (centre && centre->IsOpen()) || platform::AdNetwork::Get().CoversTheGame();
 }
 }  // namespace
 
@@ -53,7 +55,6 @@ void UISystem::Awake() {
     layer->Index = int(_layers.size());
     _layers.push_back(layer);
     layer->GetDisplayer()->OnViewWillShow.Add({this, &UISystem::RelayViewWillShow});
-    layer->GetDisplayer()->OnViewShown.Add({this, &UISystem::RelayViewShown});
   }
   _mainCamera = World::Get().Find<UICamera>();
   GetPopupDisplayer()->GetBlur()->OnBlurEnabled.Add({this, &UISystem::OnPopupBlurEnabled});
@@ -61,11 +62,30 @@ void UISystem::Awake() {
 }
 
 void UISystem::Update() {
-  if (!Input::WentDown(Key::Escape) || !_androidBackEnabled || IsConsentCentreOpen()) return;
-  if (platform::AdNetwork::Get().CoversTheGame()) return;
+  if (!Input::WentDown(Key::Escape) || !_androidBackEnabled || IsCovered()) return;
+  if (_notificationLayer->IsActive()) return _notificationLayer->GetDisplayer()->OnAndroidBackPressed();
   if (_popupLayer->IsActive()) return _popupLayer->GetDisplayer()->OnAndroidBackPressed();
   if (_fullscreenLayer->IsActive()) return _fullscreenLayer->GetDisplayer()->OnAndroidBackPressed();
   OnQuit();
+}
+
+void UISystem::LateUpdate() {
+  std::vector<Ref<UIViewController>> now;
+  for (UIViewController* view = GetFrontView(); view; view = view->ViewInside()) now.push_back(view);
+  if (!now.empty() && _lastShown != now.front()) {
+    _lastShown = now.front();
+    _onViewShown(_lastShown);
+  }
+  const auto before = std::exchange(_inFront, now);
+  const auto tell = [](const Ref<UIViewController>& view, bool isInFront) {
+    if (view) Guarded([&] { return view->Origin("OnFront"); }, [&] { view->OnFront(isInFront); });
+  };
+  for (const auto& view : before)
+    if (std::ranges::find(now, view) == now.end()) tell(view, false);
+  for (const auto& view : now) {
+    if (std::ranges::find(before, view) == before.end()) tell(view, true);
+    if (view) view->MeetFront();
+  }
 }
 
 // ---- opening views
@@ -132,8 +152,7 @@ UIViewController* UISystem::GoToTag(std::string_view tag) {
 
 void UISystem::GoHome() {
   CloseAllAbovePages();
-  if (UIViewController* home = _defaultLayer->GetDisplayer<UIPageDisplayer>()->ShowIndex(0))
-    home->TriggerShowCallbacks();
+  _defaultLayer->GetDisplayer<UIPageDisplayer>()->ShowIndex(0);
 }
 
 void UISystem::CloseAllAbovePages() {
@@ -154,9 +173,31 @@ UIViewController* UISystem::GetCurrentView() const {
   return _defaultLayer->GetDisplayer()->GetCurrentView();
 }
 
+UIViewController* UISystem::GetFrontView() const {
+  if (IsCovered()) return nullptr;
+  for (const UISystemLayer* layer : {_notificationLayer, _popupLayer, _fullscreenLayer, _defaultLayer}) {
+    if (layer->GetDisplayer()->IsChanging()) return nullptr;
+    if (!layer->IsActive()) continue;
+    UIViewController* const top = layer->GetDisplayer()->GetCurrentView();
+    return top && top->Object().IsActiveInHierarchy() ? top : nullptr;  // another scene may stand in its place
+  }
+  return nullptr;
+}
+
+bool UISystem::IsInFront(const UIViewController& view) const {
+  const UIViewController* shown = GetFrontView();
+  while (shown && shown != &view) shown = shown->ViewInside();
+  return shown;
+}
+
 std::string UISystem::GetCurrentTag() const {
   const UIViewController* current = GetCurrentView();
   return current ? current->GetTag() : "";
+}
+
+UIViewController* UISystem::HomePage() const {
+  const auto* pages = _defaultLayer->GetDisplayer<UIPageDisplayer>();
+  return pages->Pages().empty() ? nullptr : pages->Stack().GetPersistedView(*pages->Pages().front());
 }
 
 UIPopupDisplayer* UISystem::GetPopupDisplayer() const { return _popupLayer->GetDisplayer<UIPopupDisplayer>(); }
@@ -166,26 +207,20 @@ UINotificationDisplayer* UISystem::GetNotificationDisplayer() const {
 
 // ---- layers and scenes
 
-void UISystem::SetLayerBelowEnabled(const UISystemLayer& layer, bool enable) {
-  if (layer.Index == 0) return;
+UISystemLayer* UISystem::LayerBelow(const UISystemLayer& layer) const {
+  if (layer.Index == 0) return nullptr;
   size_t below = size_t(layer.Index) - 1;
   while (below > 0 && !_layers[below]->IsActive()) --below;
-  const Ref<UISystemLayer> lower = _layers[below];
-  if (!lower->Object().IsActive()) return;  // another scene stands in its place
+  return _layers[below]->Object().IsActive() ? _layers[below].Get() : nullptr;  // another scene may stand in its place
+}
+
+void UISystem::SetLayerBelowEnabled(const UISystemLayer& layer, bool enable) {
+  UISystemLayer* const lower = LayerBelow(layer);
+  if (!lower) return;
   lower->EnableLayer(enable);
-  const Ref<UIViewController> covering = layer.GetDisplayer()->GetCurrentView();
-  if (covering) covering->OnHidden.Remove(_lastInLayerHiddenCallback);  // it was opened again before it had gone
   if (!enable) return;
   if (layer.GetDisplayer<UIPopupDisplayer>()) return OnPopupLayerClosed();
-
-  // The view above is still leaving: the one below is announced once more when it has gone.
-  if (!covering) return;
-  _lastInLayerHiddenCallback = {this, [this, lower, covering] {
-                                  if (UIViewController* top = lower ? lower->GetDisplayer()->GetCurrentView() : nullptr)
-                                    top->TriggerShowCallbacks();
-                                  if (covering) covering->OnHidden.Remove(_lastInLayerHiddenCallback);
-                                }};
-  covering->OnHidden.Add(_lastInLayerHiddenCallback);
+  if (UIViewController* uncovered = lower->GetDisplayer()->GetCurrentView()) uncovered->TriggerOnWillShow();
 }
 
 void UISystem::RefreshSafeAreaComponents(bool hasBannerAd, bool animate) {

@@ -56,6 +56,10 @@ class UISystem : public Component {
 
   UIViewController* GetCurrentView() const;
   std::string GetCurrentTag() const;  // empty for none
+  // What the player sees and can use, as UIViewController::IsInFront says: none, or the outer view.
+  UIViewController* GetFrontView() const;
+  bool IsInFront(const UIViewController& view) const;
+  UIViewController* HomePage() const;  // the first one
   UIPopupDisplayer* GetPopupDisplayer() const;
   UINotificationDisplayer* GetNotificationDisplayer() const;
   UICamera* GetCamera() const { return _mainCamera; }
@@ -70,6 +74,7 @@ class UISystem : public Component {
   void RefreshSafeAreaComponents(bool hasBannerAd, bool animate = false);
   void SetAllLayersActive(bool active, bool makeSurePopupBlurDontEnableOtherLayers = false);
   void SetLayerBelowEnabled(const UISystemLayer& layer, bool enable);
+  UISystemLayer* LayerBelow(const UISystemLayer& layer) const;  // the next one with a view, or none
 
   // Behind clouds.
   void LoadSceneAdditive(const std::string& scene, bool setMainCameraActive = false);
@@ -77,6 +82,7 @@ class UISystem : public Component {
 
   void Awake() override;
   void Update() override;
+  void LateUpdate() override;
 
   static constexpr auto Fields() {
     using S = UISystem;
@@ -92,14 +98,13 @@ class UISystem : public Component {
   virtual void OnQuit() = 0;  // the back key found nothing to close
   virtual void OnInit() = 0;
 
-  // Of every layer.
-  Event<UIViewController*> _onViewWillShow, _onViewShown;
+  Event<UIViewController*> _onViewWillShow;  // of every layer, also for a view that is uncovered
+  Event<UIViewController*> _onViewShown;     // another one is in front
 
  private:
   UIViewController* ShowPopupOverriding(const UIViewController* viewTemplate, const ViewModelRef& model, bool forced,
                                         const Action<>& overrideCloseAction);
   void RelayViewWillShow(UIViewController* view) { _onViewWillShow(view); }
-  void RelayViewShown(UIViewController* view) { _onViewShown(view); }
   void OnPopupBlurEnabled(bool isEnabled) { SetLayerBelowEnabled(*_popupLayer, !isEnabled); }
   void CloseAllAbovePages();
   void BehindClouds(std::function<void()> call);
@@ -110,7 +115,8 @@ class UISystem : public Component {
   Ref<UIViewController> _genericPopupTemplate, _somethingWentWrongTemplate;
   std::vector<Ref<UISystemLayer>> _layers;
   Ref<UICamera> _mainCamera;
-  Action<> _lastInLayerHiddenCallback;
+  std::vector<Ref<UIViewController>> _inFront;  // at the end of the last frame, the inner view last
+  Ref<UIViewController> _lastShown;
   bool _androidBackEnabled = true;
 };
 

@@ -18,6 +18,13 @@ void UISystemLayer::Start() {
   _displayer->OnFirstViewShown.Add({this, [this] { SwitchLayerBelow(false); }});
   _displayer->OnLastViewWillHide.Add({this, [this] { SwitchLayerBelow(true); }});
   _displayer->OnLastViewHidden.Add({this, [this] { SwitchOwnView(false); }});
+  if (_automaticLowerLayerHandling) _displayer->OnLastViewHidden.Add({this, &UISystemLayer::OnUncovered});
+}
+
+void UISystemLayer::OnUncovered() {
+  const UISystem* const system = UISystem::Instance();
+  const UISystemLayer* const lower = system ? system->LayerBelow(*this) : nullptr;
+  if (UIViewController* view = lower ? lower->GetDisplayer()->GetCurrentView() : nullptr) view->TriggerOnShown();
 }
 
 void UISystemLayer::SwitchOwnView(bool enable) {
@@ -35,12 +42,7 @@ bool UISystemLayer::IsVisible() const {
 }
 
 void UISystemLayer::EnableLayer(bool enable) {
-  if (UIViewController* top = _displayer->GetCurrentView(); enable && top) {
-    top->TriggerOnWillShow();
-    _displayer->TriggerOnViewWillShow(top);
-    _displayer->TriggerOnViewShown(top);
-    if (_view) _view->TriggerShowCallbacks();
-  }
+  if (enable && _view) _view->TriggerShowCallbacks();
   SwitchOwnView(enable);
 }
 

@@ -6,7 +6,8 @@
 namespace vexmo::ui {
 
 // One of the planes that views lie on: pages, full-screen views, popups, notifications. While it covers the screen the
-// one below is switched off.
+// one below is switched off. The view that a full-screen one has covered is told that it shows again, like any other;
+// what lay below popups hears of that by OnFront alone.
 class UISystemLayer : public Component {
  public:
   int Index = 0;  // among the layers, from the lowest
@@ -18,7 +19,6 @@ class UISystemLayer : public Component {
   }
   bool IsActive() const { return _displayer->HasActiveViews(); }
   bool IsVisible() const;
-  // Its view on top, when there is one, is announced as shown.
   void EnableLayer(bool enable);
   void RefreshSafeAreaComponents(bool hasBannerAd, bool animate);
 
@@ -35,6 +35,7 @@ class UISystemLayer : public Component {
  private:
   void SwitchOwnView(bool enable);
   void SwitchLayerBelow(bool enable);
+  void OnUncovered();
 
   Ref<UIViewDisplayer> _displayer;
   Ref<UIViewController> _view;

@@ -9,6 +9,9 @@ namespace vexmo::ui {
 // What a view shows. Each view has a record of its own that derives from this.
 struct IViewModel {
   virtual ~IViewModel() = default;
+
+  // False once its reason is gone, like an invitation that has been answered: a popup closes then, or never opens.
+  virtual bool IsStillTrue() const { return true; }
 };
 using ViewModelRef = std::shared_ptr<IViewModel>;
 

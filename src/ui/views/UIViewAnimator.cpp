@@ -28,7 +28,7 @@ void UIViewAnimator::PlayAnimationShow(ClipRef clip, Action<> onComplete) {
   }
   _showCompleteDelegate = std::move(onComplete);
   Restart(clip);
-  CallWhenDone(clip->length, &UIViewAnimator::_showCompleteDelegate);
+  _showEnd = CallWhenDone(clip->length, &UIViewAnimator::_showCompleteDelegate);
 }
 
 void UIViewAnimator::PlayAnimationHide(ClipRef clip, Action<> onComplete) {

@@ -14,7 +14,8 @@ class UIViewAnimator : public Component {
   // One of the player's own clips, with nobody told of its end.
   void PlayAnimationWithDelay(const std::string& name, float delay);
 
-  // A hide is under way, and its end will be told.
+  // It is under way, and its end will be told.
+  bool IsShowing() const { return _showEnd.IsPending() && _showCompleteDelegate; }
   bool IsHiding() const { return _hideEnd.IsPending() && _hideCompleteDelegate; }
 
   // The next show, or hide, uses the clip for clones.
@@ -40,7 +41,7 @@ class UIViewAnimator : public Component {
   ClipRef _cloneAnimationShow, _cloneAnimationHide;
   bool _runCloneAnimationShowOnce = false;
   bool _runCloneAnimationHideOnce = false;
-  DelayedCall _hideEnd;
+  DelayedCall _showEnd, _hideEnd;
   Action<> _showCompleteDelegate, _hideCompleteDelegate, _customAnimationDelegate;
 };
 

@@ -1,8 +1,10 @@
 #include "ui/views/UIViewController.h"
 
+#include "engine/core/Guarded.h"
 #include "services/texts/Localisation.h"
 #include "ui/popups/PopupLayerViewSafeArea.h"
 #include "ui/popups/UIPopupDisplayer.h"
+#include "ui/system/UISystem.h"
 
 namespace vexmo::ui {
 
@@ -28,7 +30,9 @@ void UIViewController::Start() {
 }
 
 void UIViewController::Navigateback(bool) {
-  if (_parentDisplayer && _parentDisplayer->Stack().Holds(*this)) _parentDisplayer->NavigateBack();
+  if (!_parentDisplayer || !_isOpen) return;
+  if (_parentDisplayer->GetCurrentView() == this) return _parentDisplayer->NavigateBack();
+  _parentDisplayer->CloseCovered(*this);
 }
 
 std::string UIViewController::ToString() const {
@@ -39,8 +43,78 @@ std::string UIViewController::ToString() const {
 void UIViewController::SetParents(UIViewDisplayer* displayer, UIViewController* view) {
   _parentDisplayer = displayer;
   _parentViewController = view;
+  if (!_ownDisplayer) _ownDisplayer = Object().GetComponentInChildren<UIViewDisplayer>(true);
   OnParentsSet();
 }
+
+void UIViewController::GiveModel(const ViewModelRef& model) {
+  _givenModel = model;
+  SetModel(model);
+}
+
+// ---- open, and in front
+
+void UIViewController::SetOpen(bool isOpen) {
+  if (std::exchange(_isOpen, isOpen) == isOpen) return;
+  if (isOpen) return OnOpened();
+  _givenModel = nullptr;
+  DropWaiting();
+  OnClosed();
+}
+
+void UIViewController::DropWaiting() {
+  _whenInFront.clear();
+  for (RoutineHandle& routine : std::exchange(_routinesInFront, {})) routine.Stop();
+  if (UIViewController* inside = _ownDisplayer ? _ownDisplayer->GetCurrentView() : nullptr) inside->DropWaiting();
+}
+
+UIViewController* UIViewController::ViewInside() const {
+  return _ownDisplayer && !_ownDisplayer->IsChanging() ? _ownDisplayer->GetCurrentView() : nullptr;
+}
+
+bool UIViewController::IsInFront() const {
+  if (const UISystem* system = UISystem::Instance()) return system->IsInFront(*this);
+  return _parentDisplayer && _parentDisplayer->GetCurrentView() == this;
+}
+
+void UIViewController::WhenInFront(Action<> call) {
+  if (_whenInFront.empty() && IsInFront()) return call();
+  _whenInFront.push_back(std::move(call));
+}
+
+// One of the calls may open what the others have to wait for.
+void UIViewController::MeetFront() {
+  while (!_whenInFront.empty() && IsInFront()) {
+    const Action<> call = std::move(_whenInFront.front());
+    _whenInFront.pop_front();
+    Guarded([this] { return Origin("when in front"); }, call);
+  }
+}
+
+namespace {
+struct StepsInFront {
+  const UIViewController& view;
+  Routine& routine;
+
+  bool await_ready() const { return false; }
+  void await_suspend(Routine::Handle waiting) {
+    waiting.promise().isReady = [this](const Frame& frame) { return view.IsInFront() && routine.Step(frame); };
+  }
+  void await_resume() const { routine.Rethrow(); }
+};
+
+Routine RestWhileCovered(const UIViewController& view, Routine routine) {
+  StepsInFront steps{view, routine};
+  co_await steps;
+}
+}  // namespace
+
+void UIViewController::StartInFront(Routine routine) {
+  std::erase_if(_routinesInFront, [](const RoutineHandle& each) { return !each.IsRunning(); });
+  _routinesInFront.push_back(StartRoutine(RestWhileCovered(*this, std::move(routine))));
+}
+
+// ---- showing and hiding
 
 void UIViewController::Show(const ClipRef& clip, Action<> onComplete) {
   TriggerOnWillShow();

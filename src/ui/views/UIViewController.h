@@ -1,5 +1,7 @@
 #pragma once
 
+#include <deque>
+
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Sprite.h"
 #include "ui/views/BaseViewControllerHeader.h"
@@ -21,18 +23,32 @@ class UIViewDisplayer;
 //   covered    OnWillHide as the other one starts to show, OnHidden when it has shown
 //   uncovered  OnWillShow as the other one starts to hide, OnShown when it has hidden
 //   closed     OnWillHide unless it has been called since OnWillShow, the clip, OnHidden
+// OnOpened comes before OnWillShow and OnClosed before OnWillHide, once each, whichever way the view comes and goes.
 class UIViewController : public Component {
  public:
   Event<> OnWillShow, OnShown, OnWillHide, OnHidden, OnParentsSet;
+  Event<> OnOpened, OnClosed;
+  Event<bool> OnFront;  // with the end of the frame in which IsInFront has changed
 
   bool IsPersisted = true;                    // else it ends once it has been closed
   bool UseDefaultBackButtonBehaviour = true;  // the header's back button closes it
   bool DisableAndroidBackNavigation = false;  // the back key doesn't
 
+  // Until it is closed, however much lies over it. Of pages, the chosen one.
+  bool IsOpen() const { return _isOpen; }
+  // It is what the player sees and can use: the top one of all layers, or the view that shows inside that one. None is
+  // while a view still comes or goes, nor while the loading overlay, clouds, the help or an advertisement cover the
+  // game. Whatever opens by itself asks first.
+  bool IsInFront() const;
+  // At once, or as soon as the view is in front. Dropped when it closes first.
+  void WhenInFront(Action<> call);
+  // Takes no step while the view isn't in front, though its timed waits run on, and ends when the view closes.
+  void StartInFront(Routine routine);
+
   // None when the view is shown without a model.
   virtual void SetModel(const ViewModelRef& viewModel) = 0;
 
-  // Closes the view through its displayer; nothing while it is already leaving.
+  // Closes this view, also under others; nothing while it is already leaving.
   virtual void Navigateback(bool triggeredByAndroidBack = false);
   virtual std::string GetTrackingValue() const { return {}; }
   virtual void NavBarTappedWhenActive() {}
@@ -45,6 +61,8 @@ class UIViewController : public Component {
 
   // For displayers. Each callback comes when the clip has ended, or at once without one.
   void SetParents(UIViewDisplayer* displayer, UIViewController* view);
+  void GiveModel(const ViewModelRef& model);
+  void SetOpen(bool isOpen);
   void Show(const ClipRef& clip, Action<> onComplete);
   void Hide(const ClipRef& clip, Action<> onComplete);
   void EnableView(bool enable);
@@ -57,6 +75,9 @@ class UIViewController : public Component {
   UIViewDisplayer* ParentDisplayer() const { return _parentDisplayer; }
   UIViewController* ParentViewController() const { return _parentViewController; }
   bool IsPopup() const;
+  bool IsStillTrue() const { return !_givenModel || _givenModel->IsStillTrue(); }
+  UIViewController* ViewInside() const;  // that its own displayer shows, none while it changes
+  void MeetFront();                      // in every frame in which it is in front
 
   // The template's name: all its copies are the same view.
   const std::string& GetTag() const { return _tag; }
@@ -110,6 +131,7 @@ class UIViewController : public Component {
 
  private:
   void OnHeaderBack() { Navigateback(); }
+  void DropWaiting();
 
   std::string _tag;
   Ref<UIViewAnimator> _animator;
@@ -130,7 +152,11 @@ class UIViewController : public Component {
   bool _triggeringOnHide = false;  // OnWillHide has been called since OnWillShow
   bool _addedPopupSafeArea = false;
   Ref<UIViewController> _parentViewController;
-  Ref<UIViewDisplayer> _parentDisplayer;
+  Ref<UIViewDisplayer> _parentDisplayer, _ownDisplayer;
+  ViewModelRef _givenModel;  // while it is open
+  bool _isOpen = false;
+  std::deque<Action<>> _whenInFront;
+  std::vector<RoutineHandle> _routinesInFront;
 };
 
 // A view without a model.

@@ -32,7 +32,7 @@ void ClaimEventPopup::Start() {
   UIViewController::Start();
   if (!_model) return;
   OnHidden.Add({this, [this] {
-                  if (!ParentDisplayer()->Stack().Holds(*this)) ReportEnd();
+                  if (!IsOpen()) ReportEnd();
                 }});
   const EventData& event = *_model->EventData;
   if (!event.CustomData().UseGlobalLeaderboard)

@@ -2,7 +2,7 @@
 #include "platform/Clipboard.h"
 #include "services/texts/Localisation.h"
 #include "social/settings/SettingCell.h"
-#include "ui/notifications/INotificationView.h"
+#include "ui/popups/ShowInformation.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::social {
@@ -21,10 +21,7 @@ class UserInfoCell : public SettingCell {
 
   void OnClick() override {
     platform::Clipboard::Get().SetText(UserId());
-    const auto notice = std::make_shared<ui::NotificationViewModel>();
-    notice->text = Localisation::Text("NOTIFICATION_TEXT_COPIED");
-    notice->oneliner = true;
-    UISystem::Instance()->ShowNotification(notice);
+    ui::ShowNotice(Localisation::Text("NOTIFICATION_TEXT_COPIED"), true);
   }
 };
 

@@ -53,7 +53,7 @@ void BlasterModeController::CoreClosed() {
   ui::UISystem::Instance()->UnloadSceneAndGoBackToMainScene(BlockPuzzleBridge::SceneName, true);
 }
 
-void BlasterModeController::OnClosed() {
+void BlasterModeController::Closed() {
   if (_core == Core::Open) BlockPuzzleBridge::CloseCore();  // a link took the map away, and with it the way back
   BlasterModeService::Instance().LeaveBlasterMode();
 }

@@ -14,7 +14,7 @@ class BlasterModeController : public ChapterMapController {
   const MapMode& Mode() const override;
   bool CanPlay() const override { return _core == Core::Closed; }
   void OpenLevel(bool isVideoEntry) override;
-  void OnClosed() override;
+  void Closed() override;
 
  private:
   enum class Core { Closed, Open, Closing };

@@ -63,6 +63,6 @@ void SingleModeController::OnRewardPopupShown() {
                                     std::to_string(Mode().Progress().seenCompletedChapters + 1));
 }
 
-void SingleModeController::OnClosed() { SingleModeService::Instance().LeaveSingleMode(); }
+void SingleModeController::Closed() { SingleModeService::Instance().LeaveSingleMode(); }
 
 }  // namespace vexmo::solo

@@ -18,7 +18,7 @@ class SingleModeController : public ChapterMapController {
   void OpenLevel(bool isVideoEntry) override;
   bool IntroduceLevel(int node) override;
   void OnRewardPopupShown() override;
-  void OnClosed() override;
+  void Closed() override;
 
  private:
   Ref<UIViewController> _standardLevel, _bossLevel;

@@ -1,13 +1,8 @@
 #include "ui/widgets/themes/ThemableView.h"
 
-#include "services/bus/Broadcaster.h"
-
 namespace vexmo::ui {
 
 const RegisterComponent<ThemableView> themableView("ThemableView");
-
-using services::Broadcaster;
-using services::UserCosmeticsDataUpdatedMessage;
 
 void ReadJson(const Json& json, ColourPair& colours) {
   if (!json.is_array() || json.size() != 2) fields::Refuse(json, "two colours");
@@ -15,19 +10,9 @@ void ReadJson(const Json& json, ColourPair& colours) {
   FromJson(json[1], colours.second);
 }
 
-void ThemableView::Awake() {
-  Broadcaster::Subscribe<UserCosmeticsDataUpdatedMessage>().Do({this, &ThemableView::OnCosmeticsUpdated});
-}
-
-void ThemableView::OnDestroy() { Broadcaster::Unsubscribe(this, &ThemableView::OnCosmeticsUpdated); }
-
 void ThemableView::CompleteTemplate() {
   _components.clear();
   for (ThemableComponent* part : Object().GetComponentsInChildren<ThemableComponent>(true)) _components.push_back(part);
-}
-
-void ThemableView::OnCosmeticsUpdated(const UserCosmeticsDataUpdatedMessage& message) {
-  SetThemeForUser(message.CosmeticsData.get(), true);
 }
 
 void ThemableView::SetThemeForUser(const services::CosmeticsPublicData* cosmetics, bool isLocalUser) {

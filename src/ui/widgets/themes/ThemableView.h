@@ -1,6 +1,5 @@
 #pragma once
 
-#include "services/bus/Messages.h"
 #include "ui/widgets/themes/ThemeData.h"
 
 namespace vexmo::ui {
@@ -11,7 +10,7 @@ class ThemableComponent : public Component {
   virtual void ApplyTheme(const ThemeData& theme) = 0;
 };
 
-// Shows a player's theme on all parts below it, and the local player's as soon as he picks another one.
+// Shows a player's theme on all parts below it. Whoever shows the view sets it.
 class ThemableView : public Component {
  public:
   void SetThemeWithId(const std::optional<std::string>& themeId, bool isLocalPlayer);
@@ -22,8 +21,6 @@ class ThemableView : public Component {
   void TryUpdateTheme();
   const ThemeData* Data() const { return _data; }
 
-  void Awake() override;
-  void OnDestroy() override;
   void CompleteTemplate() override;
 
   static constexpr auto Fields() {
@@ -31,8 +28,6 @@ class ThemableView : public Component {
   }
 
  private:
-  void OnCosmeticsUpdated(const services::UserCosmeticsDataUpdatedMessage& message);
-
   Ref<ThemeSource> _themeSource;
   std::vector<Ref<ThemableComponent>> _components;
   Ref<ThemeData> _data;
