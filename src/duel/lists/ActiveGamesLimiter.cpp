@@ -7,7 +7,6 @@
 #include "services/texts/ScriptLocalization.h"
 #include "shell/GameBalanceConfig.h"
 #include "ui/popups/ShowInformation.h"
-#include "ui/system/UISystem.h"
 
 namespace vexmo::duel {
 

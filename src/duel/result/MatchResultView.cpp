@@ -42,7 +42,7 @@ void MatchResultView::Awake() {
                                     }});
   _rematchButton->OnClick.Add({this, [this] { Game().TryRematch(); }});
   _closeButton->OnClick.Add({this, [this] { Game().BackToMainView(); }});
-  OnShown.Add({this, &MatchResultView::Reveal});
+  OnShown.Add({this, [this] { WhenInFront({this, &MatchResultView::Reveal}); }});
   services::Broadcaster::Subscribe<multiplayer::RefreshRoomsCompleted>().Do(
       {this, [this](const multiplayer::RefreshRoomsCompleted&) { OnRoomsReceived(); }});
 }

@@ -44,11 +44,14 @@ class SocialViewController : public ui::BaseScrollerViewController<SocialViewMod
     friends.FriendsListChanged.Add({this, [this] { _isDirty = true; }});
     friends.FriendRequestUpdated.Add({this, &C::ShowFriends});
     OnWillShow.Add({this, &C::OnViewWillShow});
+    OnFront.Add({this, [this](bool isInFront) {  // a player's card may have changed the list, but not a search
+                   if (isInFront && _isDirty && !_scroller->GetModel()->IsSearchResult) BringFriends();
+                 }});
     _inviteFriendsButton->OnClick.Add({this, &C::OnClickInviteFriends});
     _topListsButton->OnClick.Add({this, [this] { ui::UISystem::Instance()->ShowFullScreen(_topListsView); }});
     _avatarButton->OnClick.Add({this, &C::OnClickAvatar});
     _dormantPopup.emplace();
-    _socialHeader->Setup({this, &C::ShowLoader}, {this, &C::DisplaySearchResult}, {this, &C::ShowFriends},
+    _socialHeader->Setup({this, &C::ShowLoader}, {this, &C::DisplaySearchResult}, {this, &C::BringFriends},
                          SocialViewScroller::ViewName);
   }
 
@@ -63,9 +66,7 @@ class SocialViewController : public ui::BaseScrollerViewController<SocialViewMod
  private:
   void OnViewWillShow() {
     _socialHeader->ShowLocalPlayer();
-    if (std::exchange(_isDirty, false))
-      VexmoFriendMethods::Instance().RefreshFriendsList(true).Catch([](const std::exception&) {});
-    ShowFriends();
+    BringFriends();
     if (_dormantPopup->CanShow()) StartInFront(ShowDormantPopup());
   }
 
@@ -75,6 +76,12 @@ class SocialViewController : public ui::BaseScrollerViewController<SocialViewMod
     if (!_dormantPopup->CanShow()) co_return;
     _dormantPopup->Show();
     services::Broadcaster::Publish(social::HasSeenChurnedFriendPopup());
+  }
+
+  void BringFriends() {
+    if (std::exchange(_isDirty, false))
+      VexmoFriendMethods::Instance().RefreshFriendsList(true).Catch([](const std::exception&) {});
+    ShowFriends();
   }
 
   void ShowFriends() {

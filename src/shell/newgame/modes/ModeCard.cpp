@@ -2,7 +2,7 @@
 
 #include "services/audio/AudioManager.h"
 #include "shell/newgame/StartNewGameScroller.h"
-#include "ui/system/UISystem.h"
+#include "ui/views/UIViewController.h"
 
 namespace vexmo::shell {
 
@@ -33,20 +33,12 @@ void ModeCard::PlayIntroAfter(double delay) {
                 .OnStart({this, [] { Plop(); }});
 }
 
-bool ModeCard::IsMenuInFront() const {
-  return Object().GetComponentInParents<ui::UIViewController>() == ui::UISystem::Instance()->GetCurrentView();
-}
+ui::UIViewController& ModeCard::Menu() const { return *Object().GetComponentInParents<ui::UIViewController>(); }
 
-void ModeCard::CloseMenu() const {
-  auto& menu = *Object().GetComponentInParents<ui::UIViewController>();
-  if (IsMenuInFront())
-    menu.Navigateback();
-  else  // the mode has opened a popup of its own
-    menu.ParentDisplayer()->CloseCovered(menu);
-}
+void ModeCard::CloseMenu() const { Menu().Navigateback(); }
 
 void ModeCard::OnClick() {
-  if (IsMenuInFront()) OnPlay();
+  if (Menu().IsOpen()) OnPlay();
 }
 
 }  // namespace vexmo::shell

@@ -4,6 +4,10 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/motion/Tween.h"
 
+namespace vexmo::ui {
+class UIViewController;
+}
+
 namespace vexmo::shell {
 
 // What the cells of the menu of new games share: they pop up one after the other, and a tap starts their mode.
@@ -24,7 +28,7 @@ class ModeCard : public Component {
   }
 
  private:
-  bool IsMenuInFront() const;
+  ui::UIViewController& Menu() const;
   void PlayIntroAfter(double delay);
   void OnClick();
 

@@ -3,14 +3,12 @@
 #include "services/texts/Localisation.h"
 #include "social/settings/SettingCell.h"
 #include "ui/popups/ShowInformation.h"
-#include "ui/system/UISystem.h"
 
 namespace vexmo::social {
 
 namespace {
 
 using services::Localisation;
-using ui::UISystem;
 
 class UserInfoCell : public SettingCell {
  public:

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "services/bus/CosmeticsPublicData.h"
 #include "ui/widgets/themes/ThemeData.h"
 
 namespace vexmo::ui {
