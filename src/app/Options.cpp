@@ -10,6 +10,7 @@ constexpr const char* Usage = R"(Usage: {} [OPTION]...
   --size 540x960     of the window, in pixels
   --link ADDRESS     that the game is opened by
   --walk FILE        plays these steps in place of a person, without a window, on a new device
+  --line SECONDS     a slow line for the walk: each answer takes about so long
   --pictures FOLDER  where the walk's pictures go
   --proofs LANGUAGE  plays the walk in German or so, also pictures a tablet, and prints flaws of the texts
   --help, --version
@@ -21,9 +22,15 @@ bool ReadSize(const std::string& value, Options& options) {
          options.height > 0;
 }
 
+bool ReadSeconds(const std::string& value, double& seconds) {
+  char more;
+  return std::sscanf(value.c_str(), "%lf%c", &seconds, &more) == 1 && seconds >= 0;
+}
+
 // False when the option is unknown or its value unfit.
 bool Set(Options& options, const std::string& name, const std::string& value) {
   if (name == "--size") return ReadSize(value, options);
+  if (name == "--line") return ReadSeconds(value, options.line);
   if (name == "--server")
     options.server = value;
   else if (name == "--player")

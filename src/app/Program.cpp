@@ -58,6 +58,7 @@ int Run(const Options& options, const std::string& firstScene, const std::functi
     } else {
       Walk walk(options.pictures);
       walk.OnEveryStart(start);
+      walk.SlowDownLine(options.line);
       if (teach) teach(walk);
       std::optional<Proofs> proofs;
       if (!options.proofs.empty()) proofs.emplace(walk, options.proofs);

@@ -56,6 +56,7 @@ const Steps registered([](Walk& walk) {
   walk.Teach("restart", [&walk](const Step& step) { Restart(walk, step); });
   walk.Teach("screen-reader", [](const Step& step) { platform::ScreenReader::Get().SetEnabled(step.Has(1, "on")); });
   walk.Teach("flight-mode", [](const Step& step) { platform::Device::Get().IsInFlightMode = step.Has(1, "on"); });
+  walk.Teach("line", [&walk](const Step& step) { walk.SlowDownLine(step.Number(1)); });
   walk.Teach("listen", [&walk](const Step& step) { ListenUntil(walk, step.Word(2)); });
   walk.Teach("expect quit", [](const Step&) {
     if (!Screen::IsQuitting()) throw std::runtime_error("the game goes on");

@@ -7,6 +7,7 @@
 #include "engine/input/Input.h"
 #include "engine/net/AwaitsAnswer.h"
 #include "engine/net/HttpRequest.h"
+#include "engine/net/SlowLine.h"
 #include "engine/screen/Screen.h"
 
 namespace vexmo::app {
@@ -73,9 +74,18 @@ void Walk::StartGame() {
     if (level == LogLevel::Error) _errors.emplace_back(line);
     if (level != LogLevel::Information) fmt::print(stderr, "{}\n", line);
   });
+  SlowDownLine(_secondsOfLine);
   for (const auto& start : _starts) start();
   Screen::DrawOnlyCaptures();
   PassFrame();
+}
+
+void Walk::SlowDownLine(double seconds) {
+  _secondsOfLine = seconds;
+  SlowLine::Use([this](const std::string& url) {
+    if (_secondsOfLine == 0 || url.ends_with("/steer")) return 0.0;
+    return _secondsOfLine * std::uniform_real_distribution(0.5, 1.5)(_chanceOfLine);
+  });
 }
 
 void Walk::Seed(uint64_t seed) {
@@ -122,8 +132,23 @@ void Walk::Do(const Step& step) {
   if (taught == _taught.end()) taught = _taught.find(step.words[0]);
   if (taught == _taught.end()) throw std::invalid_argument("unknown step " + step.words[0]);
   _framesSinceTraffic = 0;  // it may steer the server
+  if (step.Has(0, "expect") && _secondsOfLine > 0) AwaitSuccess([&] { taught->second(step); });
   taught->second(step);
   PassFrame();
+}
+
+// On a fast line every answer has come by now.
+void Walk::AwaitSuccess(const std::function<void()>& deed) {
+  constexpr double momentToShowAnswer = 0.2;
+  const auto succeeds = [&] {
+    try {
+      deed();
+      return true;
+    } catch (const std::runtime_error&) {
+      return false;
+    }
+  };
+  WaitUntil(succeeds, momentToShowAnswer);
 }
 
 // Nobody knows whether a push is coming, so it gets a moment of real time after whatever may have caused one.
@@ -143,8 +168,12 @@ void Walk::PassTime(double seconds) {
 }
 
 bool Walk::WaitUntil(const std::function<bool()>& isSo, double seconds) {
-  for (const double end = Time.SinceStart() + seconds; !isSo(); PassFrame())
-    if (Time.SinceStart() >= end) return false;
+  constexpr int mostAnswersInARow = 15;
+  const double last = Time.SinceStart() + seconds + mostAnswersInARow * _secondsOfLine;
+  for (double end = Time.SinceStart() + seconds; !isSo(); PassFrame()) {
+    if (Time.SinceStart() >= std::min(end, last)) return false;
+    if (SlowLine::HoldsAnswer()) end += FrameLength;
+  }
   return true;
 }
 

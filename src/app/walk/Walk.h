@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <functional>
 #include <map>
+#include <random>
 #include <string>
 #include <vector>
 
@@ -41,7 +42,8 @@ class Walk {
   void AwaitNetwork();
   void PassFrame(double seconds = FrameLength);
   void PassTime(double seconds);
-  // False when so many seconds have passed in vain.
+  // False when so many seconds have passed in vain; those in which a slow line holds an answer back don't count, unless
+  // that goes on for ever.
   bool WaitUntil(const std::function<bool()>& isSo, double seconds = 20);
   static bool CanTouch(GameObject* object);
   // Once it can be touched and has come to rest.
@@ -55,6 +57,8 @@ class Walk {
   void AllowError(std::string text) { _allowedErrors.push_back(std::move(text)); }
   // For a step that judges them itself.
   std::vector<std::string> TakeUnexpectedErrors();
+  // From now on each answer takes about so many seconds of the game's time, and some overtake each other.
+  void SlowDownLine(double seconds);
   // The game's chance from now on, and at each start.
   void Seed(uint64_t seed);
 
@@ -65,6 +69,7 @@ class Walk {
 
  private:
   void Do(const Step& step);
+  void AwaitSuccess(const std::function<void()>& deed);
   void TapWhenReady(const std::string& name, const std::function<GameObject*()>& find, double heldSeconds);
   void RefuseUnexpectedErrors();
 
@@ -74,6 +79,8 @@ class Walk {
   std::string _log;
   std::vector<std::string> _errors, _allowedErrors;
   uint64_t _seed = 1;
+  double _secondsOfLine = 0;
+  std::mt19937_64 _chanceOfLine;
   int _framesSinceTraffic = 0;
 };
 

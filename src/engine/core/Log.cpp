@@ -57,6 +57,16 @@ size_t EndOfValue(std::string_view text, size_t start, std::string_view quote) {
   }
   return text.size();
 }
+
+std::string WithoutColours(std::string_view line) {
+  std::string plain;
+  for (size_t start = 0; start < line.size();) {
+    const size_t tag = std::min({line.find("<color=", start), line.find("</color>", start), line.size()});
+    plain += line.substr(start, tag - start);
+    start = std::min(line.find('>', tag), line.size() - 1) + 1;
+  }
+  return plain;
+}
 }  // namespace
 
 void Log::Write(LogLevel level, std::string_view text) {
@@ -64,8 +74,8 @@ void Log::Write(LogLevel level, std::string_view text) {
   const std::string line = MaskSecrets(text);
   LogHistory::Add(level, line);
   if (const auto handler = ProcessWide<LogState>().handler) return handler(level, line);
-  constexpr std::array<const char*, 3> names = {"info", "warning", "error"};
-  std::fprintf(stderr, "%s: %s\n", names[size_t(level)], line.c_str());
+  if (level == LogLevel::Information) return;  // the debug panel has them
+  std::fprintf(stderr, "%s: %s\n", level == LogLevel::Error ? "error" : "warning", WithoutColours(line).c_str());
 }
 
 bool Log::IsWanted(LogLevel level) { return level >= ProcessWide<LogState>().lowest; }

@@ -3,9 +3,11 @@
 #include <curl/curl.h>
 #include <fmt/format.h>
 
+#include "engine/core/Clock.h"
 #include "engine/core/ProcessWide.h"
 #include "engine/core/Strings.h"
 #include "engine/net/AwaitsAnswer.h"
+#include "engine/net/SlowLine.h"
 
 namespace vexmo {
 
@@ -28,6 +30,13 @@ struct Transfers {
     std::function<void(CURLcode)> end;
   };
   std::map<CURL*, UnderWay> underWay;
+  std::function<double(const std::string& url)> delay;
+  std::map<CURL*, double> heldBack;  // until this moment of the game
+
+  bool HoldsBack(CURL* transfer) const {
+    const auto held = heldBack.find(transfer);
+    return held != heldBack.end() && Clock::SinceStart() < held->second;
+  }
 
   // All transfers at once; each learns of its own end.
   void Advance() {
@@ -86,6 +95,7 @@ class HttpRequest::Transfer {
   ~Transfer() {
     curl_multi_remove_handle(_transfers->multi.get(), _easy.get());
     _transfers->underWay.erase(_easy.get());
+    _transfers->heldBack.erase(_easy.get());
   }
 
   template <class Value>
@@ -136,7 +146,7 @@ class HttpRequest::Transfer {
 
   void Advance() { _transfers->Advance(); }
 
-  bool IsDone() const { return _isDone; }
+  bool IsDone() const { return _isDone && !_transfers->HoldsBack(_easy.get()); }
   const std::string& ErrorMessage() const { return _errorMessage; }
   const std::string& Body() const { return _body; }
 
@@ -155,6 +165,7 @@ class HttpRequest::Transfer {
   void Finish(std::string errorMessage) {
     _isDone = true;
     _errorMessage = std::move(errorMessage);
+    if (_delay > 0) _transfers->heldBack[_easy.get()] = Clock::SinceStart() + _delay;
   }
 
   std::shared_ptr<Transfers> _transfers = CurrentTransfers();
@@ -163,6 +174,7 @@ class HttpRequest::Transfer {
   std::unique_ptr<curl_mime, FreeWith<curl_mime_free>> _form;
   char _problem[CURL_ERROR_SIZE] = "";
   std::string _url;
+  double _delay = _transfers->delay ? _transfers->delay(_url) : 0;
   std::string _body;
   std::string _errorMessage;
   bool _isDone = false;
@@ -215,6 +227,15 @@ bool AwaitsAnswer() {
   transfers->Advance();
   return std::ranges::any_of(transfers->underWay,
                              [](const auto& each) { return each.second.url.find("/push/poll") == std::string::npos; });
+}
+
+void SlowLine::Use(std::function<double(const std::string& url)> delay) {
+  CurrentTransfers()->delay = std::move(delay);
+}
+
+bool SlowLine::HoldsAnswer() {
+  const auto transfers = CurrentTransfers();
+  return std::ranges::any_of(transfers->heldBack, [&](const auto& each) { return transfers->HoldsBack(each.first); });
 }
 
 bool HttpRequest::Wait(std::chrono::milliseconds longest) {

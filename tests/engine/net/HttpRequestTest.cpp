@@ -3,9 +3,12 @@
 
 #include <thread>
 
+#include "engine/core/Clock.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
+#include "engine/net/AwaitsAnswer.h"
 #include "engine/net/HttpRequest.h"
+#include "engine/net/SlowLine.h"
 
 namespace vexmo {
 
@@ -119,6 +122,22 @@ TEST_F(Http, RunsManyAtOnceAndDropsWhatNobodyWants) {
     while (!request.Done()) HttpRequest::Wait(std::chrono::seconds(1));
   EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(900));
   EXPECT_FALSE(HttpRequest::Wait(std::chrono::seconds(1))) << "nothing left to wait for";
+}
+
+TEST_F(Http, HoldsAnswersBackOnASlowLine) {
+  ManualClock clock;
+  Clock::Use(&clock);
+  SlowLine::Use([](const std::string& url) { return url.ends_with("echo") ? 4 : 2; });
+  auto slow = HttpRequest::Post(_url + "/echo", "a"), faster = HttpRequest::Get(_url + "/picture");
+  while (AwaitsAnswer()) HttpRequest::Wait(std::chrono::seconds(1));
+  EXPECT_FALSE(faster.Done());
+  clock.Advance(2);
+  EXPECT_TRUE(faster.Done());
+  EXPECT_FALSE(slow.Done());
+  EXPECT_TRUE(SlowLine::HoldsAnswer());
+  clock.Advance(2);
+  EXPECT_TRUE(slow.Done());
+  EXPECT_FALSE(SlowLine::HoldsAnswer());
 }
 
 }  // namespace vexmo
