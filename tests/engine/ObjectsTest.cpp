@@ -122,6 +122,30 @@ TEST_F(Objects, MayEndThemselvesInsideTheirOwnHooks) {
     RunFrame();
     EXPECT_FALSE(watched) << hook;
   }
+  for (const char* hook : {"off", "end"}) {
+    Tracer& doomed = MakeTracer("x");
+    doomed.EndsItselfIn = hook;
+    Trace();
+    doomed.Object().DestroyAtOnce();
+    EXPECT_EQ(Trace(), "xoff xend ") << hook;
+  }
+}
+
+Routine CountSteps(int& steps) {
+  for (;; ++steps) co_await NextFrame();
+}
+
+TEST_F(Objects, KeepOnlyTheRoutinesThatShallOutlastTheirRest) {
+  Tracer& owner = MakeTracer("a");
+  int moves = 0, answers = 0;
+  owner.StartRoutine(CountSteps(moves));
+  owner.StartRoutine(CountSteps(answers), Until::Destroyed);
+  owner.Object().SetActive(false);
+  RunFrame();
+  EXPECT_EQ(std::pair(moves, answers), std::pair(0, 1));
+  owner.DestroyAtOnce();
+  RunFrame();
+  EXPECT_EQ(answers, 1);
 }
 
 TEST_F(Objects, KeepTheFrameGoingWhenAHookThrows) {

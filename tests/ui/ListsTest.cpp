@@ -69,12 +69,16 @@ class PlayersScroller : public BaseScroller<PlayersModel> {
  public:
   using ScrollerBase::AddCell;
   using ScrollerBase::AddCellGroup;
+  using ScrollerBase::Follow;
   using ScrollerBase::LoaderController;
+
+  int News = 0;  // above the players
 
   static constexpr auto Fields() { return ScrollerBase::Fields(); }
 
  private:
   void AddCells() override {
+    for (int i = 0; i < News; ++i) AddSpaceCell(150);
     static constexpr const char* names[] = {"Marlene", "Jonas", "Ines",       "Ole83",
                                             "Priya",   "Lars",  "Wilhelmina", "Yusuf"};
     for (int i = 0; i < _model->Count; ++i) {
@@ -278,33 +282,54 @@ TEST_F(Lists, MakeRoomForTheLoaderWithoutAJump) {
   EXPECT_NEAR(List().CellAt(12)->Transform().Position().y, place, 0.01);
 }
 
-TEST_F(Lists, WaitForThePlayerToLetGoWhileLoading) {
+struct PlayersChanged : services::IBroadcasterMessage {};
+
+TEST_F(Lists, WaitForThePlayerToLetGo) {
   Open();
+  scroller->Follow<PlayersChanged>();
+  services::Broadcaster::Publish(PlayersChanged());
+  Pass(0.05);
+  EXPECT_EQ(List().NumberOfCells(), 0) << "there is no model yet";
   Fill(50, false);
   Pass(0.5);
+  const int before = List().NumberOfCells();
+  const ListCell* const touched = List().CellAt(3);
   Input::PointerDown({500, 1000});
-  Input::PointerMove({500, 1100});
   Pass(0.05);
   Fill(60, false);
   Fill(80);
+  services::Broadcaster::Publish(PlayersChanged());
   Pass(0.3);
-  EXPECT_EQ(scroller->GetModel()->Count, 50);
-  Input::PointerUp({500, 1100});
+  EXPECT_EQ(List().NumberOfCells(), before);
+  EXPECT_EQ(List().CellAt(3), touched);
+  int updates = 0;
+  scroller->OnContentUpdated.Add({page.Get(), [&] { ++updates; }});
+  Input::PointerUp({500, 1000});
   Pass(0.1);
-  EXPECT_EQ(scroller->GetModel()->Count, 80);
+  EXPECT_EQ(updates, 1);
+  EXPECT_GT(List().NumberOfCells(), 80);
+  services::Broadcaster::Publish(PlayersChanged());
+  Pass(0.05);
+  EXPECT_EQ(updates, 2);
+}
 
-  // What came while the list was held doesn't replace what came after.
-  Fill(50, false);
-  Pass(0.5);
-  Input::PointerDown({500, 1000});
-  Input::PointerMove({500, 1100});
-  Pass(0.02);
-  Fill(60);
-  Input::PointerUp({500, 1100});
-  Pass(0.01);
-  Fill(70);
-  Pass(0.2);
-  EXPECT_EQ(scroller->GetModel()->Count, 70);
+TEST_F(Lists, LeaveTheRowsInSightWhereTheyAre) {
+  Open();
+  const auto fill = [&](int news) {
+    scroller->News = news;
+    Fill(100);
+  };
+  fill(0);
+  List().SetScrollPosition(3000);
+  const int row = List().ActiveCells()[1]->DataIndex;
+  const float place = List().CellAt(row)->Transform().Position().y;
+  fill(3);
+  EXPECT_FLOAT_EQ(List().CellAt(row + 3)->Transform().Position().y, place);
+  fill(0);
+  EXPECT_FLOAT_EQ(List().CellAt(row)->Transform().Position().y, place);
+  List().SetScrollPosition(0);
+  fill(3);
+  EXPECT_EQ(List().ScrollPosition(), 0) << "what is new at the top is seen";
 }
 
 struct TwoKindsData : FixedCellData<50> {};

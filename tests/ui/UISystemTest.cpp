@@ -31,8 +31,8 @@ const RegisterComponent<ShopView> shopView("ShopView");
 class UISystemTest : public ViewTest {
  protected:
   UISystemTest() {
-    View("Home");
-    View("Social");
+    View("Home", {{"TouchArea", Json::object()}});
+    View("Social", {{"TouchArea", Json::object()}});
     Templates::Add("Shop", ParseJson(R"({"Canvas": {}, "ShopView": {}})"));
     Assets::Make<ViewsSource>("TestViews", ParseJson(R"({"views": ["@Home", "@Shop"]})"));
     Assets::Make<UISystemSources>("TestSources", ParseJson(R"({"sources": ["TestViews"]})"));

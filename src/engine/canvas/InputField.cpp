@@ -34,6 +34,8 @@ class InputMarks : public Graphic {
  public:
   Ref<InputField> Field;
 
+  Rect DrawnArea() const override { return Field ? Field->TextComponent().DrawnArea() : Graphic::DrawnArea(); }
+
   void Draw(Painter& painter) override {
     if (!Field || !Field->IsSelected()) return;
     const Text& text = Field->TextComponent();
@@ -81,7 +83,8 @@ bool InputField::Accepts(const std::string& before, char32_t character) const {
     constexpr std::string_view marks = "@.!#$%&'*+-/=?^_`{|}~";
     const bool isMark = character < 128 && marks.find(static_cast<char>(character)) != marks.npos;
     if (!isMark && !u_isalnum(point)) return false;
-    if (character == '@' && (before + Value()).find('@') != std::string::npos) return false;
+    const bool isSecond = (before + Value().substr(_editor.SelectionEnd())).find('@') != std::string::npos;
+    if (character == '@' && isSecond) return false;
   }
   return !AcceptsCharacter || AcceptsCharacter(before, character);
 }
@@ -171,19 +174,8 @@ void InputField::OnPointerClick(const PointerEvent& event) {
   if (IsSelected()) Edit([&] { _editor.MoveTo(PlaceAt(event.position)); });
 }
 
-void InputField::OnDragStart(const PointerEvent& event) {
-  const Vector2 way = event.position - event.start;
-  _selects = IsSelected() && (IsMultiLine || std::abs(way.x) > std::abs(way.y));
-  if (!_selects) PassOn(*this, &DragHandler::OnDragStart, event);
-}
-
 void InputField::OnDrag(const PointerEvent& event) {
-  if (!_selects) return PassOn(*this, &DragHandler::OnDrag, event);
-  Edit([&] { _editor.MoveTo(PlaceAt(event.position), true); });
-}
-
-void InputField::OnDragEnd(const PointerEvent& event) {
-  if (!std::exchange(_selects, false)) PassOn(*this, &DragHandler::OnDragEnd, event);
+  if (IsSelected()) Edit([&] { _editor.MoveTo(PlaceAt(event.position), true); });
 }
 
 void InputField::OnTyped(const std::string& text) {
@@ -268,17 +260,23 @@ bool InputField::OnKey(const KeyPress& press) {
 // Moves the text within the part around it, and tells the window where its list of characters may open.
 void InputField::KeepCaretInSight() {
   RectTransform& text = _text->Transform();
-  text.AnchoredPosition = _restingPlace;
   const Rect window = text.ParentRect();
   const Rect caret = _text->CaretAt(InShown(_editor.Caret()) + _composing.size());
+  const Rect first = _text->CaretAt(0), last = _text->CaretAt(_text->Content.size());
   const Vector2 at = text.LocalPosition();
-  const auto into = [](float low, float high, float start, float end) {
-    return std::min(0.f, high - end) + std::max(0.f, low - start);
+  // By as little as brings the caret between low and high, and never so far that room is left behind an end of the text.
+  const auto move = [](float& place, float resting, float low, float high, Vector2 caretSpan, Vector2 textSpan) {
+    const float moved = place - resting;
+    const float wanted = moved + std::min(0.f, high - caretSpan.y) + std::max(0.f, low - caretSpan.x);
+    place = resting + std::clamp(wanted, std::min(0.f, high - (textSpan.y - moved)),
+                                 std::max(0.f, low - (textSpan.x - moved)));
   };
   if (IsMultiLine)
-    text.AnchoredPosition.y += into(window.y, window.Max().y, at.y + caret.y, at.y + caret.Max().y);
+    move(text.AnchoredPosition.y, _restingPlace.y, window.y, window.Max().y, {at.y + caret.y, at.y + caret.Max().y},
+         {at.y + last.y, at.y + first.Max().y});
   else
-    text.AnchoredPosition.x += into(window.x + 4, window.Max().x - 4, at.x + caret.x, at.x + caret.x);
+    move(text.AnchoredPosition.x, _restingPlace.x, window.x + 4, window.Max().x - 4, {at.x + caret.x, at.x + caret.x},
+         {at.x + first.x, at.x + last.x});
 
   const Vector2 place = text.ToWorld(caret.Min());
   const Vector2 pixels = Vector2{place.x, CanvasSize().y - place.y} * Screen::Scale();

@@ -57,10 +57,8 @@ class InputField : public Control,
 
   void OnPointerDown(const PointerEvent& event) override;
   void OnPointerClick(const PointerEvent& event) override;
-  void OnDragReady(const PointerEvent& event) override { PassOn(*this, &DragHandler::OnDragReady, event); }
-  void OnDragStart(const PointerEvent& event) override;
+  bool TakesDrag(const PointerEvent& event) override { return IsSelected() && (IsMultiLine || event.IsAcross()); }
   void OnDrag(const PointerEvent& event) override;
-  void OnDragEnd(const PointerEvent& event) override;
   bool OnKey(const KeyPress& press) override;
   void OnTyped(const std::string& text) override;
   void OnComposing(const std::string& text) override;
@@ -94,7 +92,6 @@ class InputField : public Control,
   Vector2 _restingPlace;   // of the text
   double _lastEdit = 0;
   KeyboardStatus _ending = KeyboardStatus::LostFocus;  // told when the focus goes
-  bool _selects = false;  // the present drag; else it is for the views above
 };
 
 }  // namespace vexmo

@@ -24,9 +24,9 @@ ScrollView& ListView::Scroll() const {
   return *_scroll;
 }
 
-void ListView::Reload(float positionFactor) {
+void ListView::ReloadTo(const Destination& destination) {
   if (_isShowing) {
-    _reloadsAt = positionFactor;
+    _reloadsTo = destination;
     return;
   }
   for (const auto& cell : std::exchange(_cells, {})) Recycle(cell);
@@ -34,7 +34,7 @@ void ListView::Reload(float positionFactor) {
   _sizes.resize(static_cast<size_t>(count));
   for (int i = 0; i < count; ++i) _sizes[static_cast<size_t>(i)] = std::max(0.f, _source->GetCellViewSize(*this, i));
   MeasureFrom(0);
-  SetScrollPosition(positionFactor * ScrollSize());
+  SetScrollPosition(destination.share * ScrollSize() + PositionOf(destination.row) + destination.offset);
 }
 
 void ListView::MeasureFrom(int index) {
@@ -202,15 +202,21 @@ void ListView::JumpTo(int dataIndex, const ListJump& jump) {
   }
   const float wanted = start + jump.cellOffset * size - jump.scrollerOffset * VisibleSize();
   const float target = std::clamp(wanted, 0.f, ScrollSize());
-  Scroll().StopMovement();
-  _afterJump = jump.onComplete;
-  if (jump.seconds <= 0) {
-    SetScrollPosition(target);
-    EndJump();
+  if (jump.seconds > 0) {
+    GlideTo(target, jump.seconds, jump.ease);
+    _afterJump = jump.onComplete;
   } else {
-    _jump = Tween::Value(this, ScrollPosition(), target, jump.seconds, &ListView::SetScrollPosition);
-    _jump.Ease(jump.ease).Unscaled().OnComplete({this, &ListView::EndJump});
+    Scroll().StopMovement();
+    SetScrollPosition(target);
+    jump.onComplete();
   }
+}
+
+void ListView::GlideTo(float position, double seconds, const Ease& ease, double delay, std::optional<float> from) {
+  EndJump();
+  Scroll().StopMovement();
+  _jump = Tween::Value(this, from.value_or(ScrollPosition()), position, seconds, &ListView::SetScrollPosition);
+  _jump.Delay(delay).Ease(ease).Unscaled().OnComplete({this, &ListView::EndJump});
 }
 
 void ListView::EndJump() {
@@ -219,7 +225,7 @@ void ListView::EndJump() {
 }
 
 void ListView::LateUpdate() {
-  if (_reloadsAt) Reload(*std::exchange(_reloadsAt, {}));
+  if (_reloadsTo) ReloadTo(*std::exchange(_reloadsTo, {}));
   if (_jump.IsRunning() && Scroll().IsDragged()) EndJump();
   HearSizes();
   ShowRows();

@@ -61,7 +61,9 @@ class ListView : public Component {
     _sourceOwner = &source;
   }
   // Asks for everything anew and goes to this share of the scroll size.
-  void Reload(float positionFactor = 0);
+  void Reload(float positionFactor = 0) { ReloadTo({.share = positionFactor}); }
+  // The same, but goes so far below the top of this row.
+  void ReloadAt(int dataIndex, float offset) { ReloadTo({.row = dataIndex, .offset = offset}); }
   // Lets the cells in sight refresh themselves.
   void RefreshActiveCellViews();
   void ClearAll();  // no rows, and no cells kept for later
@@ -84,6 +86,8 @@ class ListView : public Component {
   // The scroll position that puts the row at the top.
   float PositionOf(int dataIndex) const;
   void JumpTo(int dataIndex, const ListJump& jump = {});
+  // Ends, like a jump, when the player takes hold of the list.
+  void GlideTo(float position, double seconds, const Ease& ease, double delay = 0, std::optional<float> from = {});
 
   // For sources: a cell like this template, used before or new.
   ListCell& GetCellView(const ListCell& original);
@@ -112,10 +116,17 @@ class ListView : public Component {
   }
 
  private:
+  struct Destination {
+    float share = 0;
+    int row = 0;
+    float offset = 0;
+  };
+
   static constexpr float hidden = -1;  // the size of a row whose cell was switched off
 
   float StartOf(int index) const { return static_cast<float>(_starts[static_cast<size_t>(index)]) + _padding.top; }
   int IndexAt(float position) const;
+  void ReloadTo(const Destination& destination);
   void MeasureFrom(int index);
   void HearSizes();
   void ShowRows();
@@ -137,7 +148,7 @@ class ListView : public Component {
   std::unordered_map<std::string, std::deque<Ref<ListCell>>> _recycled;
   int _made = 0;  // the row whose cell the source is asked for
   bool _isShowing = false;
-  std::optional<float> _reloadsAt;  // asked for by a cell while it was being filled
+  std::optional<Destination> _reloadsTo;  // asked for by a cell while it was being filled
   float _lastPosition = 0;
   Tween _jump;
   Action<> _afterJump;

@@ -97,20 +97,14 @@ void ScrollView::SetNormalisedPosition(Vector2 position) {
 void ScrollView::OnDragReady(const PointerEvent& event) {
   if (_velocity.Length() > fast) Input::CancelClick(event.finger);  // it catches the content, whatever lies there
   StopMovement();
-  PassOn(*this, &DragHandler::OnDragReady, event);
 }
 
-void ScrollView::OnDragStart(const PointerEvent& event) {
-  const Vector2 way = event.position - event.start;
-  const bool isAcross = std::abs(way.x) > std::abs(way.y);
-  _isPassedOn = !(isAcross ? IsHorizontal : IsVertical);
-  if (_isPassedOn) return PassOn(*this, &DragHandler::OnDragStart, event);
+void ScrollView::OnDragStart(const PointerEvent&) {
   _isDragged = true;
   _lastPosition = Position();
 }
 
 void ScrollView::OnDrag(const PointerEvent& event) {
-  if (_isPassedOn) return PassOn(*this, &DragHandler::OnDrag, event);
   if (!_isDragged) return;
   const Vector2 scale = Content().Parent()->Transform.WorldScale();
   const Vector2 end = ScrollSize(), view = ViewSize();
@@ -122,8 +116,7 @@ void ScrollView::OnDrag(const PointerEvent& event) {
   SetPosition(position);
 }
 
-void ScrollView::OnDragEnd(const PointerEvent& event) {
-  if (std::exchange(_isPassedOn, false)) return PassOn(*this, &DragHandler::OnDragEnd, event);
+void ScrollView::OnDragEnd(const PointerEvent&) {
   _isDragged = false;
   if (!HasInertia) StopMovement();
 }
@@ -136,7 +129,7 @@ void ScrollView::OnWheel(const PointerEvent&, Vector2 notches) {
 }
 
 void ScrollView::OnDisable() {
-  _isDragged = _isPassedOn = false;
+  _isDragged = false;
   StopMovement();
 }
 

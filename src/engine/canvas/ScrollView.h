@@ -46,8 +46,8 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   void LateUpdate() override;
   void OnDisable() override;
 
-  // A drag along an axis on which this doesn't scroll is the next view's above.
   void OnDragReady(const PointerEvent& event) override;
+  bool TakesDrag(const PointerEvent& event) override { return event.IsAcross() ? IsHorizontal : IsVertical; }
   void OnDragStart(const PointerEvent& event) override;
   void OnDrag(const PointerEvent& event) override;
   void OnDragEnd(const PointerEvent& event) override;
@@ -68,7 +68,6 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   Vector2 _lastPosition;  // at the end of the last frame
   Vector2 _lastValue;
   bool _isDragged = false;
-  bool _isPassedOn = false;  // the present drag
 };
 
 }  // namespace vexmo

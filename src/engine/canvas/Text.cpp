@@ -68,8 +68,11 @@ std::vector<Rect> Text::AreasOf(size_t from, size_t to) const {
 // With the own rectangle, where the next text will be.
 Rect Text::DrawnArea() const {
   const Rect own = Transform().Rect();
-  if (!_texture) return {own.x - own.width, own.y - own.height, own.width * 3, own.height * 3};
-  return Union(own, TextureArea());
+  if (_texture) return Union(own, TextureArea());
+  const Rect around{own.x - own.width, own.y - own.height, own.width * 3, own.height * 3};
+  if (!_layout) return around;
+  const Rect first = _layout->CaretAt(0), last = _layout->CaretAt(_layout->PlainText().size());
+  return Union(around, Union(OnCanvas(first), OnCanvas(last)));
 }
 
 Rect Text::TextureArea() const {

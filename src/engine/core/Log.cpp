@@ -36,11 +36,12 @@ std::string_view NameBefore(std::string_view text, size_t sign) {
   while (end > 0 && (text[end - 1] == ' ' || Quoting.find(text[end - 1]) != Quoting.npos)) --end;
   size_t start = end;
   while (start > 0 && (std::isalnum((unsigned char)text[start - 1]) || text[start - 1] == '_')) --start;
-  return text.substr(start, end - start);
+  const std::string_view name = text.substr(start, end - start);
+  return name == "value" ? NameBefore(text, start) : name;  // "Set key: sessionToken value: abc"
 }
 
 // "No audio data available with key: Timer" tells what was looked up.
-bool IsLookUp(std::string_view before) { return before.ends_with(" with key"); }
+bool IsLookUp(std::string_view before) { return before.ends_with(" with key") || before.ends_with("Set key"); }
 
 // Whether a quote with so many backslashes before it closes a text that was opened with these.
 bool IsClosing(size_t backslashes, size_t opening) {

@@ -20,6 +20,7 @@ struct RoutineHandle::Run {
   const Owner* owner;
   std::optional<std::weak_ptr<const char>> life;
   std::string origin;
+  Until::End end;
   bool isStepping = false;
   bool isStopped = false;
 
@@ -75,12 +76,13 @@ void RoutineHandle::Stop() {
   if (const auto run = _run.lock()) run->Stop();
 }
 
-RoutineHandle Routines::Start(Routine routine, const Owner* owner, std::string origin) {
+RoutineHandle Routines::Start(Routine routine, const Owner* owner, std::string origin, Until::End end) {
   auto run = std::make_shared<RoutineHandle::Run>();
   run->routine.emplace(std::move(routine));
   run->owner = owner;
   if (owner) run->life = owner->Life();
   run->origin = std::move(origin);
+  run->end = end;
   ProcessWide<Runs>().all.push_back(run);
   run->Step(CurrentFrame());
   RoutineHandle handle;
@@ -88,9 +90,9 @@ RoutineHandle Routines::Start(Routine routine, const Owner* owner, std::string o
   return handle;
 }
 
-void Routines::StopAllOf(const Owner* owner) {
+void Routines::StopAllOf(const Owner* owner, Until::End reason) {
   for (const auto& run : std::vector(ProcessWide<Runs>().all))
-    if (run->owner == owner) run->Stop();
+    if (run->owner == owner && run->end <= reason) run->Stop();
 }
 
 void Routines::Step(const Frame& frame) {

@@ -81,6 +81,9 @@ struct EndOfFrame {
 
 class Until {
  public:
+  // How long a component's routine runs. One with a callback that somebody waits for should last until it is destroyed.
+  enum End { Inactive, Destroyed };
+
   explicit Until(std::function<bool()> isMet) : _isMet(std::move(isMet)) {}
 
   bool await_ready() const { return false; }
@@ -123,8 +126,9 @@ class RoutineHandle {
 class Routines {
  public:
   // Runs the first step at once. Without an owner it runs until it ends by itself.
-  static RoutineHandle Start(Routine routine, const Owner* owner = nullptr, std::string origin = "routine");
-  static void StopAllOf(const Owner* owner);
+  static RoutineHandle Start(Routine routine, const Owner* owner = nullptr, std::string origin = "routine",
+                             Until::End end = Until::Inactive);
+  static void StopAllOf(const Owner* owner, Until::End reason = Until::Destroyed);
   static void Step(const Frame& frame);
 };
 

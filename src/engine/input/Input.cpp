@@ -1,6 +1,7 @@
 #include "engine/input/Input.h"
 
 #include <algorithm>
+#include <cmath>
 #include <set>
 
 #include <SDL_events.h>
@@ -14,6 +15,8 @@ namespace vexmo {
 
 namespace {
 
+constexpr int ownDragThreshold = 10;
+
 struct Finger {
   int id = 0;
   Vector2 position;
@@ -22,7 +25,8 @@ struct Finger {
   Vector2 movedLast;  // in the frame before
   bool isDragging = false;
   Ref<GameObject> over;
-  Ref<GameObject> pressed, clicked, dragged;  // who hears of the release, the click and the drag
+  Ref<GameObject> pressed, clicked;  // who hears of the release and the click
+  Ref<GameObject> dragged;           // and of the drag; before it has begun, the first whom it is offered
   std::vector<Ref<GameObject>> entered;       // the lower first
 
   PointerEvent Event(Vector2 movement = {}) const { return {id, position, movement, start, over}; }
@@ -42,7 +46,7 @@ struct State {
   Vector2 position;
   bool wentDown = false, wentUp = false;
   std::set<Key> keys;  // that went down in this frame
-  int dragThreshold = 10;
+  int dragThreshold = ownDragThreshold;
   Ref<Component> focus;
   TypingHandler* typing = nullptr;
 };
@@ -58,6 +62,16 @@ Finger* Find(int id) {
 template <class Handler>
 bool Send(GameObject* object, void (Handler::*hook)(const PointerEvent&), const PointerEvent& event) {
   return object && pointer::Send<Handler>(*object, [&](Handler& handler) { (handler.*hook)(event); });
+}
+
+GameObject* TakerOfDrag(GameObject* object, const PointerEvent& event) {
+  while ((object = pointer::TakerOf<DragHandler>(object))) {
+    bool isTaken = false;
+    pointer::Send<DragHandler>(*object, [&](DragHandler& handler) { isTaken |= handler.TakesDrag(event); });
+    if (isTaken) return object;
+    object = object->Parent();
+  }
+  return nullptr;
 }
 
 bool IsWithin(const GameObject* object, const GameObject& whole) {
@@ -97,7 +111,9 @@ void Press(int id, Vector2 point) {
   if (!finger.pressed) finger.pressed = pointer::TakerOf<PointerUpHandler>(hit);
   Slide(finger, hit);
   Send(finger.pressed.Get(), &PointerDownHandler::OnPointerDown, finger.Event());
-  Send(finger.dragged.Get(), &DragHandler::OnDragReady, finger.Event());
+  const PointerEvent event = finger.Event();
+  for (GameObject* each = finger.dragged.Get(); each; each = pointer::TakerOf<DragHandler>(each->Parent()))
+    Send(each, &DragHandler::OnDragReady, event);
 }
 
 void Move(int id, Vector2 point) {
@@ -112,6 +128,9 @@ void Move(int id, Vector2 point) {
   if (!finger->dragged) return;
   if (!finger->isDragging) {
     if ((point - finger->start).Length() * Screen::Scale() < static_cast<float>(now.dragThreshold)) return;
+    GameObject* const taker = TakerOfDrag(finger->dragged.Get(), finger->Event(movement));
+    if (!taker) return;
+    finger->dragged = taker;
     finger->isDragging = true;
     finger->clicked = nullptr;
     if (!(finger->pressed == finger->dragged))
@@ -139,6 +158,17 @@ void Lift(int id, Vector2 point) {
          finger.Event(finger.moved == Vector2() ? finger.movedLast : finger.moved));
   Slide(finger, nullptr);
 }
+
+// A layout of another script has its own letters on the keys of the short cuts.
+Key KeyOf(const SDL_Keysym& key) {
+  if (key.sym == SDLK_AC_BACK) return Key::Escape;
+  const bool isForeign = key.sym > 127 && (key.sym & SDLK_SCANCODE_MASK) == 0;
+  const bool isLetter = key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z;
+  return isForeign && isLetter ? Key('a' + (key.scancode - SDL_SCANCODE_A)) : Key(key.sym);
+}
+
+// Control with Alt is how some keyboards write a third character.
+bool IsShortCut(int modifiers) { return (modifiers & (KMOD_CTRL | KMOD_GUI)) != 0 && (modifiers & KMOD_ALT) == 0; }
 
 template <class Call>
 void Later(Call call) {
@@ -174,7 +204,7 @@ void Input::Wheel(Vector2 point, Vector2 notches) {
 }
 void Input::KeyDown(const KeyPress& press) {
   Later([=] {
-    Now().keys.insert(press.key);
+    if (!press.isRepeated) Now().keys.insert(press.key);
     ToFocus([&](TypingHandler& handler) {
       if (handler.OnKey(press)) Now().keys.erase(press.key);
     });
@@ -215,11 +245,12 @@ void Input::Handle(const SDL_Event& event) {
     case SDL_FINGERUP: PointerUp(finger(event.tfinger), static_cast<int>(event.tfinger.fingerId) + 1); break;
     case SDL_KEYDOWN: {
       const SDL_Keysym& key = event.key.keysym;
-      const bool isBack = key.sym == SDLK_AC_BACK;
-      KeyDown({isBack ? Key::Escape : Key(key.sym), (key.mod & KMOD_SHIFT) != 0, (key.mod & (KMOD_CTRL | KMOD_GUI)) != 0});
+      KeyDown({KeyOf(key), (key.mod & KMOD_SHIFT) != 0, IsShortCut(key.mod), event.key.repeat != 0});
       break;
     }
-    case SDL_TEXTINPUT: Typed(event.text.text); break;
+    case SDL_TEXTINPUT:
+      if (!IsShortCut(SDL_GetModState())) Typed(event.text.text);
+      break;
     case SDL_TEXTEDITING: Composing(event.edit.text); break;
   }
 }
@@ -243,6 +274,12 @@ void Input::CancelClick(int finger) {
 
 int Input::DragThreshold() { return Now().dragThreshold; }
 void Input::SetDragThreshold(int pixels) { Now().dragThreshold = pixels; }
+
+void Input::FitDragThreshold() {
+  constexpr float usualDpi = 160;
+  const float fitting = static_cast<float>(ownDragThreshold) * Screen::Dpi() / usualDpi;
+  SetDragThreshold(std::isfinite(fitting) ? std::max(ownDragThreshold, static_cast<int>(fitting)) : ownDragThreshold);
+}
 
 void Input::Focus(Component* component, TypingHandler* handler) {
   if (HasFocus(*component)) return;

@@ -41,6 +41,7 @@ class Input {
   // How many pixels a finger moves before it drags.
   static int DragThreshold();
   static void SetDragThreshold(int pixels);
+  static void FitDragThreshold();  // the same way on every screen, however fine
 
   // One component at a time is typed into. It keeps the focus until another gets it, it gives it up, or a finger goes
   // down elsewhere.

@@ -28,6 +28,7 @@ struct KeyPress {
   vexmo::Key key{};
   bool hasShift = false;
   bool hasControl = false;  // or the command key
+  bool isRepeated = false;  // because it is held: only a text field hears of that
 };
 
 // Takes what is typed while it has the focus.

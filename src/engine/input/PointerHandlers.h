@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cmath>
+
 #include "engine/core/Guarded.h"
 #include "engine/objects/ComponentClass.h"
 
@@ -12,6 +14,11 @@ struct PointerEvent {
   Vector2 movement;  // since the event before
   Vector2 start;     // where the finger went down
   GameObject* target = nullptr;  // the front object under it
+
+  bool IsAcross() const {  // so far more to the side than up or down
+    const Vector2 way = position - start;
+    return std::abs(way.x) > std::abs(way.y);
+  }
 };
 
 // What a component takes is what it derives from. An event goes to the nearest object, from the front one under the
@@ -39,10 +46,13 @@ struct ClickHandler {
   virtual ~ClickHandler() = default;
   virtual void OnPointerClick(const PointerEvent& event) = 0;
 };
+// Once the finger has moved beyond the threshold, its drag is offered upwards at every move until an object takes it,
+// which alone hears of it from then on. Until then the finger may still click.
 struct DragHandler {
   virtual ~DragHandler() = default;
-  virtual void OnDragReady(const PointerEvent&) {}  // the finger went down: a drag may follow
-  virtual void OnDragStart(const PointerEvent&) {}  // it moved beyond the threshold
+  virtual void OnDragReady(const PointerEvent&) {}  // the finger went down here or below: a drag may follow
+  virtual bool TakesDrag(const PointerEvent&) { return true; }
+  virtual void OnDragStart(const PointerEvent&) {}
   virtual void OnDrag(const PointerEvent&) {}
   virtual void OnDragEnd(const PointerEvent&) {}
 };
@@ -74,12 +84,5 @@ GameObject* TakerOf(GameObject* object) {
 }
 
 }  // namespace pointer
-
-// Hands an event on to the next taker above: PassOn(*this, &DragHandler::OnDrag, event).
-template <class Handler>
-void PassOn(const Component& from, void (Handler::*hook)(const PointerEvent&), const PointerEvent& event) {
-  if (GameObject* taker = pointer::TakerOf<Handler>(from.Object().Parent()))
-    pointer::Send<Handler>(*taker, [&](Handler& handler) { (handler.*hook)(event); });
-}
 
 }  // namespace vexmo

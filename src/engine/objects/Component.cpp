@@ -39,7 +39,7 @@ void Component::Refresh() {
 }
 
 void Component::End() {
-  if (!IsAlive()) return;
+  if (!IsAlive() || std::exchange(_isEnding, true)) return;
   if (_isOn) {
     _isOn = false;
     World::Get().Unlisten(*this);
@@ -50,18 +50,18 @@ void Component::End() {
   StopRoutines();
 }
 
-RoutineHandle Component::StartRoutine(Routine routine) {
-  if (!_object->IsActiveInHierarchy()) {
+RoutineHandle Component::StartRoutine(Routine routine, Until::End end) {
+  if (end == Until::Inactive && !_object->IsActiveInHierarchy()) {
     LogException(Origin(), std::make_exception_ptr(std::logic_error("a routine can't start while inactive")));
     return {};
   }
-  return Routines::Start(std::move(routine), this, Origin("routine"));
+  return Routines::Start(std::move(routine), this, Origin("routine"), end);
 }
 
 void Component::Destroy() { World::Get()._endingComponents.push_back(this); }
 
 void Component::DestroyAtOnce() {
-  if (!IsAlive()) return;
+  if (!IsAlive() || _isEnding) return;  // its own last hooks may ask for it again
   End();
   std::erase(_object->_canvasComponents, this);
   auto& siblings = _object->_components;

@@ -41,8 +41,8 @@ class Component : public Owner {
   // Run once on a template when it is read: fills in what its file left out.
   virtual void CompleteTemplate() {}
 
-  // Ends when this component's object is deactivated or destroyed.
-  RoutineHandle StartRoutine(Routine routine);
+  // Ends with this component or, unless told otherwise, when its object is deactivated.
+  RoutineHandle StartRoutine(Routine routine, Until::End end = Until::Inactive);
   void StopRoutines() { Routines::StopAllOf(this); }
   template <class Call>
   DelayedCall CallAfter(double seconds, Call call, TimeKind time = TimeKind::Unscaled) {
@@ -73,6 +73,7 @@ class Component : public Owner {
   bool _isAwake = false;
   bool _isOn = false;
   bool _isStarted = false;
+  bool _isEnding = false;
   Vector2 _lastSize;  // that OnRectChange heard of
 };
 

@@ -131,6 +131,8 @@ void Remap(T& value, const Copies& copies) {
   } else if constexpr (Is<std::vector, T>) {
     if constexpr (!std::is_same_v<typename T::value_type, bool>)
       for (auto& item : value) Remap(item, copies);
+  } else if constexpr (Is<std::map, T>) {
+    for (auto& [name, item] : value) Remap(item, copies);
   } else if constexpr (HasFields<T>) {
     ForEachField<T>([&](const auto& field) { Remap(value.*field.member, copies); });
   }

@@ -105,7 +105,7 @@ void GameObject::Refresh() {
   for (const auto& component : _components) components.push_back(component.get());
   for (Component* component : components) {
     component->Refresh();
-    if (!isShown) component->StopRoutines();
+    if (!isShown) Routines::StopAllOf(component, Until::Inactive);
   }
   for (GameObject* child : Children())
     if (child->_parent == this) child->Refresh();
@@ -134,7 +134,7 @@ void GameObject::KeepAcrossScenes() {
 void GameObject::Destroy() { World::Get()._endingObjects.push_back(this); }
 
 void GameObject::End() {
-  if (!IsAlive()) return;
+  if (!IsAlive() || std::exchange(_isEnding, true)) return;
   for (Component* component : GetComponents<Component>()) component->End();
   for (GameObject* child : Children()) child->End();
   _isShown = false;
@@ -142,7 +142,7 @@ void GameObject::End() {
 }
 
 void GameObject::DestroyAtOnce() {
-  if (!IsAlive()) return;
+  if (!IsAlive() || _isEnding) return;  // its own last hooks may ask for it again
   End();
   World::Get()._deadObjects.push_back(Leave());
 }

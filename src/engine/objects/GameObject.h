@@ -96,6 +96,7 @@ class GameObject final : public Owner {
   std::string _scene;
   bool _isActive = true;
   bool _isShown = false;
+  bool _isEnding = false;
   bool _isAsleep = false;  // the root of a template: no hook below it ever runs
 };
 

@@ -5,6 +5,7 @@
 #include "engine/canvas/Camera.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Sprite.h"
+#include "engine/core/Guarded.h"
 #include "engine/core/Log.h"
 #include "engine/core/ProcessWide.h"
 #include "engine/core/QuietLibraries.h"
@@ -202,13 +203,13 @@ void Screen::PumpEvents() {
 
 void Screen::DrawFrame() {
   Display& display = Get();
-  display.before();
+  Guarded("before drawing", [&] { display.before(); });
   display.isPainted = display.IsSeen() && display.HasChanged();
   if (display.isPainted) {
     Display::Paint(display.MakePainter());
     ++display.picturesDrawn;
   }
-  display.after();
+  Guarded("after drawing", [&] { display.after(); });
   if (std::exchange(display.isPainted, false) && display.renderer) SDL_RenderPresent(display.renderer);
 }
 
@@ -268,10 +269,11 @@ Rect Screen::SafeArea() { return Get().safeArea.value_or(Rect{0, 0, PixelSize().
 void Screen::SetSafeArea(std::optional<Rect> area) { Get().safeArea = area; }
 
 float Screen::Dpi() {
+  constexpr float phoneWidth = 2.7f;  // inches, for a display that doesn't tell
   const Display& display = Get();
   float dpi = 0;
   if (!display.window || SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(display.window), &dpi, nullptr, nullptr) != 0)
-    return 400;
+    return PixelSize().x / phoneWidth;
   int width = 0;
   SDL_GetWindowSize(display.window, &width, nullptr);
   return dpi * PixelSize().x / static_cast<float>(std::max(1, width));

@@ -57,7 +57,7 @@ std::vector<std::string> QuestionGameController::GetCategoryIds() const {
 void QuestionGameController::Show() {
   View()->SetModel(_model);
   EnableMainViewComponents({});
-  Routines::Start(DownloadQuestions(), View());
+  View()->StartRoutine(DownloadQuestions(), Until::Destroyed);
 }
 
 Promise<QuestionGameController::Response> QuestionGameController::Request(size_t entry, bool isTag) const {
@@ -120,7 +120,7 @@ void QuestionGameController::OnQuestionDownloadFailed(const std::exception& erro
   const auto tryAgain = [this, decide] {
     if (!decide() || !View()) return;
     ShowLoader(true);
-    Routines::Start(DownloadQuestions(), View());
+    View()->StartRoutine(DownloadQuestions(), Until::Destroyed);
   };
   const auto popup = std::make_shared<ui::SomethingWentWrongPopupData>();
   popup->OnClose = {this, giveUp};

@@ -11,21 +11,10 @@
 
 namespace vexmo::login {
 
-namespace {
-
-// A finger covers more pixels on a finer screen.
-void ScaleDragThreshold() {
-  const int threshold = Input::DragThreshold();
-  const float scaled = static_cast<float>(threshold) * Screen::Dpi() / 160;
-  if (std::isfinite(scaled)) Input::SetDragThreshold(std::max(threshold, static_cast<int>(scaled)));
-}
-
-}  // namespace
-
 void SetUpProcess() {
   if (Scenes::IsLoaded("SplashScene")) Scenes::Unload("SplashScene");
   tracking::AttributionEventTracking::TrackAppOpen();
-  ScaleDragThreshold();
+  Input::FitDragThreshold();
   services::VXLanguageHelper::SetDefaultLocale();
   ForceUpdateController::Instance()->Init();
   account::Neighbour<account::PrivacyCentre>().Init();

@@ -85,9 +85,8 @@ void PartyEventListScrollView::AddEndedEvent(const EventPtr& event) {
     AddEventCell<ListDataProcessingPartyEvent>(event, _endedColors, {});
     return;
   }
-  // It belongs to the list's object, and so goes on when the player turns to another page.
   const auto claim = [this, event, position = event->GetCurrentPositionInEvent()] {
-    if (!_claim.IsRunning()) _claim = Routines::Start(Claim(event, position), &Object(), Origin("Claim"));
+    if (!_claim.IsRunning()) _claim = StartRoutine(Claim(event, position), Until::Destroyed);
   };
   AddEventCell<ListDataFinishedPartyEvent>(event, _endedColors, {this, claim});
 }

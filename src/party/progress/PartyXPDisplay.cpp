@@ -33,7 +33,7 @@ void PartyXPDisplay::AnimateProgress(const PartyXPChangeData& change, float dela
   SetXPText(change.oldXp);
   SetProgress(change.oldLevel, change.oldLevelProgress);
   Object().SetActive(true);
-  Routines::Start(Animate(change, delay, std::move(finished), fadeIn), _fill.Get(), Origin("AnimateProgress"));
+  StartRoutine(Animate(change, delay, std::move(finished), fadeIn), Until::Destroyed);
 }
 
 Routine PartyXPDisplay::Animate(PartyXPChangeData change, float delay, Action<> finished, bool fadeIn) {

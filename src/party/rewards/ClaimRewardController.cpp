@@ -71,8 +71,7 @@ void ClaimRewardController::StartClaimProcedure(const PartyEventData& event, int
   if (_loader) _loader->SetActive(false);
   if (std::ranges::any_of(claim.Items, &PartyRewardItem::IsBadge))
     tracking::TrackingApi::Trackmagic("arena_medal_won", "");
-  // Not a routine of the component's: it must go on when the page is switched off beneath it.
-  Routines::Start(HandOut(std::move(claim), std::move(finished)), &Object(), Origin("HandOut"));
+  StartRoutine(HandOut(std::move(claim), std::move(finished)), Until::Destroyed);  // also when the player turns the page
 }
 
 Routine ClaimRewardController::HandOut(RewardClaim claim, Action<> finished) {

@@ -119,8 +119,7 @@ void ZephCenter::OnWrapperOpened(AbstractViewWrapper& wrapper, const CorePlayer&
     _originalFrameRate = Screen::FrameRate();
     Screen::SetFrameRate(settings.FrameRate);
     _originalDragThreshold = Input::DragThreshold();
-    const int scaled = static_cast<int>(Screen::Dpi() * static_cast<float>(_originalDragThreshold) / 160);
-    Input::SetDragThreshold(std::max(_originalDragThreshold, scaled));
+    Input::FitDragThreshold();
   }
   ZephLogger::LogEvent(
       fmt::format("UserId {} Lang {} UserName {}", player.GetUserId(), NameOf(language), player.GetUsername()),

@@ -58,6 +58,7 @@ class AudioManager : public PersistentSingleton<AudioManager>, public GameSounds
   std::vector<AudioDataComponent*> GetAudioComponentsPlayingData(const AudioData& data) const;
 
   void Awake() override;
+  void OnPause(bool isPaused) override { SetGlobalVolume(isPaused ? 0 : 1); }  // as a phone silences what it hides
 
  private:
   // A source that is being turned down, unless it is stopped or gets another sound meanwhile.

@@ -1,6 +1,5 @@
 #include "shell/inbox/InboxSwiperView.h"
 
-#include "engine/input/Input.h"
 #include "engine/objects/Template.h"
 #include "platform/ScreenReader.h"
 #include "services/device/ApplicationPauseListener.h"
@@ -42,26 +41,15 @@ void InboxSwiperView::Spin() {
                                                                                          }});
 }
 
-void InboxSwiperView::Update() {
-  if (!_model || platform::ScreenReader::Get().IsEnabled()) return;
-  if (!_press && !_spin.IsRunning() && (Input::WentDown() || Input::IsHeld())) BeginSwipe();
-  if (!_press) return;
-  if (!Input::IsHeld()) return EndSwipe();
-  if (_press->movesRow) _row->Transform.AnchoredPosition.x = _press->rowX + Input::Position().x - _press->point.x;
+bool InboxSwiperView::TakesDrag(const PointerEvent& event) {
+  if (!_model || _model->Count() < 2 || _spin.IsRunning() || platform::ScreenReader::Get().IsEnabled()) return false;
+  return !_swipeRect || _swipeRect->Transform.ContainsWorldPoint(event.start);
 }
 
-void InboxSwiperView::BeginSwipe() {
-  const Vector2 point = Input::Position();
-  const bool isInside = !_swipeRect || _swipeRect->Transform.ContainsWorldPoint(point);
-  _press = Press{point, _row->Transform.AnchoredPosition.x, isInside && _model->Count() > 1};
-}
-
-void InboxSwiperView::EndSwipe() {
-  const Press press = *std::exchange(_press, std::nullopt);
-  if (!press.movesRow) return;
-  const Vector2 way = Input::Position() - press.point;
-  _swipeDistance = std::hypot(way.x, way.y);
-  if (_swipeDistance <= _minSwipeDist || std::abs(way.x) <= std::abs(way.y)) return Spin();  // back into place
+void InboxSwiperView::OnDragEnd(const PointerEvent& event) {
+  const Vector2 way = event.position - event.start;
+  _swipeDistance = way.Length();
+  if (_swipeDistance <= _minSwipeDist || !event.IsAcross()) return Spin();  // back into place
   if (way.x > 0)
     _model->ShowPrevious();
   else

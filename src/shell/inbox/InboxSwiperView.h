@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/input/PointerHandlers.h"
 #include "shell/inbox/InboxSwiperElement.h"
 #include "shell/inbox/InboxSwiperModel.h"
 #include "ui/widgets/toggles/CarouselIndicatorBar.h"
@@ -7,10 +8,13 @@
 namespace vexmo::shell {
 
 // A row of cards that follows the finger, the newest message at its right end.
-class InboxSwiperView : public Component {
+class InboxSwiperView : public Component, public DragHandler {
  public:
   void Init(std::shared_ptr<InboxSwiperModel> model);
-  void Update() override;
+
+  bool TakesDrag(const PointerEvent& event) override;
+  void OnDrag(const PointerEvent& event) override { _row->Transform.AnchoredPosition.x += event.movement.x; }
+  void OnDragEnd(const PointerEvent& event) override;
 
   static constexpr auto Fields() {
     using V = InboxSwiperView;
@@ -22,17 +26,9 @@ class InboxSwiperView : public Component {
   }
 
  private:
-  struct Press {
-    Vector2 point;
-    float rowX;
-    bool movesRow;
-  };
-
   void FillCards();
   float RowXFor(int index) const { return _spaceBetweenCards * float(_model->Count() - 1 - index); }
   void Spin();
-  void BeginSwipe();
-  void EndSwipe();
 
   Ref<GameObject> _row, _swipeRect;
   Ref<InboxSwiperElement> _cardTemplate;
@@ -44,7 +40,6 @@ class InboxSwiperView : public Component {
 
   std::shared_ptr<InboxSwiperModel> _model;
   std::vector<Ref<InboxSwiperElement>> _cards;  // the newest first
-  std::optional<Press> _press;
   float _swipeDistance = 0;
   Tween _spin;
 };

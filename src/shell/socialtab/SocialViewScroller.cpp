@@ -58,6 +58,7 @@ void SocialViewScroller::Awake() {
       {this, [this](const social::InvitedChurnedUserMessage& sent) { ForceSetUsersAsInvited.push_back(sent.userID); }});
   Broadcaster::Subscribe<multiplayer::RefreshRoomsCompleted>().Do(
       {this, [this](const multiplayer::RefreshRoomsCompleted&) { ForceSetUsersAsInvited.clear(); }});
+  Follow<multiplayer::RefreshRoomsCompleted>();
 }
 
 void SocialViewScroller::AddCells() {

@@ -16,7 +16,6 @@
 #include "shell/rating/RateusPopupHelper.h"
 #include "shell/startup/StartupPopupManager.h"
 #include "tracking/Tracking.h"
-#include "ui/pages/UIPageDisplayer.h"
 #include "ui/system/VexmoUISystem.h"
 
 namespace vexmo::shell {
@@ -103,7 +102,6 @@ void HomeArrival::OnDailyRewardClosed(bool wasTaken) {
 bool HomeArrival::IsGreetingDue() const { return _isGreetingDue && IsEnabled() && !IsReaderOn(); }
 
 void HomeArrival::ShowFTUEChatOverlay() {
-  DisableSwipes(true);
   tracking::Tracking::TrackFunnel(tracking::FirstTimeFunnel, 4, 1);
   auto* const overlay =
       dynamic_cast<FTUEChatOverlay*>(UISystem::Instance()->ShowCustomNotification(_ftueOverlayTemplate, nullptr));
@@ -112,7 +110,6 @@ void HomeArrival::ShowFTUEChatOverlay() {
 
 void HomeArrival::OnFTUECompleted(float) {
   _isGreetingDue = false;
-  DisableSwipes(false);
   _userState->UserDataState().wasOnboarded = true;
   _userState->Save(true);
   tracking::Tracking::TrackFunnel(tracking::FirstTimeFunnel, 4, 2);
@@ -120,10 +117,6 @@ void HomeArrival::OnFTUECompleted(float) {
   PermissionsMethods::Instance()->TryAskForPushPermission(PushPermissionContext::HomeView, 1);
   // Only now may a link open something.
   _page->WhenInFront([] { services::Broadcaster::Publish(multiplayer::GameStartCompleted()); });
-}
-
-void HomeArrival::DisableSwipes(bool isDisabled) {
-  if (auto* pages = dynamic_cast<ui::UIPageDisplayer*>(_page->ParentDisplayer())) pages->SwipeDisabled = isDisabled;
 }
 
 }  // namespace vexmo::shell

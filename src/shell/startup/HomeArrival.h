@@ -42,7 +42,6 @@ class HomeArrival : public Component {
   void OnDailyRewardClosed(bool wasTaken);
   void ShowFTUEChatOverlay();
   void OnFTUECompleted(float);
-  void DisableSwipes(bool isDisabled);
 
   Ref<ui::UIViewController> _page;
   Ref<HomeViewScroller> _list;

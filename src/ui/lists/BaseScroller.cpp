@@ -1,5 +1,6 @@
 #include "ui/lists/BaseScroller.h"
 
+#include "engine/input/Input.h"
 #include "platform/ScreenReader.h"
 
 namespace vexmo::ui {
@@ -10,6 +11,19 @@ bool IsBelow(const GameObject& object, const GameObject& other) {
   const GameObject* above = &object;
   while (above && above != &other) above = above->Parent();
   return above;
+}
+
+// Which of the rows with its key it is.
+std::ptrdiff_t Rank(const std::vector<CellDataRef>& rows, size_t row) {
+  const std::string key = rows[row]->Key();
+  return std::count_if(rows.begin(), rows.begin() + std::ptrdiff_t(row),
+                       [&](const CellDataRef& each) { return each->Key() == key; });
+}
+
+std::optional<int> Find(const std::vector<CellDataRef>& rows, const std::string& key, std::ptrdiff_t rank) {
+  for (size_t row = 0; row < rows.size(); ++row)
+    if (rows[row]->Key() == key && rank-- == 0) return int(row);
+  return {};
 }
 
 }  // namespace
@@ -40,25 +54,39 @@ void ScrollerBase::StopFollowingReader(bool) {
   platform::ScreenReader::Get().ItemRead.Remove({this, &ScrollerBase::ScrollToReadItem});
 }
 
-bool ScrollerBase::MayRebuild(const Action<>& again) {
-  if (_isDestroying) return false;
-  _scrollWait.Cancel();  // it would bring an older model back
-  if (!_loaderController || _loaderController->CanUpdateCells()) return true;
-  _loaderController->SetLoading(false, true);
-  _scrollWait = DelayedCall::After(0.05, again);
-  return false;
+void ScrollerBase::Rebuild() {
+  if (_isDestroying) return;
+  _isRebuildDue = Input::IsHeld() && !_cellDataList.empty();
+  if (!_isRebuildDue) return Build();
+  if (_loaderController && !_loaderController->CanUpdateCells()) _loaderController->SetLoading(false, true);
 }
 
-void ScrollerBase::Rebuild() {
+void ScrollerBase::LateUpdate() {
+  if (_isRebuildDue && _isBuilt && !Input::IsHeld()) Rebuild();
+}
+
+void ScrollerBase::Build() {
+  _isBuilt = true;
   _currentScrollPosY = _scroller->ScrollPosition();
-  _cellDataList.clear();
+  const auto before = std::exchange(_cellDataList, {});
   AddCells();
   PrepareCells();
   TryAddLoader();
-  const float position = _scroller->ScrollPosition();  // the loader's room may just have come or gone
-  _scroller->Reload();
-  _scroller->SetScrollPosition(position);
+  const auto [row, offset] = PlaceAmong(before);  // now that the loader's room has come or gone
+  _scroller->ReloadAt(row, offset);
   OnContentUpdated();
+}
+
+std::pair<int, float> ScrollerBase::PlaceAmong(const std::vector<CellDataRef>& rowsBefore) const {
+  const float position = _scroller->ScrollPosition();
+  if (position <= 0) return {0, position};  // what comes in at the top of the list shall be seen
+  for (const ListCell* cell : _scroller->ActiveCells()) {
+    const auto row = size_t(cell->DataIndex);
+    if (row >= rowsBefore.size()) continue;
+    if (const auto now = Find(_cellDataList, rowsBefore[row]->Key(), Rank(rowsBefore, row)))
+      return {*now, position - _scroller->PositionOf(int(row))};
+  }
+  return {0, position};
 }
 
 bool ScrollerBase::ShouldAddLoader() const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "services/bus/Broadcaster.h"
 #include "ui/lists/ScrollLoader.h"
 #include "ui/lists/ScrollerExtensions.h"
 #include "ui/views/ILoadableModel.h"
@@ -32,6 +33,7 @@ class ScrollerBase : public Component, public ListSource {
   void Awake() override;
   void OnDestroy() override;
   void OnApplicationQuit() override { _isDestroying = true; }
+  void LateUpdate() override;
 
   static constexpr auto Fields() {
     return FieldTable(Field("source", &ScrollerBase::_source), Field("scroller", &ScrollerBase::_scroller));
@@ -65,15 +67,23 @@ class ScrollerBase : public Component, public ListSource {
     AddSpaceCell(26);
   }
 
-  // False when the player holds a list that is still loading: then `again` is called in a moment.
-  bool MayRebuild(const Action<>& again);
+  // Builds the list anew and leaves the rows in sight where they are. While a finger is on the screen that waits, since a
+  // tap is meant for the row that it went down on.
   void Rebuild();
+  // Rebuilds, once the list is on the screen, whenever such a message has come.
+  template <services::BroadcasterMessage Message>
+  void Follow() {
+    services::Broadcaster::Subscribe<Message>().Do({this, [this](const Message&) { _isRebuildDue = true; }});
+  }
 
   const std::vector<CellDataRef>& CellDataList() const { return _cellDataList; }
   ScrollLoader* LoaderController() const { return _loaderController; }
 
  private:
+  void Build();
   void PrepareCells();
+  // Where the list is, told by the first row in sight that is still there, and how far below its top.
+  std::pair<int, float> PlaceAmong(const std::vector<CellDataRef>& rowsBefore) const;
   void ScrollToReadItem(GameObject& item);
   void StopFollowingReader(bool);
 
@@ -82,8 +92,9 @@ class ScrollerBase : public Component, public ListSource {
   std::vector<CellDataRef> _cellDataList;
   float _currentScrollPosY = 0;
   bool _isDestroying = false;
+  bool _isBuilt = false;
+  bool _isRebuildDue = false;
   Ref<ScrollLoader> _loaderController;
-  DelayedCall _scrollWait;
 };
 
 // A list of the game. It tells its ListView what to show, from a flat row of records that it makes of its model:
@@ -94,9 +105,7 @@ template <class TViewModel>
 requires std::is_base_of_v<IViewModel, TViewModel>
 class BaseScroller : public ScrollerBase {
  public:
-  // Builds the list anew; it stays where it was scrolled to.
   virtual void Init(const std::shared_ptr<TViewModel>& model) {
-    if (!MayRebuild({this, [this, model] { Init(model); }})) return;
     _model = model;
     Rebuild();
   }

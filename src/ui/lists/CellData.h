@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <string>
+#include <typeinfo>
 
 namespace vexmo::ui {
 
@@ -24,6 +25,8 @@ class BaseCellData : public ICellData {
   }
   void SetHeight() override { _height = CalculateHeight(); }
   const std::string& GetUniqueId() const override { return UniqueId; }
+  // The n-th row with this key stays where it is in sight when a rebuild brings others above it.
+  virtual std::string Key() const { return typeid(*this).name(); }
 
  protected:
   virtual float CalculateHeight() const = 0;

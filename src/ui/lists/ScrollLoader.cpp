@@ -16,6 +16,7 @@ void ScrollLoader::Init(ListView& scroller, const ScrollerCellSource& source) {
   ListCell& cell = Instantiate(*original, &scroller.Object());
   cell.Object().MoveToBack();  // rows that lie over it hide it
   _loader = dynamic_cast<CellLoaderSmall*>(&cell);
+  _restingPlace = cell.Transform().AnchoredPosition.y;
 }
 
 void ScrollLoader::SetColor(const Colour& color) {
@@ -38,7 +39,7 @@ void ScrollLoader::SetLoading(bool loading, bool onlyGFX) {
   padding.top = loading ? std::trunc(_loaderMargin) : 0;
   _scroller->SetPadding(padding);
 
-  const float dragOffset = _firstLoad && !Draging ? 0 : _scroller->ScrollPosition();
+  const float dragOffset = _firstLoad && !Draging() ? 0 : _scroller->ScrollPosition();
   _firstLoad = false;
   MoveContent(_currentOffset - (oldTop - padding.top));
 
@@ -56,7 +57,7 @@ void ScrollLoader::SetLoading(bool loading, bool onlyGFX) {
 
 void ScrollLoader::LateUpdate() {
   if (!_scroller) return;
-  if (_elapsedAnimTime < _offsetDuration && !Draging) {
+  if (_elapsedAnimTime < _offsetDuration && !Draging()) {
     const float share = Ease::InOutSine.At(_elapsedAnimTime / _offsetDuration);
     MoveContent(Mix(_startOffset, _currentTargetOffset, share));
     _scroller->SetVelocity({});
@@ -67,6 +68,7 @@ void ScrollLoader::LateUpdate() {
     _currentOffset = _scroller->ScrollPosition();
   }
   _elapsedAnimTime += static_cast<float>(Clock::DeltaTime());
+  if (_loader) _loader->Transform().AnchoredPosition.y = _restingPlace + std::max(0.f, _scroller->ScrollPosition());
 }
 
 }  // namespace vexmo::ui

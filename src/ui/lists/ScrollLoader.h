@@ -6,29 +6,27 @@
 namespace vexmo::ui {
 
 // Shows above the rows that more are on their way. The rows make room for it, and close up again, without a jump.
-class ScrollLoader : public Component, public DragHandler {
+class ScrollLoader : public Component {
  public:
   static constexpr int order = ListView::order + 1;  // has the last word on where the content is
 
   bool IsLoading = false;
-  bool Draging = false;
 
   void Init(ListView& scroller, const ScrollerCellSource& source);
   // With `onlyGFX` the sign alone comes or goes, the room for it stays.
   void SetLoading(bool loading, bool onlyGFX);
-  bool CanUpdateCells() const { return !IsLoading || !Draging; }
+  bool Draging() const { return _scroller && _scroller->Scroll().IsDragged(); }
+  bool CanUpdateCells() const { return !IsLoading || !Draging(); }
   void SetColor(const Colour& color);
 
-  void OnDragStart(const PointerEvent&) override { Draging = true; }
-  void OnDragEnd(const PointerEvent&) override { Draging = false; }
-  void OnDisable() override { Draging = false; }
   void LateUpdate() override;
 
  private:
   void MoveContent(float offset);
 
   Ref<ListView> _scroller;
-  Ref<CellLoaderSmall> _loader;
+  Ref<CellLoaderSmall> _loader;  // scrolls out of sight with the rows
+  float _restingPlace = 0;
   float _loaderMargin = 100;
   float _maxOffsetDuration = 0.35f;  // for the whole margin
   float _offsetDuration = 0;

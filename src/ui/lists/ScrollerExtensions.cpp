@@ -27,11 +27,7 @@ ListCell* ScrollerExtensions::GetCellViewByDataType(ListView& list, const Scroll
 
 void ScrollerExtensions::ScrollTo(ListView& list, float toNormalized, double time, double delay,
                                   std::optional<float> fromPosition) {
-  const float start = fromPosition.value_or(list.ScrollPosition());
-  Tween::Value(&list, start, list.ScrollSize() * toNormalized, time, &ListView::SetScrollPosition)
-      .Delay(delay)
-      .Ease(Ease::OutExpo)
-      .Unscaled();
+  list.GlideTo(list.ScrollSize() * toNormalized, time, Ease::OutExpo, delay, fromPosition);
 }
 
 void ScrollerExtensions::ScrollToBottom(ListView& list, double time, double delay, std::optional<float> fromPosition) {

@@ -1,7 +1,8 @@
 #include "ui/pages/SwipeManager.h"
 
+#include <algorithm>
+
 #include "engine/canvas/Canvas.h"
-#include "engine/input/Input.h"
 #include "engine/screen/Screen.h"
 #include "platform/ScreenReader.h"
 #include "services/bus/Broadcaster.h"
@@ -20,24 +21,22 @@ void SwipeManager::OnDisableSwipeManager(const services::DisableSwipeManagerMess
   _disabled = message.Disable;
 }
 
-void SwipeManager::Update() {
-  if (_disabled || platform::ScreenReader::Get().IsEnabled()) return;
-  if (Input::WentDown()) _startPos = Input::PixelPosition();
-  if (!Input::WentUp()) return;
-  _endPos = Input::PixelPosition();
-  _swipeDistance = (_endPos - _startPos).Length();
-  if (_swipeDistance > _minSwipeDist) Evaluate();
+bool SwipeManager::IsSwipe(const PointerEvent& event) const {
+  if (_disabled || platform::ScreenReader::Get().IsEnabled()) return false;
+  return (event.position - event.start).Length() * Screen::Scale() > _minSwipeDist;
 }
 
-void SwipeManager::Evaluate() {
+bool SwipeManager::TakesDrag(const PointerEvent& event) {
   const Vector2 area = (_swipeRect ? *_swipeRect : Object()).Transform.Size();
-  const Vector2 start = _startPos * (1 / Screen::Scale());
-  if (!Rect{0, 0, area.x, area.y}.Contains(start)) return;
-  for (const Graphic* hit : Canvas::HitAll(start))
-    if (hit->Object().Tag == "SwipeManagerIgnore") return;
+  if (!IsSwipe(event) || !Rect{0, 0, area.x, area.y}.Contains(event.start)) return false;
+  return std::ranges::none_of(Canvas::HitAll(event.start),
+                              [](const Graphic* hit) { return hit->Object().Tag == "SwipeManagerIgnore"; });
+}
 
-  const Vector2 way = _endPos - _startPos;
-  if (std::abs(way.x) > std::abs(way.y)) (way.x > 0 ? OnSwipeRight : OnSwipeLeft)();
+void SwipeManager::OnDragEnd(const PointerEvent& event) {
+  if (!IsSwipe(event)) return;
+  const Vector2 way = event.position - event.start;
+  if (event.IsAcross()) (way.x > 0 ? OnSwipeRight : OnSwipeLeft)();
   if (std::abs(way.x) < std::abs(way.y)) (way.y > 0 ? OnSwipeUp : OnSwipeDown)();
 }
 

@@ -6,7 +6,6 @@
 #include "engine/input/Input.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
-#include "engine/screen/Screen.h"
 #include "platform/AdNetwork.h"
 #include "services/texts/ScriptLocalization.h"
 #include "ui/blur/FullScreenAnimatedBlur.h"
@@ -24,15 +23,7 @@ namespace vexmo::ui {
 namespace {
 struct Shared {
   Ref<UISystem> instance;
-  int dragThreshold = Input::DragThreshold();  // as the engine has it
 };
-
-// A finger needs the same way on every screen, however fine.
-void FitDragThreshold() {
-  constexpr float usualDpi = 160;
-  const int threshold = ProcessWide<Shared>().dragThreshold;
-  Input::SetDragThreshold(std::max(threshold, int(float(threshold) * Screen::Dpi() / usualDpi)));
-}
 
 bool IsCovered() {
   const auto* centre = services::Seam<ConsentCentre>::Get();
@@ -50,7 +41,7 @@ UISystem* UISystem::Instance() {
 bool UISystem::InstanceExists() { return bool(ProcessWide<Shared>().instance); }
 
 void UISystem::Awake() {
-  FitDragThreshold();
+  Input::FitDragThreshold();
   for (UISystemLayer* layer : Object().GetComponentsInChildren<UISystemLayer>()) {
     layer->Index = int(_layers.size());
     _layers.push_back(layer);

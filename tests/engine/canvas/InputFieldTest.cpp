@@ -195,6 +195,32 @@ TEST_F(Typing, KeepsTheCaretInSightAndPutsItWhereOneTaps) {
   EXPECT_EQ(field->Value().substr(0, 5), "Wrath");
 }
 
+TEST_F(Typing, LeavesALongTextUnderTheFinger) {
+  field->Select();
+  for (int i = 0; i < 20; ++i) Type("far too long ");
+  const Text& text = field->TextComponent();
+  EXPECT_GE(text.DrawnArea().Max().x, text.CaretAt(Shown().size()).x) << "or it would never be drawn";
+  for (const char* letter : {"X", "Y"}) {
+    Tap(field->Object());
+    Type(letter);
+  }
+  EXPECT_TRUE(Shown().find("XY") != std::string::npos || Shown().find("YX") != std::string::npos) << Shown();
+  Press("^a");
+  Type("short");
+  EXPECT_EQ(text.Transform().AnchoredPosition.x, 0) << "a text that fits lies at its start";
+}
+
+TEST_F(Typing, PastesAnAddressOverAnother) {
+  field->ContentType = ContentType::EmailAddress;
+  field->SetValue("ada@example.org");
+  field->Select();
+  Clipboard::SetText("ben@example.com");
+  Press("^a ^v");
+  EXPECT_EQ(field->Value(), "ben@example.com");
+  Type("@");
+  EXPECT_EQ(field->Value(), "ben@example.com");
+}
+
 TEST_F(Typing, WritesSeveralLines) {
   field->Object().SetActive(false);
   Templates::Add("Lines", ParseJson(R"({"use": "Field", "InputField": {"multiLine": true}})"));

@@ -31,20 +31,16 @@ class Listener : public Component,
 
 class Dragged : public Component, public DragHandler {
  public:
-  bool PassesOn = false;
+  float TakesFrom = 0;  // how far the finger has to go
 
-  void OnDragReady(const PointerEvent& event) override { Note("ready", event, &DragHandler::OnDragReady); }
-  void OnDragStart(const PointerEvent& event) override { Note("start", event, &DragHandler::OnDragStart); }
-  void OnDrag(const PointerEvent& event) override {
-    Note("by" + std::to_string(static_cast<int>(event.movement.x)), event, &DragHandler::OnDrag);
-  }
-  void OnDragEnd(const PointerEvent& event) override { Note("end", event, &DragHandler::OnDragEnd); }
+  void OnDragReady(const PointerEvent&) override { Note("ready"); }
+  bool TakesDrag(const PointerEvent& event) override { return event.position.x - event.start.x >= TakesFrom; }
+  void OnDragStart(const PointerEvent&) override { Note("start"); }
+  void OnDrag(const PointerEvent& event) override { Note("by" + std::to_string(static_cast<int>(event.movement.x))); }
+  void OnDragEnd(const PointerEvent&) override { Note("end"); }
 
  private:
-  void Note(const std::string& what, const PointerEvent& event, void (DragHandler::*hook)(const PointerEvent&)) {
-    trace += Name() + "-" + what + " ";
-    if (PassesOn) PassOn(*this, hook, event);
-  }
+  void Note(const std::string& what) { trace += Name() + "-" + what + " "; }
 };
 
 class Touch : public testing::Test {
@@ -113,19 +109,51 @@ TEST_F(Touch, ComesFromTheWindow) {
 
 TEST_F(Touch, DragsBeyondTheThresholdAndThenClicksNoMore) {
   GameObject& list = MakePanel("List", {500, 500}, {900, 900});
-  list.AddComponent<Dragged>();
+  Dragged& outer = list.AddComponent<Dragged>();
   GameObject& row = MakePanel("Row", {500, 500}, {800, 200}, &list);
   Dragged& inner = row.AddComponent<Dragged>();
   row.AddComponent<Listener>();
   Swipe({500, 500}, {506, 500}, 1);
-  EXPECT_EQ(Trace(), "enter down Row-ready up click exit ");
+  EXPECT_EQ(Trace(), "enter down Row-ready List-ready up click exit ");
   Input::SetDragThreshold(5);
   Swipe({500, 500}, {506, 500}, 1);
-  EXPECT_EQ(Trace(), "enter down Row-ready Row-start Row-by6 up Row-end exit ");
-  inner.PassesOn = true;
+  EXPECT_EQ(Trace(), "enter down Row-ready List-ready Row-start Row-by6 up Row-end exit ");
+
+  inner.TakesFrom = 1000;
+  outer.TakesFrom = 40;
+  Swipe({500, 500}, {520, 500}, 1);
+  EXPECT_EQ(Trace(), "enter down Row-ready List-ready up click exit ") << "nobody took it";
   Swipe({500, 500}, {540, 500}, 2);
-  EXPECT_EQ(Trace(), "enter down Row-ready List-ready Row-start List-start Row-by20 List-by20 Row-by20 List-by20 "
-                     "up Row-end List-end exit ");
+  EXPECT_EQ(Trace(), "enter down Row-ready List-ready up List-start List-by20 List-end exit ");
+
+  // The list goes on when the row that the finger went down on is gone.
+  outer.TakesFrom = 0;
+  Input::PointerDown({500, 500});
+  Input::PointerMove({520, 500});
+  RunFrame();
+  row.SetActive(false);
+  Input::PointerUp({540, 500});
+  RunFrame();
+  EXPECT_EQ(Trace(), "enter down Row-ready List-ready up List-start List-by20 List-by20 List-end ");
+}
+
+TEST_F(Touch, TakesKeysAsTheyAreMeant) {
+  const auto press = [](SDL_Keycode symbol, SDL_Scancode place, int modifiers, bool isRepeated = false) {
+    SDL_Event event{};
+    event.type = SDL_KEYDOWN;
+    event.key.keysym = {place, symbol, static_cast<Uint16>(modifiers), 0};
+    event.key.repeat = isRepeated;
+    Input::Handle(event);
+    RunFrame();
+  };
+  press(SDLK_ESCAPE, SDL_SCANCODE_ESCAPE, 0);
+  EXPECT_TRUE(Input::WentDown(Key::Escape));
+  press(SDLK_ESCAPE, SDL_SCANCODE_ESCAPE, 0, true);
+  EXPECT_FALSE(Input::WentDown(Key::Escape)) << "it is held";
+  press(0x444, SDL_SCANCODE_A, KMOD_LCTRL);
+  EXPECT_TRUE(Input::WentDown(Key::A)) << "on a Russian keyboard";
+  press('q', SDL_SCANCODE_A, KMOD_LCTRL);
+  EXPECT_FALSE(Input::WentDown(Key::A)) << "on a French one";
 }
 
 TEST_F(Touch, ClicksAButtonOnlyWhileItReacts) {

@@ -28,6 +28,8 @@ TEST(Log, MasksSecrets) {
       {"errorLocalizationKey = TAKEN, sharedKey = abc", "errorLocalizationKey = TAKEN, sharedKey = ***"},
       {"Session: abc def", "Session: *** def"},
       {R"({"session":"ends in a backslash\\","name":"Ann"})", R"({"session":"***","name":"Ann"})"},
+      {"Set key: Language value: English", "Set key: Language value: English"},
+      {"Set key: SessionToken value: abc", "Set key: SessionToken value: ***"},
       {R"({"token":"cut off)", R"({"token":"***)"},
       {R"({"session":"","keys":["a"],"time":"12:00:00"})", R"({"session":"","keys":["a"],"time":"12:00:00"})"},
   };

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "engine/core/Clock.h"
-#include "engine/input/Input.h"
 #include "engine/objects/ComponentClass.h"
 #include "questions/categories/CategorySpriteMapper.h"
 #include "services/texts/Localisation.h"
@@ -56,13 +55,16 @@ void VuduredQuestionCard::SetFirstQuestion(const std::string& text) {
 }
 
 void VuduredQuestionCard::Update() {
-  if (!_canAnswer) return _pointerStartX.reset();
-  if (Input::IsHeld()) {
-    if (Input::WentDown() || !_pointerStartX) _pointerStartX = Input::Position().x;
-    SetDelta(Input::Position().x - *_pointerStartX);
-  } else if (std::exchange(_pointerStartX, std::nullopt)) {
-    OnRelease();
-  }
+  if (!_canAnswer) _drag.reset();
+  if (_drag) SetDelta(*_drag);
+}
+
+void VuduredQuestionCard::OnDrag(const PointerEvent& event) {
+  if (_canAnswer) _drag = _drag.value_or(0) + event.movement.x;
+}
+
+void VuduredQuestionCard::OnDragEnd(const PointerEvent&) {
+  if (std::exchange(_drag, std::nullopt)) OnRelease();
 }
 
 void VuduredQuestionCard::SetDelta(float drag) {

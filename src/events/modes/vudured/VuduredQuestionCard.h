@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/input/PointerHandlers.h"
 #include "engine/motion/Tween.h"
 #include "events/modes/vudured/VuduredQuestionCardAnimatorController.h"
 #include "questions/cards/CategoryHeader.h"
@@ -10,7 +11,7 @@ namespace vexmo::events {
 enum class VuduredAnswerType { Swipe, Button };
 
 // Shows a statement and follows the finger: far enough to the right it is judged true, to the left false.
-class VuduredQuestionCard : public Component {
+class VuduredQuestionCard : public Component, public DragHandler {
  public:
   void Init(Action<bool> judged);
   void Reset();
@@ -27,6 +28,9 @@ class VuduredQuestionCard : public Component {
 
   void Awake() override;
   void Update() override;
+  void OnDrag(const PointerEvent& event) override;
+  void OnDragEnd(const PointerEvent& event) override;
+  void OnDisable() override { _drag.reset(); }
 
   static constexpr auto Fields() {
     using C = VuduredQuestionCard;
@@ -63,7 +67,7 @@ class VuduredQuestionCard : public Component {
   float _activateAnswerThreshold = 400;
 
   Action<bool> _judged;
-  std::optional<float> _pointerStartX;
+  std::optional<float> _drag;  // how far the finger has gone since the statement opened
   bool _canAnswer = false;
   Tween _move;
 };

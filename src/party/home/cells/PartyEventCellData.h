@@ -11,6 +11,8 @@ namespace vexmo::party {
 struct ArenaSubHeaderCellData : ui::FixedCellData<124> {
   std::string HeaderText;
   Colour Color;
+
+  std::string Key() const override { return HeaderText; }
 };
 
 struct PartyEventCellData {

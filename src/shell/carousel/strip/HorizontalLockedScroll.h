@@ -7,13 +7,7 @@ namespace vexmo::shell {
 // Leaves a gesture that starts upright to the list around it.
 class HorizontalLockedScroll : public HorizontalScroll {
  public:
-  void OnDragReady(const PointerEvent& event) override;
-  void OnDragStart(const PointerEvent& event) override;
-  void OnDrag(const PointerEvent& event) override;
-  void OnDragEnd(const PointerEvent& event) override;
-
- private:
-  bool _routeToParent = false;
+  bool TakesDrag(const PointerEvent& event) override { return event.IsAcross(); }
 };
 
 }  // namespace vexmo::shell

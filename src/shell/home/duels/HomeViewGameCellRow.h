@@ -16,6 +16,8 @@ struct GameRowCell : ui::FixedCellData<420> {
   ClassicCellType CellType = ClassicCellType::LocalUserTurn;
   std::array<std::shared_ptr<HomeViewGameData>, Length> Games;  // from the left; none for an empty place
   bool ShowLoader = false;
+
+  std::string Key() const override { return fmt::format("duels {}", int(CellType)); }
 };
 
 class HomeViewGameCellRow : public ui::CellView<GameRowCell> {

@@ -63,6 +63,8 @@ struct SubHeaderCellData : FixedCellData<125> {
   vexmo::Colour Color;
   bool TimeLeftHeaderVisible = false;        // a second line: how long the turn lasts
   std::optional<vexmo::Colour> HeaderColor;  // of the text; none for the cell's own
+
+  std::string Key() const override { return HeaderText; }
 };
 struct FacebookLoginCellData : FixedCellData<144> {
   Action<bool> OnLoginCompleteCallback;

@@ -9,6 +9,7 @@ class PullToRefresh : public Component, public DragHandler {
  public:
   Action<> OnPullRefresh;
 
+  bool TakesDrag(const PointerEvent&) override { return false; }  // the list does
   void OnDragStart(const PointerEvent&) override { _dragging = true; }
   void OnDragEnd(const PointerEvent&) override;
   void ScrollerScrolled(ListView& scroller, Vector2 value, float scrollPosition);
