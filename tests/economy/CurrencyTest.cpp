@@ -57,8 +57,7 @@ TEST_F(CurrencyTest, PurchasesGoOneAtATimeInTheGivenCurrencyAndAFailureEndsThem)
   methods.PurchaseProduct(Product("welcome_tickets"), nullptr);  // fails before it is sent
   EXPECT_TRUE(methods.PurchaseProduct(Product("ticket_pack_50"), coins));
   EXPECT_FALSE(methods.PurchaseProduct(Product("ticket_pack_5"), coins));
-  _game.Pass(1);
-  _game.Do("tap \"OK\"\nwait 1\ntap \"OK\"\nwait 1");  // both refusals are told
+  _game.Do("wait for \"That didn't work. Please try again in a moment.\"\nwait 2");
   EXPECT_FALSE(Manager().IsCurrencyUpdateBlocked(CurrencyType::Tickets));
   backend::ProductData pack = Product("ticket_pack_5");
   pack.Prices.insert(pack.Prices.begin(), Product("coin_pack_100").Prices[0]);

@@ -144,7 +144,7 @@ TEST_F(ShopTest, WhoWaitsForTheShopHearsOfItsLastClosingAlone) {
 TEST_F(ShopTest, ARefusalIsToldAlsoWhenTheShopHasClosed) {
   CurrencyMethods& methods = CurrencyMethods::Instance();
   methods.PurchaseProduct(*methods.GetProductData("ticket_pack_50"), methods.GetCurrency(backend::CurrencyId::Coin));
-  _game.Do("wait for \"Oops!\"");
+  _game.Do("wait for \"That didn't work. Please try again in a moment.\"");
 }
 
 TEST_F(ShopTest, ARoundWithoutAdvertisementsIsPaidOnceAndUsedOnce) {

@@ -14,6 +14,7 @@ void ClassicGameHelper::PopupClassicDuelInvite(const multiplayer::IRoom& room, A
   const int64_t inviterId = ClassicRoomExtensions::GetOpponentId(room);
 
   const auto model = std::make_shared<InviteChoicePopupData>();
+  model->RoomId = roomId;
   model->User = ClassicRoomExtensions::GetOpponent(room);
   model->OnAccept = {invites, [=] {
                        beforeAccept();

@@ -1,5 +1,7 @@
 #include "duel/invites/InviteChoicePopup.h"
 
+#include "duel/lists/RoomService.h"
+#include "duel/room/ClassicRoomExtensions.h"
 #include "engine/core/Strings.h"
 #include "services/extensions/StringExtensions.h"
 #include "services/texts/ScriptLocalization.h"
@@ -7,6 +9,11 @@
 namespace vexmo::duel {
 
 const RegisterComponent<InviteChoicePopup> inviteChoicePopup("InviteChoicePopup");
+
+bool InviteChoicePopupData::IsStillTrue() const {
+  const auto room = RoomService::Instance().TryGetRoom(RoomId);
+  return room && ClassicRoomExtensions::IsLocalUserReceivedInvite(*room);
+}
 
 void InviteChoicePopup::Awake() {
   _acceptButton->OnClick.Add({this, &InviteChoicePopup::OnAccept});

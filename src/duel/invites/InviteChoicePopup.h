@@ -8,10 +8,12 @@
 namespace vexmo::duel {
 
 struct InviteChoicePopupData : ui::IViewModel {
+  std::string RoomId;
   std::optional<account::VexmoUser> User;  // who invites
   Action<> OnAccept, OnDecline;
 
   bool IsValid() const { return User && OnAccept; }
+  bool IsStillTrue() const override;
 };
 
 // Offers a received invitation. Closed without an answer, the invitation stays open.

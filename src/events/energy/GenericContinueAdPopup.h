@@ -8,6 +8,9 @@ namespace vexmo::events {
 struct GenericContinueAdPopupModel : ui::IViewModel {
   Action<> OnWatched, OnDeclined;  // exactly one of them comes
   std::string PlacementName;
+  Function<bool()> IsOffered;  // none: until it is answered
+
+  bool IsStillTrue() const override { return !IsOffered || IsOffered(); }
 };
 
 // Offers to go on with a lost game for a video.

@@ -31,6 +31,7 @@ bool ContinueOffer::TryShow(const std::string& defaultPlacement, Action<> watche
   ++_timesShown;
   const auto model = std::make_shared<GenericContinueAdPopupModel>();
   model->PlacementName = placement;
+  model->IsOffered = IsEventStillActive;
   model->OnWatched = std::move(watched);
   model->OnDeclined = std::move(declined);
   ui::UISystem::Instance()->ShowPopup<GenericContinueAdPopup>(model);

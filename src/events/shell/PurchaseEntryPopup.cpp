@@ -7,6 +7,7 @@
 #include "economy/store/ShopHelper.h"
 #include "engine/objects/ComponentClass.h"
 #include "events/energy/PurchaseEntryManager.h"
+#include "events/modes/ContinueOffer.h"
 #include "questions/categories/CategorySpriteMap.h"
 #include "services/texts/ScriptLocalization.h"
 
@@ -18,6 +19,8 @@ using services::CurrencyType;
 using services::ScriptLocalization;
 
 const RegisterComponent<PurchaseEntryPopup> purchaseEntryPopup("PurchaseEntryPopup");
+
+bool PurchaseEntryPopupModel::IsStillTrue() const { return IsEventStillActive(); }
 
 void PurchaseEntryPopup::Awake() {
   _backButton->OnClick.Add({this, [this] { Navigateback(); }});

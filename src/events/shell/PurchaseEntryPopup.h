@@ -23,6 +23,8 @@ struct PurchaseEntryPopupModel : ui::IViewModel {
   std::optional<int> SingleEntryCost;  // none: not for coins
   Action<EventPurchaseData> OnPurchaseResult;
   PurchaseEntryBadgeModel badgeModel;
+
+  bool IsStillTrue() const override;
 };
 
 // Out of energy: offers the entry for coins or a video.

@@ -185,6 +185,7 @@ class DailyQuestionViewController : public ui::UIViewController {
     if (_event->DayIndexOf(date).value_or(_event->DayCount()) >= _event->DayCount() || !HasQuestions()) return;
     const auto offer = std::make_shared<events::GenericContinueAdPopupModel>();
     offer->PlacementName = isReplay ? "RVDailyQuestionReplay" : "RVDailyQuestionPlay";
+    offer->IsOffered = {this, [this] { return IsEventCurrent(); }};
     offer->OnWatched = {this, [this, date, isReplay] {
                           ShowQuestion(date);
                           solo::TrackUnpaidUse(tracking::TrackingApiHelper::RvPlay,

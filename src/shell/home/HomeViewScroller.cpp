@@ -144,6 +144,7 @@ void HomeViewScroller::OnCellTapped(const std::string& roomId) {
 void HomeViewScroller::ShowSentInvite(const multiplayer::IRoom& room) {
   const std::string name = ClassicRoomExtensions::GetOpponentName(room);
   const auto model = std::make_shared<SentInvitePopupViewModel>();
+  model->RoomId = room.Id;
   model->TitleText = Localisation::Text("games_invite_pending");
   model->BodyText = FillIn(Localisation::Text("games_invite_pending_body"), {EscapeMarkup(name)});
   model->Callback = {this, [roomId = room.Id, name](PopupResult result) {

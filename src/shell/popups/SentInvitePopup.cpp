@@ -1,8 +1,16 @@
 #include "shell/popups/SentInvitePopup.h"
 
+#include "duel/lists/RoomService.h"
+#include "duel/room/ClassicRoomExtensions.h"
+
 namespace vexmo::shell {
 
 const RegisterComponent<SentInvitePopup> sentInvitePopup("SentInvitePopup");
+
+bool SentInvitePopupViewModel::IsStillTrue() const {
+  const auto room = duel::RoomService::Instance().TryGetRoom(RoomId);
+  return room && duel::ClassicRoomExtensions::IsLocalUserSentInvite(*room);
+}
 
 void SentInvitePopup::Awake() {
   TextPopup::Awake();

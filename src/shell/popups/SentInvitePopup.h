@@ -4,7 +4,11 @@
 
 namespace vexmo::shell {
 
-struct SentInvitePopupViewModel : TextPopupModel {};
+struct SentInvitePopupViewModel : TextPopupModel {
+  std::string RoomId;
+
+  bool IsStillTrue() const override;
+};
 
 // An invitation that nobody has answered yet: Accept keeps it, Decline withdraws it.
 class SentInvitePopup : public TextPopup {

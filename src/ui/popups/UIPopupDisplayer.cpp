@@ -43,7 +43,9 @@ void UIPopupDisplayer::NavigateBack() {
 }
 
 void UIPopupDisplayer::LateUpdate() {
-  if (const UIViewController* popup = GetCurrentView(); popup && !popup->IsStillTrue()) NavigateBack();
+  // Not under a video, which may just be paying for what the popup offers.
+  if (UIViewController* popup = GetCurrentView(); popup && !popup->IsStillTrue() && popup->IsInFront())
+    popup->Navigateback();
 }
 
 void UIPopupDisplayer::NavigateBackAndKeepBlur() { UIViewDisplayer::NavigateBack(_hideAnimation, true); }

@@ -10,6 +10,11 @@ namespace vexmo::solo {
 
 const RegisterComponent<RefillEnergyPopup> refillEnergyPopup("RefillEnergyPopup");
 
+bool RefillEnergyPopupModel::IsStillTrue() const {
+  auto& service = BlasterModeService::Instance();
+  return !service.IsOpenEventOver() && service.GetCurrentFreeRetries() < RefillAmount;
+}
+
 void RefillEnergyPopup::Awake() {
   _buyButton->OnClick.Add({this, &RefillEnergyPopup::Buy});
   _closeButton->OnClick.Add({this, &RefillEnergyPopup::Close});
@@ -23,7 +28,6 @@ void RefillEnergyPopup::SetModel(const ui::ViewModelRef& model) {
 }
 
 void RefillEnergyPopup::Buy() {
-  if (BlasterModeService::Instance().IsOpenEventOver()) return Close();  // the next event begins with full energy
   const connector::Transaction together;
   if (!_model || !SpendCoinsOrOpenShop(economy::ChangeCoinBalanceData::ReasonBlasterRefillEnergy, _model->RefillCost))
     return;

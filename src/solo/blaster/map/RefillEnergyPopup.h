@@ -9,6 +9,8 @@ struct RefillEnergyPopupModel : ui::IViewModel {
   int RefillCost = 0;
   int RefillAmount = 0;  // the energy after the purchase
   Action<> OnPurchase, OnClose;
+
+  bool IsStillTrue() const override;  // the energy grows back, and the next event begins with all of it
 };
 
 class RefillEnergyPopup : public ui::UIViewController {

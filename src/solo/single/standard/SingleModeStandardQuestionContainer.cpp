@@ -173,6 +173,7 @@ void Container::OfferContinueVideo() {
   const auto offer = std::make_shared<events::GenericContinueAdPopupModel>();
   offer->PlacementName = ads::PlacementName::RewardedVideoSoloContinue;
   if (!IsVideoOffered(offer->PlacementName) || IsEventOver()) return GiveUpButtonClick(false);
+  offer->IsOffered = {this, [this] { return !IsEventOver(); }};
   offer->OnWatched = {this, &Container::ContinueVideoWatched};
   offer->OnDeclined = {this, [this] { GiveUpButtonClick(true); }};
   ui::UISystem::Instance()->ShowPopup<events::GenericContinueAdPopup>(offer, false);
