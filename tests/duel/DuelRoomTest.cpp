@@ -79,7 +79,7 @@ TEST_F(DuelRoomTest, StatusTurnAndListingFollowFromTheHistory) {
       {"declined", DuelRoom({Invited(Me, Other), Did(Other, "decline_invite")}), DeclinedInvite, false, false, false},
       {"invite given up", DuelRoom({Invited(Me, Other), resign}), GiveUp, false, false, true},
       {"my move", DuelRoom({Chose(Other, 0), Answered(Other, 0), Did(Other, "wave")}), OnGoing, true, true, true},
-      {"all answered", DuelRoom({Chose(Other, 5), Answered(Other, 5), Answered(Me, 5)}), OnGoing, true, false, true},
+      {"all answered", DuelRoom({Chose(Other, 5), Answered(Other, 5), Answered(Me, 5)}), Finished, false, false, true},
       {"both ends", DuelRoom({Chose(Other, 0), resign, timeOut}), TimedOut, false, true, true},
       {"over", DuelRoom({Chose(Me, 5)}, {Me, Other}, "finished"), Finished, false, false, true},
       {"odd status", DuelRoom({Chose(Me, 0)}, {Me, Other}, "Open"), OnGoing, false, false, false},

@@ -345,18 +345,21 @@ TEST_F(WholeDuel, RefreshesKeepTheirWindowsAndComeByThemselves) {
   EXPECT_TRUE(Framework()->RequestPending());
   EXPECT_EQ(MessageOf(rooms.Refresh(true).Error()), "Already refreshing");
   EXPECT_EQ(started, 1);
+  Settle();
+  EXPECT_EQ(started, 2);  // the first answer may have been older than the news
 
+  rooms.Refresh(true);
   _game.walk.Time.Advance(61);  // what takes so long is asked for again
   Settle();
-  EXPECT_EQ(started, 2);
+  EXPECT_EQ(started, 4);
   _game.walk.Time.Advance(120);
-  EXPECT_TRUE(_game.RunUntil([&] { return started == 3; }));
+  EXPECT_TRUE(_game.RunUntil([&] { return started == 5; }));
 
   Settle();
   _game.Do("background 5");
-  EXPECT_EQ(started, 3);
+  EXPECT_EQ(started, 5);
   _game.Do("background 6");
-  EXPECT_EQ(started, 4);
+  EXPECT_EQ(started, 6);
 
   _game.Do("logout\nwait for \"Who's playing?\"\nwait 125");
   EXPECT_FALSE(rooms.IsRefreshing());

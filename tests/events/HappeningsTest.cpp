@@ -76,7 +76,7 @@ TEST_F(HappeningsTest, ALeagueEventIsJoinedAndFindsItsRoomAgain) {
   const auto room = Await(_game, VexmoEventMethods::Instance().JoinEvent(*Running("tiles")));
   EXPECT_EQ(room->League(), "wood");
   room->UpdateMyPlayerState({.Score = 12});
-  VexmoEventMethods::Instance().RefreshRoom(*room);
+  VexmoEventMethods::Instance().RefreshRoom();
   EXPECT_EQ(Running("tiles")->GetScoreForEvent(), 12);
   AwaitAnswers();
 

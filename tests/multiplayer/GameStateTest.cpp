@@ -127,7 +127,7 @@ TEST(Prediction, FollowsTheRulesOfTheGameTypeAndLeavesTheSourceAlone) {
 
     const CommonParticipantState& own = room.GameState()->ParticipantStates().GetAllParticipantState().at(1);
     EXPECT_EQ(own.State.GetByteArray(), R"({"level":2})");
-    EXPECT_EQ(ToText(own.GenericState), gameType == GameType::League ? R"({"addScore":5,"totalScore":25})" : "null");
+    EXPECT_EQ(ToText(own.GenericState), gameType == GameType::League ? R"({"score":25})" : "null");
     const CommandInvocationStack& history = room.GameState()->CommandInvocationStack();
     EXPECT_EQ(history.TotalInvocations(), 2);
     EXPECT_EQ(history.GetLastInvocation({"wave", "resign"}).InvokerUserId, 7);

@@ -212,6 +212,37 @@ TEST_F(MultiplayerMethodsTest, InvitationsComeAndGoBeforeTheServerAnswers) {
   EXPECT_EQ(Current()->SentInvites[0].Room, Current()->Rooms[0]);
 }
 
+// Everything is asked for at once; what happens between the answers depends on their order alone.
+TEST_F(MultiplayerMethodsTest, NoAnswerTakesBackWhatCameAfterItsRequest) {
+  const Json sent = {{"room", Room("withdrawn")}, {"invitee", Participant(9)}};
+  const Json received = {{"room", Room("joined")}, {"inviter", Participant(8)}};
+  const Json before = {
+      {"rooms", {Room("played"), Room("withdrawn")}}, {"sentInvites", {sent}}, {"receivedInvites", {received}}};
+  Refresh(before);
+  std::vector<std::string> seen;
+  const auto note = [&](const auto&) {
+    std::string text = std::to_string(Current()->SentInvites.size() + Current()->ReceivedInvites.size());
+    for (const RoomPtr& room : Current()->Rooms) text += " " + room->Id + std::to_string(History(room).size());
+    seen.push_back(text);
+  };
+  _client->Refresh(note);
+  _client->InvokeEngineCommands({"played", {{{"first"}}}}, note);
+  _client->LeaveRoom({"withdrawn"}, note);
+  _client->JoinRoom({"joined", {{{"join_game"}}}}, note);
+  _client->InvokeEngineCommands({"played", {{{"second"}}}}, note);
+  note(nullptr);
+
+  const Json first = Room("played", State({Invocation("first", 5), Invocation("outcome", 6)}));
+  const Json refusal = {{"message", "internal error"}};
+  const std::vector<std::pair<int, Json>> answers = {
+      {200, before}, {200, {{"room", first}}}, {200, {{"room", Room("withdrawn")}}}, {500, refusal}, {500, refusal}};
+  for (const auto& [status, answer] : answers) _http->replies.push_back({status, JsonText(answer)});
+  ASSERT_TRUE(support::RunUntil(
+      _clock, [&] { return _queue.IsIdle(); }, [&] { _queue.Update(); }));
+  EXPECT_THAT(seen, ElementsAre("0 played2 joined1", "0 played2 joined1", "0 played3 joined1", "0 played3 joined1",
+                                "1 played3", "1 played2"));
+}
+
 TEST_F(MultiplayerMethodsTest, AHappeningIsJoinedPlayedAndRead) {
   HappeningsBackend<LeagueScoreReport, ScoreRoom, Json> happenings(*_client);
   EXPECT_THROW(happenings.JoinHappening("e7", "en_GB", "en_GB", {{"locale", "de_DE"}}), std::invalid_argument);

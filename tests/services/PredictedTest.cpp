@@ -1,8 +1,8 @@
-#include "services/caching/Predicted.h"
-
 #include <gmock/gmock.h>
 
 #include <string>
+
+#include "services/caching/Predicted.h"
 
 namespace vexmo::services {
 namespace {
@@ -22,7 +22,7 @@ TEST(PredictedStates, KeepWhatTheServerHasNotAnswered) {
 
   text.Tell("1");  // asked for before any of them
   EXPECT_EQ(*text.Current(), "1abc");
-  EXPECT_TRUE(text.Accept(a, Append("!")));
+  text.Accept(a, Append("!"));
   EXPECT_EQ(*text.Current(), "1a!bc");
   text.Refuse(b);
   EXPECT_EQ(*text.Current(), "1a!c");
@@ -43,7 +43,7 @@ TEST(PredictedStates, LeaveOutAChangeThatFailsAndAnswersFromBeforeAReset) {
   EXPECT_EQ(*text.Current(), "0a");
 
   text.Reset("next player");
-  EXPECT_FALSE(text.Accept(whole, Append("!")));
+  text.Accept(whole, Append("!"));
   text.Refuse(whole);
   EXPECT_EQ(*text.Current(), "next player");
 }

@@ -154,8 +154,7 @@ void ClassicCategoriesViewController::OnVideoReward(const std::string& placement
 }
 
 void ClassicCategoriesViewController::UpdateVideoButton() {
-  const ads::AdUnitState state = AdsService::Instance().RewardedVideo.GetState(VideoPlacement);
-  const bool isOffered = state == ads::AdUnitState::Ready || state == ads::AdUnitState::NoFillOrLoading;
+  const bool isOffered = AdsService::Instance().RewardedVideo.GetState(VideoPlacement) == ads::AdUnitState::Ready;
   _videoRerollButton->Object().SetActive(isOffered && !_hasUsedVideoReroll);
 }
 
@@ -168,7 +167,10 @@ void ClassicCategoriesViewController::RequestReroll() {
 // Also one from an earlier visit: the server would refuse a turn in a category that it replaces.
 bool ClassicCategoriesViewController::IsRerollUnderWay() const {
   const auto room = Game().TryGetCurrentRoom();
-  return room && MultiplayerFrameworkProvider::Instance().GetService()->GameSessionModule.IsRerolling(room->Id);
+  const auto* last = room ? ClassicRoomExtensions::GetLastCommandInvocation(
+                                *room, {ReRollQuestionsCommand::Name, RerollOutcomeCommand::Name})
+                          : nullptr;
+  return last && last->Command == ReRollQuestionsCommand::Name;
 }
 
 void ClassicCategoriesViewController::AwaitReroll() {

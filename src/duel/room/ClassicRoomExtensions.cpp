@@ -31,13 +31,12 @@ bool ClassicRoomExtensions::IsLocalUserReceivedInvite(const IRoom& room) {
   return GetGameStatus(room) == Invite && !IsLocalUserInviter(room);
 }
 
-// Whoever chose the last category has played it, and waits. Whoever answers the final round last has nothing left to
-// play, though the server may not have ended the duel yet.
+// Whoever chose the last category has played it, and waits.
 bool ClassicRoomExtensions::IsLocalUserTurn(const IRoom& room) {
   const ClassicGameStatusEnum status = GetGameStatus(room);
   if (status == Invite) return !IsLocalUserInviter(room);
   if (status == RandomWaiting || status == RandomUnstarted) return status == RandomUnstarted;
-  if (GetScoreForRound(room, VexmoUserExtensions::GetLocalUserId(), DuelRules::FinalRoundIndex)) return false;
+  if (status == Finished) return false;
   const Invocation* choice = GetLastCommandInvocation(room, {SelectCategoryCommand::Name});
   return choice ? !VexmoUserExtensions::IsLocalUser(choice->InvokerUserId) : IsLocalUserInvited(room);
 }

@@ -67,6 +67,10 @@ bool GameStatusHelper::IsGiveUp(const IRoom& room) {
   return DuelHistory::GetLastCommandInvocation(room, {ResignCommand::Name});
 }
 
+bool GameStatusHelper::IsFinished(const IRoom& room) {
+  return room.Status == "finished" || DuelHistory::BothPlayersSubmitted(room, DuelRules::FinalRoundIndex);
+}
+
 bool GameStatusHelper::IsOngoing(const IRoom& room) {
   return DuelPlayers::HasLocalPlayer(room) && DuelPlayers::HasOpponent(room);
 }

@@ -18,7 +18,7 @@ struct GameStatusHelper {
   static bool IsRandomWaiting(const IRoom& room, bool isInvite);
   static bool IsTimedOut(const IRoom& room);
   static bool IsGiveUp(const IRoom& room);
-  static bool IsFinished(const IRoom& room) { return room.Status == "finished"; }
+  static bool IsFinished(const IRoom& room);  // at once with the last answer
   static bool IsOngoing(const IRoom& room);
 };
 

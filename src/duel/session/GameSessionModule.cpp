@@ -32,9 +32,11 @@ void GameSessionModule::AcceptInviteChoosePlay(const std::string& roomId, const 
 }
 
 void GameSessionModule::OnJoinRoomDone(const RoomResult& result) {
-  if (!result.HasError()) return OnAccepted("AcceptInviteChoosePlay", result.Result());
+  if (!result.HasError()) return OnAccepted("AcceptInviteChoosePlay");
+  _refreshService.BroadcastRefreshResult();
   CrashReportModule::Log("AcceptInviteChoosePlay=failed " + result.Error());
   Broadcaster::Publish(RefreshRoomsFailed{});
+  _refreshService.Refresh(true);
 }
 
 void GameSessionModule::ChoosePlayFirst(const std::string& roomId, const SelectCategoryPayload& category,
@@ -69,13 +71,7 @@ void GameSessionModule::GiveUp(const std::string& roomId) {
 }
 
 void GameSessionModule::Reroll(const std::string& roomId, Action<> onDone) {
-  _rerolling.insert(roomId);
-  const auto end = [this, roomId, onDone] {
-    _rerolling.erase(roomId);
-    _refreshService.BroadcastRefreshResult();  // for a screen that was opened meanwhile
-    onDone();
-  };
-  Invoke("Reroll", roomId, {ReRollQuestionsCommand::Create()}, {this, end});
+  Invoke("Reroll", roomId, {ReRollQuestionsCommand::Create()}, std::move(onDone));
 }
 
 void GameSessionModule::SendTurn(const std::string& name, const std::string& breadcrumb, const std::string& roomId,
@@ -94,21 +90,20 @@ void GameSessionModule::Invoke(const std::string& name, const std::string& roomI
   MultiplayerMethods::Instance()->InvokeEngineCommands({roomId, std::move(commands)}, {this, onAnswer});
 }
 
-void GameSessionModule::OnAccepted(const std::string& name, RoomPtr room) {
-  _refreshService.ReplaceRoomInCurrentRefresh(std::move(room));
+void GameSessionModule::OnAccepted(const std::string& name) {
   _refreshService.BroadcastRefreshResult();
   CrashReportModule::Log(name + "=completed");
 }
 
 void GameSessionModule::OnInvokeEngineCommandsDone(const RoomResult& result, const std::string& roomId,
                                                    const std::string& name) {
-  if (!result.HasError()) return OnAccepted(name, result.Result());
+  if (!result.HasError()) return OnAccepted(name);
   const std::string error = result.Error();
   _refreshService.BroadcastRefreshResult();
   Log::Error("Engine Command call failed! command: {} in room {}: {}", name, roomId, error);
   CrashReportModule::Log(name + "=failed " + error);
   Broadcaster::Publish(EngineCommandError{.RoomId = roomId, .Message = error});
-  _refreshService.Refresh(true);  // takes the move back that the lists still show
+  _refreshService.Refresh(true);  // the rooms here aren't those of the server
 }
 
 }  // namespace vexmo::duel

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <set>
 #include <string>
 
 #include "duel/turn/Payloads.h"
@@ -27,8 +26,6 @@ class GameSessionModule : public Owner {
   void GiveUp(const std::string& roomId);
   // Only the server knows the new categories. The callback comes with its answer, whichever that is.
   void Reroll(const std::string& roomId, Action<> onDone = {});
-  // The room can't tell: the answer to an earlier request takes the predicted command away.
-  bool IsRerolling(const std::string& roomId) const { return _rerolling.contains(roomId); }
 
  private:
   using RoomResult = multiplayer::CorvelResult<multiplayer::RoomPtr>;
@@ -37,12 +34,11 @@ class GameSessionModule : public Owner {
                 multiplayer::CommandBatch commands);
   void Invoke(const std::string& name, const std::string& roomId, multiplayer::CommandBatch commands,
               Action<> onDone = {});
-  void OnAccepted(const std::string& name, multiplayer::RoomPtr room);
+  void OnAccepted(const std::string& name);
   void OnInvokeEngineCommandsDone(const RoomResult& result, const std::string& roomId, const std::string& name);
   void OnJoinRoomDone(const RoomResult& result);
 
   multiplayer::RefreshService& _refreshService;
-  std::set<std::string> _rerolling;
 };
 
 }  // namespace vexmo::duel

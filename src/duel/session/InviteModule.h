@@ -15,9 +15,9 @@ class InviteModule : public Owner {
   explicit InviteModule(multiplayer::RefreshService& refreshService) : _refreshService(refreshService) {}
 
   Promise<multiplayer::RoomPtr> InviteUser(const InviteParameters& parameters);
-  bool IsCreatingInvite() const { return _isCreatingInvite; }
+  bool IsCreatingInvite() const { return !_pendingInvitees.empty(); }
   bool InviteIsPending(int64_t inviteeUserId) const { return _pendingInvitees.contains(inviteeUserId); }
-  void RemoveSentInvite(const std::string& roomId);
+  void RemoveSentInvite(const std::string& roomId);  // refused once somebody has joined
 
   void AcceptInvite(const std::string& roomId, int64_t inviterUserId);  // the duel can be played at once
   void DeclineInvite(const std::string& roomId, int64_t inviterUserId);
@@ -26,18 +26,15 @@ class InviteModule : public Owner {
   using RoomResult = multiplayer::CorvelResult<multiplayer::RoomPtr>;
 
   void OnInviteDone(const RoomResult& result, int64_t invitee, const Promise<multiplayer::RoomPtr>& created);
-  void OnRemoveSentInviteDone(const RoomResult& result);
-  void OnAcceptInviteDone(const RoomResult& result) { TakeAnsweredRoom(result, "AcceptInvite"); }
-  void OnDeclineInviteDone(const RoomResult& result) { TakeAnsweredRoom(result, "DeclineInvite"); }
-  void TakeAnsweredRoom(const RoomResult& result, const std::string& name);
-  void RemoveSentInviteInCurrentRefresh(const std::string& roomId);
-  void JoinRoomManualPrediction(const std::string& roomId);
+  void OnRemoveSentInviteDone(const RoomResult& result) { OnAnswered(result, "RemoveSentInvite", "=failed - error: "); }
+  void OnAcceptInviteDone(const RoomResult& result) { OnAnswered(result, "AcceptInvite", "=failed "); }
+  void OnDeclineInviteDone(const RoomResult& result) { OnAnswered(result, "DeclineInvite", "=failed "); }
+  void OnAnswered(const RoomResult& result, const std::string& name, const std::string& failed);
   void Log(const std::string& message) const;
 
   multiplayer::RefreshService& _refreshService;
   multiplayer::InternalLogger _logger{"[OldInviteModule]"};
   std::set<int64_t> _pendingInvitees;
-  bool _isCreatingInvite = false;
 };
 
 }  // namespace vexmo::duel

@@ -18,24 +18,21 @@ void Note(const std::string& message, LogLevel level = LogLevel::Information) {
 }  // namespace
 
 Promise<MatchmakingResult> MatchMakingModule::StartMatchmaking(const MatchMakingParameters& parameters) {
-  const Promise<MatchmakingResult> matched("matchmaking");
-  const auto onAnswer = [=, this](const CorvelResult<MatchmakingResult>& result) {
-    OnMatchMakingDone(result, matched);
-  };
+  if (_search) return *_search;
   ParameterList game = parameters.ToClientParameters("chanceToGetImageQuestion");
   game.push_back({"rankingTemplateName", "vx_classic_game_elo"});
 
-  _isMatchMaking = true;
+  const Promise<MatchmakingResult> matched = _search.emplace("matchmaking");
   Broadcaster::Publish(RefreshRoomsStarted{});
   Note("Matchmaking=started");
   MultiplayerMethods::Instance()->StartMatchmaking(
-      {parameters.matchmakerTemplateName, {{std::move(game), {JoinGameCommand::Create()}}}}, {this, onAnswer});
+      {parameters.matchmakerTemplateName, {{std::move(game), {JoinGameCommand::Create()}}}},
+      {this, &MatchMakingModule::OnMatchMakingDone});
   return matched;
 }
 
-void MatchMakingModule::OnMatchMakingDone(const CorvelResult<MatchmakingResult>& result,
-                                          const Promise<MatchmakingResult>& matched) {
-  _isMatchMaking = false;
+void MatchMakingModule::OnMatchMakingDone(const CorvelResult<MatchmakingResult>& result) {
+  const auto matched = *std::exchange(_search, std::nullopt);
   if (result.HasError()) {
     Note("Matchmaking=failed " + result.Error(), LogLevel::Error);
     Broadcaster::Publish(RefreshRoomsFailed{});

@@ -11,16 +11,15 @@ class MatchMakingModule : public Owner {
  public:
   explicit MatchMakingModule(multiplayer::RefreshService& refreshService) : _refreshService(refreshService) {}
 
-  // The room is among the current ones when the promise is kept.
+  // The room is among the current ones when the promise is kept. Whoever asks during a search gets the same one.
   Promise<multiplayer::MatchmakingResult> StartMatchmaking(const MatchMakingParameters& parameters);
-  bool IsMatchMaking() const { return _isMatchMaking; }
+  bool IsMatchMaking() const { return _search.has_value(); }
 
  private:
-  void OnMatchMakingDone(const multiplayer::CorvelResult<multiplayer::MatchmakingResult>& result,
-                         const Promise<multiplayer::MatchmakingResult>& matched);
+  void OnMatchMakingDone(const multiplayer::CorvelResult<multiplayer::MatchmakingResult>& result);
 
   multiplayer::RefreshService& _refreshService;
-  bool _isMatchMaking = false;
+  std::optional<Promise<multiplayer::MatchmakingResult>> _search;
 };
 
 }  // namespace vexmo::duel

@@ -32,7 +32,7 @@ GamePayloads CopiesOf(const std::optional<Payloads>&... payloads) {
   return {std::make_shared<const Payloads>(*payloads)...};
 }
 
-// A room that is gone answers none, 0 or false.
+// No room answers none, 0 or false.
 template <class Answer>
 Answer Ask(const RoomPtr& room, Answer (*query)(const IRoom&)) {
   return room ? query(*room) : Answer();
@@ -53,7 +53,7 @@ ClassicRoundManager::ClassicRoundManager(RoomService& roomService, std::shared_p
   const RoomPtr room = Room();
   if (!room) return;
   ClassicRoundManager::UpdateBehaviour(false);
-  if (_facts.canBePlayed && _facts.isLocalUserTurn)
+  if (IsGameActive() && IsLocalUserTurn())
     Restore(*room);
   else
     _store->Remove(SaveName());
@@ -62,39 +62,28 @@ ClassicRoundManager::ClassicRoundManager(RoomService& roomService, std::shared_p
 void ClassicRoundManager::UpdateBehaviour(bool onRefresh) {
   const RoomPtr room = Room();
   if (!room) return;
+  const RoomPtr former = std::exchange(_room, room);
   const int roomRound = Duel::GetCurrentRoundIndex(*room);
-  if (onRefresh) {
-    // The opponent can also join or hand the turn over within a round. A history that hasn't grown is no news: a
-    // refresh may come before the server has the turn that was just sent.
-    const bool hasNews = Duel::GetCommandStack(*room).TotalInvocations() > _facts.commandCount;
-    const bool isTurnOver = Duel::CanBePlayed(*room) != _facts.canBePlayed || roomRound > _roundIndex ||
-                            (hasNews && Duel::IsLocalUserTurn(*room) != _facts.isLocalUserTurn);
+  if (onRefresh && former) {
+    // The opponent can also join or hand the turn over within a round.
+    const bool isTurnOver = Duel::CanBePlayed(*room) != Duel::CanBePlayed(*former) || roomRound > _roundIndex ||
+                            Duel::IsLocalUserTurn(*room) != Duel::IsLocalUserTurn(*former);
     if (isTurnOver)
       CleanUp();
-    else if (!hasNews || Duel::GetGameStatus(*room) == _facts.status)
+    else if (Duel::CanBePlayed(*room) && Duel::GetGameStatus(*room) == Duel::GetGameStatus(*former))
       return;
   }
   _roundIndex = std::max(_roundIndex, roomRound);
   if (_category && _category->RoundIndex != _roundIndex) _category.reset();
   _roundQuestionIndex = CountAnswersOfRound() % DuelRules::QuestionsPerRound;
-  ReadFacts(*room);
   const Flow flow = DeriveFlow(*room);
   _roundState = {flow, View::StatsView,
                  flow == Flow::ClassicFinished ? Completion::MatchCompleted : Completion::Ongoing};
 }
 
-void ClassicRoundManager::ReadFacts(const IRoom& room) {
-  _facts = {.playedTurns = Duel::GetAllPlayedTurns(room),
-            .status = Duel::GetGameStatus(room),
-            .isLocalUserTurn = Duel::IsLocalUserTurn(room),
-            .isFinalRound = Duel::IsFinalRound(room),
-            .canBePlayed = Duel::CanBePlayed(room),
-            .commandCount = Duel::GetCommandStack(room).TotalInvocations()};
-}
-
 Flow ClassicRoundManager::DeriveFlow(const IRoom& room) const {
   const auto answerOpponent = [] { return SubmitsEveryRound() ? Flow::ClassicPlay : Flow::ClassicPlayChoosePlay; };
-  switch (_facts.status) {
+  switch (Duel::GetGameStatus(room)) {
     case Status::Invite:
       if (Duel::IsLocalUserInviter(room)) return Flow::ClassicPendingAcceptSentInvite;
       return Duel::IsLocalUserInvited(room) ? Flow::ClassicPendingAcceptReceivedInvite : Flow::None;
@@ -122,15 +111,23 @@ int ClassicRoundManager::CountAnswersOfRound() const {
 }
 
 void ClassicRoundManager::StartTurn() {
-  const Flow flow = _roundState.FlowState;
-  const bool hasBothRounds = flow == Flow::ClassicPlayChoosePlay && !IsTurnComplete();
-  const bool opensRound =
-      flow == Flow::ClassicChoosePlayFirst || flow == Flow::ClassicChoosePlay || (hasBothRounds && IsReady(_first));
-  if (opensRound && !IsReady(_category)) return SetViewState(View::CategoryView, Completion::Ongoing);
-  if (opensRound || hasBothRounds || flow == Flow::ClassicPlay || flow == Flow::ClassicPlayFinal)
-    return ShowQuestions();
-  Log::Error("Unexpected state, debug this! - {}", _roundState.ToString());
-  SetViewState(View::None, Completion::Ongoing);
+  const auto playOwnRound = [this] {
+    IsReady(_category) ? ShowQuestions() : SetViewState(View::CategoryView, Completion::Ongoing);
+  };
+  switch (_roundState.FlowState) {
+    case Flow::ClassicChoosePlayFirst:
+    case Flow::ClassicChoosePlay:
+      return playOwnRound();
+    case Flow::ClassicPlay:
+    case Flow::ClassicPlayFinal:
+      return ShowQuestions();
+    case Flow::ClassicPlayChoosePlay:
+      if (!IsTurnComplete()) return IsReady(_first) ? playOwnRound() : ShowQuestions();
+      [[fallthrough]];
+    default:
+      Log::Error("Unexpected state, debug this! - {}", _roundState.ToString());
+      SetViewState(View::None, Completion::Ongoing);
+  }
 }
 
 void ClassicRoundManager::SelectCategoryById(const std::string& categoryId) {
@@ -238,9 +235,8 @@ void ClassicRoundManager::SendTurn() {
   for (const auto& payload : payloads)
     if (const auto* answers = dynamic_cast<const SubmitAnswersPayload*>(payload.get()))
       UpdateCategoryStatistics(*answers);
-  const RoomPtr room = Room();
-  if (!room) return;
-  if (Duel::GetGameStatus(*room) != Status::GiveUp) return ReadFacts(*room);
+  if (const RoomPtr room = Room()) _room = room;
+  if (GetGameStatus() != Status::GiveUp) return;
   Log::Warning("OnPayloadsReady: GameStatus==GiveUp, going home");
   CleanUp();
   GoHome();
@@ -308,16 +304,19 @@ void ClassicRoundManager::Restore(const IRoom& room) {
   ClassicRoundManager::UpdateBehaviour(false);
 }
 
-std::optional<account::VexmoUser> ClassicRoundManager::GetLocalUser() const {
-  return Ask(Room(), Duel::GetLocalPlayer);
+bool ClassicRoundManager::IsLocalUserTurn() const { return Ask(_room, Duel::IsLocalUserTurn); }
+bool ClassicRoundManager::IsFinalRound() const { return Ask(_room, Duel::IsFinalRound); }
+bool ClassicRoundManager::IsGameActive() const { return Ask<bool>(_room, Duel::CanBePlayed); }
+Status ClassicRoundManager::GetGameStatus() const { return Ask(_room, Duel::GetGameStatus); }
+std::vector<PlayerTurnModel> ClassicRoundManager::GetAllPlayedTurns() const {
+  return Ask(_room, Duel::GetAllPlayedTurns);
 }
-std::optional<account::VexmoUser> ClassicRoundManager::GetOpponentUser() const {
-  return Ask(Room(), Duel::GetOpponent);
-}
-int64_t ClassicRoundManager::GetOpponentUserId() const { return Ask(Room(), Duel::GetOpponentId); }
-std::string ClassicRoundManager::GetOpponentName() const { return Ask(Room(), Duel::GetOpponentName); }
-bool ClassicRoundManager::DidLocalUserGiveUp() const { return Ask(Room(), Duel::DidLocalPlayerGiveUp); }
-bool ClassicRoundManager::DidOpponentUserGiveUp() const { return Ask(Room(), Duel::DidOpponentGiveUp); }
+std::optional<account::VexmoUser> ClassicRoundManager::GetLocalUser() const { return Ask(_room, Duel::GetLocalPlayer); }
+std::optional<account::VexmoUser> ClassicRoundManager::GetOpponentUser() const { return Ask(_room, Duel::GetOpponent); }
+int64_t ClassicRoundManager::GetOpponentUserId() const { return Ask(_room, Duel::GetOpponentId); }
+std::string ClassicRoundManager::GetOpponentName() const { return Ask(_room, Duel::GetOpponentName); }
+bool ClassicRoundManager::DidLocalUserGiveUp() const { return Ask(_room, Duel::DidLocalPlayerGiveUp); }
+bool ClassicRoundManager::DidOpponentUserGiveUp() const { return Ask(_room, Duel::DidOpponentGiveUp); }
 
 std::string ClassicRoundManager::ToString() const {
   return fmt::format("[GameBehaviour] _currentRoom:{} RoundIndex:{} QuestionRoundIndex:{} RoundState:{}",

@@ -26,13 +26,11 @@ class ClassicRoundManager : public IRoundManager {
   void CleanUp() override;
 
   // As of the last update or the last turn sent.
-  bool IsLocalUserTurn() const override { return _facts.isLocalUserTurn; }
-  bool IsFinalRound() const override { return _facts.isFinalRound; }
-  bool IsGameActive() const override { return _facts.canBePlayed; }
-  ClassicGameStatusEnum GetGameStatus() const override { return _facts.status; }
-  const std::vector<PlayerTurnModel>& GetAllPlayedTurns() const { return _facts.playedTurns; }
-
-  // As of now.
+  bool IsLocalUserTurn() const override;
+  bool IsFinalRound() const override;
+  bool IsGameActive() const override;
+  ClassicGameStatusEnum GetGameStatus() const override;
+  std::vector<PlayerTurnModel> GetAllPlayedTurns() const;
   std::optional<account::VexmoUser> GetLocalUser() const override;
   std::optional<account::VexmoUser> GetOpponentUser() const override;
   int64_t GetOpponentUserId() const override;
@@ -48,17 +46,7 @@ class ClassicRoundManager : public IRoundManager {
   std::string ToString() const override;
 
  private:
-  struct RoomFacts {
-    std::vector<PlayerTurnModel> playedTurns;
-    ClassicGameStatusEnum status = ClassicGameStatusEnum::NotSet;
-    bool isLocalUserTurn = false;
-    bool isFinalRound = false;
-    bool canBePlayed = false;
-    int commandCount = 0;
-  };
-
-  multiplayer::RoomPtr Room() const { return _roomService ? _roomService->TryGetRoom(_roomId) : nullptr; }
-  void ReadFacts(const multiplayer::IRoom& room);
+  multiplayer::RoomPtr Room() const { return _roomService ? _roomService->TryGetRoom(_roomId) : nullptr; }  // as of now
   RoundFlowState DeriveFlow(const multiplayer::IRoom& room) const;
   int CountAnswersOfRound() const;
 
@@ -76,7 +64,7 @@ class ClassicRoundManager : public IRoundManager {
   Ref<RoomService> _roomService;
   std::shared_ptr<connector::IPersistence> _store;
   std::string _roomId;
-  RoomFacts _facts;
+  multiplayer::RoomPtr _room;
   std::optional<SubmitAnswersPayload> _first, _second;
   std::optional<SelectCategoryPayload> _category;
 };

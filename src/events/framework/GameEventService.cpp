@@ -321,7 +321,7 @@ void GameEventService::CloseEvent(bool skipEventCloseCallback) {
     else if (shell)
       shell->Close();
   }
-  if (hasChanged) VexmoEventMethods::Instance().RefreshRoom(*room);
+  if (hasChanged) VexmoEventMethods::Instance().RefreshRoom();
 }
 
 void GameEventService::Forget() {

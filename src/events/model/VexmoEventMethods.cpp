@@ -65,9 +65,10 @@ std::vector<EnergyController> VexmoEventMethods::GetEnergyControllersForActiveEv
   for (const auto& event : GetEvents()) {
     if (!event->SupportsLocale() || event->GetEventState() != EventState::Active) continue;
     if (!event->RoomIsSet() || event->CustomData().IsDailyQuiz()) continue;
-    if (!event->UserHasPlayed()) event->Room()->UpdateMyPlayerState({});
     const std::shared_ptr<const MetaConfig> config(event, &event->CustomData().MetaConfig);
-    if (const auto state = event->State()) controllers.emplace_back(nullptr, config, state, event->GetEventName());
+    const auto state = event->State();
+    controllers.emplace_back(nullptr, config, state ? state : std::make_shared<EventPlayerState>(),
+                             event->GetEventName());
   }
   return controllers;
 }
@@ -76,8 +77,7 @@ Promise<std::shared_ptr<EventRoom>> VexmoEventMethods::JoinEvent(const EventData
   return EventBackend::JoinEvent(event);
 }
 
-void VexmoEventMethods::RefreshRoom(const EventRoom& room) {
-  RefreshService::Instance().ReplaceRoomInCurrentRefresh(room.GetRoom());
+void VexmoEventMethods::RefreshRoom() {
   TryGetRooms(true);
   _lastRefresh.reset();
   RefreshService::Instance().Refresh(true);

@@ -30,7 +30,7 @@ class VexmoEventMethods : public backend::VantorMethods {
   std::vector<EnergyController> GetEnergyControllersForActiveEvents() const;
 
   Promise<std::shared_ptr<EventRoom>> JoinEvent(const EventData& event) const;  // the caller gives it the room
-  void RefreshRoom(const EventRoom& room);                                      // after a game or a claim
+  void RefreshRoom();                                                           // after a game or a claim
 
   void OnLogin(const backend::LoginResult&) override;
   void OnLogout(bool clearPersistence) override;

@@ -7,75 +7,68 @@ namespace vexmo::multiplayer {
 
 namespace {
 
-// Puts a copy with the commands applied wherever the room stands; none when it stands nowhere.
-RoomPtr ApplyCommands(RefreshResult& result, const std::string& roomId, int64_t invoker, const CommandBatch& commands) {
+// A copy with the commands applied stands where the room stood; none when it stood nowhere.
+std::shared_ptr<MutableRoom> ApplyCommands(RefreshResult& result, const std::string& roomId, int64_t invoker,
+                                           const CommandBatch& commands) {
   const RoomPtr source = result.FindRoom(roomId);
   if (!source) return nullptr;
   const auto room = std::make_shared<MutableRoom>(*source);
   const auto engine = PredictionMultiplayerEngine::CreateEngine(room->GameType);
   engine->InitEngine(*room);
   for (const auto& command : commands) engine->InvokeCommand({command.EngineCommandRequest, invoker});
-
-  if (result.GetRoom(roomId)) result.PutRoom(room);
-  for (auto& invite : result.SentInvites)
-    if (invite.Room->Id == roomId) invite.Room = room;
-  for (auto& invite : result.ReceivedInvites)
-    if (invite.Room->Id == roomId) invite.Room = room;
+  result.ReplaceRoom(room);
   return room;
+}
+
+// The server lists invitees among the former players.
+void TakeSeat(MutableRoom& room, int64_t userId) {
+  const auto listed = std::ranges::find(room.ParticipantHistory, userId, &RoomParticipant::UserId);
+  if (listed == room.ParticipantHistory.end()) return;
+  room.Participants.push_back(*listed);
+  room.ParticipantHistory.erase(listed);
 }
 
 }  // namespace
 
-RefreshResultPtr AsyncPredictionHandler::InvokeEngineCommands(const RefreshResult& result, int64_t invoker,
-                                                              const InvokeEngineCommandsParameter& parameter) {
-  const auto predicted = result.Copy();
-  if (ApplyCommands(*predicted, parameter.RoomId, invoker, parameter.InvokedCommands))
+void AsyncPredictionHandler::InvokeEngineCommands(RefreshResult& result, int64_t invoker,
+                                                  const InvokeEngineCommandsParameter& parameter) {
+  if (ApplyCommands(result, parameter.RoomId, invoker, parameter.InvokedCommands))
     Log::Information("made prediction on InvokeEngineCommands");
-  return predicted;
 }
 
-RefreshResultPtr AsyncPredictionHandler::InviteToRoom(const RefreshResult& result, int64_t invoker,
-                                                      const InviteToRoomParameter& parameter) {
-  const auto predicted = result.Copy();
-  const RoomPtr room = ApplyCommands(*predicted, parameter.RoomId, invoker, parameter.InvokedCommands);
-  if (!room) return predicted;
+void AsyncPredictionHandler::InviteToRoom(RefreshResult& result, int64_t invoker,
+                                          const InviteToRoomParameter& parameter) {
+  const RoomPtr room = ApplyCommands(result, parameter.RoomId, invoker, parameter.InvokedCommands);
+  if (!room) return;
   for (const Invitee& each : parameter.Invitees) {
     const auto* invitee = std::get_if<RoomParticipant>(&each);
     const auto isTheirs = [&](const SentInvite& sent) {
       return sent.Room == room && sent.Invitee.UserId == invitee->UserId;
     };
-    if (invitee && std::ranges::none_of(predicted->SentInvites, isTheirs))
-      predicted->SentInvites.push_back({room, *invitee});
+    if (invitee && std::ranges::none_of(result.SentInvites, isTheirs)) result.SentInvites.push_back({room, *invitee});
   }
   Log::Information("made prediction on InviteToRoom");
-  return predicted;
 }
 
-RefreshResultPtr AsyncPredictionHandler::DeclineInviteToRoom(const RefreshResult& result,
-                                                             const DeclineInviteToRoomParameter& parameter) {
-  const auto predicted = result.Copy();
-  std::erase_if(predicted->ReceivedInvites, [&](const ReceivedInvite& invite) {
+void AsyncPredictionHandler::DeclineInviteToRoom(RefreshResult& result, const DeclineInviteToRoomParameter& parameter) {
+  std::erase_if(result.ReceivedInvites, [&](const ReceivedInvite& invite) {
     return invite.Room->Id == parameter.RoomId && invite.Inviter.UserId == parameter.Inviter;
   });
   Log::Information("made prediction on DeclineInviteToRoom");
-  return predicted;
 }
 
-RefreshResultPtr AsyncPredictionHandler::JoinRoom(const RefreshResult& result, int64_t invoker,
-                                                  const JoinRoomParameter& parameter) {
-  const auto predicted = result.Copy();
-  const RoomPtr room = ApplyCommands(*predicted, parameter.RoomId, invoker, parameter.InvokedCommands);
-  if (!room) return predicted;
-  std::erase_if(predicted->ReceivedInvites, [&](const ReceivedInvite& invite) { return invite.Room == room; });
-  predicted->PutRoomLast(room);
+void AsyncPredictionHandler::JoinRoom(RefreshResult& result, int64_t invoker, const JoinRoomParameter& parameter) {
+  const auto room = ApplyCommands(result, parameter.RoomId, invoker, parameter.InvokedCommands);
+  if (!room) return;
+  TakeSeat(*room, invoker);
+  std::erase_if(result.ReceivedInvites, [&](const ReceivedInvite& invite) { return invite.Room == room; });
+  result.PutRoomLast(room);
   Log::Information("made prediction on JoinRoom");
-  return predicted;
 }
 
-RefreshResultPtr AsyncPredictionHandler::LeaveRoom(const RefreshResult& result, const LeaveRoomParameter& parameter) {
-  const auto predicted = result.Copy();
-  if (predicted->RemoveRoom(parameter.RoomId)) Log::Information("made prediction on LeaveRoom");
-  return predicted;
+void AsyncPredictionHandler::LeaveRoom(RefreshResult& result, const LeaveRoomParameter& parameter) {
+  std::erase_if(result.SentInvites, [&](const SentInvite& invite) { return invite.Room->Id == parameter.RoomId; });
+  if (result.RemoveRoom(parameter.RoomId)) Log::Information("made prediction on LeaveRoom");
 }
 
 }  // namespace vexmo::multiplayer

@@ -5,17 +5,15 @@
 
 namespace vexmo::multiplayer {
 
-// What the player's rooms will be once the server has accepted an operation. The given result stays as it is. A room
-// that isn't there changes nothing; one without rules or state throws.
+// Turns the player's rooms into what they will be once the server has accepted an operation. A changed room is a new
+// one. A room that isn't there changes nothing; one without rules or state throws.
 struct AsyncPredictionHandler {
-  static RefreshResultPtr InvokeEngineCommands(const RefreshResult& result, int64_t invoker,
-                                               const InvokeEngineCommandsParameter& parameter);
-  static RefreshResultPtr InviteToRoom(const RefreshResult& result, int64_t invoker,
-                                       const InviteToRoomParameter& parameter);
-  static RefreshResultPtr DeclineInviteToRoom(const RefreshResult& result,
-                                              const DeclineInviteToRoomParameter& parameter);
-  static RefreshResultPtr JoinRoom(const RefreshResult& result, int64_t invoker, const JoinRoomParameter& parameter);
-  static RefreshResultPtr LeaveRoom(const RefreshResult& result, const LeaveRoomParameter& parameter);
+  static void InvokeEngineCommands(RefreshResult& result, int64_t invoker,
+                                   const InvokeEngineCommandsParameter& parameter);
+  static void InviteToRoom(RefreshResult& result, int64_t invoker, const InviteToRoomParameter& parameter);
+  static void DeclineInviteToRoom(RefreshResult& result, const DeclineInviteToRoomParameter& parameter);
+  static void JoinRoom(RefreshResult& result, int64_t invoker, const JoinRoomParameter& parameter);
+  static void LeaveRoom(RefreshResult& result, const LeaveRoomParameter& parameter);
 };
 
 }  // namespace vexmo::multiplayer

@@ -12,6 +12,7 @@
 namespace vexmo::multiplayer {
 
 using namespace connector;
+using Prediction = AsyncPredictionHandler;
 
 namespace {
 
@@ -68,25 +69,6 @@ MatchmakingResult ReadMatch(const MatchmakingResponse& answer) {
   return match;
 }
 
-bool UpdatesPlayerState(const InvokeEngineCommandsParameter& parameter) {
-  return std::ranges::any_of(parameter.InvokedCommands, [](const AsyncInvokedCommand& command) {
-    return command.EngineCommandRequest.Command == CommandName::UpdateParticipantState;
-  });
-}
-
-// An answer tells how the room was before the updates that came after its request.
-RoomPtr WithLaterUpdates(RoomPtr room, int64_t invoker,
-                         const std::vector<std::shared_ptr<const InvokeEngineCommandsParameter>>& updates) {
-  Guarded("later updates", [&] {
-    RefreshResult own;
-    own.Rooms = {room};
-    for (const auto& update : updates)
-      if (update->RoomId == room->Id) own = *AsyncPredictionHandler::InvokeEngineCommands(own, invoker, *update);
-    room = own.Rooms.front();
-  });
-  return room;
-}
-
 void MarkResponses(const CommandBatch& commands, const std::exception_ptr& error) {
   for (const auto& command : commands) {
     const auto& response = command.AsyncEngineCommandResponse;
@@ -103,9 +85,7 @@ void MarkResponses(const CommandBatch& commands, const std::exception_ptr& error
 }  // namespace
 
 MultiplayerMethods::MultiplayerMethods(QueueExecutor& queueExecutor, CorvelCache& corvelCache)
-    : _queue(queueExecutor),
-      _cache(corvelCache),
-      _current(std::make_shared<RefreshResult>(*_cache.GetCachedRefreshResponse())) {}
+    : _queue(queueExecutor), _cache(corvelCache), _rooms(RefreshResult(*_cache.GetCachedRefreshResponse())) {}
 
 MultiplayerMethods* MultiplayerMethods::Instance() {
   auto* client = dynamic_cast<HubClient*>(services::Seam<backend::MultiplayerClient>::Get());
@@ -118,36 +98,49 @@ std::shared_ptr<MultiplayerRefreshResponse> MultiplayerMethods::GetCachedRefresh
   return _cache.GetCachedRefreshResponse();
 }
 
-void MultiplayerMethods::ReplaceRoomInCurrentRefresh(RoomPtr room) {
-  const auto changed = _current->Copy();
-  changed->PutRoom(std::move(room));
-  _current = changed;
+void MultiplayerMethods::ReplaceRoomInCurrentRefresh(const RoomPtr& room) {
+  _rooms.Accept(_rooms.Begin({}), [&](RefreshResult& told) {
+    if (!told.PutRoom(room))  // an accepted invitation becomes a room
+      std::erase_if(told.ReceivedInvites, [&](const ReceivedInvite& invite) { return invite.Room->Id == room->Id; });
+  });
 }
 
-// `read` makes the callback's value of the answer; what it throws is the callback's error.
+// `change` shows until the answer is there. `read` accepts it and makes the callback's value of the answer; what it
+// throws is the callback's error. The queue sends one request at a time, so an answer holds what was sent before it and
+// nothing of what came after.
 template <class Request, class Value, class Read>
-void MultiplayerMethods::Send(Request request, CommandBatch commands, ResultCallback<Value> callback, Read read) {
+void MultiplayerMethods::Send(Request request, CommandBatch commands, Rooms::Change change,
+                              ResultCallback<Value> callback, Read read) {
   const auto answer = _queue.QueueRequest(std::move(request));
+  const auto operation = _rooms.Begin(CanDoPredictions() ? std::move(change) : nullptr);
   answer.OnSettled(
       [commands = std::move(commands)](const std::exception_ptr& error) { MarkResponses(commands, error); });
   using Result = CorvelResult<Value>;
-  answer.Then(this, std::move(read))
+  answer.Then(this, [operation, read = std::move(read)](const auto& response) { return read(response, operation); })
       .Then([callback](const Value& value) {
         Guarded(Request::Attribute.uri, [&] { callback(Result::CreateWithResult(value)); });
       })
-      .OnSettled([callback](const std::exception_ptr& error) {
-        if (error) callback(Result::CreateWithError(error));
+      .OnSettled([self = Ref(this), operation, callback](const std::exception_ptr& error) {
+        if (!error) return;
+        if (self) self->_rooms.Refuse(operation);
+        callback(Result::CreateWithError(error));
       });
 }
 
-void MultiplayerMethods::Predict(const std::function<RefreshResultPtr()>& prediction) {
-  if (!CanDoPredictions()) return;
-  try {
-    _current = prediction();
-  } catch (const std::exception& error) {
-    Log::Error("could not do prediction, error");
-    Log::Error(error.what());
-  }
+// The room as it stands with what came after the operation; as the server sent it when the player is out of it.
+RoomPtr MultiplayerMethods::TakeRoom(const Rooms::Operation& operation, const RoomPtr& room) {
+  _rooms.Accept(operation, [&](RefreshResult& told) { told.ReplaceRoom(room); });
+  const RoomPtr current = CurrentRefreshResult()->FindRoom(room->Id);
+  return current ? current : room;
+}
+
+template <class Request, class Parameter>
+void MultiplayerMethods::Operate(Request request, const Parameter& parameter, RoomCallback callback,
+                                 Rooms::Change change) {
+  Send(std::move(request), parameter.InvokedCommands, std::move(change), std::move(callback),
+       [this](const MultiplayerRoomResponse& answer, const Rooms::Operation& operation) {
+         return TakeRoom(operation, ReadRoom(answer));
+       });
 }
 
 void MultiplayerMethods::Refresh(ResultCallback<RefreshResultPtr> callback) {
@@ -157,24 +150,24 @@ void MultiplayerMethods::Refresh(ResultCallback<RefreshResultPtr> callback) {
     Guarded("refresh", [&] { callback(result); });
     if (!result.HasError()) OnNewRefreshResult()(result.Result());
   };
-  Send(std::move(request), {}, announce, [this](const MultiplayerRefreshResponse& answer) {
-    _current = std::make_shared<RefreshResult>(*_cache.MergeRefreshAnswer(answer));
-    // The server hasn't seen these yet. A game that went on from an older state would overwrite them.
-    for (const auto& update : _stateUpdates) PredictCommands(*update);
-    return _current;
-  });
+  Send(std::move(request), {}, {}, announce,
+       [this](const MultiplayerRefreshResponse& answer, const Rooms::Operation& operation) {
+         const RefreshResult rooms(*_cache.MergeRefreshAnswer(answer));
+         _rooms.Accept(operation, [&](RefreshResult& told) { told = rooms; });
+         return CurrentRefreshResult();
+       });
 }
 
 void MultiplayerMethods::OnLogout() {
-  _stateUpdates.clear();
   MultiplayerGameStateUtils::ClearCache();
   const auto dispose = [](const RoomPtr& room) {
     if (const auto* sent = dynamic_cast<const RoomFromCorvelConnector*>(room.get())) sent->Dispose();
   };
-  std::ranges::for_each(_current->Rooms, dispose);
-  std::ranges::for_each(_current->SentInvites, dispose, &SentInvite::Room);
-  std::ranges::for_each(_current->ReceivedInvites, dispose, &ReceivedInvite::Room);
-  _current = std::make_shared<RefreshResult>();
+  const RefreshResultPtr current = CurrentRefreshResult();
+  std::ranges::for_each(current->Rooms, dispose);
+  std::ranges::for_each(current->SentInvites, dispose, &SentInvite::Room);
+  std::ranges::for_each(current->ReceivedInvites, dispose, &ReceivedInvite::Room);
+  _rooms.Reset();
 }
 
 void MultiplayerMethods::CreateRoom(const CreateRoomParameter& parameter, RoomCallback callback) {
@@ -188,82 +181,81 @@ void MultiplayerMethods::CreateRoom(const CreateRoomParameter& parameter, RoomCa
   request.commands = ToEngineCommands(parameter.InvokedCommands);
   request.matchAlreadyInvited = parameter.MatchAlreadyInvited;
 
-  const auto addRoom = [this, invitees = parameter.Invitees](const MultiplayerRoomResponse& answer) {
+  const auto addRoom = [this, invitees = parameter.Invitees](const MultiplayerRoomResponse& answer,
+                                                             const Rooms::Operation& operation) {
     const RoomPtr room = ReadRoom(answer);
-    const auto changed = _current->Copy();
-    changed->PutRoomLast(room);
-    for (const Invitee& each : invitees)
-      if (const auto* invitee = std::get_if<RoomParticipant>(&each)) changed->SentInvites.push_back({room, *invitee});
-    _current = changed;
+    _rooms.Accept(operation, [&](RefreshResult& told) {
+      told.PutRoomLast(room);
+      for (const Invitee& each : invitees)
+        if (const auto* invitee = std::get_if<RoomParticipant>(&each)) told.SentInvites.push_back({room, *invitee});
+    });
     return room;
   };
-  Send(std::move(request), parameter.InvokedCommands, std::move(callback), addRoom);
+  Send(std::move(request), parameter.InvokedCommands, {}, std::move(callback), addRoom);
 }
 
 void MultiplayerMethods::InviteToRoom(const InviteToRoomParameter& parameter, RoomCallback callback) {
-  Predict([&] { return AsyncPredictionHandler::InviteToRoom(*_current, GetSelfUserId(), parameter); });
   auto request = RoomRequest<RequestMultiplayerInviteToRoom>(parameter);
   request.invitees = ToUserIds(parameter.Invitees);
-  Send(std::move(request), parameter.InvokedCommands, std::move(callback), ReadRoom);
+  Operate(
+      std::move(request), parameter, std::move(callback),
+      [self = GetSelfUserId(), parameter](RefreshResult& rooms) { Prediction::InviteToRoom(rooms, self, parameter); });
 }
 
 void MultiplayerMethods::DeclineInviteToRoom(const DeclineInviteToRoomParameter& parameter, RoomCallback callback) {
-  Predict([&] { return AsyncPredictionHandler::DeclineInviteToRoom(*_current, parameter); });
   auto request = RoomRequest<RequestMultiplayerDeclineRoomInvite>(parameter);
   request.inviterUserId = parameter.Inviter;
-  Send(std::move(request), parameter.InvokedCommands, std::move(callback), ReadRoom);
+  Operate(std::move(request), parameter, std::move(callback),
+          [parameter](RefreshResult& rooms) { Prediction::DeclineInviteToRoom(rooms, parameter); });
 }
 
 void MultiplayerMethods::JoinRoom(const JoinRoomParameter& parameter, RoomCallback callback) {
-  Predict([&] { return AsyncPredictionHandler::JoinRoom(*_current, GetSelfUserId(), parameter); });
-  Send(RoomRequest<RequestMultiplayerJoinRoom>(parameter), parameter.InvokedCommands, std::move(callback), ReadRoom);
+  Operate(RoomRequest<RequestMultiplayerJoinRoom>(parameter), parameter, std::move(callback),
+          [self = GetSelfUserId(), parameter](RefreshResult& rooms) { Prediction::JoinRoom(rooms, self, parameter); });
 }
 
 void MultiplayerMethods::LeaveRoom(const LeaveRoomParameter& parameter, RoomCallback callback) {
-  Predict([&] { return AsyncPredictionHandler::LeaveRoom(*_current, parameter); });
-  Send(RoomRequest<RequestMultiplayerLeaveRoom>(parameter), parameter.InvokedCommands, std::move(callback), ReadRoom);
-}
-
-void MultiplayerMethods::PredictCommands(const InvokeEngineCommandsParameter& parameter) {
-  Predict([&] { return AsyncPredictionHandler::InvokeEngineCommands(*_current, GetSelfUserId(), parameter); });
+  Operate(RoomRequest<RequestMultiplayerLeaveRoom>(parameter), parameter, std::move(callback),
+          [parameter](RefreshResult& rooms) { Prediction::LeaveRoom(rooms, parameter); });
 }
 
 void MultiplayerMethods::InvokeEngineCommands(const InvokeEngineCommandsParameter& parameter, RoomCallback callback) {
-  PredictCommands(parameter);
-  if (UpdatesPlayerState(parameter)) {
-    const auto update = _stateUpdates.emplace_back(std::make_shared<const InvokeEngineCommandsParameter>(parameter));
-    callback = {this, [this, update, callback](const CorvelResult<RoomPtr>& answer) {
-                  std::erase(_stateUpdates, update);
-                  callback(answer.Select(
-                      [this](const RoomPtr& room) { return WithLaterUpdates(room, GetSelfUserId(), _stateUpdates); }));
-                }};
-  }
   RequestMultiplayerInvokeEngineCommands request;
   request.roomId = parameter.RoomId;
   request.commands = ToEngineCommands(parameter.InvokedCommands).value_or(std::vector<EngineCommand>());
   request.roomCacheEntry = _cache.DescribeRoom(parameter.RoomId);
-  const auto merge = [this, roomId = parameter.RoomId](const MultiplayerRoomResponse& answer) {
+  const auto merge = [this, roomId = parameter.RoomId](const MultiplayerRoomResponse& answer,
+                                                       const Rooms::Operation& operation) {
     if (Required(answer.room)->id != roomId) throw Error("the answer holds another room than " + roomId);
-    return ToRoom(_cache.MergeCommandAnswer(*answer.room));
+    return TakeRoom(operation, ToRoom(_cache.MergeCommandAnswer(*answer.room)));
   };
-  Send(std::move(request), parameter.InvokedCommands, std::move(callback), merge);
+  Send(
+      std::move(request), parameter.InvokedCommands,
+      [self = GetSelfUserId(), parameter](RefreshResult& rooms) {
+        Prediction::InvokeEngineCommands(rooms, self, parameter);
+      },
+      std::move(callback), merge);
 }
 
 void MultiplayerMethods::StartMatchmaking(const StartMatchmakingParameters& parameters,
                                           ResultCallback<MatchmakingResult> callback) {
-  const auto addRooms = [this](const MatchmakingResponse& answer) {
-    MatchmakingResult match = ReadMatch(answer);
-    const auto changed = _current->Copy();
-    for (const RoomPtr& room : match.UpdatedRooms) changed->PutRoomLast(room);
-    _current = changed;
+  const auto addRooms = [this](const MatchmakingResponse& answer, const Rooms::Operation& operation) {
+    const MatchmakingResult match = ReadMatch(answer);
+    _rooms.Accept(operation, [&](RefreshResult& told) {
+      for (const RoomPtr& room : match.UpdatedRooms) told.PutRoomLast(room);
+    });
     return match;
   };
-  Send(MatchmakerRequest<RequestStartMatchmaking>(parameters), {}, std::move(callback), addRooms);
+  Send(MatchmakerRequest<RequestStartMatchmaking>(parameters), {}, {}, std::move(callback), addRooms);
 }
 
 void MultiplayerMethods::PeekMatchmaking(const StartMatchmakingParameters& parameters,
                                          ResultCallback<MatchmakingResult> callback) {
-  Send(MatchmakerRequest<RequestPeekMatchmaking>(parameters), {}, std::move(callback), ReadMatch);
+  const auto read = [this](const MatchmakingResponse& answer, const Rooms::Operation& operation) {
+    _rooms.Accept(operation);
+    return ReadMatch(answer);
+  };
+  Send(MatchmakerRequest<RequestPeekMatchmaking>(parameters), {}, {}, std::move(callback), read);
 }
 
 }  // namespace vexmo::multiplayer

@@ -6,10 +6,12 @@
 #include "multiplayer/client/RoomCache.h"
 #include "multiplayer/client/RoomParameters.h"
 #include "multiplayer/rooms/RefreshResult.h"
+#include "services/caching/Predicted.h"
 
 namespace vexmo::multiplayer {
 
-// The multiplayer client: the player's rooms, and everything that changes them. Every callback hears an outcome.
+// The multiplayer client: the player's rooms, and everything that changes them. Every callback hears an outcome, and
+// finds it in the current rooms.
 class MultiplayerMethods : public Owner {
  public:
   using RoomCallback = ResultCallback<RoomPtr>;
@@ -21,41 +23,42 @@ class MultiplayerMethods : public Owner {
   static MultiplayerMethods* Instance();  // the hub's; none without a hub
   static Event<const RefreshResultPtr&>& OnNewRefreshResult();
 
-  RefreshResultPtr CurrentRefreshResult() const { return _current; }  // never none
-  void SetCurrentRefreshResult(RefreshResultPtr result) { _current = std::move(result); }
-  void ReplaceRoomInCurrentRefresh(RoomPtr room);
+  // As the server last told them, with everything done that it hasn't answered; never none.
+  RefreshResultPtr CurrentRefreshResult() const { return _rooms.Current(); }
+  void ReplaceRoomInCurrentRefresh(const RoomPtr& room);  // by one that the server told
   std::shared_ptr<connector::MultiplayerRefreshResponse> GetCachedRefreshResponse() const;
 
   int64_t GetSelfUserId() const { return _queue.UserId; }
   bool CanDoPredictions() const { return GetSelfUserId() != 0; }
 
-  // The game asks RefreshService, which announces the result. The answer takes the place of the predictions, but for
-  // the players' states.
+  // The game asks RefreshService, which announces the result.
   void Refresh(ResultCallback<RefreshResultPtr> callback = {});
   void OnLogout();
 
-  // These show in the current result at once, as predicted. The callback gets the server's room, which doesn't.
+  // These show in the current result at once, as predicted, and no longer once they are refused.
   void InviteToRoom(const InviteToRoomParameter& parameter, RoomCallback callback = {});
   void DeclineInviteToRoom(const DeclineInviteToRoomParameter& parameter, RoomCallback callback = {});
   void JoinRoom(const JoinRoomParameter& parameter, RoomCallback callback = {});
   void LeaveRoom(const LeaveRoomParameter& parameter, RoomCallback callback = {});
   void InvokeEngineCommands(const InvokeEngineCommandsParameter& parameter, RoomCallback callback = {});
 
-  // The rooms of these two are in the current result when the callback runs.
+  // Only the server can tell what these bring.
   void CreateRoom(const CreateRoomParameter& parameter, RoomCallback callback = {});
   void StartMatchmaking(const StartMatchmakingParameters& parameters, ResultCallback<MatchmakingResult> callback = {});
   void PeekMatchmaking(const StartMatchmakingParameters& parameters, ResultCallback<MatchmakingResult> callback = {});
 
  private:
+  using Rooms = services::Predicted<RefreshResult>;
+
   template <class Request, class Value, class Read>
-  void Send(Request request, CommandBatch commands, ResultCallback<Value> callback, Read read);
-  void Predict(const std::function<RefreshResultPtr()>& prediction);
-  void PredictCommands(const InvokeEngineCommandsParameter& parameter);
+  void Send(Request request, CommandBatch commands, Rooms::Change change, ResultCallback<Value> callback, Read read);
+  template <class Request, class Parameter>
+  void Operate(Request request, const Parameter& parameter, RoomCallback callback, Rooms::Change change);
+  RoomPtr TakeRoom(const Rooms::Operation& operation, const RoomPtr& room);
 
   connector::QueueExecutor& _queue;
   RoomCache _cache;
-  RefreshResultPtr _current;
-  std::vector<std::shared_ptr<const InvokeEngineCommandsParameter>> _stateUpdates;  // unanswered, the oldest first
+  Rooms _rooms;
 };
 
 }  // namespace vexmo::multiplayer

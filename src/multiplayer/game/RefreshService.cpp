@@ -41,7 +41,7 @@ Routine RefreshService::Initialize() {
 
 void RefreshService::Dispose() {
   _lastRefreshCall = _lastRefreshResult = _lastSuccessfulRefreshResult = {};
-  _isRefreshing = false;
+  _isRefreshing = _isRefreshDue = false;
 }
 
 Promise<RefreshResultPtr> RefreshService::Refresh(bool forceRefresh) {
@@ -54,11 +54,12 @@ Promise<RefreshResultPtr> RefreshService::Refresh(double cacheRefreshDelay) {
   if (!MultiplayerMethods::Instance()) {
     promise.Reject(std::runtime_error("Application closing"));
   } else if (_isRefreshing) {
+    _isRefreshDue |= cacheRefreshDelay < 0;  // its answer may be older than the news that is asked for
     promise.Reject(std::runtime_error("Already refreshing"));
   } else if (SecondsSinceLastCall() < cacheRefreshDelay) {
     promise.Resolve(GetCurrentRefreshResult());
   } else if (!_refreshEnabled) {
-    _refreshRejectedWhileRefreshingPaused = true;
+    _isRefreshDue = true;
     promise.Reject(std::runtime_error("Refreshing paused"));
   } else {
     Start(promise);
@@ -95,12 +96,12 @@ void RefreshService::OnRefreshed(const CorvelResult<RefreshResultPtr>& result,
     CrashReportModule::Log("Refresh=completed");
     tracking::Tracking::TrackRefreshTime(duration);
   }
-  if (duration > SlowRefresh) Refresh(Forced);
+  if (std::exchange(_isRefreshDue, false) || duration > SlowRefresh) Refresh(Forced);
 }
 
 void RefreshService::EnableRefresh(bool enable) {
   const bool wasEnabled = std::exchange(_refreshEnabled, enable);
-  if (enable && !wasEnabled && std::exchange(_refreshRejectedWhileRefreshingPaused, false)) {
+  if (enable && !wasEnabled && std::exchange(_isRefreshDue, false)) {
     Log::Information("+ + + _refreshRejectedwhileRefreshingPaused = true, will force refresh now");
     Refresh(Forced);
   } else if (!_timer.IsPending()) {
@@ -128,17 +129,13 @@ RefreshResultPtr RefreshService::GetCurrentRefreshResult() const {
 
 void RefreshService::ReplaceRoomInCurrentRefresh(RoomPtr room) {
   auto* client = MultiplayerMethods::Instance();
-  if (!client || !room) return;
-  const auto changed = client->CurrentRefreshResult()->Copy();
-  if (!changed->PutRoom(room))  // an accepted invitation becomes a room
-    std::erase_if(changed->ReceivedInvites, [&](const ReceivedInvite& invite) { return invite.Room->Id == room->Id; });
-  client->SetCurrentRefreshResult(changed);
+  if (client && room) client->ReplaceRoomInCurrentRefresh(room);
 }
 
 void RefreshService::BroadcastRefreshResult() {
   if (!GetCurrentRefreshResult()) return;
   duel::ClassicRefreshResultExtensions::ClearFilteredCache();
-  Broadcaster::Publish(RefreshRoomsCompleted{});
+  Guarded("rooms", [] { Broadcaster::Publish(RefreshRoomsCompleted{}); });  // it may be said in the middle of a turn
 }
 
 }  // namespace vexmo::multiplayer

@@ -13,11 +13,12 @@ class RefreshService : public services::AbstractService {
  public:
   static RefreshService& Instance();
 
-  // Nobody has to wait for the promise: the bus tells RefreshRoomsStarted, then ...Completed or ...Failed.
+  // Nobody has to wait for the promise: the bus tells RefreshRoomsStarted, then ...Completed or ...Failed. What is
+  // refused during another refresh or a pause is made up for afterwards.
   Promise<RefreshResultPtr> Refresh(bool forceRefresh);         // else a refresh of the last 30 seconds is good enough
   Promise<RefreshResultPtr> Refresh(double cacheRefreshDelay);  // in seconds; -1 forces it
   Promise<RefreshResultPtr> Refresh(int cacheRefreshDelay) { return Refresh(double(cacheRefreshDelay)); }
-  // Off while a question is on the screen; a refresh that is refused meanwhile is made up for.
+  // Off while a question is on the screen.
   void EnableRefresh(bool enable);
 
   RefreshResultPtr GetCurrentRefreshResult() const;  // none without a hub
@@ -43,7 +44,7 @@ class RefreshService : public services::AbstractService {
   DelayedCall _timer;
   bool _isRefreshing = false;
   bool _refreshEnabled = true;
-  bool _refreshRejectedWhileRefreshingPaused = false;
+  bool _isRefreshDue = false;  // one was asked for that couldn't start
 };
 
 }  // namespace vexmo::multiplayer

@@ -30,12 +30,6 @@ RefreshResult::RefreshResult(const connector::MultiplayerRefreshResponse& answer
     if (RoomPtr room = ToRoom(invite.room, invite)) SentInvites.push_back({room, ToPerson(invite.invitee)});
 }
 
-std::shared_ptr<RefreshResult> RefreshResult::Copy() const {
-  auto copy = std::make_shared<RefreshResult>(*this);
-  copy->Default = false;
-  return copy;
-}
-
 RoomPtr RefreshResult::GetRoom(const std::string& roomId) const {
   const auto found = std::ranges::find(Rooms, roomId, &IRoom::Id);
   return found == Rooms.end() ? nullptr : *found;
@@ -48,6 +42,15 @@ RoomPtr RefreshResult::FindRoom(const std::string& roomId) const {
   for (const auto& invite : ReceivedInvites)
     if (invite.Room->Id == roomId) return invite.Room;
   return nullptr;
+}
+
+void RefreshResult::ReplaceRoom(const RoomPtr& room) {
+  const auto replace = [&](RoomPtr& each) {
+    if (each->Id == room->Id) each = room;
+  };
+  std::ranges::for_each(Rooms, replace);
+  std::ranges::for_each(SentInvites, replace, &SentInvite::Room);
+  std::ranges::for_each(ReceivedInvites, replace, &ReceivedInvite::Room);
 }
 
 bool RefreshResult::PutRoom(RoomPtr room) {

@@ -22,7 +22,8 @@ struct ReceivedInvite {
   RoomParticipant Inviter;
 };
 
-// The player's rooms and invitations. It is shared as RefreshResultPtr: a change makes a copy that replaces it.
+// The player's rooms and invitations. It is shared as RefreshResultPtr: a change makes a copy, of the lists only, that
+// replaces it.
 struct RefreshResult {
   std::vector<RoomPtr> Rooms;
   std::vector<ReceivedInvite> ReceivedInvites;
@@ -32,11 +33,10 @@ struct RefreshResult {
   RefreshResult() = default;
   explicit RefreshResult(const connector::MultiplayerRefreshResponse& answer);
 
-  std::shared_ptr<RefreshResult> Copy() const;  // of the lists, with the same rooms
-
   RoomPtr GetRoom(const std::string& roomId) const;   // of Rooms
   RoomPtr FindRoom(const std::string& roomId) const;  // of Rooms or of an invitation
 
+  void ReplaceRoom(const RoomPtr& room);  // wherever one of its id stands
   // In the place of the room of its id, or else at the end; true when there was one.
   bool PutRoom(RoomPtr room);
   // At the end, wherever a room of its id stood.

@@ -1,14 +1,15 @@
 #include "multiplayer/rules/LeaguePredictionMultiplayerEngine.h"
 
-#include "multiplayer/rules/EventRules.h"
+#include "multiplayer/rules/LeagueRules.h"
 
 namespace vexmo::multiplayer {
 
 void LeaguePredictionMultiplayerEngine::HandleCommand(const std::string& command, PredictionCommandContext& context) {
   MultiplayerEventPredictionMultiplayerEngine::HandleCommand(command, context);
   if (command == CommandName::UpdateParticipantState)
-    PutParticipantGenericState(context.GetInvokerUserId(),
-                               context.GetInvocation().GenericPayload.GetPayloadDictionary());
+    PutParticipantGenericState(
+        context.GetInvokerUserId(),
+        LeagueScoreReport{context.GetInvocation().GenericPayload.GetPayload<LeagueScoreUpdate>().TotalScore});
 }
 
 }  // namespace vexmo::multiplayer

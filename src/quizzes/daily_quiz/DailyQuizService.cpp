@@ -171,7 +171,7 @@ void DailyQuizService::OpenClaimPopup(const Id& instanceId) {
   const auto claim = std::make_shared<events::ClaimEventPopupData>();
   claim->EventData = event;
   claim->Position = GetPositionOfLocalPlayer(instanceId);
-  claim->Finished = {this, [room = event->Room()] { VexmoEventMethods::Instance().RefreshRoom(*room); }};
+  claim->Finished = {this, [] { VexmoEventMethods::Instance().RefreshRoom(); }};
   _claimPopup = ui::UISystem::Instance()->ShowPopup<events::ClaimEventPopup>(claim);
 }
 
@@ -207,10 +207,7 @@ void DailyQuizService::SetRoom(const Id& instanceId, const RoomPtr& room) {
 }
 
 void DailyQuizService::RefreshRoom(const Id& instanceId) {
-  const RoomPtr room = RoomOf(instanceId);
-  if (!room) return;
-  multiplayer::RefreshService::Instance().ReplaceRoomInCurrentRefresh(room->GetRoom());
-  UpdateEvents();
+  if (RoomOf(instanceId)) UpdateEvents();
 }
 
 void DailyQuizService::UpdateEventPlayerState(const Id& instanceId, bool showsLoader) {

@@ -30,14 +30,11 @@ class Predicted {
     return _unanswered.back();
   }
 
-  // The change has happened; `answer` adds what else the server tells. False for an operation from before a `Reset`,
-  // which changes nothing.
-  bool Accept(const Operation& operation, const Change& answer = {}) {
-    if (std::erase(_unanswered, operation) == 0) return false;
-    _told = With(*operation, _told);
-    if (answer) _told = With(answer, _told);
+  // The change has happened; `answer` adds what else the server tells. One from before a `Reset` is none any more.
+  void Accept(const Operation& operation, const Change& answer = {}) {
+    if (std::erase(_unanswered, operation) == 0) return;
+    _told = With(answer, With(*operation, _told));
     Redo();
-    return true;
   }
 
   void Refuse(const Operation& operation) {
@@ -60,6 +57,7 @@ class Predicted {
 
   static StatePtr With(const Change& change, const StatePtr& state) {
     StatePtr result = state;
+    if (!change) return result;
     Guarded("could not do prediction, error", [&] {
       const auto changed = std::make_shared<State>(*state);
       change(*changed);

@@ -68,7 +68,7 @@ void LeaguesLeaderboardView::OnClaimClick() {
 void LeaguesLeaderboardView::CloseOrRejoinEvent() {
   auto& events = VexmoEventMethods::Instance();
   auto& service = GameEventService::Instance();
-  events.RefreshRoom(*_event->Room());
+  events.RefreshRoom();
   _claimButton->Object().SetActive(false);
   if (SlottedLeagueHelpers::AutoRestartLeagueEnabled(_event.get()))
     for (const auto& next : events.GetEvents())
