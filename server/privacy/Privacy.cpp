@@ -35,7 +35,7 @@ void Remove(Lobby& lobby, const Mails& mails, Call& call, int64_t userId) {
   for (const auto& [room] : call.database.Rows<int64_t>(
            "select room from seats join rooms on rooms.id = room where user = ? and status != ?", userId,
            RoomStatus::Finished))
-    lobby.Leave(call, Room::Load(call, room).Id(), {});
+    lobby.Depart(call, Room::Load(call, room), {});
   if (!email->empty()) mails.Send(call, userId, *email, "dataDeleted");
   EraseDataOf(call, userId);
 }

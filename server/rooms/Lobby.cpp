@@ -102,7 +102,9 @@ Room Lobby::Decline(Call& call, const std::string& roomId, const Commands& comma
 }
 
 Room Lobby::Leave(Call& call, const std::string& roomId, const Commands& commands) {
-  return Depart(call, Room::OfCaller(call, roomId), commands);
+  Room room = Room::OfCaller(call, roomId);
+  Require(room.status != RoomStatus::Closed, "others play here by now: give the game up instead");
+  return Depart(call, std::move(room), commands);
 }
 
 Room Lobby::Invoke(Call& call, const std::string& roomId, const Commands& commands) {

@@ -26,8 +26,9 @@ class Lobby {
   Room Invite(Call& call, const std::string& roomId, const std::vector<int64_t>& invitees, const Commands& commands);
   Room Join(Call& call, const std::string& roomId, const Commands& commands);
   Room Decline(Call& call, const std::string& roomId, const Commands& commands);
-  Room Leave(Call& call, const std::string& roomId, const Commands& commands);
+  Room Leave(Call& call, const std::string& roomId, const Commands& commands);  // refused once others play there
   Room Invoke(Call& call, const std::string& roomId, const Commands& commands);
+  Room Depart(Call& call, Room room, const Commands& commands);  // a running game is lost
 
   // Seats the caller in a room that was found for them.
   Room Enter(Call& call, Room room, const Commands& commands);
@@ -36,7 +37,6 @@ class Lobby {
 
  private:
   void Apply(Call& call, Room& room, const Commands& commands);
-  Room Depart(Call& call, Room room, const Commands& commands);
 
   std::map<std::string, Game*> _byGameType, _byRoomTemplate, _byMatchmaker;
   std::vector<Listener> _listeners;

@@ -194,11 +194,11 @@ TEST_F(Duels, AnInvitationIsAcceptedDeclinedOrWithdrawn) {
   EXPECT_EQ(RefusalOf([&] { Invite(_ada, Cleo); }), "invitees_blocked_inviter");
 }
 
-TEST_F(Duels, WhoGivesUpWalksOutOrStaysAwayLoses) {
+TEST_F(Duels, WhoGivesUpOrStaysAwayLosesAndNobodyByLeaving) {
   Begin(_ada);
   EXPECT_THAT(History(Invoke(_ben, Search(_ben), {Command("resign")})), EndsWith("resign:7 ranking:-1"));
   Begin(_ada);
-  EXPECT_THAT(History(Ask<RequestMultiplayerLeaveRoom>(_ben, Search(_ben))), EndsWith("resign:7 ranking:-1"));
+  EXPECT_EQ(RefusalOf([&] { Ask<RequestMultiplayerLeaveRoom>(_ben, Search(_ben)); }), "invalid request");
   Begin(_ada);
   const Seen room = Search(_ben);
   _server.ShiftClock(47 * Hour);
