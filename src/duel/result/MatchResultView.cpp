@@ -40,7 +40,8 @@ void MatchResultView::Awake() {
   _matchDetailsButton->OnClick.Add({this, [this] {
                                       if (IsOnStage()) Game().ShowStatsView(false);
                                     }});
-  _rematchButton->OnClick.Add({this, [this] { Game().TryRematch(); }});
+  for (const auto& button : {_rematchButton, _acceptButton})
+    button->OnClick.Add({this, [this] { Game().TryRematch(); }});
   _closeButton->OnClick.Add({this, [this] { Game().BackToMainView(); }});
   OnShown.Add({this, [this] { WhenInFront({this, &MatchResultView::Reveal}); }});
   services::Broadcaster::Subscribe<multiplayer::RefreshRoomsCompleted>().Do(
@@ -54,6 +55,7 @@ void MatchResultView::SetModel(const ui::ViewModelRef& viewModel) {
   _loader->SetActive(true);
   if (!_viewModel || !_viewModel->room) return CrashReportModule::Log("MatchResultView: Couldn't find room");
   SetDataForRoom(*_viewModel->room);
+  UpdateRematch();
 }
 
 void MatchResultView::SetDataForRoom(const multiplayer::IRoom& room) {
@@ -94,9 +96,9 @@ void MatchResultView::LooseAnimationEvent() { _localPlayer->Avatar().PlayAnimati
 void MatchResultView::ShowRating(double delay) {
   _showRatingDelay.Cancel();
   _showRatingDelay = CallAfter(delay, [this] {
-    const auto change = _viewModel->room ? Duel::GetRatingDiff(*_viewModel->room) : std::nullopt;
-    if (!change) return;
-    _ratingText->Content = fmt::format("{}: {}", Localisation::Text("duel_rating_points"), *change);
+    if (!_viewModel->room || !Duel::ContainsRankingUpdatesPayload(*_viewModel->room)) return;
+    const int change = Duel::GetRatingDiff(*_viewModel->room).value_or(0);
+    _ratingText->Content = fmt::format("{}: {}", Localisation::Text("duel_rating_points"), change);
     Tween::Alpha(*_ratingText, 1, 0.55).Ease(Ease::InOutQuad);
     _loader->SetActive(false);
   });
@@ -119,8 +121,16 @@ void MatchResultView::OnRoomsReceived() {
   CrashReportModule::Log(fmt::format("- prev score = {}, new score = {}", Duel::GetLocalPlayerScore(*before),
                                      room ? std::to_string(Duel::GetLocalPlayerScore(*room)) : "null"));
   if (room) _viewModel->room = room;
+  UpdateRematch();
   CheckNeedForceRefresh(1);
   ShowRating(0.5);
+}
+
+// The opponent may have been the first to ask for one.
+void MatchResultView::UpdateRematch() {
+  const bool isOffered = Game().GetRematchOffer() != nullptr;
+  _rematchButton->Object().SetActive(!isOffered);
+  _acceptButton->Object().SetActive(isOffered);
 }
 
 }  // namespace vexmo::duel

@@ -35,8 +35,8 @@ class MatchResultView : public GameSubView {
         Field("title", &V::_winTextHeader), Field("rating", &V::_ratingText), Field("loader", &V::_loader),
         Field("localPlayer", &V::_localPlayer), Field("opponent", &V::_opponent), Field("particles", &V::_particles),
         Field("details", &V::_matchDetailsButton), Field("rematch", &V::_rematchButton),
-        Field("close", &V::_closeButton), Field("background", &V::_background), Field("winGround", &V::_winGround),
-        Field("loseGround", &V::_loseGround), Field("tieGround", &V::_tieGround));
+        Field("accept", &V::_acceptButton), Field("close", &V::_closeButton), Field("background", &V::_background),
+        Field("winGround", &V::_winGround), Field("loseGround", &V::_loseGround), Field("tieGround", &V::_tieGround));
   }
   static constexpr auto Methods() {
     return MethodTable(Method("WinAnimationEvent", &MatchResultView::WinAnimationEvent),
@@ -49,13 +49,14 @@ class MatchResultView : public GameSubView {
   void ShowRating(double delay);
   void CheckNeedForceRefresh(double delay);
   void OnRoomsReceived();
+  void UpdateRematch();
 
   std::string _winAnimation, _loseAnimation;
   Ref<Text> _winTextHeader, _ratingText;
   Ref<ui::LoaderSmall> _loader;
   Ref<MatchResultPlayer> _localPlayer, _opponent;
   std::vector<Ref<Particles>> _particles;
-  Ref<Button> _matchDetailsButton, _rematchButton, _closeButton;
+  Ref<Button> _matchDetailsButton, _rematchButton, _acceptButton, _closeButton;
   Ref<Image> _background;
   Shape _winGround, _loseGround, _tieGround;
 

@@ -36,13 +36,6 @@ int GetCategoryOptionIndex(const FullRoundModel& round) {
   return PlayerTurnModel::NoCategoryOption;
 }
 
-FullRoundModel GetOpenQuizRound(const quizzes::SpecialQuizDataModel& quiz, const IRoundManager& manager) {
-  const auto& unsent = dynamic_cast<const PlayedTurnPayload&>(*manager.GetFirstTurnPayload());
-  return {.playerATurn = PlayerTurnModel{.User = *manager.GetLocalUser(), .Answers = unsent.Answers},
-          .playerBTurn = PlayerTurnModel{.User = quiz.GetOpponentUser(),
-                                         .Answers = GetOpponentAnswers(quiz, manager.RoundIndex())}};
-}
-
 }  // namespace
 
 void ClassicStatsViewController::Awake() {
@@ -62,7 +55,7 @@ void ClassicStatsViewController::OnEnable() {
 }
 
 void ClassicStatsViewController::UpdateView() {
-  if (!Object().IsActiveInHierarchy() || !IsOnStage() || !RoundManager()) return;
+  if (!Object().IsActiveInHierarchy() || !IsOnStage()) return;
   CatchUp();
   Game().GameViewHeader().UpdatePlayers();
   Game().RevealResultIfDue();
@@ -100,7 +93,6 @@ RoundStatsComponent::Data ClassicStatsViewController::GetRowData(int roundIndex,
   row.VisibleOpponentAnswers = isUnderWay ? manager.RoundQuestionIndex() : DuelRules::QuestionsPerRound;
 
   if (const auto quiz = Game().TryGetQuiz()) {
-    if (isUnderWay) row.Round = GetOpenQuizRound(*quiz, manager);
     if (row.Round) row.Category = quiz->GetCategoryForRound(roundIndex);
     row.IconKind = Game().QuizModel()->GameType;
   } else if (row.Round && size_t(roundIndex) < game.rounds.size()) {
@@ -139,7 +131,10 @@ void ClassicStatsViewController::UpdateContinueButton() {
   ShowAdFreeOffer(mayPlay && AdsFreeWithCoinsHandler::IsEnabled());
 
   if (mayRematch)
-    return SetButton(ButtonType::Long, Localisation::Text("GAME_REMATCH_BUTTON"), {&Game(), &GameView::TryRematch});
+    return SetButton(
+        ButtonType::Long,
+        Localisation::Text(Game().GetRematchOffer() ? "invite_popup_button_accept" : "GAME_REMATCH_BUTTON"),
+        {&Game(), &GameView::TryRematch});
   if (const auto quiz = Game().TryGetQuiz();
       quiz && !manager.IsGameActive() && !dynamic_cast<const quizzes::UnlockableQuizDataModel*>(quiz.get()))
     return SetButton(ButtonType::Square, Localisation::Text("STATS_TOPLISTS"),

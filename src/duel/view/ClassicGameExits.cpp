@@ -54,6 +54,12 @@ const char* CodeOfError(const std::string& message) {
 
 // ---- what goes wrong
 
+void ClassicGameViewController::GiveUpTurn(const std::string& fault) {
+  CrashReportModule::LogError(fault + ": " + _roundManager->ToString());
+  _roundManager->CleanUp();
+  GoHomeWithMessage();
+}
+
 void ClassicGameViewController::ReportMissingRoom(const ClassicRoundState& state) {
   if (const auto* duel = DuelModel()) {
     std::vector<std::string> rooms;
@@ -122,6 +128,7 @@ void ClassicGameViewController::Navigateback(bool triggeredByAndroidBack) {
 void ClassicGameViewController::Leave(Action<> atHome) {
   if (!OffersWayBack() && !IsShowing(*_matchingView) && !IsShowing(*_matchResultView)) return;
   SetWaitingForServer(false);
+  DropRoundManager();  // whatever the rooms tell from now on, the player is on the way home
   GameViewHeader().AnimateOut();
   const auto goHome = [this, atHome](UIViewController*) {
     if (_isOpen) GoHome();

@@ -10,6 +10,7 @@
 #include "duel/room/ClassicRoomExtensions.h"
 #include "duel/session/MultiplayerFrameworkProvider.h"
 #include "duel/view/ClassicGameViewController.h"
+#include "duel/view/OpenGameView.h"
 #include "economy/store/ShopHelper.h"
 #include "engine/core/Log.h"
 #include "engine/core/Strings.h"
@@ -79,7 +80,10 @@ void ClassicGameViewController::GiveUp() {
                    {this, &ClassicGameViewController::SkipQuiz});
   const auto room = TryGetCurrentRoom();
   if (!room) throw std::invalid_argument("Room with Id:" + DuelModel()->RoomId + " does not exist!");
-  if (!Duel::GetOpponent(*room)) return Resign();
+  if (!Duel::GetOpponent(*room)) {  // somebody may have joined unheard: to them it wouldn't be a defeat
+    BackToMainView();
+    return MultiplayerFrameworkProvider::Instance().GetService()->InviteModule.RemoveSentInvite(room->Id);
+  }
   Confirm(Localisation::Text("GAME_GIVEUP_TITLE_Q"),
           WithValue(Localisation::Text("GAME_GIVEUP_MESS"), MostRatingAtStake), Localisation::Text("GENERAL_YES"),
           Localisation::Text("GENERAL_NO"), {this, &ClassicGameViewController::Resign});
@@ -100,6 +104,15 @@ void ClassicGameViewController::SkipQuiz() {
   BackToMainView();
 }
 
+multiplayer::RoomPtr ClassicGameViewController::GetRematchOffer() const {
+  const auto room = TryGetCurrentRoom();
+  const auto offer =
+      room ? ClassicRefreshResultExtensions::GetAnyPlayableClassicRoomWithUser(
+                 multiplayer::RefreshService::Instance().GetCurrentRefreshResult(), Duel::GetOpponentId(*room))
+           : nullptr;
+  return offer && Duel::IsLocalUserReceivedInvite(*offer) ? offer : nullptr;
+}
+
 void ClassicGameViewController::TryRematch() {
   if (!IsShowing(*_matchResultView) && !IsShowing(*_statsView)) return;
   const auto room = TryGetCurrentRoom();
@@ -107,6 +120,11 @@ void ClassicGameViewController::TryRematch() {
   if (!opponent) {
     Log::Error("Rematch failed: Room or opponent is null");
     return ui::ShowInformation(Localisation::Text("ERROR_OOPS_TITLE"), Localisation::Text("ERROR_OOPS_MESS"));
+  }
+  if (const auto offer = GetRematchOffer()) {
+    MultiplayerFrameworkProvider::Instance().GetService()->InviteModule.AcceptInvite(offer->Id, opponent->userId);
+    return OpenGameView(std::make_shared<ClassicDefaultGameViewModel>(
+        ClassicDefaultGameViewModel::StartReasons::AcceptInvite, offer->Id));
   }
   if (!MayRematch(*opponent)) return;
   BackToMainView();
@@ -147,26 +165,27 @@ void ClassicGameViewController::AfterRound(const ClassicRoundState& state) {
     permissions.TryAskForPushPermission(pushContext, 1.5, {}, _roundManager->GetOpponentName());
     return;
   }
-  const auto advertise = [this, isStepCompleted =
-                                    state.CompletionState == RoundCompletionState::StepCompleted](bool wasAsked) {
-    if (!wasAsked && _roundManager) TryShowInterstitial(isStepCompleted);
+  const bool isStepCompleted = state.CompletionState == RoundCompletionState::StepCompleted;
+  // In the middle of a turn the manager stands at the next round already, unless each round is sent by itself.
+  const bool isAtPlayedRound = isStepCompleted || state.FlowState == RoundFlowState::ClassicChoosePlay;
+  const int nextRound = _roundManager->RoundIndex() + isAtPlayedRound;
+  const auto advertise = [this, isStepCompleted, nextRound](bool wasAsked) {
+    if (!wasAsked && _roundManager) TryShowInterstitial(isStepCompleted, nextRound);
   };
   permissions.TryAskForTrackingPermission(shell::TrackingPermissionContext::ClassicDuel, {this, advertise},
                                           _roundManager->RoundIndex());
 }
 
-void ClassicGameViewController::TryShowInterstitial(bool isStepCompleted) {
-  const int roundIndex = _roundManager->RoundIndex();
+void ClassicGameViewController::TryShowInterstitial(bool isStepCompleted, int nextRound) {
   const bool isQuiz = QuizModel();
   const char* placement = isQuiz ? PlacementName::InterstitialSpecialQuiz
                           : isStepCompleted || AdsFreeWithCoinsHandler::IsEnabled()
                               ? PlacementName::InterstitialClassicSelectCategory
                               : PlacementName::InterstitialClassicTurnCompleted;
   const bool isDue =
-      isStepCompleted || (isQuiz && roundIndex % 2 == 1) || ads::AdsConfig::GetConfig().AdsEveryRoundEnabled;
-  const int playedRound = isStepCompleted ? roundIndex + 1 : roundIndex;
-  if (AdsFreeWithCoinsHandler::IsRoundAdsFree(_model.get(), playedRound))
-    AdsFreeWithCoinsHandler::RemoveAdsFree(_model.get(), playedRound);
+      isStepCompleted || (isQuiz && nextRound % 2 == 1) || ads::AdsConfig::GetConfig().AdsEveryRoundEnabled;
+  if (AdsFreeWithCoinsHandler::IsRoundAdsFree(_model.get(), nextRound))
+    AdsFreeWithCoinsHandler::RemoveAdsFree(_model.get(), nextRound);
   else if (isDue && !platform::ScreenReader::Get().IsActive() && !IsPayToRetryEnabled() &&
            AdsService::Instance().Interstital.TryShow(placement))
     return;

@@ -21,6 +21,7 @@
 #include "engine/core/Log.h"
 #include "multiplayer/game/Messages.h"
 #include "platform/Device.h"
+#include "questions/models/QuestionsDataModel.h"
 #include "quizzes/results/SpecialQuizEndCardPopup.h"
 #include "quizzes/special/ClassicSpecialGameViewModel.h"
 #include "quizzes/special/SpecialQuizPayloadReadyListener.h"
@@ -233,8 +234,7 @@ void ClassicGameViewController::OnStateChanged(const ClassicRoundState& changed)
     case RoundViewState::Matching:
       return;
     case RoundViewState::CategoryView:
-      ShowSubView(*_categoriesView);
-      return GameViewHeader().UpdateState();
+      return ShowCategoriesView();
     case RoundViewState::QuestionView:
       return TryGetCurrentRoom() || TryGetQuiz() ? ShowQuestionView() : ReportMissingRoom(state);
     case RoundViewState::StatsView:
@@ -273,15 +273,21 @@ void ClassicGameViewController::ShowSubView(const UIViewController& subView, con
   _displayer->ShowView(&subView, model, this, clip, {this, shown});
 }
 
+void ClassicGameViewController::ShowCategoriesView() {
+  const auto room = TryGetCurrentRoom();
+  const auto game = room ? Duel::GetQuestionsData(*room) : questions::QuestionsDataModel();
+  const size_t round = _roundManager->RoundIndex();
+  if (round >= game.rounds.size() || game.rounds[round].categories.empty())
+    return GiveUpTurn("there are no categories to choose from");
+  ShowSubView(*_categoriesView);
+  GameViewHeader().UpdateState();
+}
+
 void ClassicGameViewController::ShowQuestionView() {
   const auto room = TryGetCurrentRoom();
   const auto model = room ? QuestionViewModel::ForDuel(*room, *_roundManager)
                           : QuestionViewModel::ForQuiz(*TryGetQuiz(), *_roundManager);
-  if (model->Questions.empty() || !model->IsValid()) {
-    CrashReportModule::LogError("there are no questions to show: " + _roundManager->ToString());
-    _roundManager->CleanUp();
-    return GoHomeWithMessage();
-  }
+  if (model->Questions.empty() || !model->IsValid()) return GiveUpTurn("there are no questions to show");
   GameAnalytics(*this).RoundStarted();
   ShowSubView(*_questionView, model);
   GameViewHeader().SetRoundIndex(_roundManager->RoundIndex());

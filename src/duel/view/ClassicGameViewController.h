@@ -53,6 +53,7 @@ class ClassicGameViewController : public ui::UIViewController {
   void ShowMatchResultView(bool fromMenu);
   void RevealResultIfDue();  // for a duel that the opponent finishes while its overview shows
   void GiveUp();
+  multiplayer::RoomPtr GetRematchOffer() const;  // the opponent's invitation
   void TryRematch();
 
   // A turn can't be left, unless it has been waiting for the server for a while.
@@ -86,9 +87,11 @@ class ClassicGameViewController : public ui::UIViewController {
 
   bool IsShowing(const UIViewController& subView) const;
   void ShowSubView(const UIViewController& subView, const ui::ViewModelRef& model = {}, const ClipRef& clip = {});
+  void ShowCategoriesView();
   void ShowQuestionView();
 
   // In ClassicGameExits.cpp.
+  void GiveUpTurn(const std::string& fault);
   void ReportMissingRoom(const ClassicRoundState& state);
   void OnEngineCommandError(const multiplayer::EngineCommandError& error);
   void OnRoomsChanged(const multiplayer::RefreshRoomsCompleted&);
@@ -104,7 +107,7 @@ class ClassicGameViewController : public ui::UIViewController {
   void ShowBanner();
   void HideBanner();
   void AfterRound(const ClassicRoundState& state);
-  void TryShowInterstitial(bool isStepCompleted);
+  void TryShowInterstitial(bool isStepCompleted, int nextRound);
 
   Ref<ui::UISequenceDisplayer> _displayer;
   Ref<GameObject> _gameHeader;

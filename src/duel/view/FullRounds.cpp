@@ -54,8 +54,13 @@ FullRounds GetFullRounds(const multiplayer::IRoom& room, const ClassicRoundManag
 }
 
 FullRounds GetFullRounds(const quizzes::SpecialQuizDataModel& quiz, const IRoundManager& manager) {
-  const auto* unsent = dynamic_cast<const PlayedTurnPayload*>(manager.GetFirstTurnPayload());
-  const auto rounds = unsent ? quiz.GetFullRounds(*unsent) : quiz.GetFullRounds();
+  auto rounds = quiz.GetFullRounds();
+  if (manager.IsGameActive()) {
+    auto open = dynamic_cast<const PlayedTurnPayload&>(*manager.GetFirstTurnPayload());
+    open.RoundIndex = manager.RoundIndex();
+    rounds = quiz.GetFullRounds(open);
+    rounds.back().playerBTurn->Answers.resize(manager.RoundQuestionIndex());  // the others aren't to be seen yet
+  }
   return {rounds.begin(), rounds.end()};
 }
 

@@ -11,7 +11,7 @@ ClassicGameViewController& GameSubView::Game() const {
 IRoundManager* GameSubView::RoundManager() const { return ParentViewController() ? Game().RoundManager() : nullptr; }
 
 bool GameSubView::IsOnStage() const {
-  return ParentDisplayer() && ParentDisplayer()->GetCurrentView() == this && Game().IsOpen();
+  return ParentDisplayer() && ParentDisplayer()->GetCurrentView() == this && RoundManager();
 }
 
 }  // namespace vexmo::duel

@@ -12,7 +12,7 @@ class GameSubView : public ui::UIViewController {
  protected:
   ClassicGameViewController& Game() const;
   IRoundManager* RoundManager() const;  // none once the duel has been left
-  bool IsOnStage() const;               // no longer while it hides
+  bool IsOnStage() const;               // no longer while it hides, or the duel is left
 };
 
 }  // namespace vexmo::duel

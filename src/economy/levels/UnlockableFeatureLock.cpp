@@ -5,6 +5,8 @@
 
 namespace vexmo::economy {
 
+constexpr double BubbleSeconds = 3;
+
 const RegisterComponent<UnlockableFeatureLock> unlockableFeatureLock("UnlockableFeatureLock");
 
 void UnlockableFeatureLock::Init(const std::string& featureName) {
@@ -23,7 +25,10 @@ void UnlockableFeatureLock::OnLockedClick() {
   if (_unlockLevel < 0) return;
   GameObject& bubble = _bubble->Object();
   bubble.SetActive(!bubble.IsActive());
-  if (bubble.IsActive()) _bubble->Play("Pop");
+  _hide.Cancel();
+  if (!bubble.IsActive()) return;
+  _bubble->Play("Pop");
+  _hide = CallAfter(BubbleSeconds, [&bubble] { bubble.SetActive(false); });
 }
 
 }  // namespace vexmo::economy

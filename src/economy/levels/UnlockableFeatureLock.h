@@ -26,6 +26,7 @@ class UnlockableFeatureLock : public Component {
   Ref<Animator> _bubble;
   Ref<CanvasGroup> _group;
   int _unlockLevel = 0;
+  DelayedCall _hide;
 };
 
 }  // namespace vexmo::economy

@@ -151,7 +151,7 @@ std::vector<FullRoundModel> SpecialQuizDataModel::GetFullRounds() const {
 
 std::vector<FullRoundModel> SpecialQuizDataModel::GetFullRounds(const duel::PlayedTurnPayload& unsent) const {
   std::vector<FullRoundModel> rounds = GetFullRounds();
-  if (unsent.RoundIndex > TryGetCurrentRoundIndex()) rounds.push_back(GetFullRound(unsent.RoundIndex, unsent.Answers));
+  if (unsent.RoundIndex >= std::ssize(rounds)) rounds.push_back(GetFullRound(unsent.RoundIndex, unsent.Answers));
   return rounds;
 }
 

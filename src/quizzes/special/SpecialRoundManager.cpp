@@ -87,7 +87,8 @@ void SpecialRoundManager::PayToRetry() {
 
 void SpecialRoundManager::ContinueToNextQuestion() {
   if (!_pending) return;
-  const AnswerDataModel answer = _pending->Answer;
+  AnswerDataModel answer = _pending->Answer;
+  answer.pendingPayToRetry = false;
   if (Accept(answer)) AnswerCurrentQuestion(answer.index, answer.elapsedTime);
 }
 

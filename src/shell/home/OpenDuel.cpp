@@ -3,6 +3,8 @@
 #include "duel/lists/ClassicRefreshResultExtensions.h"
 #include "duel/view/OpenGameView.h"
 #include "multiplayer/game/RefreshService.h"
+#include "platform/Device.h"
+#include "ui/system/UISystem.h"
 
 namespace vexmo::shell {
 
@@ -15,6 +17,7 @@ void ContinueDuel(const std::string& roomId) {
 void OpenRandomDuel() {
   const multiplayer::RoomPtr room = duel::ClassicRefreshResultExtensions::GetAnyRandomUnstartedRoom(
       multiplayer::RefreshService::Instance().GetCurrentRefreshResult());
+  if (!room && !platform::Device::Get().IsOnline()) return ui::UISystem::Instance()->ShowNoInternetConnectionPopup();
   duel::OpenGameView(std::make_shared<Model>(Model::StartReasons::RandomOpponent, room ? room->Id : "", !room));
 }
 
