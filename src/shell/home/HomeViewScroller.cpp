@@ -30,14 +30,6 @@ namespace {
 using duel::ClassicRoomExtensions;
 using services::Localisation;
 
-// The friend may have accepted while the player was asked.
-void WithdrawInvite(const std::string& roomId) {
-  const auto room = duel::RoomService::Instance().TryGetRoom(roomId);
-  auto* framework = duel::MultiplayerFrameworkProvider::Instance().GetService();
-  if (room && framework && ClassicRoomExtensions::IsLocalUserSentInvite(*room))
-    framework->InviteModule.RemoveSentInvite(roomId);
-}
-
 constexpr int rowsWithoutWayUp = 3;
 constexpr Colour headerColour = ui::Colors::CornfloweryBlueColor;
 
@@ -159,8 +151,8 @@ void HomeViewScroller::ShowSentInvite(const multiplayer::IRoom& room) {
                        if (result != PopupResult::Decline)
                          PermissionsMethods::Instance()->TryAskForPushPermission(PushPermissionContext::ClassicDuel,
                                                                                  0.5, {}, name);
-                       else
-                         WithdrawInvite(roomId);
+                       else if (auto* framework = duel::MultiplayerFrameworkProvider::Instance().GetService())
+                         framework->InviteModule.RemoveSentInvite(roomId);
                      }};
   ui::UISystem::Instance()->ShowPopup<SentInvitePopup>(model, false);
 }
