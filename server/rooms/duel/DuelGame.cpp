@@ -1,5 +1,6 @@
 #include "server/rooms/duel/DuelGame.h"
 
+#include "duel/DuelRules.h"
 #include "duel/turn/Payloads.h"
 #include "server/accounts/Accounts.h"
 #include "server/commerce/Belongings.h"
@@ -97,7 +98,7 @@ const Area duels([](Handlers& handlers) { handlers.Shared<DuelGame>(); });
 DuelGame::DuelGame(Handlers& handlers)
     : _lobby(handlers.Shared<Lobby>()),
       _dealer(handlers),
-      _timeToMove(std::chrono::seconds(handlers.Setting("duelTimeOutSeconds", 0))),
+      _timeToMove(std::chrono::seconds(handlers.Setting("duelTimeOutSeconds", duel::DuelRules::IdleLimitMinutes * 60))),
       _mostUnmatched(handlers.Setting("mostUnmatchedDuels", 0)) {
   _lobby.Offer(*this, {Duel::GameType}, Duel::RoomTemplate, Duel::MatchmakerTemplate);
   handlers.Job(TimeOutJob, std::bind_front(&DuelGame::TimeOut, this));
