@@ -14,8 +14,8 @@ namespace {
 
 constexpr size_t MostQuestions = 1000, LongestBlackList = 20'000;  // of one request
 
-// None comes twice in one answer. Nobody tells which of them the player gets to see, so all count as seen: a question
-// is dealt again only when the others of its category have been dealt as often.
+// None comes twice in one answer. The game asks for more than it shows, and tells which ones were answered: such a
+// question is dealt again only when the others of its category have been answered as often.
 class Drawing {
  public:
   Drawing(const QuestionPool& pool, Call& call) : _pool(pool), _call(call) {
@@ -34,10 +34,7 @@ class Drawing {
     category.categoryId = wanted.CategoryId;
     category.Questions = _pool.Draw(wanted, _seen, _call, _timesDealt);
     if (EqualsIgnoringCase(wanted.QuestionType, "image")) BorrowPictures(wanted, *category.Questions);
-    for (QuestionWithDifficulty& question : *category.Questions) {
-      CountAnswers(question);
-      RoomQuestions::NoteDealt(_call, _call.userId, question.RevisionId);
-    }
+    for (QuestionWithDifficulty& question : *category.Questions) CountAnswers(question);
     return category;
   }
 
@@ -99,12 +96,15 @@ const Area questions([](Handlers& handlers) {
     return answer;
   });
   handlers.Answer<QuestionsStatisticsRequest>([](const QuestionsStatisticsRequest& request, Call& call) {
-    for (const QuestionStatistic& each : request.questionData)
+    const std::set<int> metInDuels = RoomQuestions::MetBy(call, call.userId);
+    for (const QuestionStatistic& each : request.questionData) {
+      if (!metInDuels.contains(int(each.RevisionId))) RoomQuestions::NoteDealt(call, call.userId, int(each.RevisionId));
       call.database.Run(
           "insert into question_answers values (?, ?, ?, ?, ?) on conflict (revision) do update set "
           "correct = correct + excluded.correct, wrong1 = wrong1 + excluded.wrong1, "
           "wrong2 = wrong2 + excluded.wrong2, wrong3 = wrong3 + excluded.wrong3",
           each.RevisionId, each.Correct, each.Wrong1, each.Wrong2, each.Wrong3);
+    }
     return Response();
   });
 });

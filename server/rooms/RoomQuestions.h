@@ -24,7 +24,7 @@ class RoomQuestions {
   std::vector<RoomQuestion> Draw(connector::QuestionsWithDifficulty wanted, double pictureShare);
 
   static void NoteMet(Call& call, int64_t userId, int question);
-  // For those that a player may have seen, though nobody tells which: they come again only after all the others.
+  // For those that a player has seen outside duels: they come again only after all the others.
   static void NoteDealt(Call& call, int64_t userId, int question);
   static std::set<int> MetBy(Call& call, int64_t userId);
   static void Release(Call& call, const Room& room);  // what nobody has met in it waits no longer

@@ -102,11 +102,14 @@ TEST_F(QuestionFetching, WrongWishesRejectThePromise) {
   EXPECT_EQ(Fetch(Level(1), {1, 2, 3, 4, 5, 6, 7}).back().questionCategoryId, "5");
 }
 
-TEST_F(QuestionFetching, NoneComesAgainWhileItsCategoryHasOthers) {
+TEST_F(QuestionFetching, NoneThatWasAnsweredComesAgainWhileItsCategoryHasOthers) {
   std::set<int64_t> seen;
   for (int level = 0; level < 8; ++level) {
     _supply.ClearBlacklist();  // as after a restart
-    for (const auto& question : Fetch(Level(1, 20, 30), {6})) EXPECT_TRUE(seen.insert(question.id).second);
+    for (const auto& question : Fetch(Level(1, 20, 30), {6})) {
+      EXPECT_TRUE(seen.insert(question.id).second);
+      GetQuestionsHelper::ReportAnswer(question, AnswerIndex::TimeOut);
+    }
   }
   EXPECT_EQ(seen.size(), 40);
 }

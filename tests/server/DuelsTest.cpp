@@ -318,7 +318,12 @@ TEST_F(Duels, WhatTheSoloModesHaveDealtComesLast) {
     wanted.QuestionCount = 30;
     wanted.QuestionLevel = {0, 100};
     const auto answer = _ada.Ask(request);
-    for (const auto& question : *answer.Categories->at(0).Questions) dealt.insert(question.RevisionId);
+    QuestionsStatisticsRequest report;
+    for (const auto& question : *answer.Categories->at(0).Questions) {
+      dealt.insert(question.RevisionId);
+      report.questionData.push_back({.RevisionId = question.RevisionId, .Correct = true});
+    }
+    _ada.Ask(report);
   }
   const Seen room = Invite(_ben, Ada);
   for (int round = 0; round < Duel::Rounds; ++round)

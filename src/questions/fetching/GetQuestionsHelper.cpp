@@ -131,6 +131,13 @@ QuestionList GetQuestionsHelper::MapToVXType(const Fetched& questions, const std
   return models;
 }
 
+void GetQuestionsHelper::ReportAnswer(const QuestionDataModel& question, int answerIndex) {
+  auto* supply = backend::FindModule<backend::QuestionMethods>();
+  if (!supply) return;
+  supply->AnswerQuestion({.RevisionId = int(question.id)}, answerIndex);
+  supply->ReportUserAnswersToQuestions();
+}
+
 Ids GetQuestionsHelper::GetRandomCategoryIds(int amount, const Ids& excluded) {
   Ids fresh = DrawnCategories();
   if (amount < 0 || amount > int(fresh.size())) throw std::out_of_range("There aren't that many categories");

@@ -25,6 +25,9 @@ class GetQuestionsHelper {
   static QuestionList MapToVXType(const std::vector<connector::QuestionWithDifficulty>& questions,
                                   const std::string& categoryId);
 
+  // Whoever lets somebody answer says so: the supply deals what has been answered last.
+  static void ReportAnswer(const QuestionDataModel& question, int answerIndex);
+
   // What is excluded stays out until the pool runs low. Throws std::out_of_range for more ids than there are.
   static std::vector<std::string> GetRandomCategoryIds(int amount, const std::vector<std::string>& excluded = {});
   static std::vector<std::string>& GetShuffledCategories();  // the pool itself

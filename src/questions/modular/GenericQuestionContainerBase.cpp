@@ -1,5 +1,6 @@
 #include "questions/modular/GenericQuestionContainerBase.h"
 
+#include "questions/fetching/GetQuestionsHelper.h"
 #include "services/audio/GameSounds.h"
 
 namespace vexmo::questions {
@@ -64,6 +65,7 @@ void GenericQuestionContainerBase::OfferToContinue() {
 
 void GenericQuestionContainerBase::OnAnswerButtonClick(int answerIndex) {
   services::GameSounds::StopQuestionTimerCountdown();
+  GetQuestionsHelper::ReportAnswer(_questions.at(_currentQuestionIndex), answerIndex);
   _answerIndex = answerIndex;
   _lastAnswerScore = _scoringModule->UpdateScore(answerIndex == AnswerIndex::Correct);
   SetState(AnswerSelected);

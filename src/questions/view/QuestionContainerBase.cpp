@@ -1,6 +1,7 @@
 #include "questions/view/QuestionContainerBase.h"
 
 #include "questions/PlayClip.h"
+#include "questions/fetching/GetQuestionsHelper.h"
 #include "services/audio/GameSounds.h"
 
 namespace vexmo::questions {
@@ -75,6 +76,7 @@ void QuestionContainerBase::AnimateShowAnswers(int alternatives, Action<> onShow
 void QuestionContainerBase::OnAnswerButtonClick(int answerIndex) {
   DisableAllButtons();
   GameSounds::StopQuestionTimerCountdown();
+  GetQuestionsHelper::ReportAnswer(CurrentQuestion(), answerIndex);
   OnPreAnswer(answerIndex, _currentQuestionIndex, _attemptsOnThisQuestion);
   StopTimer();
   RevealResults(answerIndex);

@@ -6,6 +6,7 @@
 #include "events/energy/EnergySystem.h"
 #include "events/energy/PurchaseEntryManager.h"
 #include "events/modes/RunRules.h"
+#include "questions/fetching/GetQuestionsHelper.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/Localisation.h"
 #include "tracking/Tracking.h"
@@ -77,7 +78,9 @@ bool VuduredQuestionContainer::CorrectAnswerIsTrue() const {
 void VuduredQuestionContainer::OnQuestionAnswer(bool judgedTrue) {
   if (_firstFade.IsRunning()) _firstFade.Complete();  // or it would start the timer after the judgement
   _timer->StopTimer();
-  judgedTrue == CorrectAnswerIsTrue() ? OnRight() : OnWrong(judgedTrue);
+  const bool isRight = judgedTrue == CorrectAnswerIsTrue();
+  questions::GetQuestionsHelper::ReportAnswer(_questions.at(_currentQuestionIndex), isRight ? 0 : 1);
+  isRight ? OnRight() : OnWrong(judgedTrue);
 }
 
 void VuduredQuestionContainer::OnTimeIsUp() {
