@@ -95,6 +95,17 @@ TEST_F(CentreTest, ARefusedAcceptanceIsWithdrawn) {
   EXPECT_FALSE(Privacy().HasAcceptedTermsOfService());
 }
 
+TEST_F(CentreTest, SettingsAskedForBeforeTheAcceptanceDontTakeItBack) {
+  bool isAnswered = false, isHeard = false;
+  Privacy().AcceptTermsOfService({this, [&](const PrivacyResponseModel&) { isAnswered = true; }});
+  ASSERT_TRUE(Wait([&] { return isAnswered; }));
+  _server.WithDatabase([](server::Database& database) { database.Run("delete from accepted_terms"); });  // as it was
+  Privacy().OnServerSettingsReceived.Add({this, [&] { isHeard = true; }});
+  _player.queue.QueueRequest(connector::RequestSettings());
+  ASSERT_TRUE(Wait([&] { return isHeard; }));
+  EXPECT_TRUE(Privacy().HasAcceptedTermsOfService());
+}
+
 TEST_F(CentreTest, WhatAPlayerAskedForIsNotKeptForTheNext) {
   Privacy().RequestDataDump("ada@example.org", {});
   Privacy().GetPrivacyRequestStatus({});

@@ -9,9 +9,9 @@ namespace vexmo::privacy {
 const RegisterComponent<PrivacyManager> privacyManager("PrivacyManager");
 
 void PrivacyManager::AcceptTermsOfService(const Receiver& receiver) {
-  SetHasAcceptedTermsOfService(true);
+  SetHasAcceptedTermsOfService(_acceptedHere = true);
   _privacyMethods->AcceptTermsOfService({this, [this, receiver](const PrivacyResponseModel& answer) {
-                                           SetHasAcceptedTermsOfService(answer.Success());
+                                           SetHasAcceptedTermsOfService(_acceptedHere = answer.Success());
                                            receiver(answer);
                                          }});
 }
@@ -46,9 +46,10 @@ Version PrivacyManager::FanIdfaBypassMaxIosVersion() const {
 }
 
 void PrivacyManager::ReadSettings(const connector::Settings& settings) {
-  // A value that is neither yes nor no says nothing about the player.
+  // A value that is neither yes nor no says nothing about the player, nor do settings that were asked for before the
+  // terms were accepted and come after it.
   if (const auto* accepted = settings.GetProperty(HasAcceptedTermsSettingsKey))
-    Guarded(HasAcceptedTermsSettingsKey, [&] { SetHasAcceptedTermsOfService(accepted->ToBool()); });
+    Guarded(HasAcceptedTermsSettingsKey, [&] { SetHasAcceptedTermsOfService(accepted->ToBool() || _acceptedHere); });
   if (!HasAcceptedTermsOfService()) OnTermsOfServiceNeedsAccepting();
   Guarded("CoreIdfaOptInConfig", [&] { ReadTrackingConfig(settings); });
 }

@@ -31,6 +31,7 @@ class PrivacyManager : public Component, public IPrivacyManager {
   void Init(connector::QueueExecutor& queueExecutor) {
     _privacyMethods.emplace(queueExecutor);
     _isNewUser = !HasAcceptedTermsOfService();
+    _acceptedHere = false;
     _latestDataRequestStatus.reset();  // the last player's address and password
     ListenTo<connector::RequestSettings>(queueExecutor);
     (ListenTo<CustomSettings>(queueExecutor), ...);
@@ -86,6 +87,7 @@ class PrivacyManager : public Component, public IPrivacyManager {
 
   std::optional<PrivacyMethods> _privacyMethods;
   bool _isNewUser = true;
+  bool _acceptedHere = false;  // since this login
   std::optional<PrivacyResponseModel> _latestDataRequestStatus;
   IdfaOptInConfig _idfaOptInRemoteConfig;
 };
