@@ -20,11 +20,13 @@ void Surroundings::KeepUp() {
 void Surroundings::PerhapsChange() {
   static constexpr const char* sizes[] = {"size 270x480", "size 270x480", "size 288x384", "size 270x600",
                                           "size 480x360"};
+  static constexpr const char* lines[] = {"line 0", "line 0", "line 1", "line 4"};
   static constexpr const char* ads[] = {"ads work", "ads work", "ads work", "ads empty", "ads broken"};
   if (_dice.OneIn(250) && !_walk.IsServerFrozen) JumpInTime();  // a frozen one would wake in the past
   if (_dice.OneIn(2500)) Restart();
   if (_dice.OneIn(2000)) Do(_dice.OneOf(sizes));
   if (_dice.OneIn(1000)) Do(_dice.OneOf(ads));
+  if (_dice.OneIn(300)) Do(_dice.OneOf(lines));
   if (_dice.OneIn(300)) Screen::CaptureSmall(100);  // or nothing would ever be drawn
   if (_dice.OneIn(300)) OpenLink();
   if (_dice.OneIn(1000)) RunLowOfMemory();
@@ -119,21 +121,22 @@ void Surroundings::BringServerBack() {
 
 void Surroundings::LetSomebodyAct() {
   static constexpr const char* people[] = {"Grete", "Tuomas", "Zofia"};
-  const std::string who = _dice.OneOf(people);
-  const std::string me = account::VexmoUserExtensions::GetLocalUser().username.value_or("");
+  std::string who = _dice.OneOf(people);
+  std::string me = account::VexmoUserExtensions::GetLocalUser().username.value_or("");
+  if (_dice.OneIn(6)) return BringDuelToLastRound(who, me);
+  if (_dice.OneIn(3)) std::swap(who, me);  // the player, on a second device
   const std::vector<std::string> deeds[] = {{"hurry", "opponents/"},
                                             {"hurry", "opponents/"},
                                             {"hurry", "opponents/"},
                                             {"hurry", "smallTalk/"},
                                             {"do", "invite", who, me},
+                                            {"do", "join", who, me},
+                                            {"do", "move", who, "2", me},
                                             {"do", "resign", who, me},
                                             {"do", "decline", who, me},
                                             {"do", "say", who, me, "Hello!"},
                                             {"do", "as", who, "friends/addFriend", "user.userId=@" + me}};
-  if (_dice.OneIn(6))
-    BringDuelToLastRound(who, me);
-  else
-    TrySteering(_dice.OneOf(deeds));
+  TrySteering(_dice.OneOf(deeds));
 }
 
 // Few of those that the player begins last so long.

@@ -23,7 +23,10 @@ void Resize(const Step& step) {
 }
 
 const Steps registered([](Walk& walk) {
-  walk.Teach("wait", [&walk](const Step& step) { walk.PassTime(step.Number(1)); });
+  walk.Teach("wait", [&walk](const Step& step) {
+    const double seconds = step.Number(1);
+    seconds < 1 ? walk.PassTime(seconds) : walk.PassQuietTime(seconds);
+  });
   walk.Teach("wait for", [&walk](const Step& step) { WaitFor(walk, step, 2, 20); });
   walk.Teach("expect", [&walk](const Step& step) { WaitFor(walk, step, 1, 0); });
   walk.Teach("picture", [&walk](const Step& step) { walk.SavePicture(step.Word(1)); });

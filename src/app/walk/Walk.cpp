@@ -167,6 +167,11 @@ void Walk::PassTime(double seconds) {
   for (const double end = Time.SinceStart() + seconds - FrameLength / 2; Time.SinceStart() < end;) PassFrame();
 }
 
+void Walk::PassQuietTime(double seconds) {
+  if (_secondsOfLine == 0) return PassTime(seconds);
+  WaitUntil([] { return false; }, seconds);
+}
+
 bool Walk::WaitUntil(const std::function<bool()>& isSo, double seconds) {
   constexpr int mostAnswersInARow = 15;
   const double last = Time.SinceStart() + seconds + mostAnswersInARow * _secondsOfLine;

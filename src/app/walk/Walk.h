@@ -42,6 +42,7 @@ class Walk {
   void AwaitNetwork();
   void PassFrame(double seconds = FrameLength);
   void PassTime(double seconds);
+  void PassQuietTime(double seconds);  // as far as no answer is held back by a slow line
   // False when so many seconds have passed in vain; those in which a slow line holds an answer back don't count, unless
   // that goes on for ever.
   bool WaitUntil(const std::function<bool()>& isSo, double seconds = 20);
