@@ -1,5 +1,6 @@
 #include "account/VexmoUserMethods.h"
 
+#include "account/UnaskedLogout.h"
 #include "account/UserUpdatedMessage.h"
 #include "account/migrations/StatisticsMigration.h"
 #include "account/seams/TermsOfService.h"
@@ -104,10 +105,7 @@ void VexmoUserMethods::HandleLoginError(const std::exception& error, int64_t use
   const auto* failure = dynamic_cast<const ServerErrorException*>(&error);
   if (!failure) return;
   const std::string& message = failure->Error.ServerMessage;
-  if (message == ServerError::UnknownUsername || message == ServerError::WrongPassword) {
-    _userData->Set(VexmoUserData());
-    DeviceLogin();
-  }
+  if (message == ServerError::UnknownUsername || message == ServerError::WrongPassword) _userData->Set(VexmoUserData());
   Log::Error("[VXUserMethods] serverErrorMessage:{}", message);
   if (!OnLoginError.IsEmpty()) return;  // whoever listens deals with it
   if (message == ServerError::ForceUpgrade) return;
@@ -119,13 +117,14 @@ void VexmoUserMethods::HandleLoginError(const std::exception& error, int64_t use
 void VexmoUserMethods::LeaveAccount(const ServerErrorException& failure, int64_t userId) {
   if (failure.Error.ServerMessage == PLAYER_BANNED) {
     Log::Error("[VXUserMethods] player banned, will go to login view");
-  } else {
-    CrashReporter& reporter = CrashReporter::Get();
-    reporter.Log(fmt::format("user-info: userId: {}; deviceId: {}", userId, platform::Device::Get().Id()));
-    reporter.Log("login-error: " + failure.Error.ServerMessage);
-    reporter.Report(std::make_exception_ptr(std::runtime_error("Login error, logging out")));
+    Scenes::Load("LogoutScene");
+    return;
   }
-  Scenes::Load("LogoutScene");
+  CrashReporter& reporter = CrashReporter::Get();
+  reporter.Log(fmt::format("user-info: userId: {}; deviceId: {}", userId, platform::Device::Get().Id()));
+  reporter.Log("login-error: " + failure.Error.ServerMessage);
+  reporter.Report(std::make_exception_ptr(std::runtime_error("Login error, logging out")));
+  LogOutUnasked();
 }
 
 void VexmoUserMethods::LoginWithPassword(const std::string& username, const std::string& password) {
@@ -278,7 +277,6 @@ void VexmoUserMethods::OnLogout(bool) {
   _loginPause.Cancel();
   _userData->ClearMemoryAndFile();
   _isLoggedOut = true;
-  RegistrationRequired = false;  // the next login asks anew, and would hear it twice
   OnLoggedOut();
   OnLogoutCompleted();
 }

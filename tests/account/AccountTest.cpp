@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "account/Start.h"
+#include "account/UnaskedLogout.h"
 #include "account/UserUpdatedMessage.h"
 #include "account/VexmoUserExtensions.h"
 #include "backend/settings/CommonMethods.h"
@@ -253,13 +254,11 @@ TEST_F(AccountOnServerTest, TheOneAccountOfADeviceLogsInUnlessItsLanguageIsClose
 TEST_F(AccountOnServerTest, AnAccountThatTheServerDoesNotKnowIsForgotten) {
   ASSERT_TRUE(_phone.StartAsGuest());
   _phone.screens.EndLife();
-  _phone.user.RegistrationRequired = false;
   Change("delete from devices");
   _phone.user.LoginOrRegister();
-  ASSERT_TRUE(_phone.Run([&] { return _phone.user.RegistrationRequired && Scenes::Active() == "LogoutScene"; }));
+  ASSERT_TRUE(_phone.Run([] { return Scenes::Active() == "LogoutScene"; }));
   EXPECT_FALSE(_phone.user.HasLocalUserData());
-  ASSERT_TRUE(_phone.LogOut());
-  EXPECT_FALSE(_phone.user.RegistrationRequired) << "the login scene would show its start screen twice";
+  EXPECT_TRUE(TakeUnaskedLogout());
 }
 
 TEST_F(AccountOnServerTest, AnUpdateIsStoredAndToldOnlyWhenTheServerTakesIt) {

@@ -49,13 +49,16 @@ TEST_F(LoginForms, AnAccountNeedsANameAndAPassword) {
   } cases[] = {
       {"Username", "Marlene Marlene M", "GENERAL_USERNAME", "create_account_err_too_long"},
       {"Username", "   ", "GENERAL_USERNAME", "create_account_err_forbidden_chars"},
+      {"Username", "guest#12", "GENERAL_USERNAME", "create_account_err_invalid"},
       {"Username", "Marlene", nullptr, nullptr},
       {"Password", "sixteen letters!", "GENERAL_PWD", "create_account_err_too_long"},
       {"Password", "ab", "GENERAL_PWD", "create_account_err_too_short"},
       {"Password", "secret", nullptr, nullptr},
       {"Email", "marlene", "GENERAL_EMAIL", "create_account_err_invalid"},
       {"Email", "marlene@example.org", nullptr, nullptr},
-      {"Email", "", "GENERAL_EMAIL", "create_account_err_invalid"},
+      {"Email", "", nullptr, nullptr},
+      {"Password", "sixteen letters!", "GENERAL_PWD", "create_account_err_too_long"},
+      {"Username", "Ada", "GENERAL_PWD", "create_account_err_too_long"},
   };
   for (const auto& each : cases) {
     Write(each.field, each.text);

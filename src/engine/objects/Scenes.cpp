@@ -76,7 +76,7 @@ void Scenes::Step() {
   for (const Request& request : std::exchange(Scene().requests, {})) {
     if (request.load->mayActivate)
       Guarded("scene " + request.name, [&] { Fulfil(request); });
-    else
+    else if (request.load.use_count() > 1)  // else nobody is left who could release it
       Scene().requests.push_back(request);
   }
 }

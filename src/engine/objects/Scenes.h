@@ -13,7 +13,6 @@ namespace vexmo {
 struct SceneLoad {
   bool mayActivate = true;
   bool isDone = false;
-  float Progress() const { return isDone ? 1.f : 0.9f; }
 };
 
 // Scenes are files in assets/scenes: {"objects": [...]}, each object written as in a view file.

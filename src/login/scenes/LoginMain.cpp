@@ -1,5 +1,6 @@
 #include "login/scenes/LoginMain.h"
 
+#include "account/UnaskedLogout.h"
 #include "account/seams/PrivacyCentre.h"
 #include "account/seams/TermsOfService.h"
 #include "account/state/VexmoUserStateMethods.h"
@@ -196,7 +197,7 @@ void LoginMain::OnRegistrationRequired() {
     return Tracking::TrackStartupTime("LoginScreen", "Skipped");
   }
   _wait->End();
-  ShowLoginStart();
+  account::TakeUnaskedLogout() ? TellOfUnaskedLogout({this, &LoginMain::ShowLogin}) : ShowLoginStart();
   if (!_userMethods->IsLoggedOut() && _userMethods->UserData().GetLocale().empty()) ShowChooseCountry(true);
   Tracking::TrackStartupTime("LoginScreen", "Ready");
 }
@@ -204,8 +205,14 @@ void LoginMain::OnRegistrationRequired() {
 void LoginMain::OnShowAccountPicker(const std::vector<SessionUser>& accounts) {
   Tracking::TrackFunnelBegin(FirstTimeFunnel, 6, 1, false);
   _wait->End();
-  ShowAccountPicker(accounts, {this, &LoginMain::ShowLoginStart});
+  const Action<> showPicker(this, [=, this] { ShowAccountPicker(accounts, {this, &LoginMain::ShowLoginStart}); });
+  account::TakeUnaskedLogout() ? TellOfUnaskedLogout(showPicker) : showPicker();
   Tracking::TrackStartupTime("LoginScreen", "Ready");
+}
+
+// As when the password was changed on another device.
+void LoginMain::TellOfUnaskedLogout(const Action<>& closed) {
+  Inform(services::Localisation::Text("login_ended_elsewhere"), closed);
 }
 
 void LoginMain::OnLoginStarted() { _wait->Begin(); }
@@ -315,12 +322,11 @@ Routine LoginMain::LoadNextScene() {
   while (!_persistedUserState->IsSet()) co_await NextFrame();
   if (std::exchange(_isNew, false)) GiveAdsGracePeriod();
   const bool asksForConsent = !platform::ScreenReader::Get().IsEnabled();
-  while (asksForConsent && !Common().SettingsAge()) co_await NextFrame();
+  const backend::Vantor& hub = *backend::Vantor::Instance();
+  while (!hub.IsLoggedIn() || (asksForConsent && !Common().SettingsAge())) co_await NextFrame();
   // No sooner: what has been waited for never comes from a server that wants a newer game.
   if (!ForceUpdateController::Instance()->Pause()) co_return;
   if (asksForConsent && ads::AdsConfig::GetConfig().CmpEnabled) account::Neighbour<account::PrivacyCentre>().StartCmp();
-  while (!load->isDone && load->Progress() < 0.9f) co_await NextFrame();
-  if (load->isDone) co_return;
   load->mayActivate = true;
   Tracking::TrackStartupTime("HomeScreen", "Loaded");
 }

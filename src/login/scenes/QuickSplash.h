@@ -1,20 +1,13 @@
 #pragma once
 
-#include "engine/canvas/Image.h"
+#include "engine/objects/Component.h"
 
 namespace vexmo::login {
 
-// Loads the login scene behind that picture.
+// Loads the login scene behind the splash screen's picture.
 class QuickSplash : public Component {
  public:
-  void Start() override { StartRoutine(LoadLoginScene()); }
-
-  static constexpr auto Fields() { return FieldTable(Field("background", &QuickSplash::_bg)); }
-
- private:
-  Routine LoadLoginScene();
-
-  Ref<Image> _bg;
+  void Start() override;
 };
 
 }  // namespace vexmo::login

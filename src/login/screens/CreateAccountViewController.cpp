@@ -21,12 +21,19 @@ namespace {
 
 using ValidationResult = CreateAccountViewController::ValidationResult;
 
-ValidationResult CheckLength(const std::string& text, size_t shortest, size_t longest) {
+ValidationResult CheckWord(const ui::VXInputField& field, size_t longest) {
+  const std::string& text = field.Text();
   const size_t length = Utf16Length(text);
-  if (length == 0) return ValidationResult::FailInvalid;
+  if (length == 0) return ValidationResult::FailEmpty;
   if (IsBlank(text)) return ValidationResult::FailIllegalChars;
-  if (length < shortest) return ValidationResult::FailTooShort;
-  return length > longest ? ValidationResult::FailTooLong : ValidationResult::Success;
+  if (length < 3) return ValidationResult::FailTooShort;
+  if (length > longest) return ValidationResult::FailTooLong;
+  return field.Accepts(text) ? ValidationResult::Success : ValidationResult::FailInvalid;
+}
+
+// It may be left empty, also after a second thought.
+ValidationResult CheckAddress(const ui::VXInputField& field) {
+  return field.IsEmpty() || field.Accepts(field.Text()) ? ValidationResult::Success : ValidationResult::FailInvalid;
 }
 
 std::string TextOf(ValidationResult result) {
@@ -49,15 +56,14 @@ std::string TextOf(ValidationResult result) {
 void CreateAccountViewController::Awake() {
   LoginScreen::Awake();
   using Self = CreateAccountViewController;
-  const auto setUp = [this](ui::VXInputField& field, bool (*validation)(const std::string&),
-                            void (Self::*answer)(std::string)) {
+  const auto setUp = [this](ui::VXInputField& field, bool (*validation)(const std::string&)) {
     field.SetValidation(validation);
-    field.InputField().OnValueChanged.Add({this, answer});
+    field.InputField().OnValueChanged.Add({this, &Self::OnChanged});
     field.InputField().OnSubmit.Add({this, &Self::OnSubmit});
   };
-  setUp(*_usernameField, &InputFieldValidations::UsernameValidation, &Self::OnUsernameChanged);
-  setUp(*_emailField, &InputFieldValidations::EmailValidation, &Self::OnEmailChanged);
-  setUp(*_passwordField, &InputFieldValidations::PasswordValidation, &Self::OnPasswordChanged);
+  setUp(*_usernameField, &InputFieldValidations::UsernameValidation);
+  setUp(*_emailField, &InputFieldValidations::EmailValidation);
+  setUp(*_passwordField, &InputFieldValidations::PasswordValidation);
 
   _changeAvatarButton->OnClick.Add({this, &Self::ChangeAvatar});
   _createUserButton->OnClick.Add({this, &Self::Create});
@@ -76,42 +82,33 @@ void CreateAccountViewController::OnDestroy() {
 void CreateAccountViewController::SetModel(const ui::ViewModelRef& viewModel) {
   LoginScreen::SetModel(viewModel);
   for (const auto& field : {_usernameField, _emailField, _passwordField}) field->Clear();
-  _usernameValidation = _passwordValidation = ValidationResult::FailEmpty;
-  _emailValidation = ValidationResult::Success;
   _debugText->Object().SetActive(false);
   _createUserButton->SetInteractable(false);
 }
 
-void CreateAccountViewController::OnUsernameChanged(std::string text) {
-  _usernameValidation = CheckLength(text, 3, 16);
-  ShowResult(ScriptLocalization::GENERAL_USERNAME, _usernameValidation);
-}
-
-void CreateAccountViewController::OnEmailChanged(std::string text) {
-  _emailValidation = _emailField->Accepts(text) ? ValidationResult::Success : ValidationResult::FailInvalid;
-  ShowResult(ScriptLocalization::GENERAL_EMAIL, _emailValidation);
-}
-
-void CreateAccountViewController::OnPasswordChanged(std::string text) {
-  _passwordValidation = CheckLength(text, 3, 15);
-  ShowResult(ScriptLocalization::GENERAL_PWD, _passwordValidation);
-}
-
-void CreateAccountViewController::ShowResult(const services::Term& field, ValidationResult result) {
-  _debugText->Object().SetActive(result != ValidationResult::Success);
-  _debugText->Content = field() + " " + TextOf(result);
-  _createUserButton->SetInteractable(IsComplete());
+std::array<CreateAccountViewController::Entry, 3> CreateAccountViewController::Check() const {
+  return {{{_usernameField, ScriptLocalization::GENERAL_USERNAME, CheckWord(*_usernameField, 16)},
+           {_emailField, ScriptLocalization::GENERAL_EMAIL, CheckAddress(*_emailField)},
+           {_passwordField, ScriptLocalization::GENERAL_PWD, CheckWord(*_passwordField, 15)}}};
 }
 
 bool CreateAccountViewController::IsComplete() const {
-  return _usernameValidation == ValidationResult::Success && _emailValidation == ValidationResult::Success &&
-         _passwordValidation == ValidationResult::Success;
+  return std::ranges::all_of(Check(), [](const Entry& each) { return each.result == ValidationResult::Success; });
+}
+
+// What is still empty needs no word: the player hasn't come to it yet.
+void CreateAccountViewController::OnChanged(std::string) {
+  const auto entries = Check();
+  const auto wrong = std::ranges::find_if(entries, [](const Entry& each) { return !TextOf(each.result).empty(); });
+  _debugText->Object().SetActive(wrong != entries.end());
+  if (wrong != entries.end()) _debugText->Content = wrong->name() + " " + TextOf(wrong->result);
+  _createUserButton->SetInteractable(IsComplete());
 }
 
 void CreateAccountViewController::Create() {
   if (!IsComplete()) {
-    for (const auto& field : {_usernameField, _emailField, _passwordField})
-      if (!field->Accepts(field->Text())) field->PingValidationErrorFeedback();
+    for (const Entry& each : Check())
+      if (each.result != ValidationResult::Success) each.field->PingValidationErrorFeedback();
     return;
   }
   tracking::Tracking::TrackFunnel(tracking::FirstTimeFunnel, 2, 2);

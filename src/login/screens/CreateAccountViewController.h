@@ -28,12 +28,16 @@ class CreateAccountViewController : public LoginScreen {
   }
 
  private:
-  void OnUsernameChanged(std::string text);
-  void OnEmailChanged(std::string text);
-  void OnPasswordChanged(std::string text);
-  void OnSubmit(std::string) { Create(); }
-  void ShowResult(const services::Term& field, ValidationResult result);
+  struct Entry {
+    Ref<ui::VXInputField> field;
+    services::Term name;
+    ValidationResult result;
+  };
+
+  std::array<Entry, 3> Check() const;
   bool IsComplete() const;
+  void OnChanged(std::string);
+  void OnSubmit(std::string) { Create(); }
   void Create();
   void OnCreateUserFailed(const std::exception&);
   void ChangeAvatar();
@@ -46,9 +50,6 @@ class CreateAccountViewController : public LoginScreen {
   Ref<UIViewController> _avatarEditor;
   Ref<Text> _debugText;
   services::CosmeticsAvatarPublicData _avatar;
-  ValidationResult _usernameValidation = ValidationResult::FailEmpty;
-  ValidationResult _emailValidation = ValidationResult::Success;  // left empty it will do
-  ValidationResult _passwordValidation = ValidationResult::FailEmpty;
 };
 
 }  // namespace vexmo::login

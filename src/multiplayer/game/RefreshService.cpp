@@ -1,5 +1,6 @@
 #include "multiplayer/game/RefreshService.h"
 
+#include "account/UnaskedLogout.h"
 #include "connector/Errors.h"
 #include "duel/lists/ClassicRefreshResultExtensions.h"
 #include "engine/core/Clock.h"
@@ -27,7 +28,7 @@ constexpr double Interval = 120;
 // The account was erased, or its password changed elsewhere: from now on every request would be refused.
 void LogOutIfSessionHasEnded(const std::string& error) {
   if (error.find(connector::ServerError::WrongUser) != error.npos && Scenes::Active() == "GameScene")
-    Scenes::Load("LogoutScene");
+    account::LogOutUnasked();
 }
 
 }  // namespace

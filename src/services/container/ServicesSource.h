@@ -4,9 +4,7 @@
 
 namespace vexmo::services {
 
-// The services of one feature. All data files of this type together are the catalogue, through which features find one
-// another's:
-//   if (auto* rooms = ServicesSource::GetService<RoomService>()) …
+// The services of one feature. All data files of this type together are the catalogue.
 class ServicesSource : public DataAsset {
  public:
   // The first listed one that is a T, whether it is ready or not; none when there is none.

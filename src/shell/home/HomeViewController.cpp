@@ -37,7 +37,7 @@ using tracking::Tracking;
 using ui::LoadingIndicatorFullscreen;
 using ui::UISystem;
 
-constexpr double pushReportDelay = 6;
+constexpr double pushReportDelay = 6, longestLoginLoader = 5;
 
 struct Readiness {
   bool started = false;  // outlives the page: a second login is no start-up
@@ -89,6 +89,9 @@ void HomeViewController::Start() {
   UpdateUi();
   CallAfter(0.5, [this] {
     if (!_arrival->IsGreetingDue()) Broadcaster::Publish(multiplayer::GameStartCompleted());
+  });
+  CallAfter(longestLoginLoader, [this] {  // without an answer the page can be used all the same
+    if (std::exchange(_loginLoader, false)) LoadingIndicatorFullscreen::Hide();
   });
   DelayedCall::Every(2, 1, {this, &HomeViewController::TryHideLoader});
   ads::CrosspromoHelper::Init();
