@@ -45,6 +45,9 @@ void ClassicStatsViewController::Awake() {
     if (auto* audio = services::AudioManager::Instance()) audio->PlayAudio(services::AudioEnum::ScoreViewIn);
   });
   OnShown.Add({this, [this] { CallAfter(SecondLookSeconds, [this] { UpdateView(); }); }});
+  OnFront.Add({this, [this](bool isInFront) {
+                 if (isInFront) UpdateView();
+               }});
   _buttonRemoveAds->OnTapped.Add({this, &ClassicStatsViewController::PlayWithoutAds});
   _accessibilityStatsButton->OnClick.Add({this, &ClassicStatsViewController::ReadStats});
 }
@@ -58,7 +61,7 @@ void ClassicStatsViewController::UpdateView() {
   if (!Object().IsActiveInHierarchy() || !IsOnStage()) return;
   CatchUp();
   Game().GameViewHeader().UpdatePlayers();
-  Game().RevealResultIfDue();
+  if (IsInFront()) Game().RevealResultIfDue();  // it is revealed only once
 }
 
 void ClassicStatsViewController::CatchUp() {
