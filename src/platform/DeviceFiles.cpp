@@ -9,8 +9,6 @@ namespace vexmo::platform {
 namespace {
 constexpr uintmax_t LongestDiary = 1 << 20;
 
-std::filesystem::path PathOf(std::string_view name) { return Folders::Data() / "device" / name; }
-
 void Guard(std::string_view name, const std::function<void()>& write) {
   try {
     write();
@@ -20,20 +18,22 @@ void Guard(std::string_view name, const std::function<void()>& write) {
 }
 }  // namespace
 
+std::filesystem::path DeviceFile(std::string_view name) { return Folders::Data() / "device" / name; }
+
 std::string ReadDeviceFile(std::string_view name) {
-  const auto path = PathOf(name);
+  const auto path = DeviceFile(name);
   return Files::Exists(path) ? Files::Read(path) : "";
 }
 
 void WriteDeviceFile(std::string_view name, std::string_view text) {
-  Guard(name, [&] { Files::Write(PathOf(name), text); });
+  Guard(name, [&] { Files::Write(DeviceFile(name), text); });
 }
 
 void WriteDiary(std::string_view name, std::string_view line) {
   Guard(name, [&] {
-    const auto path = PathOf(name);
+    const auto path = DeviceFile(name);
     if (Files::Exists(path) && std::filesystem::file_size(path) > LongestDiary)
-      std::filesystem::rename(path, PathOf(std::string(name) + ".old"));
+      std::filesystem::rename(path, DeviceFile(std::string(name) + ".old"));
     const std::string time = Clock::UtcNow().ToString("yyyy-MM-dd HH:mm:ss");
     Files::Append(path, time + "  " + Log::MaskSecrets(line) + "\n");
   });

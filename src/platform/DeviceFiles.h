@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <string>
 #include <string_view>
 
@@ -10,6 +11,7 @@ namespace vexmo::platform {
 
 // What a phone keeps beside the game, in the folder "device" of the game's data. It outlives a logout.
 
+std::filesystem::path DeviceFile(std::string_view name);
 std::string ReadDeviceFile(std::string_view name);  // empty when there is none
 void WriteDeviceFile(std::string_view name, std::string_view text);
 

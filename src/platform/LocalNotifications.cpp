@@ -4,7 +4,7 @@
 #include <set>
 
 #include "engine/core/Clock.h"
-#include "engine/core/DelayedCall.h"
+#include "engine/data/KeptRecord.h"
 #include "platform/Desktop.h"
 #include "platform/DeviceFiles.h"
 
@@ -21,30 +21,28 @@ class DesktopNotices : public LocalNotifications {
 
   void Schedule(const LocalNotification& notification, const std::string& channelId) override {
     if (!_channels.contains(channelId)) return Log::Error("There is no notification channel {}", channelId);
-    _pending.push_back(notification);
-    _pending.back().fireTime = notification.fireTime.ToUtc();
-    Remember(File, _pending);
+    _pending.Change([&](Pending& all) {
+      all.push_back(notification);
+      all.back().fireTime = notification.fireTime.ToUtc();
+    });
   }
 
   void CancelAll() override {
-    if (_pending.empty()) return;
-    _pending.clear();
-    Remember(File, _pending);
+    if (!_pending->empty()) _pending.Change([](Pending& all) { all.clear(); });
   }
 
  private:
-  static constexpr std::string_view File = "notifications.json";
+  using Pending = std::vector<LocalNotification>;
 
   void ShowDue() {
-    const auto due = std::stable_partition(_pending.begin(), _pending.end(),
-                                           [now = Clock::UtcNow()](const auto& each) { return each.fireTime > now; });
-    if (due == _pending.end()) return;
-    for (auto each = due; each != _pending.end(); ++each) ShowNotice(each->title, each->text);
-    _pending.erase(due, _pending.end());
-    Remember(File, _pending);
+    const auto isDue = [now = Clock::UtcNow()](const LocalNotification& each) { return each.fireTime <= now; };
+    if (std::ranges::none_of(*_pending, isDue)) return;
+    for (const LocalNotification& each : *_pending)
+      if (isDue(each)) ShowNotice(each.title, each.text);
+    _pending.Change([&](Pending& all) { std::erase_if(all, isDue); });
   }
 
-  std::vector<LocalNotification> _pending = Recall<std::vector<LocalNotification>>(File);
+  KeptRecord<Pending> _pending{DeviceFile("notifications.json")};
   std::set<std::string> _channels;
 };
 }  // namespace

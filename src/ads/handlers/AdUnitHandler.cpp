@@ -3,12 +3,14 @@
 #include "ads/AdsService.h"
 #include "ads/units/IAdUnit.h"
 #include "backend/Vantor.h"
+#include "connector/Transaction.h"
 #include "services/time/CommonHelper.h"
 
 namespace vexmo::ads {
 
 namespace {
 connector::IPersistence& Store() { return backend::Vantor::Instance()->Persistence(); }
+int Today() { return services::CommonHelper::GetCurrentServerTime().DayOfYear(); }
 }  // namespace
 
 AdUnitHandler::AdUnitHandler() = default;
@@ -57,19 +59,20 @@ AdUnitState AdUnitHandler::GetState(const std::string& placement) const {
 }
 
 int AdUnitHandler::GetRemainingUntilCap(const std::string& placement) const {
-  TryResetWatchedCountPersistence();
   const AdsConfig config = AdsConfig::GetConfig();
   for (const PlacementCap& cap : config.PlacementCaps)
-    if (cap.Placement == placement) return cap.Cap - Store().Get(GetPlacementKey(placement), 0);
+    if (cap.Placement == placement) return cap.Cap - (IsOfToday() ? Store().Get(GetPlacementKey(placement), 0) : 0);
   return -1;
 }
 
+bool AdUnitHandler::IsOfToday() { return Store().Get(WatchedCountDayOfYearKey, -1) == Today(); }
+
 void AdUnitHandler::TryResetWatchedCountPersistence() {
-  const int day = services::CommonHelper::GetCurrentServerTime().DayOfYear();
-  if (Store().Get(WatchedCountDayOfYearKey, -1) == day) return;
-  Store().Put(WatchedCountDayOfYearKey, day);
+  if (IsOfToday()) return;
+  const connector::Transaction together;
+  Store().Put(WatchedCountDayOfYearKey, Today());
   const AdsConfig config = AdsConfig::GetConfig();
-  for (const PlacementCap& cap : config.PlacementCaps) Store().Put(GetPlacementKey(cap.Placement), 0);
+  for (const PlacementCap& cap : config.PlacementCaps) Store().Remove(GetPlacementKey(cap.Placement));
 }
 
 }  // namespace vexmo::ads

@@ -64,13 +64,13 @@ bool MustLast(const path& file) { return !file.native().starts_with((Folders::Ca
 // A finished file beside the one it is meant for, gone at the end unless it was given that name.
 class FileBeside {
  public:
-  FileBeside(const path& target, std::string_view bytes) {
+  FileBeside(const path& target, std::string_view bytes, bool mustLast) : _target(target) {
     Files::CreateFolder(target.parent_path());
     _name = (target.parent_path() / ".new-XXXXXX").string();  // hidden, so that no list shows it
     const OpenFile file(mkostemp(_name.data(), O_CLOEXEC), target);
     try {
       file.WriteAll(bytes);
-      if (MustLast(target)) file.Sync();
+      if (mustLast) file.Sync();
     } catch (...) {
       unlink(_name.c_str());
       throw;
@@ -79,8 +79,12 @@ class FileBeside {
   ~FileBeside() { unlink(_name.c_str()); }
 
   const char* Name() const { return _name.c_str(); }
+  void TakeItsPlace() const {
+    if (rename(Name(), _target.c_str()) != 0) Fail("cannot write", _target);
+  }
 
  private:
+  const path& _target;
   std::string _name;
 };
 
@@ -109,13 +113,15 @@ bool Files::Exists(const path& path) { return std::filesystem::exists(path); }
 std::string Files::Read(const path& path) { return OpenFile(open(path.c_str(), O_RDONLY | O_CLOEXEC), path).ReadAll(); }
 
 void Files::Write(const path& path, std::string_view bytes) {
-  const FileBeside file(path, bytes);
-  if (rename(file.Name(), path.c_str()) != 0) Fail("cannot write", path);
-  if (MustLast(path)) SyncFolder(path.parent_path());
+  if (!MustLast(path)) return WriteUnsynced(path, bytes);
+  FileBeside(path, bytes, true).TakeItsPlace();
+  SyncFolder(path.parent_path());
 }
 
+void Files::WriteUnsynced(const path& path, std::string_view bytes) { FileBeside(path, bytes, false).TakeItsPlace(); }
+
 bool Files::WriteNew(const path& path, std::string_view bytes) {
-  const FileBeside file(path, bytes);
+  const FileBeside file(path, bytes, true);
   if (link(file.Name(), path.c_str()) != 0) {
     if (errno == EEXIST) return false;
     Fail("cannot write", path);

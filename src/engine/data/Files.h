@@ -15,7 +15,9 @@ class Files {
 
   // The whole file or nothing of it, even when the power fails; for this user only. Missing folders are created.
   static void Write(const std::filesystem::path& path, std::string_view bytes);
-  // The same, unless there is one already; true when it was written.
+  // The same without waiting for the disk, which takes milliseconds: a power cut may leave the old one.
+  static void WriteUnsynced(const std::filesystem::path& path, std::string_view bytes);
+  // As Write, unless there is one already; true when it was written.
   static bool WriteNew(const std::filesystem::path& path, std::string_view bytes);
   static void Append(const std::filesystem::path& path, std::string_view bytes);
 

@@ -4,8 +4,7 @@
 
 namespace vexmo {
 
-// Small settings that the device keeps by name. Each change is written at once; Save tries again where that failed.
-// One that is missing or of another type reads as the fallback.
+// Small settings that the device keeps by name. One that is missing or of another type reads as the fallback.
 class Preferences {
  public:
   static std::string GetText(const std::string& name, const std::string& fallback = "");
@@ -17,7 +16,6 @@ class Preferences {
   static bool Has(const std::string& name);
   static void Delete(const std::string& name);
   static void DeleteAll();
-  static void Save();
 };
 
 }  // namespace vexmo

@@ -90,10 +90,7 @@ void VXLanguageHelper::SetLocale(VXLanguage language) {
   Culture::Use(GetCultureInfo(locale));  // first: whoever hears of the new texts writes dates with them
   Localisation::SetCurrentLanguage(name);
   const auto* account = Seam<Account>::Get();
-  if (!account || !account->HasLocalUserData()) {
-    Preferences::SetText(FallbackLocaleKey, locale);
-    Preferences::Save();
-  }
+  if (!account || !account->HasLocalUserData()) Preferences::SetText(FallbackLocaleKey, locale);
   platform::CrashReporter::Get().SetKey("Language", name);
 }
 

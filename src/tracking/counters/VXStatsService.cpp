@@ -68,19 +68,27 @@ std::vector<account::ClientStats*> VXStatsService::ActiveRecords() {
 void VXStatsService::Count(Stats::Counts Stats::*counts, const std::string& key, std::string_view label, Saving saving,
                            int amount) {
   if (!_userState) return;
-  for (Stats* record : ActiveRecords()) {
+  const std::vector<Stats*> records = ActiveRecords();
+  for (Stats* record : records) {
     if (key.empty())
       ReportMissingKey(label);
     else
       (record->*counts)[key] += amount;
   }
-  _userState->Save(saving == Saving::WithServer);
+  Save(!records.empty(), saving);
 }
 
 void VXStatsService::TrackFriends() {
   if (!_userState) return;
-  for (Stats* record : ActiveRecords()) ++record->Friends;
-  _userState->Save(true);
+  const std::vector<Stats*> records = ActiveRecords();
+  for (Stats* record : records) ++record->Friends;
+  Save(!records.empty(), Saving::WithServer);
+}
+
+// What other documents have for the server goes along with it.
+void VXStatsService::Save(bool hasCounted, Saving saving) {
+  if (hasCounted) return _userState->Save(saving == Saving::WithServer);
+  if (saving == Saving::WithServer) account::PushPendingStates();
 }
 
 }  // namespace vexmo::tracking

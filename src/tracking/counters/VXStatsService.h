@@ -68,6 +68,7 @@ class VXStatsService : public services::AbstractService {
   void Count(Stats::Counts Stats::*counts, const std::string& key, std::string_view label,
              Saving saving = Saving::WithServer, int amount = 1);
   std::vector<Stats*> ActiveRecords();
+  void Save(bool hasCounted, Saving saving);
   void ReadConfig();
   void OnSettingsUpdated(const backend::SettingsData&) { ReadConfig(); }
 

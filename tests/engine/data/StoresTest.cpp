@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <stdexcept>
 
+#include "engine/Engine.h"
 #include "engine/core/Encoding.h"
 #include "engine/core/Log.h"
 #include "engine/core/ProcessWide.h"
@@ -19,6 +20,7 @@ namespace vexmo {
 TEST(Preferences, OutliveTheProcess) {
   Preferences::SetText("CurrentLocale", "sv_SE");
   Preferences::SetInt("FramerateSetting", 30);
+  RunFrame();
   EXPECT_NE(Files::Read(Folders::Data() / "preferences.json").find("FramerateSetting"), std::string::npos)
       << "should it be killed";
   ResetProcess();
