@@ -1,12 +1,12 @@
 #pragma once
 
-#include "account/GrowingPause.h"
 #include "account/ServerErrorException.h"
 #include "account/VexmoUserData.h"
 #include "account/VexmoUserRequests.h"
 #include "backend/account/UserRequests.h"
 #include "backend/commerce/InventoryPersistedData.h"
 #include "connector/records/Settings.h"
+#include "engine/core/GrowingPause.h"
 
 namespace vexmo::account {
 

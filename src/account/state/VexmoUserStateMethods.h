@@ -1,8 +1,8 @@
 #pragma once
 
-#include "account/GrowingPause.h"
 #include "account/state/PersistedState.h"
 #include "backend/userstate/UserStateMethods.h"
+#include "engine/core/GrowingPause.h"
 
 namespace vexmo::account {
 

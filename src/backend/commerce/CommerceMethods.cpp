@@ -32,12 +32,20 @@ RequestConsumeProduct MakeConsumption(const ProductData& product, int numberOfPr
 }  // namespace
 
 void CommerceMethods::FetchServerData() {
-  const auto ignoreFailure = [](const std::exception_ptr&) {};
-  if (_fetchProducts) RequestGetProducts().OnSettled(ignoreFailure);
+  if (_fetchProducts) FetchProducts();
   if (_fetchWallets)
     RequestGetAllBalancesBatch()
         .Then(this, [this](const std::vector<WalletData>&) { _commerceDataTime = Clock::SinceStart(); })
-        .OnSettled(ignoreFailure);
+        .OnSettled([](const std::exception_ptr&) {});
+}
+
+void CommerceMethods::FetchProducts() {
+  RequestGetProducts().OnSettled(Action<const std::exception_ptr&>(this, [this](const std::exception_ptr& error) {
+    if (error && !CommerceData().HasProducts())
+      _productsPause.CallLater({this, &CommerceMethods::FetchProducts});
+    else
+      _productsPause.Cancel();
+  }));
 }
 
 void CommerceMethods::TryRefreshData() {
@@ -46,6 +54,7 @@ void CommerceMethods::TryRefreshData() {
 }
 
 void CommerceMethods::OnLogout(bool clearPersistence) {
+  _productsPause.Cancel();
   _commerceDataTime.reset();
   if (!clearPersistence) return;
   _inventoryData->ClearMemoryAndFile();

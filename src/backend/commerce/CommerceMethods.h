@@ -5,6 +5,7 @@
 #include "backend/commerce/InventoryPersistedData.h"
 #include "backend/commerce/PurchaseHistoryPersistedData.h"
 #include "backend/commerce/WalletPersistedData.h"
+#include "engine/core/GrowingPause.h"
 
 namespace vexmo::backend {
 
@@ -100,6 +101,7 @@ class CommerceMethods : public VantorMethods {
 
  private:
   void FetchServerData();
+  void FetchProducts();
 
   std::vector<int> GetAllCurrencyIdsFromProduct(const ProductData& product) const;
   template <class R>
@@ -122,6 +124,7 @@ class CommerceMethods : public VantorMethods {
   Ref<PurchaseHistoryPersistedData> _purchaseHistoryData;
   bool _fetchProducts = true, _fetchWallets = true;
   int _commerceRefreshIntervalMinutes = 30;
+  GrowingPause _productsPause;
   std::optional<double> _commerceDataTime;  // of the last balances that a login or a refresh brought
 };
 

@@ -62,6 +62,7 @@ void CurrencyMethods::Init(const backend::VantorMethodsParams& params) {
                              if (CurrencyWrapper* currency = GetCurrency(id)) currency->TriggerCurrencyRefreshed();
                            }});
   Settings().OnUpdated.Add({this, [this](const backend::SettingsData&) { OnSettingsReceived(); }});
+  GetCommerceMethods().OnCommerceDataFirstInitialized.Add({this, &CurrencyMethods::TellOfStore});
   GetCommerceMethods().OnProduct2Purchased.Add({this, [this](const Product&) { RefreshCurrencies(); }});
   GetInventoryData().OnUpdated.Add({this, [this](const backend::InventoryData&) { RefreshCurrencies(); }});
   using enum CurrencyId;
@@ -83,6 +84,10 @@ void CurrencyMethods::OnSettingsReceived() {
   const auto config = Settings().GetClientProperty(StoreConfig::key, StoreConfig());
   for (const CurrencyConfig& currency : config.currencies) AddCurrency(currency.CurrencyId, currency.CurrencyType);
   _storeLayout = config.StoreLayout;
+  TellOfStore();
+}
+
+void CurrencyMethods::TellOfStore() {
   if (_storeLayout) services::Broadcaster::Publish(StoreLoadedMessage());
 }
 

@@ -82,6 +82,7 @@ class CurrencyMethods : public backend::VantorMethods {
   void SucceedPurchase(const Product& product, int productAmount);
   void FailPurchase(const Product& product, const std::exception& error);
   void OnSettingsReceived();
+  void TellOfStore();
   void RefreshCurrencies();
 
   std::map<backend::CurrencyId, CurrencyWrapper> _currencies;

@@ -4,7 +4,7 @@
 
 #include "engine/core/DelayedCall.h"
 
-namespace vexmo::account {
+namespace vexmo {
 
 // Between tries of something that the server refused for no reason of ours.
 class GrowingPause {
@@ -26,4 +26,4 @@ class GrowingPause {
   double _seconds = First;
 };
 
-}  // namespace vexmo::account
+}  // namespace vexmo
