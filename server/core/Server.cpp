@@ -78,7 +78,6 @@ Server::Server(const ServerOptions& options)
       _handlers(_database, DataFolder, ReadSettings(options)),
       _jobs(_handlers, std::bind_front(&Server::InTransaction, this, 0)),
       _pushes(MostWaitingForPushes),
-      _clockTolerance(_handlers.Setting("clockToleranceHours", int64_t(48)) * 3600 * 1000),
       _port(options.port),
       _http(std::make_unique<httplib::Server>()) {
   _clockShift = _handlers.Setting("clockShiftMilliseconds", int64_t(0));
@@ -272,11 +271,10 @@ void Server::ServeSteering(const httplib::Request& request, httplib::Response& r
   }
 }
 
+// Whatever the time: many a device has a wrong clock. A request that comes again is known by its id.
 bool Server::IsSigned(const std::string& path, const Json& request) const {
   const std::string timestamp = TextOf(request, "timestamp");
-  const int64_t sent = ParseInteger<int64_t>(timestamp).value_or(0);
-  return sent >= Now() - _clockTolerance && sent <= Now() + _clockTolerance &&
-         TextOf(request, "ticket") == Encryption::Ticket(_secrets.signaturePrefix, TextOf(request, "version"), path,
+  return TextOf(request, "ticket") == Encryption::Ticket(_secrets.signaturePrefix, TextOf(request, "version"), path,
                                                          TextOf(request, "session"), timestamp);
 }
 

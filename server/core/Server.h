@@ -96,7 +96,6 @@ class Server {
   std::mutex _lock;  // of the database
   std::atomic<int64_t> _clockShift = 0;
   std::atomic<int64_t> _heldClock = 0;  // 0 while it runs
-  int64_t _clockTolerance;
   int _port;
   std::unique_ptr<httplib::Server> _http;
   std::thread _thread, _jobThread;

@@ -39,13 +39,10 @@ FileJournal::FileJournal() : _folder(Folders::Data()), _file(_folder / "journal/
     Changes changes = FromText<Changes>(text, _file.string());
     for (auto& [name, bytes] : changes)
       if (bytes) bytes = FromBase64(*bytes);
-    Apply(changes);
-    Clear();
+    _changes = std::move(changes);
+    _isClear = false;
+    Apply();
   });
-}
-
-bool FileJournal::Collects(const Path& file) const {
-  return _depth > 0 && file.native().starts_with((_folder / "").native());
 }
 
 const std::optional<std::string>* FileJournal::Pending(const Path& file) const {
@@ -65,41 +62,58 @@ std::string FileJournal::Read(const Path& file) const {
   return pending && *pending ? **pending : Files::Read(file);
 }
 
+std::vector<FileJournal::Path> FileJournal::List(const Path& folder) const {
+  std::vector<Path> files = Files::List(folder);
+  std::erase_if(files, [this](const Path& file) { return Pending(file); });
+  for (const auto& [name, bytes] : _changes)
+    if (const Path file = _folder / name; bytes && file.parent_path() == folder) files.push_back(file);
+  return files;
+}
+
 void FileJournal::Write(const Path& file, std::string_view bytes) {
-  Collects(file) ? void(_changes[NameOf(file)] = bytes) : Files::Write(file, bytes);
+  if (!Covers(file)) return Files::Write(file, bytes);
+  const Transaction ofOne;
+  _changes[NameOf(file)] = bytes;
 }
 
 bool FileJournal::Delete(const Path& file) {
-  if (!Collects(file)) return Files::Delete(file);
+  if (!Covers(file)) return Files::Delete(file);
+  const Transaction ofOne;
   const bool wasThere = Contains(file);
   _changes[NameOf(file)].reset();
   return wasThere;
 }
 
 void FileJournal::End() {
-  if (--_depth > 0) return;
-  const Changes changes = std::exchange(_changes, {});
-  if (changes.size() < 2) return Apply(changes);
-  Changes texts = changes;
-  for (auto& [name, bytes] : texts)
-    if (bytes) bytes = ToBase64(*bytes);
-  Succeeds("write the journal", [&] { Files::Write(_file, ToText(texts)); });
-  Apply(changes);
-  Clear();
+  if (--_depth == 0) Flush();
 }
 
-// Emptied if it can be, since a power cut may undo a deletion. A full disk still lets files be deleted. What stayed in
-// there would be written over later changes at the next start.
-void FileJournal::Clear() const {
-  if (!Succeeds("clear the journal", [this] { Files::Write(_file, ""); }))
-    Succeeds("delete the journal", [this] { Files::Delete(_file); });
+// Several changes, or later ones than those in the journal, are written only once the journal has them all.
+void FileJournal::Flush() {
+  if (_changes.empty()) return;
+  if (_changes.size() > 1 || !_isClear) {
+    Changes texts = _changes;
+    for (auto& [name, bytes] : texts)
+      if (bytes) bytes = ToBase64(*bytes);
+    if (!Succeeds("write the journal", [&] { Files::Write(_file, ToText(texts)); })) return;
+    _isClear = false;
+  }
+  Apply();
 }
 
-// A file that can't be written is deleted: better none than an old one.
-void FileJournal::Apply(const Changes& changes) const {
-  for (const auto& [name, bytes] : changes)
-    if (!bytes || !Succeeds("write " + name, [&] { Files::Write(_folder / name, *bytes); }))
-      Succeeds("delete " + name, [&] { Files::Delete(_folder / name); });
+void FileJournal::Apply() {
+  std::erase_if(_changes, [this](const auto& change) {
+    const auto& [name, bytes] = change;
+    return Succeeds("change " + name,
+                    [&] { bytes ? Files::Write(_folder / name, *bytes) : void(Files::Delete(_folder / name)); });
+  });
+  if (_changes.empty() && !_isClear) Clear();
+}
+
+// Emptied if it can be, since a power cut may undo a deletion. A full disk still lets files be deleted.
+void FileJournal::Clear() {
+  _isClear = Succeeds("clear the journal", [this] { Files::Write(_file, ""); }) ||
+             Succeeds("delete the journal", [this] { Files::Delete(_file); });
 }
 
 }  // namespace vexmo::connector

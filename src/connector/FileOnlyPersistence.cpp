@@ -42,7 +42,7 @@ std::optional<std::string> FileOnlyPersistence::GetRaw(const std::string& name) 
   }
 }
 
-bool FileOnlyPersistence::Write(const std::string& name, std::string_view text) {
+bool FileOnlyPersistence::PutRaw(const std::string& name, std::string_view text) {
   try {
     // Most answers of the server change nothing, and to read is far quicker than to write.
     const std::string bytes = Cipher::Encrypt(text, _key, _vector);
@@ -53,12 +53,6 @@ bool FileOnlyPersistence::Write(const std::string& name, std::string_view text) 
     CoreLogger::LogWarning(fmt::format("cannot write {}: {}", name, error.what()));
     return false;
   }
-}
-
-bool FileOnlyPersistence::PutRaw(const std::string& name, std::string_view text) {
-  if (Write(name, text)) return true;
-  Remove(name);
-  return false;
 }
 
 bool FileOnlyPersistence::Remove(const std::string& name) {
@@ -74,7 +68,8 @@ bool FileOnlyPersistence::Contains(const std::string& name) { return FileJournal
 
 std::vector<std::string> FileOnlyPersistence::Keys() {
   std::vector<std::string> names;
-  for (const auto& file : Files::List(_folder)) names.push_back(Files::UnescapeName(file.filename().string()));
+  for (const auto& file : FileJournal::Instance().List(_folder))
+    names.push_back(Files::UnescapeName(file.filename().string()));
   return names;
 }
 

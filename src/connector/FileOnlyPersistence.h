@@ -10,7 +10,7 @@
 
 namespace vexmo::connector {
 
-// A file for each name, read again every time. One that can't be written is deleted: better none than an old one.
+// A file for each name, read again every time.
 class FileOnlyPersistence : public IPersistence {
  public:
   explicit FileOnlyPersistence(std::filesystem::path folder, std::string sharedKey = Encryption::SharedKey());
@@ -21,11 +21,9 @@ class FileOnlyPersistence : public IPersistence {
   bool Contains(const std::string& name) override;
   std::vector<std::string> Keys() override;
 
- protected:
-  std::filesystem::path PathOf(const std::string& name) const;
-  bool Write(const std::string& name, std::string_view text);
-
  private:
+  std::filesystem::path PathOf(const std::string& name) const;
+
   std::filesystem::path _folder;
   std::string _key, _vector;
 };

@@ -6,7 +6,7 @@
 namespace vexmo::connector {
 
 bool FilePersistence::PutRaw(const std::string& name, std::string_view text) {
-  Write(name, text);
+  FileOnlyPersistence::PutRaw(name, text);
   _memory.erase(name);
   return true;
 }

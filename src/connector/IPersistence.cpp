@@ -8,8 +8,19 @@ namespace vexmo::connector {
 
 using services::CoreLogger;
 
+namespace {
+constexpr std::string_view PlayerPrefix = "player-";
+}
+
+std::string IPersistence::OfPlayer(int64_t userId, std::string_view name) {
+  return fmt::format("{}{}.{}", PlayerPrefix, userId, name);
+}
+
+bool IPersistence::IsOfPlayer(std::string_view name) { return name.starts_with(PlayerPrefix); }
+
 void IPersistence::Clear() {
-  for (const std::string& name : Keys()) Remove(name);
+  for (const std::string& name : Keys())
+    if (!IsOfPlayer(name)) Remove(name);
 }
 
 void IPersistence::ReportUnreadable(const std::exception& error) {

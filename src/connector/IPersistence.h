@@ -48,7 +48,11 @@ class IPersistence {
   virtual bool Remove(const std::string& name) = 0;  // true when there was one
   virtual bool Contains(const std::string& name) = 0;
   virtual std::vector<std::string> Keys() = 0;
-  virtual void Clear();
+  virtual void Clear();  // but for what is kept for a player
+
+  // The name of what outlasts a logout, for this player's next login.
+  static std::string OfPlayer(int64_t userId, std::string_view name);
+  static bool IsOfPlayer(std::string_view name);
 
  protected:
   virtual bool HasMemory() const { return false; }

@@ -2,65 +2,81 @@
 
 #include <algorithm>
 
+#include "connector/Transaction.h"
+#include "engine/core/Numbers.h"
 #include "services/core/CoreLogger.h"
 
 namespace vexmo::connector {
 
-using services::CoreLogger;
-
 namespace {
-std::string KeyOf(int64_t userId) { return "persisted_requests2_" + std::to_string(userId); }
-std::string FormerKeyOf(int64_t userId) { return "persisted_requests_" + std::to_string(userId); }
+constexpr std::string_view Prefix = "request-";
+
+template <class Call>
+void PassOverUnreadable(const Call& read) {
+  try {
+    read();
+  } catch (const std::exception& error) {
+    services::CoreLogger::LogWarning(fmt::format("cannot read a stored request: {}", error.what()));
+  }
+}
 }  // namespace
 
-std::vector<RawRequest> PersistedRequests::Read(int64_t userId) {
+PersistedRequests::PersistedRequests(std::shared_ptr<IPersistence> store) : _store(std::move(store)) {
+  if (!_store) return;
+  for (const std::string& name : _store->Keys())
+    if (const size_t start = name.rfind(Prefix); IPersistence::IsOfPlayer(name) && start != name.npos)
+      _count = std::max(_count, ParseInteger<int64_t>(name.substr(start + Prefix.size())).value_or(0));
+}
+
+std::vector<PersistedRequests::Entry> PersistedRequests::Read(int64_t userId) {
   if (!_store) return {};
-  if (std::exchange(_userId, userId) != userId) _text.clear();
-  _entries.clear();
-  _store->Remove(FormerKeyOf(userId));
-  std::vector<RawRequest> requests;
-  const auto text = _text.empty() ? _store->GetRaw(KeyOf(userId)) : _text;  // the last write may have failed
-  if (!text) return requests;
-  const auto guarded = [](const auto& read) {
-    try {
-      read();
-    } catch (const std::exception& error) {
-      CoreLogger::LogWarning(fmt::format("cannot read a stored request: {}", error.what()));
-    }
-  };
-  guarded([&] {
-    const Json stored = ParseJson(*text, KeyOf(userId));
+  AdoptFormerList(userId);
+  std::vector<std::string> names = _store->Keys();
+  const std::string start = IPersistence::OfPlayer(userId, Prefix);
+  std::erase_if(names, [&](const std::string& name) { return !name.starts_with(start); });
+  std::ranges::sort(names);
+  std::vector<Entry> entries;
+  for (std::string& name : names)
+    PassOverUnreadable([&] {
+      const auto text = _store->GetRaw(name);
+      if (!text) return;
+      auto request = FromText<RawRequest>(*text, name);
+      request.data.Members();  // a text of their own
+      entries.push_back({std::move(name), std::move(request)});
+    });
+  return entries;
+}
+
+// Earlier versions kept all of them in one file.
+void PersistedRequests::AdoptFormerList(int64_t userId) {
+  const std::string list = "persisted_requests2_" + std::to_string(userId);
+  _store->Remove("persisted_requests_" + std::to_string(userId));
+  const auto text = _store->GetRaw(list);
+  if (!text) return;
+  const Transaction together;
+  PassOverUnreadable([&] {
+    const Json stored = ParseJson(*text, list);
     for (const Json& each : stored.at("Requests"))
-      guarded([&] {
+      PassOverUnreadable([&] {
         RawRequest request;
         FromJson(each, request);
-        _entries.push_back({request.Id(), JsonText(each)});
-        requests.push_back(std::move(request));
+        Add(userId, request);
       });
   });
-  return requests;
+  _store->Remove(list);
 }
 
-void PersistedRequests::Put(int64_t userId, const RawRequest& request) {
-  if (!_store) return;
-  if (_userId != userId) Read(userId);
-  Entry entry{request.Id(), ToText(request)};
-  const auto known =
-      std::find_if(_entries.begin(), _entries.end(), [&](const Entry& each) { return each.id == entry.id; });
-  known == _entries.end() ? _entries.push_back(std::move(entry)) : void(*known = std::move(entry));
-  Save();
+std::string PersistedRequests::Add(int64_t userId, const RawRequest& request) {
+  if (!_store) return "";
+  std::string name = IPersistence::OfPlayer(userId, fmt::format("{}{:012}", Prefix, ++_count));
+  Replace(name, request);
+  return name;
 }
 
-void PersistedRequests::Remove(int64_t userId, const std::string& id) {
-  if (_userId != userId) Read(userId);
-  if (std::erase_if(_entries, [&](const Entry& each) { return each.id == id; }) > 0) Save();
+void PersistedRequests::Replace(const std::string& name, const RawRequest& request) {
+  _store->PutRaw(name, std::string(IPersistence::ByteOrderMark) += ToText(request));
 }
 
-void PersistedRequests::Save() {
-  _text.assign(IPersistence::ByteOrderMark).append(R"({"Requests":[)");
-  for (const Entry& entry : _entries) _text.append(&entry == &_entries.front() ? "" : ",").append(entry.text);
-  _text.append("]}");
-  _store->PutRaw(KeyOf(_userId), _text);
-}
+void PersistedRequests::Remove(const std::string& name) { _store->Remove(name); }
 
 }  // namespace vexmo::connector

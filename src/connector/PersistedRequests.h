@@ -9,29 +9,26 @@
 
 namespace vexmo::connector {
 
-// The requests of a user that wait on the device for their answer, in the order in which they came.
+// The requests that wait on the device for their answer, each in a file of its player's. They outlast a logout.
 class PersistedRequests {
  public:
-  explicit PersistedRequests(std::shared_ptr<IPersistence> store) : _store(std::move(store)) {}
-
-  std::vector<RawRequest> Read(int64_t userId);
-  void Put(int64_t userId, const RawRequest& request);  // in place of the one with its id
-  void Remove(int64_t userId, const std::string& id);
-  // Others may change the store from here on.
-  void Forget() { _userId = 0; }
-
- private:
   struct Entry {
-    std::string id;
-    std::string text;
+    std::string name;
+    RawRequest request;
   };
 
-  void Save();
+  explicit PersistedRequests(std::shared_ptr<IPersistence> store);
+
+  std::vector<Entry> Read(int64_t userId);                     // in the order in which they came
+  std::string Add(int64_t userId, const RawRequest& request);  // its name; empty without a store
+  void Replace(const std::string& name, const RawRequest& request);
+  void Remove(const std::string& name);
+
+ private:
+  void AdoptFormerList(int64_t userId);
 
   std::shared_ptr<IPersistence> _store;
-  int64_t _userId = 0;
-  std::vector<Entry> _entries;
-  std::string _text;  // of the whole list, which every change writes: its memory is used again
+  int64_t _count = 0;  // the number of the last one
 };
 
 }  // namespace vexmo::connector

@@ -15,7 +15,8 @@ using services::CoreLogger;
 
 namespace {
 constexpr double FirstPause = 5, LongestPause = 120;
-}
+constexpr int MostFaults = 10;  // of the server, with one stored request
+}  // namespace
 
 void QueueJob::Reject(const std::exception_ptr& error) const {
   for (const auto& receiver : receivers) receiver->Reject(error);
@@ -48,6 +49,7 @@ void Queue::Step() {
 void Queue::Start() {
   const auto job = _jobs.front();
   _jobs.pop_front();
+  if (!_executor.IsOfPlayer(job->request)) return;  // if it is stored, it waits for their next login
   try {
     _transfer = _executor.Send(job->request);
     _current = job;
@@ -60,11 +62,19 @@ void Queue::Start() {
 void Queue::Finish(const std::shared_ptr<QueueJob>& job, const Transfer& transfer) {
   const Outcome outcome = transfer.Result();
   using enum Outcome::Kind;
-  if (outcome.kind == ConnectionFailed) return Retry(job, transfer);
+  RawRequest& request = job->request;
+  if (outcome.kind == ConnectionFailed)
+    return Retry(job, transfer, request.limitedRetries ? request.retryLimit : QueueExecutor::Forever);
+  const bool mayCountAgain = !job->storedAs.empty() && request.retries < MostFaults;
+  if (mayCountAgain && (outcome.kind == ServerFailed || outcome.kind == InvalidStatus))
+    return Retry(job, transfer, MostFaults);
   if (outcome.kind != InvalidStatus) _failures = 0;
   if (outcome.kind == UpgradeForced) {  // the newer client will send it again
     Guarded("a forced upgrade", [this] { _executor.ForceUpgradeReceivedEvent(); });
     _executor.Stop = true;
+  } else if (mayCountAgain && outcome.kind == SessionEnded) {  // it waits for the next login
+    ++request.retries;
+    _executor.Store(*job);
   } else {
     _executor.RemoveStored(*job);
   }
@@ -73,18 +83,19 @@ void Queue::Finish(const std::shared_ptr<QueueJob>& job, const Transfer& transfe
   if (!job->receivers.empty()) job->receivers.front()->TellListeners();
 }
 
-void Queue::Retry(const std::shared_ptr<QueueJob>& job, const Transfer& transfer) {
+void Queue::Retry(const std::shared_ptr<QueueJob>& job, const Transfer& transfer, int limit) {
   RawRequest& request = job->request;
-  if (request.limitedRetries && request.retries >= request.retryLimit) {
-    const std::string message = fmt::format("max({}) ({}) retries reached for {}, aborting!!", request.queueId,
-                                            request.retryLimit, transfer.Url());
+  const bool isLimited = limit != QueueExecutor::Forever;
+  if (isLimited && request.retries >= limit) {
+    const std::string message =
+        fmt::format("max({}) ({}) retries reached for {}, aborting!!", request.queueId, limit, transfer.Url());
     CoreLogger::Log(message);
     _failures = 0;
     _executor.RemoveStored(*job);
     return job->Reject(std::make_exception_ptr(ConnectorError(message, ConnectorErrorReason::ConnectionLost)));
   }
   _wait = std::min(FirstPause * std::exp2(_failures++), LongestPause);
-  if (request.limitedRetries) {
+  if (isLimited) {
     CoreLogger::Log(fmt::format("Request{}: Failed to connect, retry attempts: {} - Next retry in {} seconds",
                                 transfer.Name(), request.retries, _wait));
     ++request.retries;

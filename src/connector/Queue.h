@@ -25,7 +25,7 @@ class Receiver {
 struct QueueJob {
   RawRequest request;
   std::vector<std::shared_ptr<Receiver>> receivers = {};  // none for one of an earlier run
-  int64_t storedFor = 0;                                  // the user among whose stored requests it is
+  std::string storedAs = {};                              // the name of its file, if it has one
 
   void Reject(const std::exception_ptr& error) const;
 };
@@ -53,7 +53,7 @@ class Queue {
  private:
   void Start();
   void Finish(const std::shared_ptr<QueueJob>& job, const Transfer& transfer);
-  void Retry(const std::shared_ptr<QueueJob>& job, const Transfer& transfer);
+  void Retry(const std::shared_ptr<QueueJob>& job, const Transfer& transfer, int limit);
 
   QueueExecutor& _executor;
   std::deque<std::shared_ptr<QueueJob>> _jobs;

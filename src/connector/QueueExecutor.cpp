@@ -23,12 +23,12 @@ QueueExecutor::QueueExecutor(std::string apiUrl, std::string applicationKey, std
       _stored(std::move(persistence)) {}
 
 void QueueExecutor::FillIn(RequestMembers& request) const {
+  request.userId = UserId;
   request.applicationId = ApplicationID;
   request.applicationKey = ApplicationKey;
   request.platform = Platform;
   request.deviceModel = DeviceModel;
   request.osVersion = OSVersion;
-  request.version = Version;
   request.locale = Locale;
   request.premium = Premium;
   if (AdvertisingId) request.advertisingId = AdvertisingId;
@@ -36,6 +36,16 @@ void QueueExecutor::FillIn(RequestMembers& request) const {
   if (ClientGeneratedId) request.clientGeneratedId = ClientGeneratedId;
   if (AttributionProviderId) request.attributionProviderId = AttributionProviderId;
   request.applicationActivityStatus = _activity;
+}
+
+// Whoever is banned, or whose language is closed, leaves without a logout, and somebody else may log in.
+bool QueueExecutor::IsOfPlayer(const RawRequest& request) const {
+  const auto sender = request.data.Get<int64_t>("userId");
+  return !request.requiresLogin || sender == 0 || sender == UserId;
+}
+
+void QueueExecutor::EndPause(const std::string& queueId) {
+  if (const auto queue = _queues.find(queueId); queue != _queues.end()) queue->second->EndPause();
 }
 
 void QueueExecutor::Enqueue(std::shared_ptr<QueueJob> job, Place place) {
@@ -56,30 +66,30 @@ void QueueExecutor::Enqueue(std::shared_ptr<QueueJob> job, Place place) {
     }
 
   if (job->request.Id().empty()) job->request.data.Set("requestId", Random::Guid());
-  if (job->storedFor == 0) Store(*job);
+  if (job->storedAs.empty()) Store(*job);
   place == Place::First ? queue->AddFirst(std::move(job)) : queue->AddLast(std::move(job));
 }
 
 void QueueExecutor::Store(QueueJob& job) {
-  if (!job.request.persisted || IsLoggedOut()) return;
-  if (job.storedFor == 0) job.storedFor = UserId;
-  _stored.Put(job.storedFor, job.request);
+  if (!job.storedAs.empty())
+    _stored.Replace(job.storedAs, job.request);
+  else if (job.request.persisted && !IsLoggedOut())
+    job.storedAs = _stored.Add(UserId, job.request);
 }
 
-// One that went out after a logout had no session and was refused: it stays for its player's next login.
 void QueueExecutor::RemoveStored(QueueJob& job) {
-  if (IsLoggedOut()) return;
-  if (const int64_t userId = std::exchange(job.storedFor, 0)) _stored.Remove(userId, job.request.Id());
+  if (!job.storedAs.empty()) _stored.Remove(std::exchange(job.storedAs, ""));
 }
 
 void QueueExecutor::QueuePersistedRequests() {
   if (IsLoggedOut()) return;
-  std::vector<RawRequest> stored = _stored.Read(UserId);
+  auto stored = _stored.Read(UserId);
   std::reverse(stored.begin(), stored.end());  // each goes ahead of the one before
   const std::set<std::string> known = KnownIds();
-  for (RawRequest& request : stored)
+  for (auto& [name, request] : stored)
     if (!known.contains(request.Id()))
-      Enqueue(std::make_shared<QueueJob>(QueueJob{.request = std::move(request), .storedFor = UserId}), Place::First);
+      Enqueue(std::make_shared<QueueJob>(QueueJob{.request = std::move(request), .storedAs = std::move(name)}),
+              Place::First);
 }
 
 void QueueExecutor::QueueWaitingForLogin() {
@@ -100,6 +110,7 @@ std::set<std::string> QueueExecutor::KnownIds() const {
 
 std::unique_ptr<Transfer> QueueExecutor::Send(RawRequest& request) {
   request.data.Set("userId", UserId);
+  request.data.Set("version", Version);  // a stored one may be older than this client
   request.data.Set("session", ToJson(Session));
   request.data.Set("localTimestamp", std::to_string(Clock::LocalNow().EpochMilliseconds()));
   request.data.Set("localTimeZone", TimeZoneId.value_or(TimeZone::Id()));
@@ -142,7 +153,6 @@ bool QueueExecutor::AwaitsAnswer() const {
 void QueueExecutor::Logout(bool clearJobs, bool clearListeners) {
   UserId = 0;
   Session = "";
-  _stored.Forget();
   if (clearJobs)
     for (const auto& [id, queue] : std::exchange(_queues, {}))
       if (auto transfer = queue->Clear()) _unobserved.push_back(std::move(transfer));

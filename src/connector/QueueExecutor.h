@@ -99,6 +99,8 @@ class QueueExecutor {
   }
 
   void FillIn(RequestMembers& request) const;
+  bool IsOfPlayer(const RawRequest& request) const;
+  void EndPause(const std::string& queueId);
   void Enqueue(std::shared_ptr<QueueJob> job, Place place);
   std::unique_ptr<Transfer> Send(RawRequest& request);
   void Store(QueueJob& job);
@@ -158,6 +160,7 @@ Promise<typename R::Answer> QueueExecutor::QueueRequest(R request, int retryLimi
   job.request.limitedRetries = retryLimit != Forever;
   if (job.request.limitedRetries) job.request.retryLimit = retryLimit;
   job.receivers.push_back(std::make_shared<PromisedAnswer<R>>(*this, promise));
+  EndPause(job.request.queueId);  // whoever asks doesn't wait for those that failed before
   Enqueue(std::make_shared<QueueJob>(std::move(job)), place);
   return promise;
 }

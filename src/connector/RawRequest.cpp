@@ -8,7 +8,7 @@ namespace vexmo::connector {
 
 namespace {
 bool IsWrittenByTheQueue(std::string_view member) {
-  constexpr std::array<std::string_view, 7> names = {"userId",         "session",       "ticket",   "timestamp",
+  constexpr std::array<std::string_view, 7> names = {"version",        "session",       "ticket",   "timestamp",
                                                      "localTimestamp", "localTimeZone", "requestId"};
   return std::ranges::find(names, member) != names.end();
 }

@@ -18,6 +18,12 @@ namespace {
 constexpr std::array<std::string_view, 5> Identifiers = {"deviceId", "advertisingId", "clientGeneratedId",
                                                          "attributionProviderId", "facebookTokenForBusiness"};
 
+Outcome::Kind KindOf(const std::string& refusal) {
+  if (refusal == ServerError::ForceUpgrade) return Outcome::Kind::UpgradeForced;
+  if (refusal == ServerError::WrongUser) return Outcome::Kind::SessionEnded;
+  return refusal == ServerError::InternalError ? Outcome::Kind::ServerFailed : Outcome::Kind::Refused;
+}
+
 std::string WithoutIdentifiers(std::string json) {
   for (const std::string_view name : Identifiers) {
     const std::string opening = fmt::format(R"("{}":")", name);
@@ -83,8 +89,8 @@ Outcome Transfer::Refusal() const {
                                             _response->Body()
                                       : "Unknown server error; could not deserialize response body.";
   }
-  return {refusal.message == ServerError::ForceUpgrade ? Outcome::Kind::UpgradeForced : Outcome::Kind::Refused, "",
-          std::make_exception_ptr(ServerError(refusal))};
+  const ServerError error(refusal);
+  return {KindOf(error.ServerMessage), "", std::make_exception_ptr(error)};
 }
 
 std::string Transfer::Decode(LogLevel level) const {

@@ -11,7 +11,15 @@
 namespace vexmo::connector {
 
 struct Outcome {
-  enum class Kind { ConnectionFailed, Answered, Refused, UpgradeForced, InvalidStatus };
+  enum class Kind {
+    ConnectionFailed,
+    Answered,
+    Refused,
+    SessionEnded,
+    UpgradeForced,
+    ServerFailed,  // which, like an invalid status, tells nothing about the request
+    InvalidStatus
+  };
 
   Kind kind;
   std::string json = {};          // of an answer

@@ -1,6 +1,6 @@
-#include "connector/CorvelRandom.h"
-
 #include <gmock/gmock.h>
+
+#include "connector/CorvelRandom.h"
 
 namespace vexmo::connector {
 namespace {

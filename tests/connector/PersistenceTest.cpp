@@ -4,6 +4,7 @@
 #include "connector/FilePersistence.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
+#include "tests/support/FileSizeLimit.h"
 
 namespace vexmo::connector {
 namespace {
@@ -67,13 +68,14 @@ TYPED_TEST(PersistenceTest, ABrokenFileReadsAsTheFallback) {
   EXPECT_EQ(this->Open().Get("text", Save{9}).level, 9);
 }
 
-TYPED_TEST(PersistenceTest, AFileInPlaceOfItsFolderFailsTheWritesUntilItIsGone) {
+TYPED_TEST(PersistenceTest, AFileInPlaceOfItsFolderKeepsTheValuesInMemoryUntilItIsGone) {
   Files::Write(Folders::Data() / "store", "in the way");
   TypeParam store = this->Open();
-  const bool hasMemory = std::is_same_v<TypeParam, FilePersistence>;
-  EXPECT_EQ(store.Put("level", 3), hasMemory);
-  EXPECT_EQ(store.Get("level", 7), hasMemory ? 3 : 7);
+  store.Put("level", 3);
+  EXPECT_EQ(store.Get("level", 7), 3);
+  EXPECT_THAT(store.Keys(), testing::ElementsAre("level"));
   store.Clear();
+  EXPECT_EQ(store.Get("level", 7), 7);
   EXPECT_EQ(Files::Read(Folders::Data() / "store"), "in the way");
 
   Files::Delete(Folders::Data() / "store");
@@ -91,15 +93,30 @@ TEST(FilePersistenceTest, HandsOutTheObjectItWasGiven) {
   EXPECT_THAT(store.Keys(), testing::ElementsAre("save"));
 }
 
-// A folder stands where the file should be.
-TEST(FilePersistenceTest, AFailedWriteKeepsTheValueInMemory) {
-  std::filesystem::create_directories(Folders::Data() / "store" / "level" / "inside");
-  FilePersistence store(Folders::Data() / "store");
-  EXPECT_TRUE(store.Put("level", 3));
-  EXPECT_EQ(store.Get("level", 7), 3);
-  FileOnlyPersistence plain(Folders::Data() / "store");
-  EXPECT_FALSE(plain.Put("level", 3));
-  EXPECT_EQ(plain.Get("level", 7), 7);
+TYPED_TEST(PersistenceTest, AFullDiskLosesNothingThatItHadTaken) {
+  const std::string former(20, 'a'), later(200, 'b');
+  this->Open().Put("save", former);
+  for (const bool hasRoomAgain : {false, true}) {
+    std::optional<support::FileSizeLimit> limit(100);
+    this->Open().Put("save", later);
+    this->Open().Remove("other");
+    EXPECT_EQ(this->Open().Get("save", std::string()), later);
+    if (hasRoomAgain) {
+      limit.reset();
+      this->Open().Put("other", 1);
+    }
+    ResetProcess();
+    EXPECT_EQ(this->Open().Get("save", std::string()), hasRoomAgain ? later : former);
+  }
+}
+
+TYPED_TEST(PersistenceTest, ClearLeavesWhatIsKeptForAPlayer) {
+  TypeParam store = this->Open();
+  const std::string kept = IPersistence::OfPlayer(42, "stars");
+  for (const std::string& name : {kept, std::string("stars")}) store.Put(name, 1);
+  store.Clear();
+  EXPECT_THAT(store.Keys(), testing::ElementsAre(kept));
+  EXPECT_EQ(store.Get(kept, 0), 1);
 }
 
 }  // namespace

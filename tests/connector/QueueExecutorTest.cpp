@@ -56,7 +56,7 @@ class QueueExecutorTest : public testing::Test {
   void Restart() {
     _queue.reset();
     _queue = std::make_unique<QueueExecutor>("http://127.0.0.1/api/", "vexmo",
-                                             std::make_shared<FilePersistence>(Folders::Data() / "vantor"), _http);
+                                             std::make_shared<FilePersistence>(StoreFolder()), _http);
     _queue->Version = "1.2.3";
   }
   void LogIn(int64_t userId = 42) {
@@ -72,7 +72,7 @@ class QueueExecutorTest : public testing::Test {
       _queue->Update();
     }
   }
-  static std::filesystem::path StoredFile() { return Folders::Data() / "vantor" / "persisted_requests2_42"; }
+  static std::filesystem::path StoreFolder() { return Folders::Data() / "vantor"; }
   std::vector<std::string> Names() const {
     std::vector<std::string> names;
     for (const auto& each : _http->sent) names.push_back(each.json.at("name"));
@@ -217,66 +217,100 @@ TEST_F(QueueExecutorTest, StoredRequestsGoOutInTheirOrderAfterARestart) {
   EXPECT_EQ(_http->sent.size(), 3);
 }
 
-TEST_F(QueueExecutorTest, AFullDiskLosesNeitherTheStoredRequestsNorTheNewOne) {
+TEST_F(QueueExecutorTest, WhatAFullDiskDidntTakeIsStoredWithTheNextOne) {
   LogIn();
   _queue->QueueRequest(RequestRename("a"));
   std::optional<support::FileSizeLimit> limit(100);
-  const auto outcome = OutcomeOf(_queue->QueueRequest(RequestRename("b")));
-  limit.reset();
-
-  const std::string former = Files::Read(StoredFile());
-  Step(4);
-  EXPECT_THAT(Names(), ElementsAre("a", "b"));
-  EXPECT_EQ(outcome(), "-1");
-  Files::Write(StoredFile(), former);  // had the game ended there
-  Restart();
-  LogIn();
-  Step(2);
-  EXPECT_THAT(Names(), ElementsAre("a", "b", "a"));
-}
-
-TEST_F(QueueExecutorTest, WhatCouldntBeStoredIsStoredWithTheNextOne) {
-  LogIn();
-  std::optional<support::FileSizeLimit> limit(100);
-  _queue->QueueRequest(RequestRename("a"));
-  limit.reset();
-  LogIn();
   _queue->QueueRequest(RequestRename("b"));
+  limit.reset();
+  _queue->QueueRequest(RequestRename("c"));
+  ResetProcess();
+  Clock::Use(&_clock);
+  Restart();
+  LogIn();
+  Step(6);
+  EXPECT_THAT(Names(), ElementsAre("a", "b", "c"));
+}
+
+TEST_F(QueueExecutorTest, ASpoiltStoredRequestHoldsUpNoOther) {
+  LogIn();
+  for (const char* name : {"spoilt", "sound"}) _queue->QueueRequest(RequestRename(name));
+  const auto file = Files::List(StoreFolder()).front();
+  Files::Write(file, Files::Read(file).substr(0, 160));
   Restart();
   LogIn();
   Step(4);
+  EXPECT_THAT(Names(), ElementsAre("sound"));
+}
+
+TEST_F(QueueExecutorTest, TheListOfAnEarlierVersionGoesOutOnce) {
+  Json list = {{"Requests", Json::array()}};
+  for (const char* name : {"a", "b"}) {
+    RawRequest request = Corvel::CreateRawRequest(RequestRename(name));
+    request.data.Set("requestId", name);
+    list["Requests"].push_back(ToJson(request));
+  }
+  FilePersistence(StoreFolder()).Put("persisted_requests2_42", list);
+  for (int start = 0; start < 3; ++start) {
+    Restart();
+    LogIn();
+    if (start > 0) Step(4);  // the first run ends before it has sent them
+  }
   EXPECT_THAT(Names(), ElementsAre("a", "b"));
 }
 
-TEST_F(QueueExecutorTest, ASpoiltListOfStoredRequestsGivesWayToANewOne) {
-  LogIn();
-  _queue->QueueRequest(RequestRename("spoilt"));
-  const std::string whole = Files::Read(StoredFile());
-  FilePersistence foreign(StoredFile().parent_path(), std::string(32, 'k'));
-  foreign.PutRaw(StoredFile().filename(), *FilePersistence(StoredFile().parent_path()).GetRaw(StoredFile().filename()));
-
-  for (const std::string& bytes : {whole.substr(0, whole.size() / 2), Files::Read(StoredFile())}) {
-    Files::Write(StoredFile(), bytes);
-    Restart();
-    LogIn();
-    _queue->QueueRequest(RequestRename("new"));
-    Restart();
-    LogIn();
-    Step(4);
-  }
-  EXPECT_THAT(Names(), ElementsAre("new", "new"));
-}
-
-TEST_F(QueueExecutorTest, ARequestRefusedAfterALogoutStaysStoredForItsPlayer) {
+TEST_F(QueueExecutorTest, NobodySendsWhatAnotherPlayerAskedFor) {
   LogIn();
   _queue->QueueRequest(RequestRename("a"));
-  _queue->Logout(false, false);
-  _http->replies = {{.status = 500, .json = R"({"message":"wrong user"})"}};
+  _queue->QueueRequest(RequestCount("b"));
+  LogIn(7);  // without a logout
+  Step(4);
+  EXPECT_TRUE(_http->sent.empty());
+  LogIn();
   Step(2);
+  EXPECT_THAT(Names(), ElementsAre("a"));
+}
+
+TEST_F(QueueExecutorTest, AStoredRequestWhoseSessionHasEndedWaitsForTheNextLogin) {
+  LogIn();
+  const auto outcome = OutcomeOf(_queue->QueueRequest(RequestRename("a")));
+  _http->replies = {{.status = 500, .json = R"({"message":"wrong user"})"}};
+  Step(4);
+  EXPECT_THAT(outcome(), testing::HasSubstr("wrong user"));
   LogIn();
   Step(2);
   EXPECT_THAT(Names(), ElementsAre("a", "a"));
-  EXPECT_EQ(_http->sent.back().json.at("session"), "s42");
+}
+
+TEST_F(QueueExecutorTest, AStoredRequestOutlastsTheFaultsOfTheServer) {
+  LogIn();
+  const auto outcome = OutcomeOf(_queue->QueueRequest(RequestRename("a")));
+  _http->replies = {{.status = 500, .rawBody = "?"}, {.status = 502}, {.json = R"({"count":5})"}};
+  Step(30);
+  EXPECT_EQ(outcome(), "5");
+  EXPECT_THAT(Names(), ElementsAre("a", "a", "a"));
+
+  _http->sent.clear();
+  _http->replies.assign(11, {.status = 502});
+  const auto hopeless = OutcomeOf(_queue->QueueRequest(RequestRename("b")));
+  Step(2000);
+  EXPECT_EQ(_http->sent.size(), 11);
+  EXPECT_THAT(hopeless(), testing::HasSubstr("502"));
+  Restart();
+  LogIn();
+  Step(2);
+  EXPECT_EQ(_http->sent.size(), 11);
+}
+
+TEST_F(QueueExecutorTest, WhoeverAsksAnewDoesntWaitForThePause) {
+  LogIn();
+  _http->replies = {{0}, {0}, {0}, {0}};
+  _queue->QueueRequest(RequestCount("a"));
+  Step(60);
+  const size_t before = _http->sent.size();
+  _queue->QueueRequest(RequestCount("b"));
+  Step(4);
+  EXPECT_EQ(_http->sent.size(), before + 2);
 }
 
 TEST_F(QueueExecutorTest, WorksWithoutAStore) {
@@ -288,8 +322,7 @@ TEST_F(QueueExecutorTest, WorksWithoutAStore) {
 }
 
 TEST_F(QueueExecutorTest, ARequestThatCantBeSentSaysSoAndStaysStored) {
-  _queue = std::make_unique<QueueExecutor>("", "", std::make_shared<FilePersistence>(StoredFile().parent_path()), _http,
-                                           "no key");
+  _queue = std::make_unique<QueueExecutor>("", "", std::make_shared<FilePersistence>(StoreFolder()), _http, "no key");
   LogIn();
   const auto promise = _queue->QueueRequest(RequestRename("a"));
   Step();
@@ -366,10 +399,12 @@ TEST_F(QueueExecutorTest, AForcedUpgradeStopsEverything) {
   EXPECT_LE(_http->sent.size(), 2);
 
   _http->sent.clear();
-  Restart();  // the newer client
+  Restart();
+  _queue->Version = "1.3.0";
   LogIn();
   Step(2);
   EXPECT_THAT(Names(), ElementsAre("a"));
+  EXPECT_EQ(_http->sent[0].json.at("version"), "1.3.0");  // else it would be refused for ever
 }
 
 TEST_F(QueueExecutorTest, ListenersHearAnswersAfterTheSender) {

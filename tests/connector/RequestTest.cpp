@@ -1,7 +1,6 @@
-#include "connector/Request.h"
-
 #include <gmock/gmock.h>
 
+#include "connector/Request.h"
 #include "connector/records/CustomEvents.h"
 
 namespace vexmo::connector {

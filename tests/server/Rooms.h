@@ -21,12 +21,7 @@ class Rooms : public testing::Test {
   static constexpr int64_t Ada = 6, Ben = 7, Cleo = 8, Hour = 60 * Minute;
 
   explicit Rooms(Json settings = Json::object())
-      : _server({.folder = Folders::Data() / "server", .settings = Tolerant(std::move(settings))}) {}
-
-  static Json Tolerant(Json settings) {
-    settings["clockToleranceHours"] = 10000;
-    return settings;
-  }
+      : _server({.folder = Folders::Data() / "server", .settings = std::move(settings)}) {}
 
   Seen Match(support::Player& player, const std::string& matchmaker, std::vector<connector::KeyValue> parameters,
              Sent commands = {}) {

@@ -13,6 +13,7 @@ using backend::Vantor;
 void ExpectStores(const Step& step) {
   auto names = Vantor::Instance()->Persistence().Keys();
   std::erase(names, "adjust");  // the device's counters, written again as soon as the login opens
+  std::erase_if(names, connector::IPersistence::IsOfPlayer);  // it waits for the next login
   for (std::string& name : Vantor::Instance()->CachePersistence().Keys()) names.push_back(std::move(name));
   if (step.Word(2) == "filled" && !names.empty()) return;
   Expect(names.empty() ? "empty" : fmt::format("{}", fmt::join(names, ", ")), step.Word(2));

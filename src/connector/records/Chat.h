@@ -87,6 +87,7 @@ struct RequestStartNewChatThread : CacheableRequest<CacheableChatThread> {
 
   static constexpr APIAttribute Attribute{.uri = "chatthread/startNewChatThread",
                                           .description = "Fetch a cacheable copy of a chat thread",
+                                          .persisted = true,
                                           .queueId = "chatthread"};
   static constexpr auto Fields() {
     using R = RequestStartNewChatThread;
@@ -103,6 +104,7 @@ struct RequestSendMessageToThread : CacheableRequest<CacheableChatThread> {
 
   static constexpr APIAttribute Attribute{.uri = "chatthread/sendMessageToThread",
                                           .description = "Send message to an existing thread",
+                                          .persisted = true,
                                           .queueId = "chatthread"};
   static constexpr auto Fields() {
     using R = RequestSendMessageToThread;

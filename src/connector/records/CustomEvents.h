@@ -23,7 +23,8 @@ struct RequestRegisterCustomEvent : Request<Response> {
   static constexpr APIAttribute Attribute{
       .uri = "game/common/registerCustomEvent",
       .description = "Registers an custom event with the specified eventName, should be used with tracks.",
-      .persisted = true};
+      .persisted = true,
+      .queueId = "events"};
   static constexpr auto Fields() {
     return ExtendFields<Request>(Field("eventName", &RequestRegisterCustomEvent::eventName));
   }
@@ -32,8 +33,10 @@ struct RequestRegisterCustomEvent : Request<Response> {
 struct RequestRegisterBatchedCustomEvent : Request<Response> {
   std::vector<BatchedEventData> batchedEvents;
 
-  static constexpr APIAttribute Attribute{
-      .uri = "game/common/registerCustomEventBatch", .description = "Batch send of custom events", .persisted = true};
+  static constexpr APIAttribute Attribute{.uri = "game/common/registerCustomEventBatch",
+                                          .description = "Batch send of custom events",
+                                          .persisted = true,
+                                          .queueId = "events"};
   static constexpr auto Fields() {
     return ExtendFields<Request>(Field("batchedEvents", &RequestRegisterBatchedCustomEvent::batchedEvents));
   }
@@ -46,7 +49,8 @@ struct RequestRegisterEvents : Request<Response> {
   static constexpr APIAttribute Attribute{
       .uri = "game/common/events",
       .description = "Register gui events. [GuiStartup, GuiShown, GuiInteraction, GuiLeft, GuiError]",
-      .persisted = true};
+      .persisted = true,
+      .queueId = "events"};
   static constexpr auto Fields() {
     return ExtendFields<Request>(Field("header", &RequestRegisterEvents::header),
                                  Field("events", &RequestRegisterEvents::events));

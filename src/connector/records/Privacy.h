@@ -63,14 +63,14 @@ struct RequestDataDumpRequest : Request<PrivacyResponse> {
 struct RequestDataRemovalRequest : Request<PrivacyResponse> {
   std::string email;
 
-  static constexpr APIAttribute Attribute{.uri = "privacy/requestDataRemoval",
-                                          .description = "Request to be forgotten"};
+  static constexpr APIAttribute Attribute{
+      .uri = "privacy/requestDataRemoval", .description = "Request to be forgotten", .persisted = true};
   static constexpr auto Fields() { return ExtendFields<Request>(Field("email", &RequestDataRemovalRequest::email)); }
 };
 
 struct CancelDataRemovalRequest : Request<PrivacyResponse> {
-  static constexpr APIAttribute Attribute{.uri = "privacy/cancelDataRemoval",
-                                          .description = "Cancel a request to be forgotten"};
+  static constexpr APIAttribute Attribute{
+      .uri = "privacy/cancelDataRemoval", .description = "Cancel a request to be forgotten", .persisted = true};
 };
 
 struct GetPrivacyRequestStatusRequest : Request<PrivacyResponse> {
@@ -80,7 +80,8 @@ struct GetPrivacyRequestStatusRequest : Request<PrivacyResponse> {
 
 struct AcceptTermsRequest : Request<PrivacyResponse> {
   static constexpr APIAttribute Attribute{.uri = "privacy/acceptTermsOfService",
-                                          .description = "Accept a new terms of service and privacy policy"};
+                                          .description = "Accept a new terms of service and privacy policy",
+                                          .persisted = true};
 };
 
 }  // namespace vexmo::connector

@@ -184,7 +184,7 @@ struct UpdateStatisticsResponse : Response {
 struct RequestUpdateStatistics : Request<UpdateStatisticsResponse> {
   std::vector<UpdateStatisticEntry> statisticUpdates;
 
-  static constexpr APIAttribute Attribute{.uri = "statistic/updateStatistics"};
+  static constexpr APIAttribute Attribute{.uri = "statistic/updateStatistics", .persisted = true};
   static constexpr auto Fields() {
     return ExtendFields<Request>(Field("statisticUpdates", &RequestUpdateStatistics::statisticUpdates));
   }

@@ -1,5 +1,6 @@
 #include "economy/levels/ProgressionManager.h"
 
+#include "account/LocalPlayer.h"
 #include "backend/HubModules.h"
 #include "backend/commerce/CommerceMethods.h"
 #include "economy/claim/ClaimRewardPopup.h"
@@ -25,7 +26,10 @@ namespace {
 const RegisterAsset<ProgressionManager> registered("ProgressionManager");
 
 constexpr const char* ConversionReason = "ConvertToProgress";
-constexpr const char* ConversionFile = "star-conversion";
+
+std::string ConversionFile() {
+  return connector::IPersistence::OfPlayer(account::UserMethods().GetUserId(), "star-conversion");
+}
 
 void StepUp(account::Progress& progress, int stars) {
   progress.starsSinceLevelUp -= stars;
@@ -42,8 +46,8 @@ void TrackQuizUnlocked(int level, const std::string& quizId) {
 
 }  // namespace
 
-// Stars on their way from the wallet to the progress. It lies on the device until the server has answered, so that a
-// restart asks again and credits them once.
+// Stars on their way from the wallet to the progress. It lies on the device until the server has answered, so that the
+// next start or login asks again and credits them once.
 struct ProgressionManager::Conversion {
   std::string requestId;
   int stars = 0;
@@ -151,7 +155,7 @@ void ProgressionManager::ConvertStarCurrency() {
   CurrencyMethods& currencies = CurrencyMethods::Instance();
   if (_isConverting || !currencies.GetCommerceMethods().CommerceData().HasProducts()) return;
   connector::IPersistence& store = backend::Vantor::Instance()->Persistence();
-  if (const auto unanswered = store.Get<Conversion>(ConversionFile); unanswered.stars > 0) {
+  if (const auto unanswered = store.Get<Conversion>(ConversionFile()); unanswered.stars > 0) {
     _isConverting = true;
     return currencies.SpendStars(unanswered.stars, ConversionReason, unanswered.requestId)
         .OnSettled(Action<const std::exception_ptr&>(
@@ -162,7 +166,7 @@ void ProgressionManager::ConvertStarCurrency() {
                               Progress().starsFromCurrency};
   if (conversion.stars < 1) return;
   _isConverting = true;
-  store.Put(ConversionFile, conversion);
+  store.Put(ConversionFile(), conversion);
   CurrencyManager::Instance()->SpendStars(
       CurrentViewTag(), ConversionReason,
       {this, [this, conversion](bool isSpent) { FinishConversion(conversion, isSpent); }}, conversion.requestId);
@@ -174,7 +178,7 @@ void ProgressionManager::FinishConversion(const Conversion& conversion, bool isS
     Progress().starsFromCurrency += conversion.stars;
     Save();
   }
-  backend::Vantor::Instance()->Persistence().Remove(ConversionFile);
+  backend::Vantor::Instance()->Persistence().Remove(ConversionFile());
   _isConverting = false;
   // Neither a refusal nor a repeated answer tells what the wallet holds now.
   CurrencyMethods::Instance()

@@ -5,7 +5,6 @@
 
 namespace vexmo::events {
 
-// Also ends the hub's pause after a lost connection, which may be longer than the limit.
 DelayedCall StartTimeLimit(Action<const std::runtime_error&> onExpired);
 
 // The hub retries a request for as long as the server is away. Where the player waits for the answer without a way

@@ -12,8 +12,8 @@ struct RequestVexmoGetFriends : account::LocalisedRequest<account::VexmoUserList
 struct RequestVexmoAddFriend : connector::Request<account::VexmoUserResponse> {
   int64_t friendIdToAdd = 0;
 
-  static constexpr connector::APIAttribute Attribute{.uri = "user/vexmo/addFriend",
-                                                     .description = "Used to add a friend to your friends list"};
+  static constexpr connector::APIAttribute Attribute{
+      .uri = "user/vexmo/addFriend", .description = "Used to add a friend to your friends list", .persisted = true};
   static constexpr auto Fields() {
     return ExtendFields<Request>(Field("friendIdToAdd", &RequestVexmoAddFriend::friendIdToAdd));
   }
@@ -23,7 +23,8 @@ struct RequestVexmoRemoveFriend : connector::Request<account::VexmoUserResponse>
   int64_t friendIdToRemove = 0;
 
   static constexpr connector::APIAttribute Attribute{.uri = "user/vexmo/removeFriend",
-                                                     .description = "Used to remove a friend from your friends list"};
+                                                     .description = "Used to remove a friend from your friends list",
+                                                     .persisted = true};
   static constexpr auto Fields() {
     return ExtendFields<Request>(Field("friendIdToRemove", &RequestVexmoRemoveFriend::friendIdToRemove));
   }
@@ -37,8 +38,8 @@ struct RequestVexmoGetBlocked : connector::Request<account::VexmoUserListRespons
 struct RequestVexmoBlockUser : connector::Request<account::VexmoUserResponse> {
   int64_t userIdToBlock = 0;
 
-  static constexpr connector::APIAttribute Attribute{.uri = "user/vexmo/blockUser",
-                                                     .description = "Used to block another user id"};
+  static constexpr connector::APIAttribute Attribute{
+      .uri = "user/vexmo/blockUser", .description = "Used to block another user id", .persisted = true};
   static constexpr auto Fields() {
     return ExtendFields<Request>(Field("userIdToBlock", &RequestVexmoBlockUser::userIdToBlock));
   }
@@ -47,8 +48,8 @@ struct RequestVexmoBlockUser : connector::Request<account::VexmoUserResponse> {
 struct RequestVexmoUnblockUser : connector::Request<account::VexmoUserResponse> {
   int64_t userIdToUnblock = 0;
 
-  static constexpr connector::APIAttribute Attribute{.uri = "user/vexmo/unblockUser",
-                                                     .description = "Used to unblock a previously blocked user"};
+  static constexpr connector::APIAttribute Attribute{
+      .uri = "user/vexmo/unblockUser", .description = "Used to unblock a previously blocked user", .persisted = true};
   static constexpr auto Fields() {
     return ExtendFields<Request>(Field("userIdToUnblock", &RequestVexmoUnblockUser::userIdToUnblock));
   }
