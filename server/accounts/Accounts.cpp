@@ -9,6 +9,7 @@
 #include "engine/data/Hashes.h"
 #include "engine/data/Secrets.h"
 #include "server/accounts/Images.h"
+#include "server/accounts/Names.h"
 #include "server/accounts/SocialNetwork.h"
 #include "server/accounts/UserStates.h"
 #include "server/commerce/Belongings.h"
@@ -114,10 +115,12 @@ int64_t RegisterNameless(Call& call) {
   return call.database.LastId();
 }
 
-void Rename(Call& call, int64_t userId, const std::string& name) {
-  if (IsBlank(name) || Utf16Length(name) > LongestName || std::any_of(name.begin(), name.end(), IsControl))
+void Rename(Call& call, int64_t userId, const std::string& wanted) {
+  const std::string name = NormalisedName(wanted);
+  if (IsBlank(name) || Utf16Length(name) > LongestName || HasUnseenLetters(name))
     throw ServerError("invalid username", "a name has 1 to 30 letters in one line");
-  if (AccountNamed(call, name).value_or(userId) != userId) throw ServerError(ServerError::UserAlreadyExist, name);
+  if (const auto owner = AccountThatLooksLike(call, name); owner.value_or(userId) != userId)
+    throw ServerError(ServerError::UserAlreadyExist, name);
   call.database.Run("update accounts set name = ? where id = ?", name, userId);
 }
 
@@ -156,6 +159,14 @@ bool TryPassword(Call& call, int64_t userId, const std::string& password) {
 
 std::optional<int64_t> AccountNamed(Call& call, const std::string& name) {
   return call.database.Value<int64_t>("select id from accounts where name = ?", name);
+}
+
+std::optional<int64_t> AccountThatLooksLike(Call& call, const std::string& name) {
+  if (const auto named = AccountNamed(call, name)) return named;
+  const std::string look = LookOfName(name);
+  for (const auto& [userId, other] : call.database.Rows<int64_t, std::string>("select id, name from accounts"))
+    if (LookOfName(other) == look) return userId;
+  return std::nullopt;
 }
 
 std::optional<int64_t> AccountWithEmail(Call& call, const std::string& email) {

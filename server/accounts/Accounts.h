@@ -20,6 +20,7 @@ void ShutOutOthers(Call& call, int64_t userId, const connector::RequestMembers& 
 bool TryPassword(Call& call, int64_t userId, const std::string& password);
 
 std::optional<int64_t> AccountNamed(Call& call, const std::string& name);
+std::optional<int64_t> AccountThatLooksLike(Call& call, const std::string& name);  // so that nobody imitates another
 std::optional<int64_t> AccountWithEmail(Call& call, const std::string& email);
 bool HasAccount(Call& call, int64_t userId);
 void RefuseBanned(Call& call, int64_t userId);

@@ -4,7 +4,9 @@
 #include "engine/core/Strings.h"
 #include "server/accounts/Accounts.h"
 #include "server/accounts/Mails.h"
+#include "server/accounts/Names.h"
 #include "server/accounts/SocialNetwork.h"
+#include "server/core/Limits.h"
 #include "server/core/Tokens.h"
 
 namespace vexmo::server {
@@ -17,7 +19,8 @@ using connector::SessionUser;
 namespace {
 
 constexpr std::string_view GuestName = "guest#";
-constexpr size_t ShortestName = 3, LongestPlayerName = 16, ShortestPassword = 3, MailedPasswordLength = 14;
+constexpr size_t ShortestName = 3, LongestPlayerName = 16, ShortestPassword = 3, MailedPasswordLength = 14,
+                 LongestAvatarCode = 512;
 constexpr std::chrono::hours MailedPasswordLife(24);
 
 // The detailed key names the text that the player reads.
@@ -70,24 +73,35 @@ VexmoUserResponse TellOf(Call& call, int64_t userId, bool isOwn) {
   return answer;
 }
 
+void SetLocale(Call& call, int64_t userId, const std::string& locale) {
+  RequireAtMost(locale.size(), LongestWord, "the locale");
+  call.database.Run("update players set locale = ? where user = ?", locale, userId);
+}
+
+// It comes to others with every room and list.
+void SetAvatarCode(Call& call, int64_t userId, const std::string& code) {
+  RequireAtMost(code.size(), LongestAvatarCode, "the avatar's code");
+  call.database.Run("update players set avatar_code = ? where user = ?", code, userId);
+}
+
 template <class R>
 VexmoSessionUser LogIn(Call& call, int64_t userId, const R& request) {
   RefuseBanned(call, userId);
   AddPlayer(call, userId);
   AddDevice(call, userId, request.deviceId.value_or(""));
-  if (!request.vexmoLocale.value_or("").empty())
-    call.database.Run("update players set locale = ? where user = ?", *request.vexmoLocale, userId);
+  if (!request.vexmoLocale.value_or("").empty()) SetLocale(call, userId, *request.vexmoLocale);
   auto user = Describe<VexmoSessionUser>(call, userId, true);
   user.session = call.StartSession(userId);
   user.corvelTags.emplace();
   return user;
 }
 
-void ChangeName(Call& call, int64_t userId, const std::string& name) {
+void ChangeName(Call& call, int64_t userId, const std::string& wanted) {
+  const std::string name = NormalisedName(wanted);
   const size_t length = Utf16Length(name);
-  if (length < ShortestName || length > LongestPlayerName || IsBlank(name))
+  if (length < ShortestName || length > LongestPlayerName || IsBlank(name) || HasUnseenLetters(name))
     throw Refusal("invalid username", "a name has 3 to 16 letters");
-  if (const auto owner = AccountNamed(call, name);
+  if (const auto owner = AccountThatLooksLike(call, name);
       (owner && *owner != userId) || StartsWithIgnoringCase(name, GuestName))
     throw Refusal(ServerError::UserAlreadyExist, name, "NAME_TAKEN_MESS");
   Rename(call, userId, name);
@@ -109,7 +123,8 @@ VexmoSessionUser Create(const RequestVexmoRegister& request, Call& call) {
   ChangeName(call, userId, request.username.value_or(""));
   ChangeEmail(call, userId, request.email.value_or(""));
   ChangePassword(call, userId, request.password.value_or(""));
-  call.database.Run("insert into players (user, avatar_code) values (?, ?)", userId, request.avatarCode.value_or(""));
+  AddPlayer(call, userId);
+  SetAvatarCode(call, userId, request.avatarCode.value_or(""));
   return LogIn(call, userId, request);
 }
 
@@ -145,12 +160,8 @@ VexmoUserResponse UpdatePlayer(const RequestVexmoUpdateUser& request, Call& call
     ChangePassword(call, call.userId, password);
     ShutOutOthers(call, call.userId, request);
   });
-  change(request.avatarCode, [&](const std::string& code) {
-    call.database.Run("update players set avatar_code = ? where user = ?", code, call.userId);
-  });
-  change(request.vexmoLocale, [&](const std::string& locale) {
-    call.database.Run("update players set locale = ? where user = ?", locale, call.userId);
-  });
+  change(request.avatarCode, [&](const std::string& code) { SetAvatarCode(call, call.userId, code); });
+  change(request.vexmoLocale, [&](const std::string& locale) { SetLocale(call, call.userId, locale); });
   if (!request.facebookAccessToken.value_or("").empty() &&
       request.facebookId != SessionUserOf(call, call.userId).facebookId)
     LinkToSocialNetwork(call, call.userId, request.facebookId, request.facebookAccessToken);

@@ -38,7 +38,7 @@ ScheduledHappeningInstance InstanceOf(const Happening& happening, int64_t index,
 
 ScheduledHappeningInstance WithAddress(ScheduledHappeningInstance instance, const Call& call) {
   const auto fillIn = [&](OptionalText& text) {
-    if (text) text = Replace(*text, "{server}/", call.address);
+    if (text) text = Replace(Replace(*text, "{server}/", call.address), "{instance}", instance.id);
   };
   fillIn(instance.customJson);
   for (KeyValue& resource : *instance.resources) fillIn(resource.value);

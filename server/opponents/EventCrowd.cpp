@@ -36,11 +36,11 @@ void RankGlobally(Call& call, const Room& room, int64_t userId, int score) {
   if (!boardId.starts_with("Score:")) return;
   const StatisticBoard board = StatisticBoard::WithId(call, boardId, "");
   connector::UpdateStatisticEntry change;
-  change.value = score - board.Read(userId).value;
+  change.value = score;
   // Most of the cast have a face by its code alone, which a row doesn't carry otherwise.
   const auto face = call.database.Value<std::string>("select avatar_code from players where user = ?", userId);
   change.metadata = std::vector<connector::KeyValue>{{"avatarCode", face}};
-  if (change.value > 0) board.Change(userId, change);
+  board.Change(userId, change);
 }
 
 // They come with the first person, and their scores creep up until the end, also while the server is off.

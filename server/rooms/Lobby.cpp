@@ -12,7 +12,7 @@ using enum Seat::Role;
 namespace {
 
 constexpr const char* Forget = "rooms/forget";
-constexpr size_t MostRunningRooms = 300;
+constexpr size_t MostRunningRooms = 300, MostInvitations = 50, MostInvitationsFromOne = 3;
 
 Game& Named(const std::map<std::string, Game*>& games, const std::string& name) {
   const auto found = games.find(name);
@@ -27,6 +27,19 @@ void RequireRoomForMore(Call& call) {
   RequireAtMost(*running + 1, MostRunningRooms, "running rooms");
 }
 
+// All of them come with each refresh of the invitee.
+void RequireRoomForInvitation(Call& call, int64_t invitee) {
+  const auto [all, fromCaller] =
+      call.database
+          .Rows<size_t, size_t>(
+              "select count(*), coalesce(sum(inviter = ?), 0) from seats join rooms on id = room "
+              "where user = ? and role = ? and status != ?",
+              call.userId, invitee, Invited, RoomStatus::Finished)
+          .front();
+  RequireAtMost(all + 1, MostInvitations, "invitations of a player");
+  RequireAtMost(fromCaller + 1, MostInvitationsFromOne, "invitations from one player to another");
+}
+
 void AddInvitees(Call& call, Room& room, const std::vector<int64_t>& invitees) {
   for (const int64_t invitee : invitees) {
     RequireOtherPlayer(call, invitee);
@@ -34,6 +47,7 @@ void AddInvitees(Call& call, Room& room, const std::vector<int64_t>& invitees) {
       throw ServerError("invitees_blocked_inviter", "one of the two has blocked the other");
     if (room.SeatOf(invitee)) continue;
     Require(room.status == RoomStatus::Open, "the room has no free seat");
+    RequireRoomForInvitation(call, invitee);
     room.Place(invitee, Invited, call.userId);
   }
 }
@@ -72,6 +86,14 @@ Room Lobby::Match(Call& call, const std::string& matchmakerTemplate, const Param
   Game& game = Named(_byMatchmaker, matchmakerTemplate);
   auto found = game.FindMatch(call, parameters);
   return Enter(call, found ? std::move(*found) : game.OpenForMatch(call, parameters), commands);
+}
+
+void Lobby::EndInvitationsBetween(Call& call, int64_t other) {
+  for (const auto& [number, invitee] : call.database.Rows<int64_t, int64_t>(
+           "select room, user from seats join rooms on id = room where role = ? and status != ? and "
+           "((user = ?3 and inviter = ?4) or (user = ?4 and inviter = ?3))",
+           Invited, RoomStatus::Finished, call.userId, other))
+    Depart(call, Room::Load(call, number), {});
 }
 
 std::optional<Room> Lobby::Peek(Call& call, const std::string& matchmakerTemplate, const Parameters& parameters) {

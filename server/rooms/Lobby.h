@@ -29,6 +29,7 @@ class Lobby {
   Room Leave(Call& call, const std::string& roomId, const Commands& commands);  // refused once others play there
   Room Invoke(Call& call, const std::string& roomId, const Commands& commands);
   Room Depart(Call& call, Room room, const Commands& commands);  // a running game is lost
+  void EndInvitationsBetween(Call& call, int64_t other);
 
   // Seats the caller in a room that was found for them.
   Room Enter(Call& call, Room room, const Commands& commands);

@@ -51,8 +51,8 @@ const Area otherUsers([](Handlers& handlers) {
     if (users.empty()) throw ServerError(ServerError::UserNotFound, "there is no such player");
     return users.front();
   });
-  handlers.Answer<RequestBlockUser>([](const RequestBlockUser& request, Call& call) {
-    Block(call, request.user.userId);
+  handlers.Answer<RequestBlockUser>([&lobby = handlers.Shared<Lobby>()](const RequestBlockUser& request, Call& call) {
+    Block(lobby, call, request.user.userId);
     return SessionUserOf(call, call.userId);
   });
   handlers.Answer<RequestUnblockUser>([](const RequestUnblockUser& request, Call& call) {
@@ -75,10 +75,11 @@ void RefuseBlocked(Call& call, int64_t other) {
   if (IsBlockedBetween(call, call.userId, other)) throw ServerError("blocked", "one of the two has blocked the other");
 }
 
-void Block(Call& call, int64_t other) {
+void Block(Lobby& lobby, Call& call, int64_t other) {
   RequireOtherPlayer(call, other);
   call.database.Run("insert or ignore into blocked_users values (?, ?)", call.userId, other);
   EndInvites(call, call.userId, other);
+  lobby.EndInvitationsBetween(call, other);
 }
 
 void Unblock(Call& call, int64_t other) {

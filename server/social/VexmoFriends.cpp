@@ -78,10 +78,11 @@ const Area vexmoFriends([](Handlers& handlers) {
       blocked.push_back(DescribePlayer(call, userId));
     return VexmoUserListResponse{{}, blocked};
   });
-  handlers.Answer<RequestVexmoBlockUser>([](const RequestVexmoBlockUser& request, Call& call) {
-    Block(call, request.userIdToBlock);
-    return TellOf(call, request.userIdToBlock);
-  });
+  handlers.Answer<RequestVexmoBlockUser>(
+      [&lobby = handlers.Shared<Lobby>()](const RequestVexmoBlockUser& request, Call& call) {
+        Block(lobby, call, request.userIdToBlock);
+        return TellOf(call, request.userIdToBlock);
+      });
   handlers.Answer<RequestVexmoUnblockUser>([](const RequestVexmoUnblockUser& request, Call& call) {
     Unblock(call, request.userIdToUnblock);
     return TellOf(call, request.userIdToUnblock);

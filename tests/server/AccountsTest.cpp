@@ -56,6 +56,10 @@ TEST_F(AccountsTest, ARegistrationIsRefusedWhenTakenOrUnfit) {
            {"two\nlines", "", "p", "invalid username"},
            {"guest#10", "", "p", "invalid username"},  // the next guest could never get a name
            {std::string(31, 'a'), "", "p", "invalid username"},
+           {"Аda", "", "p", "user already exists"},  // with a Cyrillic A
+           {"Eve\u200B", "", "p", "invalid username"},
+           {"\u3164\u3164\u3164", "", "p", "invalid username"},
+           {"Zoë👩‍🚀", "", "p", ""},
            {"Eve", "ADA@example.org", "p", "email already registered"},
            {"Eve", "eve", "p", "email has an invalid format"},
            {"Eve", "eve@example.org\nSubject: won", "p", "email has an invalid format"},

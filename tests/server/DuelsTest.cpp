@@ -1,5 +1,6 @@
 #include <set>
 
+#include "connector/records/AccountUpdates.h"
 #include "connector/records/Questions.h"
 #include "server/accounts/Accounts.h"
 #include "server/rooms/duel/Duel.h"
@@ -192,6 +193,24 @@ TEST_F(Duels, AnInvitationIsAcceptedDeclinedOrWithdrawn) {
 
   _server.WithDatabase([](Database& database) { database.Run("insert into blocked_users values (8, 6)"); });
   EXPECT_EQ(RefusalOf([&] { Invite(_ada, Cleo); }), "invitees_blocked_inviter");
+}
+
+TEST_F(Duels, AStrangerFloodsNobody) {
+  for (int times = 0; times < 3; ++times) Invite(_ada, Ben);
+  EXPECT_EQ(RefusalOf([&] { Invite(_ada, Ben); }), "invalid request");
+  EXPECT_EQ(Refresh(_ben).receivedInvites->size(), 3u);
+  RequestBlockUser block;
+  block.user.userId = Ada;
+  _ben.Ask(block);
+  EXPECT_TRUE(Refresh(_ben).receivedInvites->empty());
+  EXPECT_EQ(Statistic(Ada, "NumberOfGames:default"), -1);
+
+  const Seen room = Match(_cleo, Duel::MatchmakerTemplate, {{"locale", "en_GB"}, {"rankingNamespace", "junk"}},
+                          {Command("join_game")});
+  EXPECT_EQ(StateIn(room).clientParameters["rankingNamespace"], "en_GB");
+  Invoke(_cleo, room, Sent(10, Command("reroll")));
+  Invoke(_cleo, room, Sent(10, Command("reroll")));
+  EXPECT_EQ(RefusalOf([&] { Invoke(_cleo, room, {Command("reroll")}); }), "invalid request");
 }
 
 TEST_F(Duels, WhoGivesUpOrStaysAwayLosesAndNobodyByLeaving) {

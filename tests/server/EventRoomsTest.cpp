@@ -64,6 +64,8 @@ TEST_F(EventRooms, PeopleShareOneWithACrowdWhoseScoresGrowUntilItsEnd) {
   const int atTheEnd = TotalScore(Newest(_ada));
   EXPECT_GT(atTheEnd, late);
   _server.ShiftClock(Hour);
+  EXPECT_EQ(RefusalOf([&] { Invoke(_ada, room, {Update(R"({"Score":9})")}); }), "invalid request");
+  Invoke(_ada, room, {Update(R"({"Score":3,"Claimed":true})")});
   EXPECT_EQ(TotalScore(Newest(_ada)), atTheEnd);
   EXPECT_EQ(std::to_string(std::ranges::max(Scores(Newest(_ada)))), StateIn(room).serverParameters.at("bestScore"));
 

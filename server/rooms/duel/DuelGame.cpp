@@ -1,12 +1,14 @@
 #include "server/rooms/duel/DuelGame.h"
 
 #include "duel/DuelRules.h"
+#include "duel/room/QuizGameInfo.h"
 #include "duel/turn/Payloads.h"
 #include "server/accounts/Accounts.h"
 #include "server/commerce/Belongings.h"
 #include "server/core/Limits.h"
 #include "server/rooms/duel/DuelResult.h"
 #include "server/social/OtherUsers.h"
+#include "services/language/VXLanguageHelper.h"
 
 namespace vexmo::server {
 
@@ -15,6 +17,7 @@ using enum Seat::Role;
 namespace {
 
 constexpr const char* TimeOutJob = "duels/timeOut";
+constexpr int MostRerolls = 20;  // of a round: whoever is matched into the room downloads them all
 
 void RequireRunning(const Room& room) { Require(room.status != RoomStatus::Finished, "the duel is over"); }
 
@@ -107,10 +110,9 @@ DuelGame::DuelGame(Handlers& handlers)
 Room DuelGame::Open(Call& call, const Parameters& sent, const std::vector<int64_t>& players) {
   Parameters parameters = sent;
   const std::string locale = TextOf(parameters, "locale");
-  for (const char* name : {"poolId", "rankingNamespace"}) {
-    const std::string& value = parameters.try_emplace(name, locale).first->second;
-    Require(!value.empty() && value.size() <= 32 && value.find('/') == value.npos, "a duel has a locale");
-  }
+  Require(services::VXLanguageHelper::IsValidLocale(locale), "a duel has a locale");
+  parameters["rankingNamespace"] = locale;
+  RequireWord(parameters.try_emplace("poolId", locale).first->second, "a duel's pool");
   const auto unmatched = call.database.Value<int>(
       "select count(*) from seats as own join rooms on id = own.room where own.user = ? and game_type = ? and status = "
       "? "
@@ -175,6 +177,10 @@ void DuelGame::Reroll(Call& call, Room& room, const Duel& duel) {
   const int round = duel.CurrentRound();
   RequireTurn(call, room, duel, round);
   Require(!duel.IsOpened(round), "the round has its category");
+  const auto rerolls = std::ranges::count_if(room.State().history, [&](const Invocation& each) {
+    return each.command == "reroll_outcome" && each.Payload<duel::RerollOutcomePayload>().RoundIndex == round;
+  });
+  RequireAtMost(size_t(rerolls) + 1, MostRerolls, "rerolls of a round");
   room.Append({.command = "reroll", .userId = call.userId});
   room.Append({"reroll_outcome", ToJson(duel::RerollOutcomePayload{round, _dealer.Reroll(call, room)})});
 }

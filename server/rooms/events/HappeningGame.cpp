@@ -22,6 +22,14 @@ Json Write(const connector::QuestionWithDifficulty& question) {
   return {{"question", written}, {"questionStatistics", {{"percentCorrect", question.Stats->PercentCorrect}}}};
 }
 
+bool IsOver(const Call& call, const Room& room) {
+  return call.now >= room.State().dictionary.at("willEndEventAtUtc").get<int64_t>() + ClocksDifferBy;
+}
+
+int64_t ScoreIn(const connector::OptionalText& state) {
+  return state ? ParseJson(FromBase64(*state), "a player's state", DeepestJson).value("Score", int64_t(0)) : 0;
+}
+
 const Area happeningRooms([](Handlers& handlers) { handlers.Shared<HappeningGame>(); });
 
 }  // namespace
@@ -53,11 +61,23 @@ Room HappeningGame::Open(Call& call, const Parameters& parameters, const std::ve
   return room;
 }
 
+std::optional<Room> HappeningGame::FindMatch(Call& call, const Parameters& parameters) {
+  auto room = EventGame::FindMatch(call, parameters);
+  if (room && room->gameType == PartyType && !room->SeatOf(call.userId) && IsOver(call, *room)) return std::nullopt;
+  return room;
+}
+
 // The game picks each round's questions from the room's, so with a person's first score all of them count as seen.
 void HappeningGame::Apply(Call& call, Room& room, const Invocation& command) {
-  const bool hasPlayed = std::ranges::count(room.State().players, call.userId, &PlayerState::userId) > 0;
+  if (call.userId >= FirstCastId) return EventGame::Apply(call, room, command);
+  const auto& players = room.State().players;
+  const auto known = std::ranges::find(players, call.userId, &PlayerState::userId);
+  const bool hasPlayed = known != players.end();
+  const int64_t before = hasPlayed ? ScoreIn(known->bytes) : 0;
   EventGame::Apply(call, room, command);
-  if (room.gameType != PartyType || hasPlayed || call.userId >= FirstCastId) return;
+  // Others may have been paid for their place by then. What still comes notes a claim.
+  Require(!IsOver(call, room) || ScoreIn(command.bytes) <= before, "no score counts after the end");
+  if (room.gameType != PartyType || hasPlayed) return;
   const Json payload = ParseJson(FromBase64(*room.State().bytes));
   for (const Json& each : payload.at("questions"))
     RoomQuestions::NoteDealt(call, call.userId, each.at("question").at("id"));

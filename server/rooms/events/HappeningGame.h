@@ -16,6 +16,7 @@ class HappeningGame : public EventGame {
   explicit HappeningGame(Handlers& handlers);
 
   Room Open(Call& call, const Parameters& parameters, const std::vector<int64_t>& players) override;
+  std::optional<Room> FindMatch(Call& call, const Parameters& parameters) override;
   void Apply(Call& call, Room& room, const Invocation& command) override;
 
   std::function<void(Call&, Room&)> Populate;  // a new room, before its first person is seated
