@@ -4,6 +4,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/objects/Template.h"
+#include "engine/objects/World.h"
 #include "engine/sound/AudioMixer.h"
 #include "services/audio/AudioManager.h"
 #include "services/seams/GameSettings.h"
@@ -142,6 +143,13 @@ TEST_F(Audio, VolumesAreSharesOfEightyDecibels) {
   EXPECT_FLOAT_EQ(manager.GlobalVolume(), 0.5f);
   manager.SetChannelVolume(BaseAudioMixerGroups::Music, 2);
   EXPECT_FLOAT_EQ(AudioMixer::Level("Music"), 0);
+}
+
+TEST_F(Audio, AHiddenGameIsSilent) {
+  World::Get().Pause(true);
+  EXPECT_EQ(AudioMixer::VolumeOf("Music"), 0);
+  World::Get().Pause(false);
+  EXPECT_EQ(AudioMixer::VolumeOf("Music"), 1);
 }
 
 TEST_F(Audio, ASecondManagerGoes) {

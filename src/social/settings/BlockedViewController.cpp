@@ -27,10 +27,7 @@ class BlockedViewController : public ui::BaseScrollerViewController<BlockedViewM
   void SetModel(const ui::ViewModelRef&) override { Refresh(); }
   void Awake() override {
     OnWillHide.Add(&account::PushPendingStates);
-    VexmoFriendMethods::Instance().BlockedListChanged.Add({this, [this] { _isDirty = true; }});
-  }
-  void Update() override {
-    if (_isDirty) Refresh();
+    VexmoFriendMethods::Instance().BlockedListChanged.Add({this, &BlockedViewController::Refresh});
   }
 
   static constexpr auto Fields() {
@@ -39,7 +36,6 @@ class BlockedViewController : public ui::BaseScrollerViewController<BlockedViewM
 
  private:
   void Refresh() {
-    _isDirty = false;
     const auto model = std::make_shared<BlockedViewModel>();
     model->CachedBlockedList = VexmoFriendMethods::Instance().CachedBlockedList();
     _emptyState->SetActive(model->CachedBlockedList.empty());
@@ -47,7 +43,6 @@ class BlockedViewController : public ui::BaseScrollerViewController<BlockedViewM
   }
 
   Ref<GameObject> _emptyState;
-  bool _isDirty = false;
 };
 
 const RegisterComponent<BlockedViewScroller> blockedViewScroller("BlockedViewScroller");
