@@ -108,8 +108,9 @@ TEST_F(QuestionFetching, NoneThatWasAnsweredComesAgainWhileItsCategoryHasOthers)
     _supply.ClearBlacklist();  // as after a restart
     for (const auto& question : Fetch(Level(1, 20, 30), {6})) {
       EXPECT_TRUE(seen.insert(question.id).second);
-      GetQuestionsHelper::ReportAnswer(question, AnswerIndex::TimeOut);
+      _supply.AnswerQuestion({.RevisionId = int(question.id)}, AnswerIndex::TimeOut);
     }
+    Await(_game, _supply.ReportUserAnswersToQuestions());
   }
   EXPECT_EQ(seen.size(), 40);
 }

@@ -115,6 +115,13 @@ Promise<Response> QuestionMethods::ReportUserAnswersToQuestions() {
       .Catch(this, [this, report](const std::exception&) { TakeBack(report); });
 }
 
+void QuestionMethods::ReportInTurn() {
+  if (_questionAnswers.empty() || !_reportsUnderWay.empty()) return;
+  ReportUserAnswersToQuestions()
+      .Then(this, [this](const Response&) { ReportInTurn(); })
+      .OnSettled([](const std::exception_ptr&) {});
+}
+
 void QuestionMethods::TakeBack(int report) {
   if (const auto lost = _reportsUnderWay.extract(report))
     _questionAnswers.insert(_questionAnswers.begin(), lost.mapped().begin(), lost.mapped().end());
@@ -128,7 +135,7 @@ void QuestionMethods::OnLogout(bool) {
 Promise<Response> QuestionMethods::ReportUserAnswersToQuestions(std::vector<QuestionStatistic> statistics) {
   QuestionsStatisticsRequest request;
   request.questionData = std::move(statistics);
-  return Send(std::move(request));
+  return QueueExecutor().QueueRequest(std::move(request), 0);
 }
 
 }  // namespace vexmo::backend

@@ -135,7 +135,7 @@ void GetQuestionsHelper::ReportAnswer(const QuestionDataModel& question, int ans
   auto* supply = backend::FindModule<backend::QuestionMethods>();
   if (!supply) return;
   supply->AnswerQuestion({.RevisionId = int(question.id)}, answerIndex);
-  supply->ReportUserAnswersToQuestions();
+  supply->ReportInTurn();
 }
 
 Ids GetQuestionsHelper::GetRandomCategoryIds(int amount, const Ids& excluded) {
