@@ -118,8 +118,14 @@ void ClassicGameViewController::StartMatchmaking() {
       framework
           ? framework->MatchMakingModule.StartMatchmaking({.matchmakerTemplateName = {DuelRules::MatchmakerTemplate}})
           : Promise<multiplayer::MatchmakingResult>::Rejected(std::logic_error("nobody is logged in"));
-  search.Then(this, [this](const multiplayer::MatchmakingResult& result) { GoToMatchmadeRoom(result.RoomId); })
-      .Catch(this, [this](const std::exception& error) {
+  // Whoever left and came back waits for the same search a second time.
+  search
+      .Then(this,
+            [this, model = _model](const multiplayer::MatchmakingResult& result) {
+              if (_model == model) GoToMatchmadeRoom(result.RoomId);
+            })
+      .Catch(this, [this, model = _model](const std::exception& error) {
+        if (_model != model) return;
         Log::Error(error.what());
         CallAfter(0, [this, message = std::string(error.what())] { LeaveFailedSearch(message); });
       });
