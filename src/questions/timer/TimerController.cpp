@@ -58,6 +58,10 @@ void TimerController::StopTimer() {
   services::GameSounds::StopQuestionTimerCountdown();
 }
 
+void TimerController::OnDestroy() {
+  if (_timerIsRunning) StopTimer();
+}
+
 void TimerController::Pause(bool pause) {
   _isPaused = pause;
   pause ? _timerTween.Pause() : _timerTween.Resume();
