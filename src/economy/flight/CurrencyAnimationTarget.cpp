@@ -9,6 +9,9 @@ void CurrencyAnimationTarget::Init(ui::UIViewController* viewController) {
   if (!viewController || _viewController) return;
   _viewController = viewController;
   viewController->OnWillShow.Add({this, &CurrencyAnimationTarget::OnViewControllerWillShow});
+  viewController->OnFront.Add({this, [this](bool isInFront) {  // a popup may have had counters of its own
+                                 if (isInFront) RegisterTargetAsLatest();
+                               }});
 }
 
 void CurrencyAnimationTarget::RegisterTargetAsLatest() {

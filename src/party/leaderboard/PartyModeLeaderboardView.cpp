@@ -33,8 +33,10 @@ int PartyModeLeaderboardView::GetPositionForScore(int score, const PartyParticip
 }
 
 void PartyModeLeaderboardView::Awake() {
-  OnWillShow.Add({this, [this] { TryShowLeaderboard(true); }});
-  OnWillHide.Add({this, [this] { _hasShownLeaderboard &= IsOpen() && IsPopup(); }});  // else a round has covered it
+  OnOpened.Add({this, [this] { _jumpsToPlayer = true; }});
+  // Uncovered, it shows fresh standings in the place that the player has scrolled to.
+  OnWillShow.Add({this, [this] { TryShowLeaderboard(std::exchange(_jumpsToPlayer, false)); }});
+  OnWillHide.Add({this, [this] { _hasShownLeaderboard = false; }});
   OnClosed.Add({this, &PartyModeLeaderboardView::Closed});
 }
 

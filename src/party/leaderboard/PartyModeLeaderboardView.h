@@ -66,6 +66,7 @@ class PartyModeLeaderboardView : public ui::UIViewController {
 
   std::shared_ptr<PartyEventData> _data;
   bool _hasShownLeaderboard = false;
+  bool _jumpsToPlayer = false;
   bool _animating = false;  // until 5 seconds after the climb, so that a stray tap doesn't close the result away
   bool _started = false;
 };
