@@ -19,6 +19,7 @@
 #include "tracking/CrashReportModule.h"
 #include "tracking/typed/TrackingParameters.h"
 #include "ui/overlays/LoadingOverlay.h"
+#include "ui/popups/ShowInformation.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::events {
@@ -114,8 +115,11 @@ void GameEventService::ClaimOrJoinEvent(EventRef event, EventEntryPoint entryPoi
 
 void GameEventService::JoinAndOpenEvent(EventRef event, EventEntryPoint entryPoint) {
   if (!IsFree()) return;
-  if (const EventState state = event->GetEventState(); state != EventState::Active)
+  if (const EventState state = event->GetEventState(); state != EventState::Active) {
+    if (state != EventState::Upcoming)
+      ui::ShowInformation(event->GetDisplayName(), services::Localisation::Text("event_ended"));
     return Log::Warning("The event is not Active. Eventstate: {}", NameOfState(state));
+  }
   if (!event->SupportsLocale())
     return Log::Warning("Locale {} does not support event {}", services::Localisation::CurrentLanguage(),
                         event->GetEventName());
@@ -140,7 +144,8 @@ void GameEventService::JoinAndOpenEvent(EventRef event, EventEntryPoint entryPoi
             })
       .Catch([](const std::exception& error) {
         CrashReportModule::LogException(error);
-        Log::Error("Failed to join the event, cannot open event: {}", error.what());
+        Log::Warning("Failed to join the event, cannot open event: {}", error.what());
+        if (ui::UISystem* system = ui::UISystem::Instance()) system->ShowNoInternetConnectionPopup();
       });
 }
 

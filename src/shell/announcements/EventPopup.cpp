@@ -43,7 +43,8 @@ void EventPopup::SetModel(const ui::ViewModelRef& viewModel) {
   SetLogo();
   _closeButton->OnClick.Add({this, [this] { Navigateback(); }});
   _playButton->OnClick.Add({this, &EventPopup::OnPlay});
-  _timeLeft->Init(data.CountdownEndDate, data.TimerBackgroundColor, _model->PopupMessage.TimerHeaderText);
+  _timeLeft->Init(data.CountdownEndDate, EventPopupService::Now(data.UseLocalTime), data.TimerBackgroundColor,
+                  _model->PopupMessage.TimerHeaderText);
   if (data.FullscreenPopup) _body->Transform.StretchOverParent();
   SetBackground();
   EventPopupService::Instance().RegisterPopupAsSeen(data.ID, data.UseLocalTime);

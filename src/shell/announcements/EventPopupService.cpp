@@ -17,11 +17,6 @@ namespace {
 
 EventPopupConfig ReadConfig() { return backend::ClientProperty<EventPopupConfig>(EventPopupConfig::key); }
 
-DateTime Now(bool useLocalTime) {
-  const DateTime now = services::CommonHelper::GetCurrentServerTime();
-  return useLocalTime ? now.ToLocal() : now;
-}
-
 // As instants: the record and the question may go by different clocks.
 double MinutesSince(const std::map<std::string, int64_t>& packedDates, const std::string& key, DateTime now) {
   const auto found = packedDates.find(key);
@@ -70,6 +65,11 @@ Routine EventPopupService::Initialize() {
 }
 
 // ---- the rules
+
+DateTime EventPopupService::Now(bool useLocalTime) {
+  const DateTime now = services::CommonHelper::GetCurrentServerTime();
+  return useLocalTime ? now.ToLocal() : now;
+}
 
 bool EventPopupService::ValidEventPopup(const EventPopupData& popup) const {
   const auto& completed = _userState->EventPopupData().CompletedEvents;

@@ -14,6 +14,7 @@ namespace vexmo::shell {
 class EventPopupService : public services::AbstractService {
  public:
   static EventPopupService& Instance();
+  static DateTime Now(bool useLocalTime);  // by which an announcement's dates go
 
   bool ValidEventPopup(const EventPopupData& popup) const;
   bool ValidStartupEventPopup(const EventPopupData& popup) const {

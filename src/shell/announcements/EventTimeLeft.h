@@ -8,7 +8,8 @@ namespace vexmo::shell {
 // The badge of an announcement that tells how long its event goes on. It doesn't count down.
 class EventTimeLeft : public Component {
  public:
-  void Init(const std::string& endDate, const std::string& colour, const std::string& header);  // hides without a date
+  // Hides without a date, which goes by the same clock as `now`.
+  void Init(const std::string& endDate, DateTime now, const std::string& colour, const std::string& header);
 
   static constexpr auto Fields() {
     using T = EventTimeLeft;

@@ -12,8 +12,8 @@ using GameList = std::vector<std::shared_ptr<HomeViewGameData>>;
 struct ClassicGames {
   GameList MyTurn, ReceivedInvites, SentInvites, TheirTurn, Completed;
 
-  bool Any() const { return !HasSameCounts({}); }
-  bool HasSameCounts(const ClassicGames& other) const;
+  bool Any() const { return !IsSameAs({}); }
+  bool IsSameAs(const ClassicGames& other) const;  // the same duels, none of which has changed
 };
 
 }  // namespace vexmo::shell

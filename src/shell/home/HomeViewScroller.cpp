@@ -49,7 +49,7 @@ void HomeViewScroller::Start() {
 void HomeViewScroller::Init(const std::shared_ptr<HomeViewModel>& model) {
   ClassicGames games = _sorter.Sort(model->CurrentResult, {this, &HomeViewScroller::OnCellTapped});
   // New rows would cost the reader its place.
-  if (IsReaderOn() && games.Any() && games.HasSameCounts(_classicGames)) {
+  if (IsReaderOn() && games.Any() && games.IsSameAs(_classicGames)) {
     _model = model;
     TryAddLoader();
     if (auto* header = Object().GetComponentInChildren<CellViewClassicHeader2>()) header->ActivateButton(true);

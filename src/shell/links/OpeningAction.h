@@ -7,7 +7,7 @@ namespace vexmo::shell {
 
 class OpeningAction : public DeepLinkAction {
  public:
-  void Run(const DeepLinkParameters& parameters, DeepLinkActionCallback) override;
+  void Run(const DeepLinkParameters& parameters, DeepLinkActionCallback onFinished) override;
 
  protected:
   virtual ui::UIViewController* Open(ui::UISystem& system) const = 0;

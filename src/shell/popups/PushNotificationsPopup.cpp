@@ -7,11 +7,18 @@ namespace vexmo::shell {
 
 const RegisterComponent<PushNotificationsPopup> pushNotificationsPopup("PushNotificationsPopup");
 
+// Asked once, whatever the answer.
+void PushNotificationsPopup::SetModel(const ui::ViewModelRef& viewModel) {
+  Present<PushNotificationsViewModel>(viewModel);
+  auto& state = account::PrivateState();
+  state.Settings().pushNotificationsPopupViewed = true;
+  state.Save(false);
+}
+
 void PushNotificationsPopup::Confirm() {
   PushMessagingModule::AskForPushPermission();
   auto& state = account::PrivateState();
   state.Settings().pushNotificationsEnabled = true;
-  state.Settings().pushNotificationsPopupViewed = true;
   state.Save(false);
   TextPopup::Confirm();
 }

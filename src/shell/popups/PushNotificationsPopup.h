@@ -9,7 +9,10 @@ struct PushNotificationsViewModel : TextPopupModel {};
 // Says what pushes are good for before the device asks whether they may come.
 class PushNotificationsPopup : public TextPopup {
  public:
-  void SetModel(const ui::ViewModelRef& viewModel) override { Present<PushNotificationsViewModel>(viewModel); }
+  void SetModel(const ui::ViewModelRef& viewModel) override;
+  void Decline() { Answer(PopupResult::Decline); }
+
+  static constexpr auto Methods() { return MethodTable(Method("Decline", &PushNotificationsPopup::Decline)); }
 
  protected:
   void Confirm() override;

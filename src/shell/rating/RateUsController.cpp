@@ -43,7 +43,6 @@ void RateUsController::Awake() {
 
 void RateUsController::SetModel(const ui::ViewModelRef& viewModel) {
   if (const auto model = ui::ModelAs<RateusPopupModel>(viewModel)) _gameMode = model->GameMode;
-  tracking::Tracking::TrackGuiShown("RateUsPopup");
   ListenToBackdrop();
   SetState(PopupState::Start);
   SetStars(0);

@@ -72,11 +72,13 @@ bool MeetsPartyRequirements(const RatePopupConfig& config) {
 
 bool MeetsClassicRequirements(const std::vector<multiplayer::RoomPtr>& rooms) {
   using duel::ClassicRoomExtensions;
-  const auto finished = std::ranges::find_if(rooms, [](const multiplayer::RoomPtr& room) {
-    return room->GameType == duel::DuelRules::GameType &&
-           ClassicRoomExtensions::GetRoomStatus(*room) == duel::RoomStatusEnum::Finished;
-  });
-  return finished != rooms.end() && ClassicRoomExtensions::DidLocalUserWon(**finished);
+  multiplayer::RoomPtr last;
+  for (const multiplayer::RoomPtr& room : rooms)
+    if (room->GameType == duel::DuelRules::GameType &&
+        ClassicRoomExtensions::GetGameStatus(*room) == duel::ClassicGameStatusEnum::Finished &&
+        (!last || ClassicRoomExtensions::LastUpdated(*room) > ClassicRoomExtensions::LastUpdated(*last)))
+      last = room;
+  return last && ClassicRoomExtensions::DidLocalUserWon(*last);
 }
 
 int DaysUntilNextAttempt(RateUsDialogClicked reason) {

@@ -1,11 +1,16 @@
 #include "shell/reminders/VexmoLocalNotificationsManager.h"
 
+#include "account/LocalPlayer.h"
+#include "duel/lists/ClassicRefreshResultExtensions.h"
+#include "duel/room/ClassicRoomExtensions.h"
 #include "events/model/VexmoEventMethods.h"
+#include "multiplayer/game/RefreshService.h"
 #include "party/model/VexmoPartyMethods.h"
 #include "quizzes/daily_quiz/DailyQuizService.h"
 #include "services/device/ApplicationPauseListener.h"
 #include "services/time/CommonHelper.h"
 #include "shell/push/PushService.h"
+#include "shell/push/TopicNames.h"
 #include "shell/reminders/SimpleNotificationManager.h"
 #include "solo/single/SingleModeService.h"
 
@@ -102,12 +107,29 @@ void ScheduleDailyQuizNotifications(const NotificationConfig& config) {
   }
 }
 
+// Of those that the player takes part in.
 void ScheduleGameEventNotifications(const NotificationConfig& config) {
   if (config.warnGameEventEndMinutes <= 0) return;
-  for (const auto& event : events::VexmoEventMethods::Instance().GetEvents())
-    if (const double seconds = event->GetRemaining().TotalSeconds() - config.warnGameEventEndMinutes * 60.0;
-        seconds > 0)
-      Remind(std::max(seconds, 5.0), "event_ending_push_title", "event_ending_push_body");
+  for (const auto& event : events::VexmoEventMethods::Instance().GetEvents()) {
+    if (event->CustomData().IsDailyQuiz() || event->GetEventState() != ui::EventState::Active || !event->RoomIsSet())
+      continue;
+    const double seconds = event->GetRemaining().TotalSeconds() - config.warnGameEventEndMinutes * 60.0;
+    if (seconds > 0)
+      Remind(std::max(seconds, 5.0), "event_ending_named", "event_ending_push_body", event->GetDisplayName());
+  }
+}
+
+bool WantsNotices() { return account::PrivateState().Settings().pushNotificationsEnabled; }
+
+// With the opponent's name.
+std::map<std::string, std::string> DuelsToMove() {
+  using Duels = duel::ClassicRefreshResultExtensions;
+  std::map<std::string, std::string> duels;
+  for (const auto& room :
+       Duels::GetAllClassicPlayableRooms(multiplayer::RefreshService::Instance().GetCurrentRefreshResult()))
+    if (duel::ClassicRoomExtensions::IsLocalUserTurn(*room))
+      duels[room->Id] = duel::ClassicRoomExtensions::GetOpponentName(*room);
+  return duels;
 }
 
 }  // namespace
@@ -131,18 +153,33 @@ void Manager::Listen() {
   ApplicationPauseListener::OnPauseEvent().Add({this, &Manager::SetupNotifications});
   ApplicationPauseListener::OnResumeEvent().Remove({this, &Manager::ClearNotifications});
   ApplicationPauseListener::OnResumeEvent().Add({this, &Manager::ClearNotifications});
+  services::Broadcaster::Subscribe<multiplayer::RefreshRoomsCompleted>().Do({this, &Manager::TellOfMoves});
 }
 
 void Manager::SetupNotifications() {
+  if (!WantsNotices()) return;
+  _knownMoves = DuelsToMove();
   const auto config = PushService::Config();
   if (!config) return Log::Warning("Notification config not yet received, local notifications not scheduled.");
-  ScheduleArenaNotifications(*config);
+  const auto& topics = PushService::Instance().Topics();
+  const auto wants = [&](const std::string& topic) { return !topics || topics->IsListeningToTopic(topic); };
+  if (wants(TopicNames::GetArenaCategoriesTopic())) ScheduleArenaNotifications(*config);
   ScheduleSoloNotifications(*config);
   ScheduleEventEnergyNotifications(*config);
-  ScheduleDailyQuizNotifications(*config);
+  if (wants(TopicNames::GetDailyQuizTopic())) ScheduleDailyQuizNotifications(*config);
   ScheduleGameEventNotifications(*config);
 }
 
-void Manager::ClearNotifications() { SimpleNotificationManager::clearNotifications(); }
+void Manager::TellOfMoves(const multiplayer::RefreshRoomsCompleted&) {
+  if (!_knownMoves) return;
+  const auto before = std::exchange(*_knownMoves, DuelsToMove());
+  for (const auto& [duel, opponent] : *_knownMoves)
+    if (!before.contains(duel)) SimpleNotificationManager::notify(0, opponent, Localisation::Text("GAME_YOUR_TURN"));
+}
+
+void Manager::ClearNotifications() {
+  _knownMoves.reset();
+  SimpleNotificationManager::clearNotifications();
+}
 
 }  // namespace vexmo::shell

@@ -1,11 +1,13 @@
 #pragma once
 
 #include "account/VexmoUserMethods.h"
+#include "multiplayer/game/Messages.h"
 #include "services/singletons/PersistentSingleton.h"
 
 namespace vexmo::shell {
 
-// Leaves reminders on the device when the player goes, and takes them back when the player returns.
+// Leaves reminders on the device when the player goes, tells meanwhile whose duels wait for a move, and takes all of it
+// back when the player returns.
 class VexmoLocalNotificationsManager : public services::PersistentSingleton<VexmoLocalNotificationsManager> {
  public:
   void Start() override;
@@ -20,8 +22,10 @@ class VexmoLocalNotificationsManager : public services::PersistentSingleton<Vexm
   void Listen();
   void SetupNotifications();
   void ClearNotifications();
+  void TellOfMoves(const multiplayer::RefreshRoomsCompleted&);
 
   Ref<account::VexmoUserMethods> _userMethods;
+  std::optional<std::map<std::string, std::string>> _knownMoves;  // while the player is away: duel and opponent
 };
 
 }  // namespace vexmo::shell

@@ -75,7 +75,7 @@ void HomeViewClassicGame::ShowTime() {
   if (!isRunning) return;
   // The record is as old as the duel's last move, and so is its own text.
   _timeText->Content =
-      services::TimeExtensions::GetTimeLeftText(_gameData->LastUpdated, duel::DuelRules::IdleLimitMinutes);
+      services::TimeExtensions::GetTimeLeftShortText(_gameData->LastUpdated, duel::DuelRules::IdleLimitMinutes);
   _timeLabel->SpokenText = Localisation::Text("turn_expires_in") + ": " + _timeText->Content;
 }
 
