@@ -240,7 +240,10 @@ void UISystem::UnloadSceneAndGoBackToMainScene(const std::string& scene, bool se
     Scenes::Unload(scene);
     SetAllLayersActive(true, false);
     // A link may have closed the screens meanwhile, and then nothing covers the pages any more.
-    if (!_fullscreenLayer->GetDisplayer()->HasActiveViews()) SetLayerBelowEnabled(*_fullscreenLayer, true);
+    if (!_fullscreenLayer->GetDisplayer()->HasActiveViews()) {
+      SetLayerBelowEnabled(*_fullscreenLayer, true);
+      if (UIViewController* page = _defaultLayer->GetDisplayer()->GetCurrentView()) page->TriggerOnShown();
+    }
     _mainCamera->Object().SetActive(setMainCameraActive);
   });
 }
