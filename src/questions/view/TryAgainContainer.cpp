@@ -26,8 +26,8 @@ void TryAgainContainer::Show(int price) {
 void TryAgainContainer::Hide() { Slide(false); }
 
 void TryAgainContainer::Slide(bool isShown) {
-  _payToRetryButton->SetEnabled(isShown);  // a second tap on the leaving bar must not pay again
-  _continueButton->SetEnabled(isShown);
+  _payToRetryButton->Object().SetActive(isShown);
+  _continueButton->SetEnabled(isShown);  // a second tap on the leaving bar does nothing
   Tween::StopAllOf(Object());
   Tween::AnchoredPosition(Object(), OnlyY(isShown ? _shownHeight : HiddenHeight()), 0.5);
 }

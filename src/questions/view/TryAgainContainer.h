@@ -5,7 +5,8 @@
 
 namespace vexmo::questions {
 
-// After a wrong answer, offers another try for coins: the template "TryAgainBar". It waits below the screen.
+// After a wrong answer, offers another try for coins: the template "TryAgainBar". It waits below the screen. The free
+// way on stands where it always does, and the paid one apart from it.
 class TryAgainContainer : public Component {
  public:
   void Init(Action<> onPayToRetry, Action<> onContinue);
