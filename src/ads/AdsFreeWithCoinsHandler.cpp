@@ -5,6 +5,7 @@
 #include "account/LocalPlayer.h"
 #include "ads/AdsUserState.h"
 #include "backend/settings/CommonMethods.h"
+#include "economy/currency/Buy.h"
 #include "economy/currency/CurrencyManager.h"
 #include "economy/store/ShopHelper.h"
 #include "engine/core/ProcessWide.h"
@@ -61,14 +62,18 @@ void AdsFreeWithCoinsHandler::TryBuyAdsFree(Game model, int roundIndex, const Ac
   if (!services::ConnectionUtils::HasInternetAccess()) return ui::UISystem::Instance()->ShowNoInternetConnectionPopup();
   if (!model) return;
   const std::string id = GetIdFromModel(model);
-  if (id.empty() || !CanAfford() || AdsFreeDataExists(id, roundIndex)) return;
-
-  using Change = economy::ChangeCoinBalanceData;
-  economy::CurrencyManager::Instance()->ChangeCurrencyBalance(
-      Change(Change::ReasonAdsFreeRound, -GetCost(), economy::CurrentViewTag()));
-  ProcessWide<Sales>().bought.insert({id, roundIndex});
-  Log::Information("[CoinsAdsFree] Added adsFreeData: {0}, {1}", id, roundIndex);
-  onSuccess();
+  const auto deliver = [id, roundIndex, onSuccess] {
+    ProcessWide<Sales>().bought.insert({id, roundIndex});
+    Log::Information("[CoinsAdsFree] Added adsFreeData: {0}, {1}", id, roundIndex);
+    onSuccess();
+  };
+  const auto isOffered = [&] {
+    return !id.empty() && ConfigExistsAndIsEnabled() && !AdsFreeDataExists(id, roundIndex);
+  };
+  economy::Buy({.Reason = economy::ChangeCoinBalanceData::ReasonAdsFreeRound,
+                .Price = GetCost(),
+                .Deliver = deliver,
+                .IsStillOffered = isOffered});
 }
 
 bool AdsFreeWithCoinsHandler::IsRoundAdsFree(Game model, int roundIndex) {

@@ -37,6 +37,7 @@ class AdsFreeWithCoinsHandler {
   static int GetCost();
   static bool CanAfford();
 
+  // Short of coins it opens the shop.
   static void TryBuyAdsFree(Game model, int roundIndex, const Action<>& onSuccess = {});
   static bool IsRoundAdsFree(Game model, int roundIndex);
   static void RemoveAdsFree(Game model, int roundIndex);

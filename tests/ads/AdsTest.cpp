@@ -82,6 +82,17 @@ TEST_F(AdsTest, AnInterstitialIsAskedForLessAndLessOftenWhileThereIsNone) {
   for (size_t i = 1; i < failures.size(); ++i) EXPECT_NEAR(failures[i] - failures[i - 1], 1 << i, 0.6);
 }
 
+TEST_F(AdsTest, AVideoThatIsMissingIsAskedForAgain) {
+  Begin();
+  House().HasFill = false;
+  ASSERT_TRUE(ShowVideo());
+  _game.Pass(8);
+  EXPECT_EQ(Videos().GetState(Entry), AdUnitState::NoFillOrLoading);
+  House().HasFill = true;
+  _game.Pass(16);
+  EXPECT_EQ(Videos().GetState(Entry), AdUnitState::Ready);
+}
+
 TEST_F(AdsTest, ANewPlayerIsSparedAllInterstitialsAndThenEverySecond) {
   Begin({{"NewUserGraceTimeHours", 24}, {"NewUserEaseInSkips", 1}});
   const auto tries = [] {

@@ -1,6 +1,7 @@
 #include "backend/Vantor.h"
 #include "backend/commerce/CommerceMethods.h"
 #include "economy/counters/CurrencyCounter.h"
+#include "economy/currency/Buy.h"
 #include "economy/flight/GiveRewardAnimator.h"
 #include "economy/store/OfferLayoutData.h"
 #include "economy/store/ShopHelper.h"
@@ -20,7 +21,7 @@ TEST_F(CurrencyTest, ASpendIsTheServersToMakeAndARefusedOneCostsNothing) {
   int completions = 0;
   for (const int change : {-150, -150, 0})
     Manager().ChangeCurrencyBalance(ChangeCoinBalanceData("ClassicReroll", change, "Home"), [&] { ++completions; });
-  EXPECT_EQ(Manager().GetBalance(CurrencyType::Coins), 200);
+  EXPECT_EQ(Manager().GetBalance(CurrencyType::Coins), 0);
   ASSERT_TRUE(_game.RunUntil([&] { return completions == 3; }));
   _game.Pass(0.1);
   EXPECT_EQ(Coins(), 50);
@@ -32,19 +33,26 @@ TEST_F(CurrencyTest, ASpendIsTheServersToMakeAndARefusedOneCostsNothing) {
   EXPECT_FALSE(Manager().CanAfford(CurrencyType::Coins, 51));
 }
 
-TEST_F(CurrencyTest, AnUnansweredSpendLeavesTheWalletUnlessThePlayerHasLoggedOut) {
+TEST_F(CurrencyTest, WhatIsPaidIsGoneBeforeTheServerAnswers) {
   CurrencyMethods& methods = CurrencyMethods::Instance();
-  backend::WalletPersistedData& wallet = *methods.GetWallet(CurrencyId::Coin);
+  const CurrencyWrapper* coins = methods.GetCurrency(CurrencyId::Coin);
   backend::Vantor::Instance()->QueueExecutor().Stop = true;
   Manager().ChangeCurrencyBalance(ChangeCoinBalanceData("test", -50));
-  _game.Pass(1.1);
-  EXPECT_EQ(wallet.GetAmount(), 150);
+  EXPECT_TRUE(methods.PurchaseProduct(Product("ticket_pack_5"), coins));
+  EXPECT_EQ(Manager().GetBalance(CurrencyType::Coins), 50);
+  EXPECT_EQ(coins->GetAvailableAmount(), 50);
+  EXPECT_FALSE(Buy({.Reason = "test", .Price = 51})) << "it opens the shop";
+  EXPECT_TRUE(Buy({.Reason = "test", .Price = 50}));
+  EXPECT_FALSE(Manager().CanAfford(CurrencyType::Coins, 1));
+}
 
-  Manager().ChangeCurrencyBalance(ChangeCoinBalanceData("test", -50));
-  methods.GetCommerceMethods().OnLogout(true);
-  methods.OnLogout(true);
-  _game.Pass(1.1);
-  EXPECT_FALSE(wallet.IsSet());
+TEST_F(CurrencyTest, ARefusalTellsWhatAnotherDeviceHasSpent) {
+  _game.server.WithDatabase([](server::Database& database) {
+    database.Run("insert or replace into wallets select id, 1, 20 from accounts");
+  });
+  EXPECT_TRUE(Buy({.Reason = "test", .Price = 30}));
+  _game.Pass(1);
+  EXPECT_EQ(Manager().GetBalance(CurrencyType::Coins), 20);
 }
 
 TEST_F(CurrencyTest, PurchasesGoOneAtATimeInTheGivenCurrencyAndAFailureEndsThem) {

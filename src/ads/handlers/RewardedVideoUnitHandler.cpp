@@ -28,8 +28,10 @@ void RewardedVideoUnitHandler::Dispose() {
 }
 
 bool RewardedVideoUnitHandler::TryShowWithCallback(const std::string& placement, RewardCallback onReward) {
-  _onVideoReward = std::move(onReward);
-  return TryShow(placement);
+  const RewardCallback running = std::exchange(_onVideoReward, std::move(onReward));
+  const bool isShown = TryShow(placement);
+  if (!isShown) _onVideoReward = running;  // a second tap must not cost the first one its reward
+  return isShown;
 }
 
 void RewardedVideoUnitHandler::ClearRewardCallback(const RewardCallback& onReward) {
@@ -41,10 +43,15 @@ void RewardedVideoUnitHandler::OnVideoLoaded() {
   OnReady();
 }
 
+void RewardedVideoUnitHandler::VideoDismissed() {
+  _onVideoReward = {};
+  OnVideoDismissed();
+}
+
 void RewardedVideoUnitHandler::VideoReward(const std::string& placement) {
-  if (_onVideoReward) {
-    Log::Information("VideoReward count = {}", _onVideoReward.IsGone() ? 0 : 1);
-    _onVideoReward(placement);
+  if (const RewardCallback onReward = std::exchange(_onVideoReward, {})) {
+    Log::Information("VideoReward count = {}", onReward.IsGone() ? 0 : 1);
+    onReward(placement);
   }
   OnVideoReward(placement);
 }

@@ -14,14 +14,14 @@ class RewardedVideoUnitHandler : public AdUnitHandler {
   void Init(AdsService& service) override;
   void Dispose() override;
 
-  // The callback stays until it is cleared or replaced.
+  // The callback hears of this video's reward alone.
   bool TryShowWithCallback(const std::string& placement, RewardCallback onReward);
   void ClearRewardCallback(const RewardCallback& onReward);
 
  private:
   bool IsConfigEnabled() const override;
   void OnVideoLoaded();
-  void VideoDismissed() { OnVideoDismissed(); }
+  void VideoDismissed();
   void VideoReward(const std::string& placement);
   void Detach();
 

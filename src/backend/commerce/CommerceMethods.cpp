@@ -56,6 +56,7 @@ void CommerceMethods::TryRefreshData() {
 void CommerceMethods::OnLogout(bool clearPersistence) {
   _productsPause.Cancel();
   _commerceDataTime.reset();
+  _unansweredPayments.clear();
   if (!clearPersistence) return;
   _inventoryData->ClearMemoryAndFile();
   _commerceData->ClearMemoryAndFile();
@@ -94,6 +95,14 @@ void CommerceMethods::TryUpdateAllLocalWalletData(const SingleOrArray<CommerceWa
 
 void CommerceMethods::TryUpdateLocalInventoryData(const SingleOrArray<Item>& items) {
   if (items) _inventoryData->Set(*items);
+}
+
+int64_t CommerceMethods::GetAvailableAmount(CurrencyId currencyId) const {
+  WalletPersistedData* wallet = GetPersistedWalletData(currencyId);
+  int64_t amount = wallet ? wallet->GetAmount() : 0;
+  for (const auto& payment : _unansweredPayments)
+    if (payment->CurrencyId == currencyId) amount -= payment->Amount;
+  return std::max<int64_t>(amount, 0);
 }
 
 void CommerceMethods::AddToLocalWallet(CurrencyId currencyId, int amount) {
@@ -147,12 +156,19 @@ R CommerceMethods::MakePurchase(const RequestPurchaseProduct2Params& parameters)
 
 Promise<ProductData> CommerceMethods::Purchase(const RequestPurchase2& request, const ProductData& product,
                                                bool updateAllLocalWallets) {
-  return Send(request).Then(this, [=, this](const Purchase2Response& answer) {
-    if (updateAllLocalWallets) TryUpdateAllLocalWalletData(answer.wallets);
-    if (answer.user) TryUpdateLocalInventoryData(answer.user->inventory);
-    OnProduct2Purchased(product);
-    return product;
-  });
+  const auto payment = std::make_shared<PriceData>();
+  for (const PriceData& price : product.Prices)
+    if (NumberOf(price.CurrencyId) == request.currency) *payment = price;
+  payment->Amount *= request.numberOfProducts;
+  _unansweredPayments.push_back(payment);
+  return Send(request)
+      .Finally(this, [this, payment] { std::erase(_unansweredPayments, payment); })
+      .Then(this, [=, this](const Purchase2Response& answer) {
+        if (updateAllLocalWallets) TryUpdateAllLocalWalletData(answer.wallets);
+        if (answer.user) TryUpdateLocalInventoryData(answer.user->inventory);
+        OnProduct2Purchased(product);
+        return product;
+      });
 }
 
 Promise<ProductData> CommerceMethods::RequestPurchaseProduct2(const RequestPurchaseProduct2Params& parameters,

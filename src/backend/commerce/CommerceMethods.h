@@ -78,6 +78,9 @@ class CommerceMethods : public VantorMethods {
   }
   const Wallets& GetAllPersistedWalletData() const { return _walletDatas; }
 
+  // What can be spent: the balance that the server last told, less the payments that it hasn't answered.
+  int64_t GetAvailableAmount(CurrencyId currencyId) const;
+
   // Until the server tells the balance again.
   void AddToLocalWallet(CurrencyId currencyId, int amount);
   void SubtractFromLocalWallet(CurrencyId currencyId, int amount);
@@ -125,6 +128,7 @@ class CommerceMethods : public VantorMethods {
   bool _fetchProducts = true, _fetchWallets = true;
   int _commerceRefreshIntervalMinutes = 30;
   GrowingPause _productsPause;
+  std::vector<std::shared_ptr<PriceData>> _unansweredPayments;
   std::optional<double> _commerceDataTime;  // of the last balances that a login or a refresh brought
 };
 

@@ -2,33 +2,26 @@
 
 #include <fmt/ranges.h>
 
-#include "ads/AdsService.h"
 #include "ads/PlacementName.h"
 #include "backend/HubModules.h"
-#include "connector/Transaction.h"
 #include "duel/config/ClassicGameConfig.h"
 #include "duel/room/ClassicRoomExtensions.h"
 #include "duel/session/MultiplayerFrameworkProvider.h"
 #include "duel/view/ClassicGameViewController.h"
-#include "economy/currency/CurrencyManager.h"
+#include "economy/currency/ChangeCurrencyBalanceData.h"
 #include "economy/store/ShopHelper.h"
-#include "engine/core/Random.h"
 #include "multiplayer/game/Messages.h"
 #include "platform/ScreenReader.h"
 #include "questions/models/QuestionsDataModel.h"
 #include "services/audio/GameSounds.h"
 #include "services/bus/Broadcaster.h"
 #include "services/texts/Localisation.h"
-#include "tracking/CrashReportModule.h"
+#include "solo/widgets/RerollButtons.h"
 #include "tracking/events/AssertedTrackingVariables.h"
 #include "tracking/events/TrackingMethods.h"
-#include "tracking/typed/TrackingApi.h"
-#include "tracking/typed/TrackingApiHelper.h"
 
 namespace vexmo::duel {
 
-using ads::AdsService;
-using economy::ChangeCoinBalanceData;
 using services::CurrencyType;
 using services::GameSounds;
 using services::Localisation;
@@ -36,8 +29,6 @@ using services::Localisation;
 namespace {
 
 const RegisterComponent<ClassicCategoriesViewController> registered("ClassicCategoriesViewController");
-
-constexpr const char* VideoPlacement = ads::PlacementName::RewardedVideoClassicRerollCategory;
 
 ClassicGameConfig Config() { return backend::ClientProperty<ClassicGameConfig>(ClassicGameConfig::key); }
 
@@ -49,24 +40,22 @@ void ClassicCategoriesViewController::Awake() {
   using V = ClassicCategoriesViewController;
   OnWillShow.Add({this, &V::SpinIn});
   OnWillHide.Add({this, &V::SpinOut});
-  _rerollButton->OnClick.Add({this, &V::OnRerollTapped});
-  _videoRerollButton->OnClick.Add({this, &V::OnVideoTapped});
-  AdsService::Instance().RewardedVideo.OnReady.Add({this, &V::UpdateVideoButton});
-  AdsService::Instance().RewardedVideo.OnVideoReward.Add({this, &V::OnVideoReward});
+  _rerolls->Init({.prices = Config().RerollCategoryCost,
+                  .reason = economy::ChangeCoinBalanceData::ReasonClassicReroll,
+                  .placement = ads::PlacementName::RewardedVideoClassicRerollCategory,
+                  .onReroll = {this, [this](int) { RequestReroll(); }},
+                  .canBuy = {this, [this] { return TakesChoice(); }}});
   services::Broadcaster::Subscribe<multiplayer::RefreshRoomsCompleted>().Do(
       {this, [this](const multiplayer::RefreshRoomsCompleted&) { DealAgain(); }});
 }
 
 void ClassicCategoriesViewController::SetModel(const ui::ViewModelRef&) {
   GameSounds::PlayChooseCategoryIn(0);
-  const int price = GetCurrentRerollPrice();
-  const bool offersReroll =
-      !platform::ScreenReader::Get().IsEnabled() && Config().IsRerollCategoriesEnabled() && price > 0;
-  _rerollContainer->SetActive(offersReroll);
+  const bool offersReroll = !platform::ScreenReader::Get().IsEnabled() && Config().IsRerollCategoriesEnabled() &&
+                            _rerolls->GetIncreasingRerollPrice() > 0;
+  _rerolls->Object().SetActive(offersReroll);
   _coinCounter->Object().SetActive(offersReroll);
   if (offersReroll) _coinCounter->Init(CurrencyType::Coins, this, economy::ShopHelper::IsCoinsAvailable(), OpenShop);
-  _priceText->Content = std::to_string(price);
-  UpdateVideoButton();
 
   BuildCategories();
   const bool opensDuel = RoundManager() && RoundManager()->RoundIndex() == 0;
@@ -120,45 +109,8 @@ void ClassicCategoriesViewController::OnCategoryTapped(int option) {
 
 // ---- three others
 
-int ClassicCategoriesViewController::GetCurrentRerollPrice() const { return Config().GetRerollCost(_rerollCount); }
-
-void ClassicCategoriesViewController::OnRerollTapped() {
-  if (!TakesChoice()) return;
-  const int price = GetCurrentRerollPrice();
-  if (price < 1) return tracking::CrashReportModule::LogError(fmt::format("Re-rolling with price set to {}", price));
-  auto& currencies = *economy::CurrencyManager::Instance();
-  if (!currencies.CanAfford(CurrencyType::Coins, price)) return OpenShop(CurrencyType::Coins);
-
-  const connector::Transaction together;
-  currencies.ChangeCurrencyBalance(
-      ChangeCoinBalanceData(ChangeCoinBalanceData::ReasonClassicReroll, -price, economy::CurrentViewTag()));
-  ++_rerollCount;
-  RequestReroll();
-  _priceText->Content = std::to_string(GetCurrentRerollPrice());
-  Tween::Scale(_priceText->Object(), 1, 0.7).From(0).Ease(Ease::OutBack);
-}
-
-void ClassicCategoriesViewController::OnVideoTapped() {
-  if (TakesChoice()) AdsService::Instance().RewardedVideo.TryShow(VideoPlacement);
-}
-
-void ClassicCategoriesViewController::OnVideoReward(const std::string& placement) {
-  if (placement != VideoPlacement || !IsOnStage()) return;
-  _hasUsedVideoReroll = true;
-  RequestReroll();
-  UpdateVideoButton();
-  using tracking::TrackingApiHelper;
-  tracking::TrackingApi::Trackeconomy_engagement(
-      "", TrackingApiHelper::RvReroll, "1", TrackingApiHelper::ToBiCase(ChangeCoinBalanceData::ReasonClassicReroll),
-      "1", "rv", Random::Guid());
-}
-
-void ClassicCategoriesViewController::UpdateVideoButton() {
-  const bool isOffered = AdsService::Instance().RewardedVideo.GetState(VideoPlacement) == ads::AdUnitState::Ready;
-  _videoRerollButton->Object().SetActive(isOffered && !_hasUsedVideoReroll);
-}
-
 void ClassicCategoriesViewController::RequestReroll() {
+  if (!IsOnStage()) return;
   AwaitReroll();
   MultiplayerFrameworkProvider::Instance().GetService()->GameSessionModule.Reroll(
       Game().DuelModel()->RoomId, {this, &ClassicCategoriesViewController::DealAgain});

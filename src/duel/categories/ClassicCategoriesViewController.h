@@ -6,7 +6,10 @@
 #include "duel/view/GameSubView.h"
 #include "economy/counters/CurrencyCounter.h"
 #include "ui/overlays/LoadingOverlay.h"
-#include "ui/widgets/buttons/VXButton.h"
+
+namespace vexmo::solo {
+class RerollButtons;
+}
 
 namespace vexmo::duel {
 
@@ -22,9 +25,8 @@ class ClassicCategoriesViewController : public GameSubView {
   static constexpr auto Fields() {
     using V = ClassicCategoriesViewController;
     return ExtendFields<UIViewController>(Field("choices", &V::_categoryChoices), Field("title", &V::_headerText),
-                                          Field("rerolls", &V::_rerollContainer), Field("reroll", &V::_rerollButton),
-                                          Field("price", &V::_priceText), Field("videoReroll", &V::_videoRerollButton),
-                                          Field("coins", &V::_coinCounter), Field("blocker", &V::_interactionBlocker));
+                                          Field("rerolls", &V::_rerolls), Field("coins", &V::_coinCounter),
+                                          Field("blocker", &V::_interactionBlocker));
   }
 
  private:
@@ -34,26 +36,19 @@ class ClassicCategoriesViewController : public GameSubView {
   void OnCategoryTapped(int option);
   bool TakesChoice() const { return IsOnStage() && !_interactionBlocker->IsActive(); }
 
-  int GetCurrentRerollPrice() const;
-  void OnRerollTapped();
-  void OnVideoTapped();
-  void OnVideoReward(const std::string& placement);
-  void UpdateVideoButton();
   void RequestReroll();
   bool IsRerollUnderWay() const;
   void AwaitReroll();
   void DealAgain();
 
   Ref<CategoryChoices> _categoryChoices;
-  Ref<Text> _headerText, _priceText;
-  Ref<GameObject> _rerollContainer, _interactionBlocker;
-  Ref<ui::VXButton> _rerollButton, _videoRerollButton;
+  Ref<Text> _headerText;
+  Ref<solo::RerollButtons> _rerolls;
+  Ref<GameObject> _interactionBlocker;
   Ref<economy::CurrencyCounter> _coinCounter;
 
   std::vector<std::string> _categoryIds;
   std::optional<ui::LoadingOverlay> _rerollWait;
-  int _rerollCount = 0;  // paid ones
-  bool _hasUsedVideoReroll = false;
 };
 
 }  // namespace vexmo::duel

@@ -1,10 +1,8 @@
 #include "duel/question/ClassicQuestionViewController.h"
 
-#include "connector/Transaction.h"
 #include "duel/header/ClassicHeaderComponent.h"
 #include "duel/view/ClassicGameViewController.h"
-#include "economy/currency/CurrencyManager.h"
-#include "economy/store/ShopHelper.h"
+#include "economy/currency/Buy.h"
 #include "multiplayer/game/RefreshService.h"
 #include "questions/categories/CategorySpriteMapper.h"
 #include "quizzes/special/ClassicSpecialGameViewModel.h"
@@ -14,9 +12,7 @@
 
 namespace vexmo::duel {
 
-using economy::ChangeCoinBalanceData;
 using quizzes::SpecialRoundManager;
-using services::CurrencyType;
 
 const RegisterComponent<ClassicQuestionViewController> classicQuestionView("ClassicQuestionViewController");
 
@@ -78,17 +74,14 @@ void ClassicQuestionViewController::EndOffer() {
 
 void ClassicQuestionViewController::OnPayToRetry() {
   if (!_retryPrice || !IsOnStage()) return;
-  auto& currencies = *economy::CurrencyManager::Instance();
-  if (!currencies.CanAfford(CurrencyType::Coins, *_retryPrice))
-    return economy::ShopHelper::OpenShopPopup(CurrencyType::Coins);
-  const connector::Transaction together;
-  currencies.ChangeCurrencyBalance(
-      ChangeCoinBalanceData(ChangeCoinBalanceData::SpecialQuizTryAgain, -*_retryPrice, economy::CurrentViewTag()));
-
-  EndOffer();
-  dynamic_cast<SpecialRoundManager&>(*RoundManager()).PayToRetry();
-  _questionContainer->OnPayToRetry();
-  Game().GameViewHeader().SetRoundQuestionState(RoundManager()->RoundQuestionIndex(), QuestionState::Waiting, false);
+  const auto retry = [this] {
+    EndOffer();
+    dynamic_cast<SpecialRoundManager&>(*RoundManager()).PayToRetry();
+    _questionContainer->OnPayToRetry();
+    Game().GameViewHeader().SetRoundQuestionState(RoundManager()->RoundQuestionIndex(), QuestionState::Waiting, false);
+  };
+  economy::Buy(
+      {.Reason = economy::ChangeCoinBalanceData::SpecialQuizTryAgain, .Price = *_retryPrice, .Deliver = {this, retry}});
 }
 
 void ClassicQuestionViewController::OnContinue() {

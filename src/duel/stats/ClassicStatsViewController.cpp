@@ -4,7 +4,6 @@
 #include "duel/header/ClassicHeaderComponent.h"
 #include "duel/room/ClassicRoomExtensions.h"
 #include "duel/view/ClassicGameViewController.h"
-#include "economy/store/ShopHelper.h"
 #include "engine/core/Culture.h"
 #include "engine/core/Strings.h"
 #include "multiplayer/game/Messages.h"
@@ -176,7 +175,6 @@ void ClassicStatsViewController::ShowAdFreeOffer(bool isShown) {
 
 void ClassicStatsViewController::PlayWithoutAds() {
   if (!IsOnStage()) return;
-  if (!AdsFreeWithCoinsHandler::CanAfford()) return economy::ShopHelper::OpenShopPopup(services::CurrencyType::Coins);
   AdsFreeWithCoinsHandler::TryBuyAdsFree(Game().Model().get(), RoundManager()->RoundIndex() + 1,
                                          {&Game(), &ClassicGameViewController::StartTurn});
 }

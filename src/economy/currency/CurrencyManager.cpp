@@ -3,6 +3,7 @@
 #include <climits>
 
 #include "backend/commerce/CommerceMethods.h"
+#include "economy/currency/Currency.h"
 #include "economy/currency/CurrencyMethods.h"
 #include "economy/flight/CurrencyAnimationObject.h"
 #include "economy/flight/CurrencyAnimationTarget.h"
@@ -25,27 +26,14 @@ namespace {
 const RegisterComponent<CurrencyManager> registered("CurrencyManager");
 
 constexpr float ShortestCount = 0.3f;
-constexpr double PatienceWithServer = 1;  // seconds
 
 backend::WalletPersistedData* WalletOf(CurrencyType type) {
-  switch (type) {
-    case CurrencyType::Tickets:
-      return CurrencyMethods::Instance().GetWallet(CurrencyId::Stamp);
-    case CurrencyType::Coins:
-      return CurrencyMethods::Instance().GetWallet(CurrencyId::Coin);
-    case CurrencyType::Stars:
-      return CurrencyMethods::Instance().GetWallet(CurrencyId::Star);
-    default:
-      return nullptr;
-  }
+  const Currency* currency = Currency::Find(type);
+  return currency ? CurrencyMethods::Instance().GetWallet(currency->Id) : nullptr;
 }
 
-CurrencyMethods::Purchase Spend(const ChangeCurrencyBalanceData& change) {
-  CurrencyMethods& methods = CurrencyMethods::Instance();
-  const int amount = NarrowAmount(-int64_t(change.BalanceChange));
-  if (change.Type == CurrencyType::Tickets) return methods.SpendTickets(amount);
-  return change.Type == CurrencyType::Coins ? methods.SpendGlints(amount, change.Reason)
-                                            : methods.SpendStars(amount, change.Reason);
+int64_t Available(CurrencyType type) {
+  return CurrencyMethods::Instance().GetCommerceMethods().GetAvailableAmount(Currency::Find(type)->Id);
 }
 
 CurrencyMethods::Purchase Grant(const ChangeCurrencyBalanceData& change) {
@@ -83,16 +71,15 @@ void CurrencyManager::Awake() {
 
 std::optional<int> CurrencyManager::GetBalance(CurrencyType type, bool ignoreBlocks) const {
   if (!ignoreBlocks && IsCurrencyUpdateBlocked(type)) return std::nullopt;
-  if (auto* wallet = WalletOf(type)) return NarrowAmount(wallet->GetAmount());
+  if (Currency::Find(type)) return NarrowAmount(Available(type));
   if (type == CurrencyType::PartyXp) return 0;
   Log::Error("Failed to get balance for undefined type {}.", NameOf(type));
   return std::nullopt;
 }
 
 bool CurrencyManager::CanAfford(CurrencyType type, int64_t amount) const {
-  auto* wallet = WalletOf(type);
-  if (!wallet) throw std::out_of_range(fmt::format("{} has no wallet (type)", NameOf(type)));
-  return wallet->GetAmount() >= amount;
+  if (!Currency::Find(type)) throw std::out_of_range(fmt::format("{} has no wallet (type)", NameOf(type)));
+  return Available(type) >= amount;
 }
 
 void CurrencyManager::ChangeCurrencyBalance(const Change& change, Action<> completion) {
@@ -105,8 +92,10 @@ void CurrencyManager::ChangeCurrencyBalance(const Change& change, Action<> compl
       Log::Error("Failed to remove currency, type is undefined.");
     return TryBroadcastBalanceUpdated(change.Type);
   }
-  const auto purchase = change.BalanceChange > 0 ? Grant(change) : Spend(change);
-  if (change.BalanceChange < 0) DeductIfUnanswered(change, purchase);
+  const auto purchase =
+      change.BalanceChange > 0
+          ? Grant(change)
+          : CurrencyMethods::Instance().Spend(change.Type, NarrowAmount(-int64_t(change.BalanceChange)), change.Reason);
   TryBroadcastBalanceUpdated(change.Type);
   const auto settle = [this, change, completion](const ProductData* bought) {
     TrackSettled(change, bought);
@@ -117,22 +106,7 @@ void CurrencyManager::ChangeCurrencyBalance(const Change& change, Action<> compl
       .Then(this, [settle](const ProductData& bought) { settle(&bought); });
 }
 
-// Or the same coins could be spent again and again while the server is away. Its answer replaces the wallet.
-void CurrencyManager::DeductIfUnanswered(const Change& change, const Promise<ProductData>& purchase) {
-  CallAfter(PatienceWithServer, [this, change, purchase] {
-    if (!purchase.IsPending()) return;
-    backend::WalletPersistedData& wallet = *WalletOf(change.Type);
-    wallet.SetAmount(std::max<int64_t>(0, wallet.GetAmount() + change.BalanceChange));
-    purchase.Catch(this, [currency = wallet.GetCurrencyId()](const std::exception&) {
-      CurrencyMethods::Instance().GetCommerceMethods().RequestGetBalance(currency).OnSettled([](const auto&) {});
-    });
-  });
-}
-
-void CurrencyManager::OnLogout() {
-  _blocked.clear();
-  CancelDelayedCalls();
-}
+void CurrencyManager::OnLogout() { _blocked.clear(); }
 
 void CurrencyManager::TrackSettled(const Change& change, const ProductData* bought) {
   const std::string& view = change.TrackingView;
@@ -241,8 +215,8 @@ void CurrencyManager::TryBroadcastBalanceUpdated(CurrencyType type, bool animate
 }
 
 CurrencyType CurrencyManager::GetCurrencyTypeFromCurrencyId(CurrencyId currencyId) {
-  if (currencyId == CurrencyId::Coin) return CurrencyType::Coins;
-  if (currencyId == CurrencyId::Stamp) return CurrencyType::Tickets;
+  const Currency* currency = Currency::Find(currencyId);
+  if (currency && !currency->ShopSection.empty()) return currency->Type;
   Log::Error("Currency counter update can not be un/blocked, type is not defined.");
   return CurrencyType::Undefined;
 }

@@ -22,9 +22,9 @@ struct CurrencyAmount {
 
 int NarrowAmount(int64_t amount);  // what is too large becomes the largest there is
 
-// Where every mode reads a balance, spends and grants. A change is the server's to make: the counters follow its
-// answer, unless that is long in coming. While icons fly to a counter its currency is blocked, so that the figure waits
-// for them.
+// Where every mode reads a balance, spends and grants. What is spent is gone at once, and comes back if the server
+// refuses it; what is granted shows with the server's answer. While icons fly to a counter its currency is blocked, so
+// that the figure waits for them.
 class CurrencyManager : public backend::Singleton<CurrencyManager> {
  public:
   using Change = ChangeCurrencyBalanceData;
@@ -70,12 +70,11 @@ class CurrencyManager : public backend::Singleton<CurrencyManager> {
       const backend::ProductData& bundle);  // no stars
 
   void Awake() override;
-  void OnLogout();  // what waits for an answer was this player's
+  void OnLogout();
 
   static constexpr auto Fields() { return FieldTable(Field("animator", &CurrencyManager::_animator)); }
 
  private:
-  void DeductIfUnanswered(const Change& change, const Promise<backend::ProductData>& purchase);
   void TrackSettled(const Change& change, const backend::ProductData* bought);
   float Fly(CurrencyType type, CurrencyAnimationTarget* target, int amount, Vector2 start, Action<> completion);
   Routine Release(CurrencyType type, float wait, float duration);

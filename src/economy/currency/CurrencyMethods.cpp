@@ -2,6 +2,7 @@
 
 #include "backend/commerce/CommerceMethods.h"
 #include "backend/settings/CommonMethods.h"
+#include "economy/currency/Currency.h"
 #include "economy/currency/CurrencyManager.h"
 #include "economy/shop/Catalogue.h"
 #include "services/bus/Broadcaster.h"
@@ -20,6 +21,8 @@ using tracking::Tracking;
 namespace {
 
 const RegisterAsset<CurrencyMethods> registered("CurrencyMethods");
+
+constexpr double PatienceWithServer = 3;  // seconds
 
 backend::SettingsPersistedData& Settings() {
   return Assets::Named<backend::CommonMethods>("CommonMethods").SettingsData();
@@ -72,7 +75,7 @@ void CurrencyMethods::Init(const backend::VantorMethodsParams& params) {
 
 // A purchase that the logout dropped is never answered.
 void CurrencyMethods::OnLogout(bool) {
-  _isPurchasing = false;
+  _purchase.reset();
   if (CurrencyManager::HasInstance()) CurrencyManager::Instance()->OnLogout();
 }
 
@@ -99,11 +102,23 @@ void CurrencyMethods::SetCallbacksEnabled(bool enabled) {
   if (!std::exchange(_callbacksEnabled, enabled) && enabled) RefreshCurrencies();
 }
 
-CurrencyMethods::Purchase CurrencyMethods::Buy(const std::string& productName, int amount, const Text& reason,
+CurrencyMethods::Purchase CurrencyMethods::Grant(CurrencyType type, int amount, const Text& reason,
+                                                 const Text& requestId) {
+  const Currency& currency = *Currency::Find(type);
+  return Buy(currency.GrantProduct, amount, currency.TellsReason ? reason : std::nullopt, requestId);
+}
+
+CurrencyMethods::Purchase CurrencyMethods::Spend(CurrencyType type, int amount, const Text& reason,
+                                                 const Text& requestId) {
+  const Currency& currency = *Currency::Find(type);
+  return Buy(currency.SpendProduct, amount, currency.TellsReason ? reason : std::nullopt, requestId);
+}
+
+CurrencyMethods::Purchase CurrencyMethods::Buy(std::string_view productName, int amount, const Text& reason,
                                                const Text& requestId) {
   if (const Product* product = GetProductData(productName))
     return PurchaseInGameProduct(*product, amount, false, reason, requestId);
-  const std::runtime_error missing("Could not find product with name " + productName);
+  const std::runtime_error missing("Could not find product with name " + std::string(productName));
   Log::Error(missing.what());
   return Purchase::Rejected(missing);
 }
@@ -118,32 +133,45 @@ CurrencyMethods::Purchase CurrencyMethods::RequestPurchase(const Product& produc
                                                            int amount, const Text& reason, const Text& requestId) {
   if (!currency)
     return Purchase::Rejected(std::invalid_argument(product.Name + " has no price in a currency of the game"));
-  return GetCommerceMethods().RequestPurchaseProduct2({.Product = product,
-                                                       .CurrencyId = currency->CurrencyId(),
-                                                       .AmountToPurchase = amount,
-                                                       .TrackVars = connector::TrackVars().Add("failReason", reason),
-                                                       .RequestId = requestId},
-                                                      true);
+  backend::CommerceMethods& commerce = GetCommerceMethods();
+  const Purchase purchase =
+      commerce.RequestPurchaseProduct2({.Product = product,
+                                        .CurrencyId = currency->CurrencyId(),
+                                        .AmountToPurchase = amount,
+                                        .TrackVars = connector::TrackVars().Add("failReason", reason),
+                                        .RequestId = requestId},
+                                       true);
+  // What is refused was asked for on a wrong balance, perhaps.
+  purchase.Catch(this, [&commerce, id = currency->CurrencyId()](const std::exception&) {
+    commerce.RequestGetBalance(id).OnSettled([](const std::exception_ptr&) {});
+  });
+  return purchase;
+}
+
+bool CurrencyMethods::IsPurchaseLate() const {
+  return _purchase && Clock::SinceStart() - _purchase->since > PatienceWithServer;
 }
 
 bool CurrencyMethods::PurchaseProduct(const Product& product, const CurrencyWrapper* currency, int productAmount) {
-  if (_isPurchasing || productAmount < 1) {
-    Log::Error(_isPurchasing ? "Cannot start purchase while processing another purchase"
-                             : "Product amounts less than 1 are not allowed.");
+  if (_purchase || productAmount < 1) {
+    Log::Error(_purchase ? "Cannot start purchase while processing another purchase"
+                         : "Product amounts less than 1 are not allowed.");
     return false;
   }
   // Before the request, which may fail at once.
   CurrencyManager::Instance()->SetBlockProductCurrencyUpdate(true, product);
   Tracking::TrackPurchaseFlowStarted(product.Name, "Ok");
-  _isPurchasing = true;
-  RequestPurchase(product, currency, productAmount, {}, {})
-      .Catch(this, [this, product](const std::exception& error) { FailPurchase(product, error); })
+  _purchase = {product.ProductId, Clock::SinceStart()};
+  const Purchase purchase = RequestPurchase(product, currency, productAmount, {}, {});
+  if (const Currency* paid = currency ? Currency::Find(currency->CurrencyId()) : nullptr)
+    CurrencyManager::Instance()->TryBroadcastBalanceUpdated(paid->Type);
+  purchase.Catch(this, [this, product](const std::exception& error) { FailPurchase(product, error); })
       .Then(this, [this, productAmount](const Product& bought) { SucceedPurchase(bought, productAmount); });
   return true;
 }
 
 void CurrencyMethods::SucceedPurchase(const Product& product, int productAmount) {
-  _isPurchasing = false;
+  _purchase.reset();
   Catalogue::CountSale(product.Name, productAmount);
   AnnouncePurchase(product, productAmount);
 }
@@ -170,7 +198,7 @@ void CurrencyMethods::AnnouncePurchase(const Product& product, int productAmount
 
 void CurrencyMethods::FailPurchase(const Product& product, const std::exception& error) {
   CurrencyManager::Instance()->SetBlockProductCurrencyUpdate(false, product);
-  _isPurchasing = false;
+  _purchase.reset();
   Log::Information("Purchase of {} failed: {}", product.Name, error.what());
   Tracking::TrackPurchaseFlowFailed(product.Name, error.what());
   TellOfRefusal();

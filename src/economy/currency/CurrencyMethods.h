@@ -5,6 +5,7 @@
 #include "backend/VantorMethods.h"
 #include "economy/currency/CurrencyWrapper.h"
 #include "services/bus/Courier.h"
+#include "services/bus/CurrencyType.h"
 
 namespace vexmo::backend {
 class CommerceMethods;
@@ -30,23 +31,23 @@ class CurrencyMethods : public backend::VantorMethods {
   Event<const Product&, const std::exception&> OnPurchaseFail;
 
   // For the CurrencyManager, through which features change balances.
-  Purchase RewardTickets(int amount, const Text& requestId = {}) { return Buy("reward_ticket", amount, {}, requestId); }
-  Purchase SpendTickets(int amount) { return Buy("use_one_ticket", amount, {}, {}); }
-  Purchase RewardGlints(int amount, const Text& reason, const Text& requestId = {}) {
-    return Buy("reward_glint", amount, reason, requestId);
-  }
-  Purchase SpendGlints(int amount, const Text& reason) { return Buy("use_one_glint", amount, reason, {}); }
-  Purchase RewardStars(int amount, const Text& reason, const Text& requestId = {}) {
-    return Buy("reward_one_star", amount, reason, requestId);
-  }
+  Purchase Grant(services::CurrencyType type, int amount, const Text& reason, const Text& requestId = {});
+  Purchase Spend(services::CurrencyType type, int amount, const Text& reason, const Text& requestId = {});
+  Purchase RewardTickets(int amount) { return Grant(services::CurrencyType::Tickets, amount, {}); }
+  Purchase RewardGlints(int amount, const Text& reason) { return Grant(services::CurrencyType::Coins, amount, reason); }
+  Purchase RewardStars(int amount, const Text& reason) { return Grant(services::CurrencyType::Stars, amount, reason); }
+  Purchase SpendTickets(int amount) { return Spend(services::CurrencyType::Tickets, amount, {}); }
+  Purchase SpendGlints(int amount, const Text& reason) { return Spend(services::CurrencyType::Coins, amount, reason); }
   Purchase SpendStars(int amount, const Text& reason, const Text& requestId = {}) {
-    return Buy("use_one_star", amount, reason, requestId);
+    return Spend(services::CurrencyType::Stars, amount, reason, requestId);
   }
 
   // A purchase that the player sees, one at a time; false when it didn't start. It ends in one of the two events.
   // A product that is a reward goes through the RewardPayer instead.
   bool PurchaseProduct(const Product& product, const CurrencyWrapper* currency, int productAmount = 1);
-  bool IsPurchasing() const { return _isPurchasing; }
+  bool IsPurchasing() const { return _purchase.has_value(); }
+  bool IsPurchasing(const Product& product) const { return _purchase && _purchase->productId == product.ProductId; }
+  bool IsPurchaseLate() const;  // the server seems to be away
   Purchase PurchaseInGameProduct(const Product& product, int productAmount = 1, bool freeIfPossible = false,
                                  const Text& reason = {}, const Text& requestId = {});
   // Flies what was bought to the counters, and tells listeners and analytics.
@@ -76,7 +77,7 @@ class CurrencyMethods : public backend::VantorMethods {
   void OnLogout(bool clearPersistence) override;
 
  private:
-  Purchase Buy(const std::string& productName, int amount, const Text& reason, const Text& requestId);
+  Purchase Buy(std::string_view productName, int amount, const Text& reason, const Text& requestId);
   Purchase RequestPurchase(const Product& product, const CurrencyWrapper* currency, int amount, const Text& reason,
                            const Text& requestId);
   void SucceedPurchase(const Product& product, int productAmount);
@@ -88,7 +89,11 @@ class CurrencyMethods : public backend::VantorMethods {
   std::map<backend::CurrencyId, CurrencyWrapper> _currencies;
   std::optional<economy::StoreLayout> _storeLayout;
   bool _callbacksEnabled = true;
-  bool _isPurchasing = false;
+  struct Running {
+    int64_t productId;
+    double since;
+  };
+  std::optional<Running> _purchase;
 };
 
 }  // namespace vexmo::economy

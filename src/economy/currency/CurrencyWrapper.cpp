@@ -27,6 +27,10 @@ backend::WalletData CurrencyWrapper::GetWallet() const {
   return document && document->IsSet() ? *document->Get() : backend::WalletData{.Currency = int(CurrencyId())};
 }
 
+int64_t CurrencyWrapper::GetAvailableAmount() const {
+  return IsWallet() ? _module.GetCommerceMethods().GetAvailableAmount(CurrencyId()) : 0;
+}
+
 void CurrencyWrapper::LocalWalletChange(int64_t amount) {
   if (auto* document = Document()) document->AddAmount(amount);
 }

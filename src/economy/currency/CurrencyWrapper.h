@@ -25,7 +25,7 @@ class CurrencyWrapper {
 
   bool WalletAvailable() const { return Document() != nullptr; }
   backend::WalletData GetWallet() const;
-  int64_t GetAvailableAmount() const { return GetWallet().Amount; }
+  int64_t GetAvailableAmount() const;      // less what is on its way to the server
   void LocalWalletChange(int64_t amount);  // until the server tells the balance again
 
   int64_t GetCost(const backend::ProductData& product) const;  // 0 without a price in this currency

@@ -1,6 +1,7 @@
 #include "economy/rewards/RewardLedger.h"
 
 #include "backend/commerce/CommerceMethods.h"
+#include "economy/currency/Currency.h"
 #include "economy/currency/CurrencyMethods.h"
 
 namespace vexmo::economy {
@@ -15,9 +16,7 @@ const RegisterAsset<DebtsPersistedData> registeredDebts("DebtsPersistedData");
 
 CurrencyMethods::Purchase Request(const Debt& debt) {
   CurrencyMethods& methods = CurrencyMethods::Instance();
-  if (debt.Currency == CurrencyType::Tickets) return methods.RewardTickets(debt.Amount, debt.Id);
-  if (debt.Currency == CurrencyType::Coins) return methods.RewardGlints(debt.Amount, debt.Reason, debt.Id);
-  if (debt.Currency == CurrencyType::Stars) return methods.RewardStars(debt.Amount, debt.Reason, debt.Id);
+  if (Currency::Find(debt.Currency)) return methods.Grant(debt.Currency, debt.Amount, debt.Reason, debt.Id);
 
   const ProductData* product = methods.GetProductData(debt.Product);
   if (product && std::ranges::count(product->Prices, 0, &backend::PriceData::Amount) > 0)

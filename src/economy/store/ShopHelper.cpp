@@ -1,7 +1,10 @@
 #include "economy/store/ShopHelper.h"
 
+#include "economy/currency/Currency.h"
 #include "economy/currency/CurrencyMethods.h"
 #include "economy/shop/ShopPopup.h"
+#include "economy/shop/ShopPopupToggledMessage.h"
+#include "services/bus/Broadcaster.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::economy {
@@ -16,12 +19,14 @@ void ShopHelper::OpenShopPopup(CurrencyType type, bool forced, Action<> override
   const auto model = std::make_shared<ShopPopupModel>();
   model->Section = *section;
   ui::UISystem::Instance()->ShowPopup<ShopPopup>(model, forced, std::move(overrideCloseAction));
+  services::Broadcaster::Publish(ShopPopupToggledMessage{.isShopPopupOpen = true});
 }
 
 bool ShopHelper::IsCoinsAvailable() { return FindSection(CurrencyType::Coins) != nullptr; }
 
 std::string_view ShopHelper::GetSectionName(CurrencyType type) {
-  return type == CurrencyType::Tickets ? "Tickets" : type == CurrencyType::Coins ? "Glints" : "";
+  const Currency* currency = Currency::Find(type);
+  return currency ? currency->ShopSection : "";
 }
 
 const SectionData* ShopHelper::FindSection(std::string_view id) {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "ads/VideoButton.h"
 #include "ui/views/UIViewController.h"
-#include "ui/widgets/buttons/VXButton.h"
 
 namespace vexmo::events {
 
@@ -26,11 +26,10 @@ class GenericContinueAdPopup : public ui::UIViewController {
   }
 
  private:
-  void UpdateAdButton();
-  void AdWatchButtonPressed();
-  void OnVideoReward(const std::string& placement);
+  void OnVideoWatched();
 
-  Ref<ui::VXButton> _adButton, _backButton;
+  Ref<ads::VideoButton> _adButton;
+  Ref<ui::VXButton> _backButton;
   std::shared_ptr<GenericContinueAdPopupModel> _model;  // until it is answered
 };
 

@@ -1,18 +1,14 @@
 #include "events/energy/PurchaseEntryManager.h"
 
 #include "ads/AdsService.h"
-#include "economy/currency/CurrencyManager.h"
-#include "economy/rewards/EntryFee.h"
-#include "economy/shop/ShopPopupToggledMessage.h"
-#include "economy/store/ShopHelper.h"
+#include "economy/currency/Buy.h"
 #include "engine/core/ProcessWide.h"
 #include "events/energy/EnergySystem.h"
-#include "services/bus/Broadcaster.h"
+#include "events/framework/GameEventService.h"
 
 namespace vexmo::events {
 
 using economy::ChangeCoinBalanceData;
-using services::CurrencyType;
 using tracking::EventPurchaseType;
 
 namespace {
@@ -46,29 +42,22 @@ void PurchaseEntryManager::PurchaseWithEnergy() {
 
 void PurchaseEntryManager::PurchaseWithCoins() {
   const auto price = GetCoinPrice();
-  OnPurchaseResult()(price ? SpendCoins(*price, ChangeCoinBalanceData::EventEntry) : EventPurchaseData());
+  OnPurchaseResult()(price ? SpendCoins(*price, ChangeCoinBalanceData::EventEntry, Sale::Entry) : EventPurchaseData());
 }
 
 void PurchaseEntryManager::PurchaseWithAd() { OnPurchaseResult()({true, EventPurchaseType::RV, 1}); }
 
-EventPurchaseData PurchaseEntryManager::SpendCoins(int price, const std::string& reason) {
-  auto& currencies = *economy::CurrencyManager::Instance();
-  if (!currencies.CanAfford(CurrencyType::Coins, price)) {
-    economy::ShopHelper::OpenShopPopup(CurrencyType::Coins, true);
-    services::Broadcaster::Publish(economy::ShopPopupToggledMessage{{}, true});
-    return {};
-  }
-  const ChangeCoinBalanceData change(reason, -price, economy::CurrentViewTag());
-  if (price > 0 && reason == ChangeCoinBalanceData::EventEntry)
-    economy::EntryFee::Pay(change, reason);
-  else if (price > 0)
-    currencies.ChangeCurrencyBalance(change);
-  return {true, EventPurchaseType::Coins, price};
+EventPurchaseData PurchaseEntryManager::SpendCoins(int price, const std::string& reason, Sale sale) {
+  const auto isActive = [] { return GameEventService::Instance().GetEventState() == EventState::Active; };
+  const bool isPaid = economy::Buy({.Reason = reason,
+                                    .Price = price,
+                                    .IsStillOffered = isActive,
+                                    .RefundReason = sale == Sale::Entry ? ChangeCoinBalanceData::EventEntry : ""});
+  return isPaid ? EventPurchaseData{true, EventPurchaseType::Coins, price} : EventPurchaseData();
 }
 
 void PurchaseEntryManager::SetAdButtonState(GameObject& adButton, const std::string& placementName) {
-  const ads::AdUnitState state = ads::AdsService::Instance().RewardedVideo.GetState(placementName);
-  adButton.SetActive(state == ads::AdUnitState::NoFillOrLoading || state == ads::AdUnitState::Ready);
+  adButton.SetActive(ads::AdsService::Instance().RewardedVideo.IsReady(placementName));
 }
 
 }  // namespace vexmo::events

@@ -22,8 +22,10 @@ class PurchaseEntryManager {
   static void PurchaseWithCoins();
   static void PurchaseWithAd();  // when the video has paid out
 
-  // For entries and continues alike. Short of coins it opens the shop, and the result is negative.
-  static EventPurchaseData SpendCoins(int price, const std::string& reason);
+  enum class Sale { Entry, Continue };
+
+  // The result is negative once the event has ended, and when there are too few coins, which opens the shop.
+  static EventPurchaseData SpendCoins(int price, const std::string& reason, Sale sale = Sale::Continue);
   static void SetAdButtonState(GameObject& adButton, const std::string& placementName);
 };
 

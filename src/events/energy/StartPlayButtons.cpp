@@ -1,6 +1,5 @@
 #include "events/energy/StartPlayButtons.h"
 
-#include "ads/AdsService.h"
 #include "engine/objects/ComponentClass.h"
 #include "events/energy/EnergyController.h"
 #include "events/energy/PurchaseEntryManager.h"
@@ -13,10 +12,6 @@ const RegisterComponent<StartPlayButtons> startPlayButtons("StartPlayButtons");
 
 void StartPlayButtons::Start() {
   _playButton->OnClick.Add({this, &StartPlayButtons::PlayButtonPressed});
-  _videoButton->OnClick.Add({this, &StartPlayButtons::VideoButtonPressed});
-  auto& video = ads::AdsService::Instance().RewardedVideo;
-  video.OnReady.Add({this, &StartPlayButtons::UpdateRVState});
-  video.OnVideoReward.Add({this, &StartPlayButtons::OnVideoReward});
   services::Broadcaster::Subscribe<EnergyUpdated>().Do({this, &StartPlayButtons::OnEnergyUpdated});
   UpdatePlayButton();
   UpdateRVState();
@@ -28,12 +23,12 @@ void StartPlayButtons::SetRewardedVideoPlacementName(std::string placementName) 
 }
 
 void StartPlayButtons::UpdateRVState() {
-  PurchaseEntryManager::SetAdButtonState(_videoButton->Object(), _placementName);
+  _videoButton->Init(_placementName, &PurchaseEntryManager::PurchaseWithAd, [] { return !CloseIfOver(); });
 }
 
 void StartPlayButtons::SetInteractable(bool isInteractable) {
   _playButton->SetInteractable(isInteractable);
-  _videoButton->SetInteractable(isInteractable);
+  _videoButton->GetComponent<ui::VXButton>()->SetInteractable(isInteractable);
 }
 
 StartPlayButtonsModel StartPlayButtons::ReadModel() {
@@ -53,18 +48,16 @@ void StartPlayButtons::UpdatePlayButton() {
 
 void StartPlayButtons::PlayButtonPressed() {
   Log::Information("PLAY BUTTON PRESSED!");
-  if (auto& service = GameEventService::Instance(); service.GetEventState() != EventState::Active)
-    service.CloseEvent();
-  else if (PurchaseEntryManager::GetEnergy() > 0)
-    PurchaseEntryManager::PurchaseWithEnergy();
-  else
-    PurchaseEntryManager::PurchaseWithCoins();
+  if (CloseIfOver()) return;
+  PurchaseEntryManager::GetEnergy() > 0 ? PurchaseEntryManager::PurchaseWithEnergy()
+                                        : PurchaseEntryManager::PurchaseWithCoins();
 }
 
-void StartPlayButtons::VideoButtonPressed() { ads::AdsService::Instance().RewardedVideo.TryShow(_placementName); }
-
-void StartPlayButtons::OnVideoReward(const std::string& placement) {
-  if (placement == _placementName && IsActiveAndEnabled()) PurchaseEntryManager::PurchaseWithAd();
+bool StartPlayButtons::CloseIfOver() {
+  GameEventService& service = GameEventService::Instance();
+  if (service.GetEventState() == EventState::Active) return false;
+  service.CloseEvent();
+  return true;
 }
 
 }  // namespace vexmo::events

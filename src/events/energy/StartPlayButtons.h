@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/widgets/buttons/VXButton.h"
+#include "ads/VideoButton.h"
 
 namespace vexmo::events {
 
@@ -37,11 +37,11 @@ class StartPlayButtons : public Component {
   static StartPlayButtonsModel ReadModel();
   void UpdatePlayButton();
   void PlayButtonPressed();
-  void VideoButtonPressed();
-  void OnVideoReward(const std::string& placement);
+  static bool CloseIfOver();
 
   std::string _placementName;
-  Ref<ui::VXButton> _playButton, _videoButton;
+  Ref<ui::VXButton> _playButton;
+  Ref<ads::VideoButton> _videoButton;
   Ref<GameObject> _costContainer, _energyContainer;
   Ref<Text> _priceText;
 };

@@ -23,10 +23,10 @@ bool ContinueOffer::TryShow(const std::string& defaultPlacement, Action<> watche
   const auto& config = *GameEventService::Instance().CurrentGlobalGameConfig();
   const std::string placement = config.RVContinuePlacement.empty() ? defaultPlacement : config.RVContinuePlacement;
   const int draw = Random::Whole(100);
-  const bool isCapped = ads::AdsService::Instance().RewardedVideo.GetState(placement) == ads::AdUnitState::ReachedCap;
-  Log::Information("Continue offer: drew {} against {}, shown {} of {}, capped {}", draw, Chance, _timesShown, Cap,
-                   isCapped);
-  if (float(draw) > Chance || _timesShown >= Cap || isCapped) return false;
+  const bool isReady = ads::AdsService::Instance().RewardedVideo.IsReady(placement);
+  Log::Information("Continue offer: drew {} against {}, shown {} of {}, ready {}", draw, Chance, _timesShown, Cap,
+                   isReady);
+  if (float(draw) > Chance || _timesShown >= Cap || !isReady) return false;
 
   ++_timesShown;
   const auto model = std::make_shared<GenericContinueAdPopupModel>();

@@ -14,7 +14,8 @@ class ContinueOffer {
   float Chance = 0;  // percent
   int Cap = 0;
 
-  // False when chance, a cap or the end of the event is against it. Else exactly one of the two is called later.
+  // False when chance, a cap, the end of the event or a missing video is against it. Else exactly one of the two is
+  // called later.
   bool TryShow(const std::string& defaultPlacement, Action<> watched, Action<> declined);
   static void TrackWatched(const std::string& reason);
 

@@ -1,8 +1,7 @@
 #include "events/shell/PurchaseEntryPopup.h"
 
-#include "economy/counters/CurrencyCounter.h"
-#include "ads/AdsService.h"
 #include "ads/PlacementName.h"
+#include "economy/counters/CurrencyCounter.h"
 #include "economy/currency/ChangeCurrencyBalanceData.h"
 #include "economy/store/ShopHelper.h"
 #include "engine/objects/ComponentClass.h"
@@ -13,8 +12,6 @@
 
 namespace vexmo::events {
 
-using ads::AdsService;
-using ads::PlacementName;
 using services::CurrencyType;
 using services::ScriptLocalization;
 
@@ -25,11 +22,8 @@ bool PurchaseEntryPopupModel::IsStillTrue() const { return IsEventStillActive();
 void PurchaseEntryPopup::Awake() {
   _backButton->OnClick.Add({this, [this] { Navigateback(); }});
   _glintsButton->OnClick.Add({this, &PurchaseEntryPopup::GlintsButtonPressed});
-  _adButton->OnClick.Add([] { AdsService::Instance().RewardedVideo.TryShow(PlacementName::RVStreakEntry); });
-  auto& video = AdsService::Instance().RewardedVideo;
-  video.OnVideoReward.Add({this, &PurchaseEntryPopup::WatchedAd});
-  video.OnVideoDismissed.Add({this, &PurchaseEntryPopup::DeclinedWatchedAd});
-  video.OnReady.Add({this, &PurchaseEntryPopup::UpdateAdButton});
+  _adButton->Init(ads::PlacementName::RVStreakEntry, {this, &PurchaseEntryPopup::WatchedAd},
+                  {this, [this] { return _model && _model->IsStillTrue(); }});
 }
 
 void PurchaseEntryPopup::SetModel(const ui::ViewModelRef& viewModel) {
@@ -38,7 +32,6 @@ void PurchaseEntryPopup::SetModel(const ui::ViewModelRef& viewModel) {
   _currencyCounter->Init(CurrencyType::Coins, this, true,
                          [](CurrencyType type) { economy::ShopHelper::OpenShopPopup(type, true); });
   UpdateContent(_model->badgeModel);
-  UpdateAdButton();
   _glintsButton->Object().SetActive(_model->SingleEntryCost.has_value());
   _priceText->Content = std::to_string(_model->SingleEntryCost.value_or(0));
 }
@@ -52,22 +45,13 @@ void PurchaseEntryPopup::UpdateContent(const PurchaseEntryBadgeModel& badge) {
   if (badge.maxScore > 0) _scoreText->Content += fmt::format("/{}", badge.maxScore);
 }
 
-void PurchaseEntryPopup::UpdateAdButton() {
-  PurchaseEntryManager::SetAdButtonState(_adButton->Object(), PlacementName::RVStreakEntry);
-}
-
-void PurchaseEntryPopup::WatchedAd(const std::string& placement) {
-  if (placement == PlacementName::RVStreakEntry) Close({true, tracking::EventPurchaseType::RV, 1});
-}
-
-void PurchaseEntryPopup::DeclinedWatchedAd() {
-  if (_model) _model->OnPurchaseResult({});
-}
+void PurchaseEntryPopup::WatchedAd() { Close({true, tracking::EventPurchaseType::RV, 1}); }
 
 void PurchaseEntryPopup::GlintsButtonPressed() {
   if (!_model) return;
   const EventPurchaseData result = PurchaseEntryManager::SpendCoins(
-      _model->SingleEntryCost.value(), economy::ChangeCoinBalanceData::EventQuestionStreakContinue);
+      _model->SingleEntryCost.value(), economy::ChangeCoinBalanceData::EventQuestionStreakContinue,
+      PurchaseEntryManager::Sale::Entry);
   result.Result ? Close(result) : _model->OnPurchaseResult(result);
 }
 

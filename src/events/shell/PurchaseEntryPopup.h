@@ -1,10 +1,10 @@
 #pragma once
 
+#include "ads/VideoButton.h"
 #include "engine/canvas/Image.h"
 #include "events/metas/tiles/TilesCategory.h"
 #include "events/model/EventPurchaseData.h"
 #include "ui/views/UIViewController.h"
-#include "ui/widgets/buttons/VXButton.h"
 
 namespace vexmo::economy {
 class CurrencyCounter;
@@ -44,13 +44,12 @@ class PurchaseEntryPopup : public ui::UIViewController {
 
  private:
   void UpdateContent(const PurchaseEntryBadgeModel& badge);
-  void UpdateAdButton();
-  void WatchedAd(const std::string& placement);
-  void DeclinedWatchedAd();
+  void WatchedAd();
   void GlintsButtonPressed();
   void Close(const EventPurchaseData& result);
 
-  Ref<ui::VXButton> _adButton, _glintsButton, _backButton;
+  Ref<ads::VideoButton> _adButton;
+  Ref<ui::VXButton> _glintsButton, _backButton;
   Ref<Text> _priceText, _categoryNameText, _scoreText, _title;
   Ref<Image> _badgeImage;
   Ref<economy::CurrencyCounter> _currencyCounter;

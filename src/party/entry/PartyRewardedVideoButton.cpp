@@ -45,12 +45,7 @@ void PartyRewardedVideoButton::TryShowVideoAd() {
 // Only the button that showed the video hears of its reward, however many are on the screen.
 void PartyRewardedVideoButton::ShowVideo(bool) {
   tracking::Tracking::TrackGuiInteractionAutoView(Name(), "Success");
-  Videos().TryShowWithCallback(Placement, {this, &PartyRewardedVideoButton::OnRewardedVideoRewarded});
-}
-
-void PartyRewardedVideoButton::OnRewardedVideoRewarded(const std::string& placement) {
-  Videos().ClearRewardCallback({this, &PartyRewardedVideoButton::OnRewardedVideoRewarded});
-  if (placement == Placement) _playCallback();
+  Videos().TryShowWithCallback(Placement, {this, [this](const std::string&) { _playCallback(); }});
 }
 
 }  // namespace vexmo::party

@@ -25,7 +25,6 @@ class PartyRewardedVideoButton : public Component {
  private:
   void TryShowVideoAd();
   void ShowVideo(bool);
-  void OnRewardedVideoRewarded(const std::string& placement);
 
   Ref<Image> _icon;
   Ref<ui::VXButton> _button;

@@ -1,8 +1,7 @@
 #include "party/entry/PartyStarter.h"
 
+#include "economy/currency/Buy.h"
 #include "economy/currency/CurrencyManager.h"
-#include "economy/rewards/EntryFee.h"
-#include "economy/store/ShopHelper.h"
 #include "party/entry/EntryChecks.h"
 #include "party/entry/PartyModeEventViewController.h"
 #include "party/model/PartyCompletedContext.h"
@@ -24,12 +23,6 @@ namespace {
 const RegisterComponent<PartyStarter> registered("PartyStarter");
 
 bool HasTickets(int amount) { return CurrencyManager::Instance()->CanAfford(CurrencyType::Tickets, amount); }
-void OnPlayButtonPressedNoTickets() { economy::ShopHelper::OpenShopPopup(CurrencyType::Tickets, true); }
-
-void SpendTickets(int amount, const char* reason) {
-  economy::EntryFee::Pay(ChangeTicketBalanceData(reason, -amount, economy::CurrentViewTag()),
-                         ChangeTicketBalanceData::ReasonArenaJoinFailed);
-}
 }  // namespace
 
 void PartyStarter::Awake() {
@@ -57,23 +50,26 @@ void PartyStarter::UpdateState() {
 
 void PartyStarter::OnPlayPressed() {
   if (!MayEnter(_eventData.get(), Name())) return;
-  if (!HasTickets(1)) {
-    Tracking::TrackGuiInteractionAutoView(Name(), "No Tickets");
-    return OnPlayButtonPressedNoTickets();
-  }
-  Tracking::TrackGuiInteractionAutoView(Name(), "Success");
-  TrackEntry("paidTicket");
-  SpendTickets(1, ChangeTicketBalanceData::ReasonArena1x);
-  PlayEvent(false);
+  Tracking::TrackGuiInteractionAutoView(Name(), HasTickets(1) ? "Success" : "No Tickets");
+  PayAndPlay(1, ChangeTicketBalanceData::ReasonArena1x, "paidTicket", false);
 }
 
 void PartyStarter::On10xPressed() {
-  if (!MayEnter(_eventData.get(), Name())) return;
-  const int price = ArenaConfigCommon::Read().TicketScoreBoosterTicketPrice;
-  if (!HasTickets(price)) return OnPlayButtonPressedNoTickets();
-  TrackEntry("paidTicket10");
-  SpendTickets(price, ChangeTicketBalanceData::ReasonArena10x);
-  PlayEvent(true);
+  if (MayEnter(_eventData.get(), Name()))
+    PayAndPlay(ArenaConfigCommon::Read().TicketScoreBoosterTicketPrice, ChangeTicketBalanceData::ReasonArena10x,
+               "paidTicket10", true);
+}
+
+void PartyStarter::PayAndPlay(int tickets, const char* reason, const char* entryType, bool ticketScoreBoost) {
+  const auto play = [this, entryType, ticketScoreBoost] {
+    TrackEntry(entryType);
+    PlayEvent(ticketScoreBoost);
+  };
+  economy::Buy({.Reason = reason,
+                .Price = tickets,
+                .Deliver = {this, play},
+                .RefundReason = ChangeTicketBalanceData::ReasonArenaJoinFailed,
+                .Currency = CurrencyType::Tickets});
 }
 
 void PartyStarter::PlayAsReward() {

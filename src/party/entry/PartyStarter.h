@@ -30,6 +30,7 @@ class PartyStarter : public Component {
   void On10xPressed();
   void PlayAsReward();
   void TrackEntry(const char* entryType) const;
+  void PayAndPlay(int tickets, const char* reason, const char* entryType, bool ticketScoreBoost);
   void PlayEvent(bool ticketScoreBoost);
 
   Ref<ui::VXButton> _playButton, _playButton10x;

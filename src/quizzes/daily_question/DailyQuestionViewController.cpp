@@ -1,3 +1,4 @@
+#include "ads/AdsService.h"
 #include "events/energy/GenericContinueAdPopup.h"
 #include "quizzes/daily_question/DailyQuestionProgressBar.h"
 #include "quizzes/daily_question/DailyQuestionQuestionViewController.h"
@@ -185,6 +186,8 @@ class DailyQuestionViewController : public ui::UIViewController {
     if (_event->DayIndexOf(date).value_or(_event->DayCount()) >= _event->DayCount() || !HasQuestions()) return;
     const auto offer = std::make_shared<events::GenericContinueAdPopupModel>();
     offer->PlacementName = isReplay ? "RVDailyQuestionReplay" : "RVDailyQuestionPlay";
+    const auto videos = ads::AdsService::Instance().RewardedVideo.GetState(offer->PlacementName);
+    if (videos != ads::AdUnitState::Ready) return ShowToast(ads::WhyNoVideo(videos));
     offer->IsOffered = {this, [this] { return IsEventCurrent(); }};
     offer->OnWatched = {this, [this, date, isReplay] {
                           ShowQuestion(date);

@@ -1,9 +1,7 @@
 #include "quizzes/daily_quiz/DailyQuizViewController.h"
 
-#include "ads/AdsService.h"
-#include "ads/PlacementName.h"
 #include "connector/Transaction.h"
-#include "economy/currency/ChangeCurrencyBalanceData.h"
+#include "economy/currency/Buy.h"
 #include "quizzes/daily_quiz/DailyQuizService.h"
 #include "quizzes/daily_quiz/panels/DailyQuizCategoriesComponent.h"
 #include "quizzes/daily_quiz/panels/DailyQuizIntroViewComponent.h"
@@ -35,7 +33,6 @@ namespace {
 const RegisterComponent<DailyQuizViewController> registered("DailyQuizViewController");
 
 constexpr const char* EntryReason = economy::ChangeCoinBalanceData::ReasonDailyQuizEntry;
-constexpr const char* EntryPlacement = ads::PlacementName::RewardedVideoDailyQuizEntry;
 
 DailyQuizService& Service() { return DailyQuizService::Instance(); }
 
@@ -85,13 +82,8 @@ void DailyQuizViewController::SetModel(const ui::ViewModelRef& viewModel) {
   _isInGameMode = true;
   _intro->OnPlay = {this, &DailyQuizViewController::OnPlay};
   _intro->OnPayToPlay = {this, &DailyQuizViewController::OnPayToPlay};
-  _intro->OnWatchAdToPlay = {this, &DailyQuizViewController::OnWatchAdToPlay};
+  _intro->OnVideoWatched = {this, &DailyQuizViewController::OnVideoWatched};
   ShowIntro();
-}
-
-void DailyQuizViewController::Start() {
-  UIViewController::Start();
-  ads::AdsService::Instance().RewardedVideo.OnVideoReward.Add({this, &DailyQuizViewController::OnVideoReward});
 }
 
 void DailyQuizViewController::OnDestroy() {
@@ -138,41 +130,30 @@ void DailyQuizViewController::OnPlay() {
 }
 
 void DailyQuizViewController::OnPayToPlay() {
-  const connector::Transaction together;
-  if (NavigateBackIfEventEnded() || !solo::SpendCoinsOrOpenShop(EntryReason, Service().GetCurrentRetryCost())) return;
-  TrackingParameters::InitGameRound();
-  EnterTier(EventPurchaseType::Coins);
+  const auto enter = [this] {
+    TrackingParameters::InitGameRound();
+    EnterTier(EventPurchaseType::Coins);
+  };
+  economy::Buy({.Reason = EntryReason,
+                .Price = Service().GetCurrentRetryCost(),
+                .Deliver = {this, enter},
+                .IsStillOffered = {this, [this] { return !NavigateBackIfEventEnded(); }}});
 }
 
-void DailyQuizViewController::OnWatchAdToPlay() {
-  if (!NavigateBackIfEventEnded()) ads::AdsService::Instance().RewardedVideo.TryShow(EntryPlacement);
-}
-
-void DailyQuizViewController::OnVideoReward(const std::string& placement) {
-  if (placement != EntryPlacement) return;
+void DailyQuizViewController::OnVideoWatched() {
+  if (NavigateBackIfEventEnded()) return;
   TrackingParameters::InitGameRound();
   solo::TrackUnpaidUse(tracking::TrackingApiHelper::RvPlay, EntryReason);
   EnterTier(EventPurchaseType::RV);
 }
 
+// The try counts from here on: who goes back at the categories comes in again for nothing.
 void DailyQuizViewController::EnterTier(EventPurchaseType purchaseType) {
+  const connector::Transaction together;
+  Service().RegisterUse();
   _data->PurchaseType = purchaseType;
   _data->ReadCurrentTier();
   _data->LeaderboardAnimationModel.ScoreBeforeGame = Service().GetCurrentWinStreak(_data->InstanceId);
-  Service().SetIsOnARun(true, true);
-  FadeOutAllBut(*_categories);
-  _categories->Show(_data, {this, &DailyQuizViewController::OnCategoryChosen});
-}
-
-// The free try is used up here and not before: the day's first run would be void if the game were closed in between.
-void DailyQuizViewController::OnCategoryChosen() {
-  const connector::Transaction together;
-  Service().RegisterUse();
-  _data->ReadCurrentTier();
-  LoadQuestions();
-  auto& announcements = shell::EventPopupService::Instance();
-  if (const std::string id = Service().GetEventPopupEventID(); !id.empty()) announcements.RegisterEventAsCompleted(id);
-  announcements.RegisterTagAsSeen("DailyQuiz");
   if (Service().IsFirstTryOnTierToday(_data->InstanceId)) {
     Tracking::TrackDailyQuizChallengeStarted(_data->CurrentTierNumber,
                                              Service().GetCurrentWinStreak(_data->InstanceId));
@@ -180,6 +161,17 @@ void DailyQuizViewController::OnCategoryChosen() {
     VXStatsService::Instance().TrackGameTier1Started(TrackingParameters::GetGameType());
     Service().RegisterFirstTryOfTier(_data->InstanceId);
   }
+  Service().SetIsOnARun(true, true);
+  FadeOutAllBut(*_categories);
+  _categories->Show(_data, {this, &DailyQuizViewController::OnCategoryChosen});
+}
+
+void DailyQuizViewController::OnCategoryChosen() {
+  _data->ReadCurrentTier();
+  LoadQuestions();
+  auto& announcements = shell::EventPopupService::Instance();
+  if (const std::string id = Service().GetEventPopupEventID(); !id.empty()) announcements.RegisterEventAsCompleted(id);
+  announcements.RegisterTagAsSeen("DailyQuiz");
   TrackAttemptStarted(*_data);
 }
 

@@ -26,7 +26,6 @@ class DailyQuizViewController : public ui::UIViewController {
  public:
   void SetModel(const ui::ViewModelRef& viewModel) override;
   void Navigateback(bool triggeredByAndroidBack = false) override;
-  void Start() override;
   void OnDestroy() override;
 
   static constexpr auto Fields() {
@@ -44,8 +43,7 @@ class DailyQuizViewController : public ui::UIViewController {
 
   void OnPlay();
   void OnPayToPlay();
-  void OnWatchAdToPlay();
-  void OnVideoReward(const std::string& placement);
+  void OnVideoWatched();
   void EnterTier(tracking::EventPurchaseType purchaseType);
   void OnCategoryChosen();
   void LoadQuestions();

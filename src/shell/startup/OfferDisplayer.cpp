@@ -15,6 +15,16 @@ namespace vexmo::shell {
 using economy::Catalogue;
 using services::CommonHelper;
 
+namespace {
+
+bool CanBePaid(const backend::OfferData& offer) {
+  const backend::ProductData* product = Catalogue::GetProduct(offer.ProductNames.front());
+  const auto* currency = economy::CurrencyMethods::Instance().GetCurrencyForProduct(*product);
+  return currency && currency->CanAfford(product);
+}
+
+}  // namespace
+
 void OfferDisplayer::RemoveInvalidOffers() {
   const auto isInvalid = [](const backend::OfferData& offer) {
     const auto layout = economy::OfferLayoutData::CreateOfferLayoutData(offer.Config);
@@ -36,7 +46,7 @@ void OfferDisplayer::Show() {
   if (Catalogue::GetOffers().empty()) return;
   const backend::OfferData offer = Random::Choice(Catalogue::GetOffers());
   const std::string campaignKey = offer.CampaignKey.value_or("");
-  if (offer.AvailableItems == 0 || economy::ShopCells::OfHighlight(campaignKey).empty()) return;
+  if (offer.AvailableItems == 0 || economy::ShopCells::OfHighlight(campaignKey).empty() || !CanBePaid(offer)) return;
 
   const auto model = std::make_shared<economy::ShopPopupModel>();
   model->OfferHighlight = campaignKey;

@@ -2,6 +2,7 @@
 
 #include "account/LocalPlayer.h"
 #include "ads/AdsService.h"
+#include "economy/currency/Buy.h"
 #include "economy/currency/CurrencyManager.h"
 #include "economy/store/ShopHelper.h"
 #include "engine/core/ProcessWide.h"
@@ -126,14 +127,8 @@ void BlockPuzzleBridge::ShowEnergyPopup(Action<> onPurchase, Action<> onClose) {
   Service().ShowEnergyPopup(std::move(onPurchase), std::move(onClose));
 }
 
-bool BlockPuzzleBridge::PurchaseByGlints(int cost, const std::string& reason) {
-  const bool canAfford = CanPlayerAfford(services::CurrencyType::Coins, cost);
-  if (canAfford)
-    economy::CurrencyManager::Instance()->ChangeCurrencyBalance(
-        economy::ChangeCoinBalanceData(reason, -cost, "Blaster"));
-  else
-    ShowShopPopup();
-  return canAfford;
+bool BlockPuzzleBridge::PurchaseByGlints(int cost, const std::string& reason, Action<> deliver) {
+  return economy::Buy({.Reason = reason, .Price = cost, .Deliver = std::move(deliver), .View = "Blaster"});
 }
 
 bool BlockPuzzleBridge::IsRewardedVideoReady(const std::string& placement) {

@@ -48,7 +48,7 @@ class BlockPuzzleBridge {
   static bool CanPlayerAfford(services::CurrencyType currencyType, int cost);
   static void ShowShopPopup();
   static void ShowEnergyPopup(Action<> onPurchase, Action<> onClose = {});
-  static bool PurchaseByGlints(int cost, const std::string& reason);  // with too few coins the shop opens
+  static bool PurchaseByGlints(int cost, const std::string& reason, Action<> deliver);  // as economy::Buy does
   static bool IsRewardedVideoReady(const std::string& placement);
   static void ShowRewardedVideo(const std::string& placement, Action<> onRewarded);
 

@@ -5,7 +5,6 @@
 #include "connector/Transaction.h"
 #include "economy/currency/CurrencyManager.h"
 #include "economy/rewards/RewardPayer.h"
-#include "economy/store/ShopHelper.h"
 #include "engine/core/Strings.h"
 #include "engine/objects/Template.h"
 #include "services/texts/Localisation.h"
@@ -90,7 +89,6 @@ void ChapterMapController::Awake() {
   Broadcaster::Subscribe<PlaySingleModeMessage>().Do({this, &Map::PlayLevel});
   Broadcaster::Subscribe<LeaveSingleModeMessage>().Do({this, &Map::OnLeaveRequested});
   Broadcaster::Subscribe<AvatarPositionReachedMessage>().Do({this, &Map::AvatarPositionReached});
-  ads::AdsService::Instance().RewardedVideo.OnVideoReward.Add({this, &Map::OnVideoReward});
   _hudSetup->Setup(Mode(), *this);
   if (Mode().Event()) CreateCurrentChapter();  // else it has just ended, and the map leaves as soon as it is shown
 }
@@ -242,17 +240,18 @@ void ChapterMapController::PlayLevel(const PlaySingleModeMessage& message) {
   if (message.IsVideoEntry) {
     TrackingParameters::InitGameRound();
     _onVideoEntry = message.SuccessfulCallback;
-    ads::AdsService::Instance().RewardedVideo.TryShow(Mode().names.videoPlacement);
+    ads::AdsService::Instance().RewardedVideo.TryShowWithCallback(Mode().names.videoPlacement,
+                                                                  {this, &ChapterMapController::OnVideoReward});
     return;
   }
-  if (!Mode().PurchaseEntry()) return economy::ShopHelper::OpenShopPopup(services::CurrencyType::Coins);
+  if (!Mode().PurchaseEntry()) return;
   TrackingParameters::InitGameRound();
   message.SuccessfulCallback();
   StartLevel(false);
 }
 
-void ChapterMapController::OnVideoReward(const std::string& placement) {
-  if (LeaveIfEventIsOver() || _isLeaving || placement != Mode().names.videoPlacement) return;
+void ChapterMapController::OnVideoReward(const std::string&) {
+  if (LeaveIfEventIsOver() || _isLeaving) return;
   std::exchange(_onVideoEntry, {})();
   StartLevel(true);
   TrackUnpaidUse(tracking::TrackingApiHelper::RvPlay, Mode().names.entryReason);

@@ -59,7 +59,7 @@ class ChapterMapController : public ui::UIViewController {
   void UnlockChapter();
 
   void PlayLevel(const PlaySingleModeMessage& message);
-  void OnVideoReward(const std::string& placement);
+  void OnVideoReward(const std::string&);
   void StartLevel(bool isVideoEntry);
 
   std::vector<Ref<ChapterView>> _chapters;  // for those that name no view of their own, in turn

@@ -1,6 +1,6 @@
 #include "solo/single/SingleModeService.h"
 
-#include "economy/rewards/EntryFee.h"
+#include "economy/currency/Buy.h"
 #include "services/language/VXLanguageHelper.h"
 #include "solo/Lists.h"
 #include "tracking/CrashReportModule.h"
@@ -11,7 +11,6 @@
 
 namespace vexmo::solo {
 
-using economy::ChangeCoinBalanceData;
 using tracking::TrackingParameters;
 
 const RegisterAsset<SingleModeService> singleModeService("SingleModeService");
@@ -70,12 +69,12 @@ bool SingleModeService::PurchaseEntry() {
     FreeTriesController().RegisterFreeTryUse();
     return true;
   }
-  if (!CanAffordEntry()) return false;
   const int price = GetCurrentRetryCost();
-  const char* const reason = ChangeCoinBalanceData::ReasonSoloModeEntry;
-  economy::EntryFee::Pay(ChangeCoinBalanceData(reason, -price, economy::CurrentViewTag()), reason);
-  tracking::Tracking::TrackEntryPurchase(price);
-  return true;
+  const char* const reason = economy::ChangeCoinBalanceData::ReasonSoloModeEntry;
+  return economy::Buy({.Reason = reason,
+                       .Price = price,
+                       .Deliver = [price] { tracking::Tracking::TrackEntryPurchase(price); },
+                       .RefundReason = reason});
 }
 
 void SingleModeService::RegisterVictory() {

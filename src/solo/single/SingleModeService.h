@@ -22,7 +22,7 @@ class SingleModeService : public ChapterModeService<SingleModeConfig, account::S
   const SingleModeLevelConfig& GetCurrentLevel();
   bool ChapterCompletedAndSeen() override;
 
-  bool PurchaseEntry();  // with a free try, else with coins
+  bool PurchaseEntry();  // with a free try, else with coins; short of both the shop opens
   void RegisterVictory();
   void RegisterLoss();
 

@@ -1,5 +1,6 @@
 #include "solo/widgets/BoosterButton.h"
 
+#include "economy/currency/Buy.h"
 #include "services/texts/Localisation.h"
 #include "solo/Lists.h"
 #include "solo/widgets/Purchases.h"
@@ -26,17 +27,18 @@ int BoosterButton::GetIncreasingPrice() const {
 }
 
 void BoosterButton::TryUseBooster() {
-  if (!IsOffered() || (_offer.canUse && !_offer.canUse())) return;
+  if (!IsOffered()) return;
   const bool isFree = FreeUsesLeft() > 0;
   const int price = isFree ? 0 : GetIncreasingPrice();
-  if (isFree)
-    TrackUnpaidUse(_offer.trackingIdFree, _offer.trackingId,
-                   "free_" + tracking::TrackingApiHelper::ToBiCase(_offer.trackingId));
-  else if (!SpendCoinsOrOpenShop(_offer.trackingId, price))
-    return;
-  ++_usedTimes;
-  UpdatePaymentUI();
-  OnBoosterUsed(price, _usedTimes);
+  const auto use = [this, isFree, price] {
+    if (isFree)
+      TrackUnpaidUse(_offer.trackingIdFree, _offer.trackingId,
+                     "free_" + tracking::TrackingApiHelper::ToBiCase(_offer.trackingId));
+    ++_usedTimes;
+    UpdatePaymentUI();
+    OnBoosterUsed(price, _usedTimes);
+  };
+  economy::Buy({.Reason = _offer.trackingId, .Price = price, .Deliver = {this, use}, .IsStillOffered = _offer.canUse});
 }
 
 void BoosterButton::UpdatePaymentUI() {

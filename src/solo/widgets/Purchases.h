@@ -6,12 +6,9 @@ namespace vexmo::solo {
 
 void OpenCoinShop();  // a question's timer rests meanwhile
 
-// False when the player has too few coins: the shop opens then.
-bool SpendCoinsOrOpenShop(const std::string& reason, int price);
-
 // Tells analytics that one of what has this reason was had without coins: for "rv", or for a free use.
 void TrackUnpaidUse(const std::string& action, const std::string& reason, const std::string& spentUnit = "rv");
 
-bool IsVideoOffered(const std::string& placement);  // also while it is still loading
+bool IsVideoOffered(const std::string& placement);
 
 }  // namespace vexmo::solo

@@ -1,7 +1,6 @@
 #include "solo/widgets/RerollButtons.h"
 
-#include "ads/AdsService.h"
-#include "connector/Transaction.h"
+#include "economy/currency/Buy.h"
 #include "engine/motion/Tween.h"
 #include "solo/Lists.h"
 #include "solo/widgets/Purchases.h"
@@ -9,20 +8,14 @@
 
 namespace vexmo::solo {
 
-using ads::AdsService;
-
 const RegisterComponent<RerollButtons> rerollButtons("RerollButtons");
 
-void RerollButtons::Awake() {
-  _rerollButton->OnClick.Add({this, &RerollButtons::OnRerollClick});
-  _videoButton->OnClick.Add({this, [this] { AdsService::Instance().RewardedVideo.TryShow(_offer.placement); }});
-  AdsService::Instance().RewardedVideo.OnReady.Add({this, &RerollButtons::UpdateButtons});
-  AdsService::Instance().RewardedVideo.OnVideoReward.Add({this, &RerollButtons::OnVideoReward});
-}
+void RerollButtons::Awake() { _rerollButton->OnClick.Add({this, &RerollButtons::OnRerollClick}); }
 
 void RerollButtons::Init(RerollOffer offer) {
   _offer = std::move(offer);
   _rerollCount = 0;
+  _videoButton->Init(_offer.placement, {this, &RerollButtons::OnVideoWatched}, _offer.canBuy);
   UpdateButtons();
 }
 
@@ -31,20 +24,20 @@ int RerollButtons::GetIncreasingRerollPrice() const {
 }
 
 void RerollButtons::UpdateButtons() {
-  _videoButton->Object().SetActive(!_hasUsedVideoReroll && IsVideoOffered(_offer.placement));
+  _videoButton->SetOffered(!_hasUsedVideoReroll);
   _rerollButton->Object().SetActive(!_offer.prices.empty());
   _priceText->Content = std::to_string(GetIncreasingRerollPrice());
 }
 
 void RerollButtons::OnRerollClick() {
-  if (_offer.canBuy && !_offer.canBuy()) return;
   const int price = GetIncreasingRerollPrice();
-  const connector::Transaction together;
-  if (!SpendCoinsOrOpenShop(_offer.reason, price)) return;
-  ++_rerollCount;
-  UpdateButtons();
-  AnimatePrice();
-  _offer.onReroll(price);
+  const auto reroll = [this, price] {
+    ++_rerollCount;
+    UpdateButtons();
+    AnimatePrice();
+    _offer.onReroll(price);
+  };
+  economy::Buy({.Reason = _offer.reason, .Price = price, .Deliver = {this, reroll}, .IsStillOffered = _offer.canBuy});
 }
 
 void RerollButtons::AnimatePrice() {
@@ -55,8 +48,7 @@ void RerollButtons::AnimatePrice() {
       .OnComplete({this, [this] { _rerollButton->SetInteractable(true); }});
 }
 
-void RerollButtons::OnVideoReward(const std::string& placement) {
-  if (placement != _offer.placement) return;
+void RerollButtons::OnVideoWatched() {
   _hasUsedVideoReroll = true;
   UpdateButtons();
   TrackUnpaidUse(tracking::TrackingApiHelper::RvReroll, _offer.reason);

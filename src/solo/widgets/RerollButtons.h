@@ -1,7 +1,7 @@
 #pragma once
 
+#include "ads/VideoButton.h"
 #include "engine/canvas/Text.h"
-#include "ui/widgets/buttons/VXButton.h"
 
 namespace vexmo::solo {
 
@@ -10,7 +10,7 @@ struct RerollOffer {
   std::string reason;       // for the coins
   std::string placement;    // of the video
   Action<int> onReroll;     // with the price paid, 0 after a video
-  Function<bool()> canBuy;  // none: always
+  Function<bool()> canBuy;  // asked before a video, too; none: always
   float priceLeaves = 0;    // the seconds in which the price shrinks before it grows again
 };
 
@@ -33,10 +33,11 @@ class RerollButtons : public Component {
  private:
   void OnRerollClick();
   void AnimatePrice();  // the button rests meanwhile
-  void OnVideoReward(const std::string& placement);
+  void OnVideoWatched();
   void UpdateButtons();
 
-  Ref<ui::VXButton> _rerollButton, _videoButton;
+  Ref<ui::VXButton> _rerollButton;
+  Ref<ads::VideoButton> _videoButton;
   Ref<Text> _priceText;
   RerollOffer _offer;
   int _rerollCount = 0;

@@ -10,10 +10,14 @@ using platform::AdNetwork;
 MediationSdkRewarded::MediationSdkRewarded(const AdMediator& mediator) : _mediator(mediator) {
   SdkSubscription& sdk = _sdk.emplace(AdFormat::Rewarded, "RewardedAd");
   sdk.On(&AdCallbacks::Loaded, "Loaded", [this](const AdInfo&) {
+    _retryTimer.Reset();
     InvokeOnAdAvailabilityChanged(true);
     InvokeOnAdLoaded();
   });
-  sdk.OnLoadFailed([this] { InvokeOnAdLoadFailed(); });
+  sdk.OnLoadFailed([this] {
+    InvokeOnAdLoadFailed();
+    _retryTimer.StartRetryTimer([this] { Load(); });
+  });
   sdk.On(&AdCallbacks::Displayed, "Displayed", [this](const AdInfo& info) { InvokeOnAdDisplayed(info.ToString()); });
   sdk.OnDisplayFailed("OnRewardedAdFailedToDisplayEvent", [this](const AdInfo&) {
     Load();
@@ -27,6 +31,11 @@ MediationSdkRewarded::MediationSdkRewarded(const AdMediator& mediator) : _mediat
   sdk.On(&AdCallbacks::RewardReceived, "ReceivedReward", [this](const AdInfo&) { InvokeOnAdReceivedReward(); });
   sdk.ReportRevenue("RevenuePaid");
   MediationSdkRewarded::Load();
+}
+
+void MediationSdkRewarded::Unsubscribe() {
+  _sdk.reset();
+  _retryTimer.Reset();
 }
 
 void MediationSdkRewarded::Load() {

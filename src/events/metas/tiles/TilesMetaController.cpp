@@ -115,7 +115,7 @@ void TilesMetaController::OnKeyAnimationFinished(int category) {
 void TilesMetaController::StartPurchaseEntry(int category) {
   const TilesConfig& config = _model->TilesConfig;
   const auto onResult = [this, category](const EventPurchaseData& purchase) {
-    if (purchase.Result) StartGame(category, purchase);
+    if (!CloseIfOver() && purchase.Result) StartGame(category, purchase);
   };
   _mainView->PurchaseEntry(
       {this, onResult}, {config.Categories[category], _model->CustomPlayerState.BestScore(category), config.MaxScore});

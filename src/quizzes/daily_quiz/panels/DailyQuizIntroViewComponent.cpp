@@ -6,7 +6,6 @@
 #include "quizzes/daily_quiz/DailyQuizService.h"
 #include "services/texts/Localisation.h"
 #include "services/time/CommonHelper.h"
-#include "solo/widgets/Purchases.h"
 
 namespace vexmo::quizzes {
 
@@ -17,7 +16,7 @@ constexpr int RegularStars = 3;
 void DailyQuizIntroViewComponent::Awake() {
   _playButton->OnClick.Add({this, [this] { OnPlay(); }});
   _coinButton->OnClick.Add({this, [this] { OnPayToPlay(); }});
-  _videoButton->OnClick.Add({this, [this] { OnWatchAdToPlay(); }});
+  _videoButton->Init(ads::PlacementName::RewardedVideoDailyQuizEntry, {this, [this] { OnVideoWatched(); }});
 }
 
 void DailyQuizIntroViewComponent::Show(const DailyQuizGameData& data, bool celebratesWin) {
@@ -58,7 +57,7 @@ void DailyQuizIntroViewComponent::UpdateButtons() {
   _inactivePlay->SetActive(isFinished);
   _playButton->Object().SetActive(!isFinished && !mustPay);
   _coinButton->Object().SetActive(mustPay);
-  _videoButton->Object().SetActive(mustPay && solo::IsVideoOffered(ads::PlacementName::RewardedVideoDailyQuizEntry));
+  _videoButton->SetOffered(mustPay && !service.HasEnded(_instanceId));
   _priceText->Content = std::to_string(service.GetCurrentRetryCost());
 
   const TimeSpan wait =

@@ -1,17 +1,17 @@
 #pragma once
 
+#include "ads/VideoButton.h"
 #include "quizzes/daily_quiz/DailyQuizGameData.h"
 #include "quizzes/daily_quiz/DailyQuizStarsCounter.h"
 #include "quizzes/daily_quiz/panels/DailyQuizLeaderboard.h"
 #include "solo/widgets/SingleModeViewComponent.h"
-#include "ui/widgets/buttons/VXButton.h"
 
 namespace vexmo::quizzes {
 
 // Before and after each tier: today's stars, the leaderboard, and the ways into the next tier.
 class DailyQuizIntroViewComponent : public solo::SingleModeViewComponent {
  public:
-  Action<> OnPlay, OnPayToPlay, OnWatchAdToPlay;
+  Action<> OnPlay, OnPayToPlay, OnVideoWatched;
 
   void Show(const DailyQuizGameData& data, bool celebratesWin);
 
@@ -31,7 +31,8 @@ class DailyQuizIntroViewComponent : public solo::SingleModeViewComponent {
   void UpdateButtons();
   Routine KeepUpToDate();
 
-  Ref<ui::VXButton> _videoButton, _coinButton, _playButton;
+  Ref<ui::VXButton> _coinButton, _playButton;
+  Ref<ads::VideoButton> _videoButton;
   Ref<Text> _priceText, _nextTryText;
   Ref<GameObject> _inactivePlay, _finishedMessage;
   Ref<DailyQuizStarsCounter> _stars, _bonusStars;

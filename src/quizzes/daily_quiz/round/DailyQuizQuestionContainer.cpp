@@ -157,6 +157,7 @@ void DailyQuizQuestionContainer::OnBoosterUsed(int price, int) {
 }
 
 void DailyQuizQuestionContainer::OfferVideo() {
+  if (HasEventEnded() || !solo::IsVideoOffered(ads::PlacementName::RewardedVideoDailyQuizContinue)) return GiveUp();
   const auto model = std::make_shared<DailyQuizContinueAdPopupModel>();
   model->PlacementName = ads::PlacementName::RewardedVideoDailyQuizContinue;
   model->QuestionCount = _questionCount;

@@ -1,10 +1,8 @@
 #include "solo/blaster/map/RefillEnergyPopup.h"
 
-#include "connector/Transaction.h"
-#include "economy/currency/ChangeCurrencyBalanceData.h"
+#include "economy/currency/Buy.h"
 #include "services/texts/Localisation.h"
 #include "solo/blaster/BlasterModeService.h"
-#include "solo/widgets/Purchases.h"
 
 namespace vexmo::solo {
 
@@ -28,14 +26,18 @@ void RefillEnergyPopup::SetModel(const ui::ViewModelRef& model) {
 }
 
 void RefillEnergyPopup::Buy() {
-  const connector::Transaction together;
-  if (!_model || !SpendCoinsOrOpenShop(economy::ChangeCoinBalanceData::ReasonBlasterRefillEnergy, _model->RefillCost))
-    return;
-  const auto model = std::exchange(_model, nullptr);
-  BlasterModeService::Instance().Progress().freeTries = model->RefillAmount;
-  BlasterModeService::Instance().Save();
-  Navigateback();
-  model->OnPurchase();
+  if (!_model) return;
+  const auto refill = [this] {
+    const auto model = std::exchange(_model, nullptr);
+    BlasterModeService::Instance().Progress().freeTries = model->RefillAmount;
+    BlasterModeService::Instance().Save();
+    Navigateback();
+    model->OnPurchase();
+  };
+  economy::Buy({.Reason = economy::ChangeCoinBalanceData::ReasonBlasterRefillEnergy,
+                .Price = _model->RefillCost,
+                .Deliver = {this, refill},
+                .IsStillOffered = {this, [this] { return _model->IsStillTrue(); }}});
 }
 
 void RefillEnergyPopup::Close() {

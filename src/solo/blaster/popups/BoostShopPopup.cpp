@@ -12,12 +12,13 @@ void BoostShopPopup::Offer(puzzle::Boost boost, SpriteRef picture, Action<> onBo
   _picture->SetSprite(std::move(picture));
   _amount->Content = fmt::format("+{}", offer.amount);
   _price->Content = std::to_string(offer.cost);
-  _buyButton->OnClick.Add({this, [this, offer, name = NameOf(boost), onBought] {
-                             if (!BlockPuzzleBridge::PurchaseByGlints(offer.cost, "BlasterBuyBoost")) return;
-                             BlockPuzzleBridge::SetBoostAmount(name,
-                                                               BlockPuzzleBridge::GetBoostAmount(name) + offer.amount);
-                             onBought();
-                             Hide();
+  const auto deliver = [this, offer, name = NameOf(boost), onBought] {
+    BlockPuzzleBridge::SetBoostAmount(name, BlockPuzzleBridge::GetBoostAmount(name) + offer.amount);
+    onBought();
+    Hide();
+  };
+  _buyButton->OnClick.Add({this, [this, offer, deliver] {
+                             BlockPuzzleBridge::PurchaseByGlints(offer.cost, "BlasterBuyBoost", {this, deliver});
                            }});
 }
 

@@ -33,7 +33,7 @@ void LifeShopPopup::Update() {
 
 void LifeShopPopup::Buy() {
   if (!HasOffer()) return Hide(OnLivesAdded);  // they have come back by themselves, or the event is over
-  if (BlockPuzzleBridge::PurchaseByGlints(_cost, "BlasterRefillLife")) AddLives(_cap);
+  BlockPuzzleBridge::PurchaseByGlints(_cost, "BlasterRefillLife", {this, [this] { AddLives(_cap); }});
 }
 
 void LifeShopPopup::AddLives(int lives) {

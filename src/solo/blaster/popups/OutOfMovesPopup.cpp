@@ -17,9 +17,10 @@ void OutOfMovesPopup::Awake() {
   _targets->Show(manager.Table().Puzzle().Targets());
   _amount->Content = fmt::format("+{}", PuzzleSettings::Instance().ExtraMoves);
   _price->Content = std::to_string(price);
-  _buyButton->OnClick.Add({this, [this, price] {
-                             if (BlockPuzzleBridge::PurchaseByGlints(price, "BlasterOutOfMoves")) Continue();
-                           }});
+  _buyButton->OnClick.Add(
+      {this, [this, price] {
+         BlockPuzzleBridge::PurchaseByGlints(price, "BlasterOutOfMoves", {this, &OutOfMovesPopup::Continue});
+       }});
   _videoButton->OnClick.Add({this, [this] {
                                BlockPuzzleBridge::ShowRewardedVideo(VideoPlacement, {this, &OutOfMovesPopup::Continue});
                              }});

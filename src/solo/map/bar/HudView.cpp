@@ -6,7 +6,6 @@
 #include "engine/core/Strings.h"
 #include "services/texts/Localisation.h"
 #include "services/time/CommonHelper.h"
-#include "solo/widgets/Purchases.h"
 
 namespace vexmo::solo {
 
@@ -32,7 +31,9 @@ void HudView::Init(HudModel& model, HudController& controller, const MapMode& mo
   model.CurrentLevel.Watch({this, &HudView::CurrentlevelChanged});
   model.MusicOff.Watch({this, &HudView::MusicOffChanged});
   model.EnteredLevel.Add({this, [this] { SetInteractable(false); }});
-  ads::AdsService::Instance().RewardedVideo.OnReady.Add({this, &HudView::UpdateVideoButton});
+  auto& videos = ads::AdsService::Instance().RewardedVideo;
+  videos.OnReady.Add({this, &HudView::UpdateVideoButton});
+  videos.OnVideoDismissed.Add({this, &HudView::UpdateVideoButton});
 }
 
 void HudView::Update() {
@@ -61,7 +62,7 @@ void HudView::CurrentlevelChanged(int level) {
 
 // The last node can't be entered by a video.
 void HudView::UpdateVideoButton() {
-  _videoButton->Object().SetActive(IsVideoOffered(_mode->names.videoPlacement) &&
+  _videoButton->Object().SetActive(ads::AdsService::Instance().RewardedVideo.IsReady(_mode->names.videoPlacement) &&
                                    _model->CurrentLevel.Get() + 1 < _mode->NodeCount());
 }
 

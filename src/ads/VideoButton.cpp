@@ -1,0 +1,47 @@
+#include "ads/VideoButton.h"
+
+#include "ads/AdsService.h"
+#include "services/texts/Localisation.h"
+
+namespace vexmo::ads {
+
+namespace {
+const RegisterComponent<VideoButton> registered("VideoButton");
+
+RewardedVideoUnitHandler& Videos() { return AdsService::Instance().RewardedVideo; }
+}  // namespace
+
+void VideoButton::Init(std::string placement, Action<> onWatched, Function<bool()> mayWatch) {
+  _placement = std::move(placement);
+  _onWatched = std::move(onWatched);
+  _mayWatch = std::move(mayWatch);
+  auto& onClick = GetComponent<ui::VXButton>()->OnClick;
+  onClick.Remove({this, &VideoButton::Watch});
+  onClick.Add({this, &VideoButton::Watch});
+  Videos().OnReady.Remove({this, &VideoButton::ShowIfReady});
+  Videos().OnReady.Add({this, &VideoButton::ShowIfReady});
+  Videos().OnVideoDismissed.Remove({this, &VideoButton::ShowIfReady});
+  Videos().OnVideoDismissed.Add({this, &VideoButton::ShowIfReady});
+  ShowIfReady();
+}
+
+void VideoButton::SetOffered(bool isOffered) {
+  _isOffered = isOffered;
+  ShowIfReady();
+}
+
+void VideoButton::ShowIfReady() { Object().SetActive(_isOffered && Videos().IsReady(_placement)); }
+
+void VideoButton::Watch() {
+  if (_mayWatch && !_mayWatch()) return;
+  Videos().TryShowWithCallback(_placement, {this, [this](const std::string&) { _onWatched(); }});
+}
+
+std::string WhyNoVideo(AdUnitState state) {
+  using services::Localisation;
+  if (state == AdUnitState::ReachedCap) return Localisation::Text("rewarded_reached_cap");
+  return state == AdUnitState::ServiceNotAvailable ? Localisation::Text("rewarded_not_available")
+                                                   : Localisation::Text("rewarded_loading");
+}
+
+}  // namespace vexmo::ads

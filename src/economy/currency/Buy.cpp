@@ -1,0 +1,28 @@
+#include "economy/currency/Buy.h"
+
+#include "connector/Transaction.h"
+#include "economy/currency/CurrencyManager.h"
+#include "economy/rewards/EntryFee.h"
+#include "economy/store/ShopHelper.h"
+
+namespace vexmo::economy {
+
+bool Buy(const Offer& offer) {
+  if (offer.IsStillOffered && !offer.IsStillOffered()) return false;
+  CurrencyManager& currencies = *CurrencyManager::Instance();
+  if (!currencies.CanAfford(offer.Currency, offer.Price)) {
+    ShopHelper::OpenShopPopup(offer.Currency, true);
+    return false;
+  }
+  const ChangeCurrencyBalanceData payment{
+      .Type = offer.Currency, .Reason = offer.Reason, .BalanceChange = -offer.Price, .TrackingView = offer.View};
+  const connector::Transaction together;
+  if (offer.Price > 0 && !offer.RefundReason.empty())
+    EntryFee::Pay(payment, offer.RefundReason);
+  else if (offer.Price > 0)
+    currencies.ChangeCurrencyBalance(payment);
+  offer.Deliver();
+  return true;
+}
+
+}  // namespace vexmo::economy

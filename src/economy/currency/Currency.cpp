@@ -1,0 +1,30 @@
+#include "economy/currency/Currency.h"
+
+#include <algorithm>
+#include <array>
+
+namespace vexmo::economy {
+
+using backend::CurrencyId;
+using services::CurrencyType;
+
+namespace {
+
+constexpr std::array<Currency, 3> All{{
+    {CurrencyType::Tickets, CurrencyId::Stamp, "use_one_ticket", "reward_ticket", false, "Tickets"},
+    {CurrencyType::Coins, CurrencyId::Coin, "use_one_glint", "reward_glint", true, "Glints"},
+    {CurrencyType::Stars, CurrencyId::Star, "use_one_star", "reward_one_star", true, ""},
+}};
+
+template <class Key>
+const Currency* FindBy(Key Currency::*member, Key key) {
+  const auto found = std::ranges::find(All, key, member);
+  return found == All.end() ? nullptr : &*found;
+}
+
+}  // namespace
+
+const Currency* Currency::Find(CurrencyType type) { return FindBy(&Currency::Type, type); }
+const Currency* Currency::Find(CurrencyId id) { return FindBy(&Currency::Id, id); }
+
+}  // namespace vexmo::economy
