@@ -41,10 +41,7 @@ void FreeTicket::TryShowVideo() {
   if (CanBeCollected()) Videos().TryShowWithCallback(Placement, {this, &FreeTicket::GetReward});
 }
 
-void FreeTicket::GetReward(const std::string& placement) {
-  Videos().ClearRewardCallback({this, &FreeTicket::GetReward});
-  if (placement != Placement) return;
-
+void FreeTicket::GetReward(const std::string&) {
   RewardPayer::Instance().Pay({.Items = {{PartyRewardItemType::Tickets, 1}},
                                .Reason = ChangeTicketBalanceData::ReasonShopWatchRV,
                                .Record = &StartCooldown,

@@ -23,7 +23,7 @@ class FreeTicket : public Owner {
   void TryShowVideo();
 
  private:
-  void GetReward(const std::string& placement);
+  void GetReward(const std::string&);
 };
 
 }  // namespace vexmo::economy

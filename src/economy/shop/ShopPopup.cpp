@@ -1,5 +1,7 @@
 #include "economy/shop/ShopPopup.h"
 
+#include <set>
+
 #include "economy/currency/CurrencyMethods.h"
 #include "economy/shop/Catalogue.h"
 #include "economy/shop/ShopCells.h"
@@ -10,7 +12,6 @@
 #include "services/bus/Broadcaster.h"
 #include "services/bus/Messages.h"
 #include "services/texts/Localisation.h"
-#include "ui/system/UISystem.h"
 
 namespace vexmo::economy {
 
@@ -51,7 +52,7 @@ void ShopPopup::Start() {
   _isStarted = true;
   SetUp();
   Broadcaster::Subscribe<services::OpenCoinShopPopupMessage>().Do(
-      {this, [this](const services::OpenCoinShopPopupMessage&) { ShowCoinShopPopup(); }});
+      {this, [this](const services::OpenCoinShopPopupMessage& message) { ShowCurrency(message.Missing); }});
 }
 
 void ShopPopup::SetUp() {
@@ -77,7 +78,7 @@ void ShopPopup::ShowSection(const SectionData& section) {
   SetInfoText(section.DescriptionLocas);
   if (section.Id == ShopHelper::GetSectionName(CurrencyType::Coins)) return LeaveOutCounters();  // the tab shows them
   _coinCounter->Object().SetActive(true);
-  _coinCounter->Init(CurrencyType::Coins, this, true, {this, [this](CurrencyType) { ShowCoinShopPopup(); }});
+  _coinCounter->Init(CurrencyType::Coins, this, true, {this, &ShopPopup::ShowCurrency});
 }
 
 void ShopPopup::LeaveOutCounters() {
@@ -89,10 +90,10 @@ void ShopPopup::LeaveOutCounters() {
 void ShopPopup::ShowOffer() {
   const backend::OfferData* offer = _model->ProductsLoaded ? Catalogue::FindOffer(_model->OfferHighlight) : nullptr;
   if (const auto contents = offer ? Catalogue::ContentsOf(*offer) : std::nullopt) {
-    for (const OfferItem& item : contents->Items) {
-      if (item.Currency == backend::CurrencyId::Coin) ShowCounter(*_coinCounter, CurrencyType::Coins);
-      if (item.Currency == backend::CurrencyId::Stamp) ShowCounter(*_ticketCounter, CurrencyType::Tickets);
-    }
+    std::set<std::optional<backend::CurrencyId>> shown{CurrencyMethods::GetCurrencyIdForProduct(contents->Product)};
+    for (const OfferItem& item : contents->Items) shown.insert(item.Currency);
+    if (shown.contains(backend::CurrencyId::Coin)) ShowCounter(*_coinCounter, CurrencyType::Coins);
+    if (shown.contains(backend::CurrencyId::Stamp)) ShowCounter(*_ticketCounter, CurrencyType::Tickets);
     // Once they are laid out: a flight lifts one counter out of the row, and the other must stay where it is.
     CallAfter(0, [this] { _details->SetEnabled(false); });
   }
@@ -119,28 +120,30 @@ void ShopPopup::SetHeights(float list, float popup) {
   _panel->Transform.SizeDelta.y = popup;
 }
 
-void ShopPopup::ShowCoinShopPopup() {
-  if (const SectionData* coins = ShopHelper::FindSection(CurrencyType::Coins); coins && _model)
-    ReplaceBy(*coins, _model->Section);
-}
-
-void ShopPopup::ReplaceBy(const SectionData& section, const std::optional<SectionData>& previous) {
-  if (!IsOpen()) return;  // a second tap, as it leaves
+void ShopPopup::ShowCurrency(CurrencyType type) {
+  const SectionData* section = ShopHelper::FindSection(type);
+  const auto shows = [&](const std::shared_ptr<ShopPopupModel>& model) {
+    return model && model->Section && model->Section->Id == section->Id;
+  };
+  if (!section || !_model || shows(_model)) return;
+  if (shows(_model->Previous)) return Close();
   const auto model = std::make_shared<ShopPopupModel>();
-  model->Section = section;
-  model->PreviousSection = previous;
-  ParentDisplayer()->ShowClone(Templates::Named(GetTag()).GetComponent<ShopPopup>(), model);
+  model->Section = *section;
+  model->Previous = _model;
+  ReplaceBy(model);
 }
 
-void ShopPopup::Close() {
-  const SectionData* previous =
-      _model && _model->PreviousSection ? ShopHelper::FindSection(_model->PreviousSection->Id) : nullptr;
-  previous ? ReplaceBy(*previous, std::nullopt) : Navigateback();
+void ShopPopup::ReplaceBy(const std::shared_ptr<ShopPopupModel>& model) {
+  if (IsOpen())  // or a second tap, as it leaves
+    ParentDisplayer()->ShowClone(Templates::Named(GetTag()).GetComponent<ShopPopup>(), model);
 }
+
+void ShopPopup::Close() { _model && _model->Previous ? ReplaceBy(_model->Previous) : Navigateback(); }
 
 // Here, so that those who wait also hear of the back key.
 void ShopPopup::Navigateback(bool triggeredByAndroidBack) {
   if (!IsOpen()) return;
+  if (triggeredByAndroidBack && _model && _model->Previous) return Close();
   UIViewController::Navigateback(triggeredByAndroidBack);
   Broadcaster::Publish(ShopPopupToggledMessage{.isShopPopupOpen = false});
 }

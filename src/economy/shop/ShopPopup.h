@@ -10,8 +10,8 @@ namespace vexmo::economy {
 struct ShopPopupModel : ui::IViewModel {
   std::optional<SectionData> Section;  // none for an offer
   bool ProductsLoaded = true;
-  std::optional<SectionData> PreviousSection;  // where closing leads back to
-  std::string OfferHighlight;                  // the campaign key of an offer to show alone
+  std::shared_ptr<ShopPopupModel> Previous;  // where closing leads back to
+  std::string OfferHighlight;                // the campaign key of an offer to show alone
 };
 
 class ShopPopupScroller : public ui::BaseScroller<ShopPopupModel> {
@@ -45,8 +45,8 @@ class ShopPopup : public ui::BaseScrollerViewController<ShopPopupModel, ShopPopu
   void ShowCounter(CurrencyCounter& counter, services::CurrencyType type);
   void SetInfoText(const std::vector<std::string>& terms);
   void SetHeights(float list, float popup);
-  void ShowCoinShopPopup();
-  void ReplaceBy(const SectionData& section, const std::optional<SectionData>& previous);
+  void ShowCurrency(services::CurrencyType type);
+  void ReplaceBy(const std::shared_ptr<ShopPopupModel>& model);
 
   Ref<GameObject> _panel;
   Ref<SectionButton> _sectionTab;

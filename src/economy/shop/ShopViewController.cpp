@@ -11,7 +11,6 @@
 namespace vexmo::economy {
 
 using services::Broadcaster;
-using services::CurrencyType;
 using services::OpenCoinShopPopupMessage;
 
 const RegisterComponent<ShopViewScroller> shopViewScroller("ShopViewScroller");
@@ -28,10 +27,13 @@ std::unique_ptr<ui::IUnreadDataHandle> ShopViewController::GetUnreadHandle() {
 }
 
 void ShopViewController::Awake() {
-  OnWillShow.Add({this, &ShopViewController::Init});
+  OnWillShow.Add({this, [this] {
+                    Init();
+                    Scroller().ScrollToTop();
+                  }});
   Broadcaster::Subscribe<StoreLoadedMessage>().Do({this, [this](const StoreLoadedMessage&) { Init(); }});
   Broadcaster::Subscribe<OpenCoinShopPopupMessage>().Do(
-      {this, [](const OpenCoinShopPopupMessage&) { ShopHelper::OpenShopPopup(CurrencyType::Coins); }});
+      {this, [](const OpenCoinShopPopupMessage& message) { ShopHelper::OpenShopPopup(message.Missing); }});
 }
 
 void ShopViewController::Init() {
@@ -39,7 +41,6 @@ void ShopViewController::Init() {
   model->IsFullyLoaded = CurrencyMethods::Instance().IsStoreLoaded();
   Scroller().Init(model);
   FreeTicket::Instance().OnChanged();  // for the badge: the cooldown may have run out
-  Scroller().ScrollToTop();
 }
 
 }  // namespace vexmo::economy

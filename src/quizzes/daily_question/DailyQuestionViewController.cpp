@@ -187,7 +187,7 @@ class DailyQuestionViewController : public ui::UIViewController {
     const auto offer = std::make_shared<events::GenericContinueAdPopupModel>();
     offer->PlacementName = isReplay ? "RVDailyQuestionReplay" : "RVDailyQuestionPlay";
     const auto videos = ads::AdsService::Instance().RewardedVideo.GetState(offer->PlacementName);
-    if (videos != ads::AdUnitState::Ready) return ShowToast(ads::WhyNoVideo(videos));
+    if (videos != ads::AdUnitState::Ready) return ui::ShowNotice(ads::WhyNoVideo(videos), true);
     offer->IsOffered = {this, [this] { return IsEventCurrent(); }};
     offer->OnWatched = {this, [this, date, isReplay] {
                           ShowQuestion(date);

@@ -26,6 +26,8 @@ struct DisableSwipeManagerMessage : IBroadcasterMessage {
 };
 
 struct OpenCoinShopPopupMessage : IBroadcasterMessage {
+  services::CurrencyType Missing = services::CurrencyType::Coins;
+
   std::string ToString() const;
 };
 

@@ -1,4 +1,5 @@
 #include "ads/PlacementName.h"
+#include "ads/VideoButton.h"
 #include "ads/handlers/RewardedVideoUnitHandler.h"
 #include "economy/shop/FreeTicket.h"
 #include "economy/shop/TimeFormatHelper.h"
@@ -6,7 +7,6 @@
 #include "economy/shop/cells/ShopCellData.h"
 #include "services/texts/Localisation.h"
 #include "ui/lists/CellView.h"
-#include "ui/widgets/buttons/VXButton.h"
 
 namespace vexmo::economy {
 
@@ -14,19 +14,6 @@ namespace {
 
 using ads::AdUnitState;
 using services::Localisation;
-
-std::string SubText(AdUnitState state) {
-  switch (state) {
-    case AdUnitState::ReachedCap:
-      return Localisation::Text("rewarded_reached_cap");
-    case AdUnitState::NoFillOrLoading:
-      return Localisation::Text("rewarded_loading");
-    case AdUnitState::Ready:
-      return Localisation::Text("rewarded_watch_for_ticket");
-    default:
-      return Localisation::Text("rewarded_not_available");
-  }
-}
 
 // Offers the video, or counts down to the next one.
 class CellViewShopFreeTicketItem : public ui::CellView<ShopFreeTicketItemCellData> {
@@ -59,7 +46,8 @@ class CellViewShopFreeTicketItem : public ui::CellView<ShopFreeTicketItemCellDat
     const bool isCounting = left > TimeSpan();
     _card->SetActive(state != AdUnitState::ServiceNotAvailable);
     _button->SetInteractable(state == AdUnitState::Ready && !isCounting);
-    _subText->Content = SubText(state);
+    _subText->Content =
+        state == AdUnitState::Ready ? Localisation::Text("rewarded_watch_for_ticket") : ads::WhyNoVideo(state);
     _offer->SetActive(!isCounting);
     _countdown->Object().SetActive(isCounting);
 

@@ -1,6 +1,11 @@
 #include "economy/shop/cells/PurchaseButton.h"
 
+#include "backend/Vantor.h"
+#include "economy/currency/CurrencyManager.h"
 #include "economy/currency/CurrencyMethods.h"
+#include "economy/store/OfferLayoutData.h"
+#include "economy/store/ShopHelper.h"
+#include "platform/ScreenReaderElement.h"
 #include "services/bus/Broadcaster.h"
 #include "services/bus/Messages.h"
 #include "services/images/TextureDownloadUtils.h"
@@ -11,6 +16,7 @@
 namespace vexmo::economy {
 
 using backend::CurrencyId;
+using services::Localisation;
 
 namespace {
 
@@ -18,11 +24,26 @@ const RegisterComponent<PurchaseButton> registered("PurchaseButton");
 
 constexpr double SpinnerDelay = 0.1;  // a quick answer shows none
 
+std::string SpokenAmount(CurrencyId id, const std::string& amount) {
+  const SectionData* section = ShopHelper::FindSection(CurrencyManager::GetCurrencyTypeFromCurrencyId(id));
+  return section ? fmt::format("{} {}", Localisation::Text(section->CurrencyLoca), amount) : amount;
+}
+
+std::string SpokenName(const backend::ProductData& product, const backend::OfferData* offer) {
+  if (product.WalletData)
+    return SpokenAmount(product.WalletData->CurrencyId, std::to_string(product.WalletData->Amount));
+  const auto layout = offer ? OfferLayoutData::CreateOfferLayoutData(offer->Config) : std::nullopt;
+  const std::string term = layout ? layout->TitleLoca : "shop_look_" + product.Name;
+  return Localisation::HasText(term) ? Localisation::Text(term) : "";
+}
+
 }  // namespace
 
 void PurchaseButton::OfferCoinsIfNeeded(const Product& product, bool purchaseStarted) {
-  if (!purchaseStarted && CurrencyMethods::GetCurrencyIdForProduct(product) == CurrencyId::Coin)
-    services::Broadcaster::Publish(services::OpenCoinShopPopupMessage());
+  const auto price = CurrencyMethods::GetCurrencyIdForProduct(product);
+  if (!purchaseStarted && price)
+    services::Broadcaster::Publish(
+        services::OpenCoinShopPopupMessage{.Missing = CurrencyManager::GetCurrencyTypeFromCurrencyId(*price)});
 }
 
 void PurchaseButton::Init(const Product& product, int amount, const backend::OfferData* offer) {
@@ -31,9 +52,8 @@ void PurchaseButton::Init(const Product& product, int amount, const backend::Off
     OnClick.Add({this, &PurchaseButton::Buy});
     methods.OnPurchaseSuccess.Add({this, &PurchaseButton::OnAnyPurchaseSuccess});
     methods.OnPurchaseFail.Add({this, &PurchaseButton::OnAnyPurchaseFail});
-  } else if (_product->ProductId != product.ProductId) {
-    _isInteractionBlocked = false;  // a reused cell no longer hears how that purchase ends
   }
+  _isInteractionBlocked = methods.IsPurchasing(product);
   _product = product;
   _productAmount = amount;
   _offerData = offer ? std::optional(*offer) : std::nullopt;
@@ -42,6 +62,9 @@ void PurchaseButton::Init(const Product& product, int amount, const backend::Off
   Text->Content = currency ? currency->GetPriceString(product) : "";
   _coinIcon->SetActive(currency && currency->CurrencyId() == CurrencyId::Coin);
   _ticketIcon->SetActive(currency && currency->CurrencyId() == CurrencyId::Stamp);
+  const std::string name = SpokenName(product, offer);
+  GetComponent<platform::ScreenReaderElement>()->SpokenText =
+      name + (name.empty() ? "" : ", ") + (currency ? SpokenAmount(currency->CurrencyId(), Text->Content) : "");
   ShowState();
 }
 
@@ -57,11 +80,15 @@ void PurchaseButton::ShowState() {
 
 void PurchaseButton::Buy() {
   if (!services::ConnectionUtils::HasInternetAccess()) return ui::UISystem::Instance()->ShowNoInternetConnectionPopup();
+  CurrencyMethods& methods = CurrencyMethods::Instance();
+  if (methods.IsPurchaseLate()) {
+    backend::Vantor::Instance()->QueueExecutor().RetryNow();
+    return ui::UISystem::Instance()->ShowNoInternetConnectionPopup();
+  }
   if (_isInteractionBlocked || _isInteractionBlockedExternally) return;
+  if (methods.IsPurchasing()) return;  // its refusal would be taken for a lack of coins
 
   const Product product = *_product;
-  CurrencyMethods& methods = CurrencyMethods::Instance();
-  if (methods.IsPurchasing()) return;  // its refusal would be taken for a lack of coins
   const CurrencyWrapper* currency = methods.GetCurrencyForProduct(product);
   if (!currency) return Log::Information("Currency is null");
   if (_productAmount == 0) return Log::Information("You can't buy 0 amount of a product you sillywilly!");

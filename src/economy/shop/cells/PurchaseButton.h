@@ -15,7 +15,7 @@ class PurchaseButton : public ui::VXButton {
   Event<const Product&> OnPurchaseSuccess;
   Event<const Product&, const std::exception&> OnPurchaseFailed;
 
-  // For the owner's OnProductClicked: leads to the coins when it was they that the player lacked.
+  // For the owner's OnProductClicked: leads to the currency that the player lacks.
   static void OfferCoinsIfNeeded(const Product& product, bool purchaseStarted);
 
   void Init(const Product& product, int amount, const backend::OfferData* offer = nullptr);
