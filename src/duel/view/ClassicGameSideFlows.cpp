@@ -183,11 +183,16 @@ void ClassicGameViewController::TryShowInterstitial(bool isStepCompleted, int ne
                               ? PlacementName::InterstitialClassicSelectCategory
                               : PlacementName::InterstitialClassicTurnCompleted;
   const bool isDue =
-      isStepCompleted || (isQuiz && nextRound % 2 == 1) || ads::AdsConfig::GetConfig().AdsEveryRoundEnabled;
-  if (AdsFreeWithCoinsHandler::IsRoundAdsFree(_model.get(), nextRound))
-    AdsFreeWithCoinsHandler::RemoveAdsFree(_model.get(), nextRound);
-  else if (isDue && !platform::ScreenReader::Get().IsActive() && !IsPayToRetryEnabled() &&
-           AdsService::Instance().Interstital.TryShow(placement))
+      (isStepCompleted || (isQuiz && nextRound % 2 == 1) || ads::AdsConfig::GetConfig().AdsEveryRoundEnabled) &&
+      !platform::ScreenReader::Get().IsActive() && !IsPayToRetryEnabled();
+  // What was bought before the opponent's round was answered spares the one after the player's own.
+  const auto isPaidFor = [this](int round) {
+    const bool isFree = AdsFreeWithCoinsHandler::IsRoundAdsFree(_model.get(), round);
+    if (isFree) AdsFreeWithCoinsHandler::RemoveAdsFree(_model.get(), round);
+    return isFree;
+  };
+  if (isDue && !isPaidFor(nextRound) && !isPaidFor(nextRound - 1) &&
+      AdsService::Instance().Interstital.TryShow(placement))
     return;
   if (isStepCompleted) services::GameSounds::PlayQuestionRoundOver();
 }
