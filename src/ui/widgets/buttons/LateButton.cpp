@@ -5,18 +5,25 @@ namespace vexmo::ui {
 
 namespace {
 
-// Takes no tap in its first moments. For a button that costs something and comes up while the player is tapping.
+// Takes no tap in its first moments. For a button that costs something and comes up while the player is tapping, or for
+// the price on one that is free at other times.
 class LateButton : public Component {
  public:
   void OnEnable() override {
-    GetComponent<CanvasGroup>()->TakesTouches = false;
-    _wait = CallAfter(_seconds, [this] { GetComponent<CanvasGroup>()->TakesTouches = true; });
+    _group->TakesTouches = false;
+    _wait = CallAfter(_seconds, [this] { _group->TakesTouches = true; });
   }
-  void OnDisable() override { _wait.Cancel(); }
+  void OnDisable() override {
+    _wait.Cancel();
+    if (_group) _group->TakesTouches = true;  // it may have gone first
+  }
 
-  static constexpr auto Fields() { return FieldTable(Field("seconds", &LateButton::_seconds)); }
+  static constexpr auto Fields() {
+    return FieldTable(Field("group", &LateButton::_group), Field("seconds", &LateButton::_seconds));
+  }
 
  private:
+  Ref<CanvasGroup> _group;
   float _seconds = 1;
   DelayedCall _wait;
 };
