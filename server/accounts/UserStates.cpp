@@ -42,6 +42,7 @@ UserStateResponseElement Write(const UserStateRequestElement& written, Call& cal
   SetState(call, call.userId, type, data, written.userStateNamespace.value_or(""));
   RequireAtMost(*call.database.Value<size_t>("select count(*) from user_states where user = ?", call.userId),
                 MostDocuments, "user states");
+  call.Notify(call.userId, "userstate");
   return Read(written, call);
 }
 

@@ -38,6 +38,10 @@ int64_t BalanceOf(Call& call, int64_t userId, int currency) {
   return amount ? *amount : StartingBalance(call, currency);
 }
 
+void NotifyOfBelongings(Call& call, int64_t userId, bool isInAnswer) {
+  call.Notify(userId, fmt::format("primetime/currencyUpdate/{}", userId), isInAnswer);
+}
+
 void ChangeBalance(Call& call, int64_t userId, int currency, int64_t amount) {
   if (amount == 0) return;
   const int64_t balance = BalanceOf(call, userId, currency);
@@ -46,6 +50,7 @@ void ChangeBalance(Call& call, int64_t userId, int currency, int64_t amount) {
   if (amount > 0 && amount > Most - balance)
     throw InvalidRequest(fmt::format("the wallet of currency {} is full", currency));
   call.database.Run("insert or replace into wallets values (?, ?, ?)", userId, currency, balance + amount);
+  NotifyOfBelongings(call, userId, true);
 }
 
 void MoveBalances(Call& call, int64_t from, int64_t to) {
@@ -90,6 +95,7 @@ bool ChangeInventory(Call& call, int64_t userId, const std::string& productName,
     call.database.Run(
         "insert into inventories values (?, ?, ?) on conflict (user, product) do update set count = excluded.count",
         userId, productName, owned + count);
+  NotifyOfBelongings(call, userId, true);
   return true;
 }
 

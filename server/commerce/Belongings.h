@@ -19,4 +19,7 @@ std::vector<connector::Item> InventoryOf(Call& call, int64_t userId);
 // False, and nothing changes, when the player has too few to take away.
 bool ChangeInventory(Call& call, int64_t userId, const std::string& productName, int count);
 
+// Both changes tell the player's other devices. This tells the one that asks, too, where its answer doesn't.
+void NotifyOfBelongings(Call& call, int64_t userId, bool isInAnswer);
+
 }  // namespace vexmo::server

@@ -217,6 +217,7 @@ const Area commerce([](Handlers& handlers) {
   handlers.Answer<RequestGetMultipleBalances>([](const RequestGetMultipleBalances& request, Call& call) {
     GetMultipleBalancesResponse answer;
     answer.wallet = WalletsOf(call, call.userId, request.currencies.Items());
+    answer.inventory = InventoryOf(call, call.userId);
     return answer;
   });
   handlers.Answer<RequestPurchaseHistory>([](const RequestPurchaseHistory&, Call& call) {

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <chrono>
+#include <compare>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -21,15 +23,25 @@ struct Call {
 
   // The new session of a login answer.
   std::string StartSession(int64_t userId);
-  // Tells the player's devices that what lies under this path has changed, once the answer is safe.
-  void Notify(int64_t userId, std::string observablePath) { notices.emplace_back(userId, std::move(observablePath)); }
+  // Tells the player's devices that what lies under this path has changed, once the answer is safe. The one that asks
+  // is told only what its answer doesn't say.
+  void Notify(int64_t userId, std::string observablePath, bool isInAnswer = true) {
+    notices.insert({userId, std::move(observablePath), isInAnswer && userId == this->userId ? device : ""});
+  }
 
   // A kind of job is due once for each subject: this takes the place of an earlier time.
   void Schedule(std::string_view kind, std::string_view subject, std::chrono::milliseconds after);
   void Cancel(std::string_view kind, std::string_view subject);
   bool IsScheduled(std::string_view kind, std::string_view subject);
 
-  std::vector<std::pair<int64_t, std::string>> notices = {};
+  std::string device = {};  // the one that asks; none in a job
+  struct Notice {
+    int64_t userId;
+    std::string observablePath, exceptDevice;
+
+    friend auto operator<=>(const Notice&, const Notice&) = default;
+  };
+  std::set<Notice> notices = {};
 };
 
 // While it lives, the call is another player's: a synthesised one's, or that of a test's second player.

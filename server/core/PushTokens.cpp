@@ -14,8 +14,8 @@ constexpr int MostDevices = 10;
 const Area pushTokens([](Handlers& handlers) {
   handlers.Answer<RequestRegisterPushId>([](const RequestRegisterPushId& request, Call& call) {
     RequireWord(request.user.firebaseToken.value_or(""), "the push token");
-    call.database.Run("insert or replace into push_tokens (token, user) values (?, ?)", request.user.firebaseToken,
-                      call.userId);
+    call.database.Run("insert or replace into push_tokens (token, user, device) values (?, ?, ?)",
+                      request.user.firebaseToken, call.userId, call.device);
     call.database.Run(
         "delete from push_tokens where rowid in "
         "(select rowid from push_tokens where user = ? order by rowid desc limit -1 offset ?)",

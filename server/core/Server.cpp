@@ -87,6 +87,7 @@ Server::Server(const ServerOptions& options)
       "answers (request text, user integer, answer text, vector text, time integer, primary key (request, user))");
   _handlers.Run("create index if not exists answers_by_time on answers (time)");  // or each start reads them all
   _handlers.Table("push_tokens (token text primary key, user integer)");
+  _handlers.Column("push_tokens", "device", "text");
   _database.Run("delete from answers where time < ?", Now() - LongestMemory);
   Area::AddAll(_handlers);
   AddRoutes(options.isSteered);
@@ -175,7 +176,7 @@ void Server::InTransaction(int64_t userId, const std::function<void(Call&)>& act
   Call call = NewCall(userId);
   act(call);
   transaction.Commit();
-  for (const auto& [user, observablePath] : call.notices) NotifyDevices(user, observablePath);
+  for (const Call::Notice& notice : call.notices) NotifyDevices(notice);
 }
 
 void Server::AddRoutes(bool isSteered) {
@@ -284,6 +285,7 @@ void Server::Admit(const Json& request, Call& call) {
   if (!user || std::to_string(*user) != TextOf(request, "userId"))
     throw ServerError(ServerError::WrongUser, "nobody is logged in with this session");
   call.userId = *user;
+  call.device = TextOf(request, "deviceId");
   RefuseBanned(call, *user);
   NotePresence(call, request);
 }
@@ -295,12 +297,14 @@ Server::Reply Server::Refuse(const ServerError& refusal) const {
 
 void Server::Notify(int64_t userId, const std::string& observablePath) {
   const std::lock_guard lock(_lock);
-  NotifyDevices(userId, observablePath);
+  NotifyDevices({userId, observablePath, ""});
 }
 
-void Server::NotifyDevices(int64_t userId, const std::string& observablePath) {
-  for (const auto& [token] : _database.Rows<std::string>("select token from push_tokens where user = ?", userId))
-    _pushes.Notify(token, userId, observablePath);
+void Server::NotifyDevices(const Call::Notice& notice) {
+  for (const auto& [token] : _database.Rows<std::string>(
+           "select token from push_tokens where user = ? and (device is null or device <> ?)", notice.userId,
+           notice.exceptDevice))
+    _pushes.Notify(token, notice.userId, notice.observablePath);
 }
 
 // Whoever asks again lost the answer on the way: what was asked for is done.

@@ -80,7 +80,7 @@ class Server {
   void InTransaction(int64_t userId, const std::function<void(Call&)>& act);
   Reply Answer(const std::string& path, const Json& request);
   Reply Refuse(const connector::ServerError& refusal) const;
-  void NotifyDevices(int64_t userId, const std::string& observablePath);
+  void NotifyDevices(const Call::Notice& notice);
   std::optional<std::string> KnownAnswer(const std::string& requestId, int64_t userId);
   void KeepAnswer(const std::string& requestId, const Call& call, const std::string& answer);
   std::string KeyOfAnswer(const std::string& requestId) const;

@@ -155,6 +155,7 @@ Chats::Chats(Handlers& handlers) {
   handlers.Answer<RequestMarkThreadAsRead>([](const RequestMarkThreadAsRead& request, Call& call) {
     RequireMember(call, request.chatThreadId);
     MarkAsRead(call, request.chatThreadId);
+    Announce(call, call.userId, request.chatThreadId);
     return Response();
   });
 }
@@ -176,8 +177,8 @@ void Chats::Write(Call& call, int64_t thread, const std::string& text, bool isSy
   if (isSystem) MarkAsRead(call, thread);  // or it would be news to the one who sent it
   ArchivePage(call, thread);
   for (const int64_t member : members) {
-    if (member == call.userId) continue;
     Announce(call, member, thread);
+    if (member == call.userId) continue;
     for (const Listener& listener : _listeners) listener(call, member);
   }
 }

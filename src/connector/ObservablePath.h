@@ -47,4 +47,8 @@ struct RoomObservablePath : ObservablePath {
   explicit RoomObservablePath(std::string roomId) : ObservablePath({"multiplayer", "room", std::move(roomId)}) {}
 };
 
+struct UserStateObservablePath : ObservablePath {
+  UserStateObservablePath() : ObservablePath({"userstate"}) {}
+};
+
 }  // namespace vexmo::connector

@@ -189,6 +189,24 @@ TEST_F(AccountOnServerTest, ALogoutLeavesNothingToTheNextPlayer) {
   EXPECT_EQ(_phone.open.Progress().stars, 0);
 }
 
+TEST_F(AccountOnServerTest, WhatALogoutOvertookWaitsForThePlayer) {
+  _phone.user.CreateUser("Ada", "secret", "");
+  ASSERT_TRUE(_phone.RunUntilUpdated());
+  ASSERT_TRUE(_phone.RunUntilSynchronised());
+  _phone.own.Settings().sfxEnabled = false;
+  _phone.own.Save(true);
+  ASSERT_TRUE(_phone.LogOut());
+
+  _phone.user.RequestAutoRegister(true);
+  ASSERT_TRUE(_phone.RunUntilUpdated());
+  EXPECT_TRUE(_phone.own.Settings().sfxEnabled);
+  ASSERT_TRUE(_phone.LogOut());
+
+  _phone.user.LoginWithPassword("Ada", "secret");
+  ASSERT_TRUE(_phone.RunUntilUpdated());
+  EXPECT_FALSE(_phone.own.Settings().sfxEnabled);
+}
+
 TEST_F(AccountOnServerTest, WhoFollowsABannedPlayerKeepsTheOwnProgress) {
   const auto collect = [this](int stars, int saves) {
     _phone.open.GrantStars(stars);

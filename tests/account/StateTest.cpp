@@ -26,7 +26,7 @@ class StateTest : public testing::Test {
 
 TEST_F(StateTest, WhatIsNewBeginsWithItsDefaults) {
   EXPECT_EQ(ToText(VexmoPublicUserState2()),
-            R"({"lastUpdated":0,"version":0,"Progress":{"level":1,"stars":0,"starsSinceLevelUp":0,)"
+            R"({"lastUpdated":0,"version":0,"changed":null,"Progress":{"level":1,"stars":0,"starsSinceLevelUp":0,)"
             R"("starsSpentOnLevelUp":0,"starsFromCurrency":0,"starsFromDevTool":0,"hasCheckedFramesUnlocked":false,)"
             R"("unlockedFeatures":null}})");
   const Json own = ToJson(VexmoUserState());
@@ -36,49 +36,106 @@ TEST_F(StateTest, WhatIsNewBeginsWithItsDefaults) {
   EXPECT_EQ(own.at("PartyRoomsClaimed").at("ClaimedRooms"), Json::array());
 }
 
-TEST_F(StateTest, TheHigherVersionOfThePrivateDocumentWinsAndTheServersOfTwo) {
+TEST_F(StateTest, OfOlderGamesTheLaterSaveWinsAndNothingThatAddsUpIsLost) {
   struct Case {
     const char* server;
     ServerAction action;
-    int version, referrals;
+    int tier, referrals;
   };
   for (const Case& each : {
-           Case{R"({"version":2,"userData":{"NumConvertedReferrals":3}})", ServerAction::None, 2, 3},
-           Case{R"({"version":2,"userData":{"NumConvertedReferrals":1}})", ServerAction::WriteLocalState, 2, 3},
-           Case{R"({"version":1,"userData":{"NumConvertedReferrals":5}})", ServerAction::WriteLocalState, 2, 5},
-           Case{R"({"version":7,"userData":{"NumConvertedReferrals":4}})", ServerAction::None, 7, 4},
+           Case{R"({"version":9,"lastUpdated":1,"userData":{"NumConvertedReferrals":5},"dailyQuizProgress":{"tier":4}})",
+                ServerAction::WriteLocalState, 2, 5},
+           Case{R"({"version":1,"lastUpdated":900000000000000000,"userData":{"NumConvertedReferrals":1},
+                    "dailyQuizProgress":{"tier":4}})",
+                ServerAction::WriteLocalState, 4, 3},
+           Case{R"({"version":1,"lastUpdated":900000000000000000,"userData":{"NumConvertedReferrals":4},
+                    "dailyQuizProgress":{"tier":4}})",
+                ServerAction::None, 4, 4},
            Case{R"({"version":0})", ServerAction::WriteLocalState, 2, 3},
        }) {
     _own.Clear();
     _own.UserDataState().NumConvertedReferrals = 3;
-    _own.Save(false);
+    _own.DailyQuizProgress().tier = 2;
     _own.Save(false);
     EXPECT_EQ(Take(_own, each.server), each.action) << each.server;
-    EXPECT_EQ(_own.Version(), each.version) << each.server;
+    EXPECT_EQ(_own.DailyQuizProgress().tier, each.tier) << each.server;
     EXPECT_EQ(_own.UserDataState().NumConvertedReferrals, each.referrals) << each.server;
     EXPECT_TRUE(_own.IsMergedAndValidated());
   }
 }
 
-TEST_F(StateTest, DailyQuestionsOfThisDeviceSurviveAServerWithout) {
-  _own.DailyQuestionProgresses()["e1"].claimedRewards = {1};
-  _own.Save(false);
-  EXPECT_EQ(Take(_own, R"({"version":5,"dailyQuestionProgresses":{}})"), ServerAction::WriteLocalState);
-  EXPECT_EQ(_own.DailyQuestionProgresses().count("e1"), 1);
+// Though answers get lost, and writes overtake each other.
+TEST_F(StateTest, DevicesAgreeOnTheLastChangeOfEachMember) {
+  struct Device {
+    VexmoUserState document;
+    std::string onItsWay;
+  };
+  for (int history = 0; history < 40; ++history) {
+    Random::Seed(history);
+    std::array<Device, 3> devices;
+    std::string server;
+    int last = 0;
+    std::map<std::string, int> expected;
+    std::set<int> messages;
+    const auto synchronise = [&](Device& device) {
+      _own.Set(device.document);
+      device.onItsWay = Take(_own, server) == ServerAction::WriteLocalState ? _own.GetDataString() : "";
+      device.document = _own.Document();
+    };
+    const auto change = [&](Device& device) {
+      _own.Set(device.document);
+      const int member = Random::Whole(4);
+      if (member == 0) _own.Settings().pushNotificationsDismissedTicks = expected["settings"] = ++last;
+      if (member == 1) _own.UserDataState().LastSeenOfferPopup = expected["offer"] = ++last;
+      if (member == 2) _own.AdsUserState().tryShowCount = expected["ads"] = ++last;
+      if (member == 3) _own.UserDataState().AddReadMessageID(*messages.insert(++last).first);
+      _own.Save(false);
+      device.document = _own.Document();
+    };
+    for (int step = 0; step < 60; ++step) {
+      _clock.Advance(1);
+      Device& device = devices[size_t(Random::Whole(3))];
+      const int deed = Random::Whole(4);
+      if (deed == 0) synchronise(device);
+      if (deed == 1 && !device.onItsWay.empty()) server = device.onItsWay;
+      if (deed > 1) change(device);
+    }
+    for (int round = 0; round < 2; ++round)
+      for (Device& device : devices) {
+        synchronise(device);
+        if (!device.onItsWay.empty()) server = device.onItsWay;
+      }
+    for (const Device& device : devices) {
+      EXPECT_EQ(device.document.gameSettings.pushNotificationsDismissedTicks, expected["settings"]) << history;
+      EXPECT_EQ(device.document.userData.LastSeenOfferPopup, expected["offer"]) << history;
+      EXPECT_EQ(device.document.adsUserState.tryShowCount, expected["ads"]) << history;
+      EXPECT_THAT(device.document.userData.ReadMessagesIDs, testing::UnorderedElementsAreArray(messages)) << history;
+      EXPECT_EQ(device.onItsWay, "") << history;
+    }
+  }
 }
 
-TEST_F(StateTest, ThePublicDocumentIsThisDevicesWhenBothAreOfOneVersion) {
+TEST_F(StateTest, StarsAndLevelsOfBothDevicesCount) {
+  _open.Document().dataVersion = 1;
+  _open.Progress() = {
+      .level = 2, .stars = 9, .starsSinceLevelUp = 6, .starsSpentOnLevelUp = 3, .starsFromCurrency = 5};
+  _open.Save(false);
+  EXPECT_EQ(Take(_open, R"({"version":7,"dataVersion":1,"Progress":{"level":3,"stars":10,"starsSinceLevelUp":0,)"
+                        R"("starsSpentOnLevelUp":10,"starsFromCurrency":8,"unlockedFeatures":["hats"]}})"),
+            ServerAction::WriteLocalState);
+  const Progress& merged = _open.Progress();
+  EXPECT_EQ(std::tuple(merged.level, merged.stars, merged.starsSinceLevelUp), std::tuple(3, 12, 2));
+  EXPECT_THAT(*merged.unlockedFeatures, testing::ElementsAre("hats"));
+}
+
+TEST_F(StateTest, AnOldLayoutCountsTheStreakAsStars) {
   _open.Progress().level = 4;
   _open.Save(false);
-  EXPECT_EQ(Take(_open, R"({"version":1,"dataVersion":1,"DailyQuizPublicProgress":{"streak":6}})"),
+  EXPECT_EQ(Take(_open, R"({"version":1,"dataVersion":0,"DailyQuizPublicProgress":{"streak":6}})"),
             ServerAction::WriteLocalState);
   EXPECT_EQ(_open.Progress().level, 4);
-  EXPECT_EQ(_open.Progress().stars, 6);  // those of a document of the old layout are its streak
-  EXPECT_EQ(Take(_open, R"({"version":2,"dataVersion":1,"Progress":{"stars":9},)"
-                        R"("DailyQuizPublicProgress":{"streak":7}})"),
-            ServerAction::None);
-  EXPECT_EQ(_open.CurrentWinStreak(), 9);
-  EXPECT_THAT(*_open.Progress().unlockedFeatures, testing::ElementsAre("chat"));
+  EXPECT_EQ(_open.CurrentWinStreak(), 6);
+  EXPECT_EQ(_open.Document().dataVersion, 1);
 }
 
 TEST_F(StateTest, AClaimLastsAsLongAsItsRoomOrAMonth) {

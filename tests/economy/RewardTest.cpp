@@ -28,11 +28,11 @@ class RewardTest : public EconomyGame {
   int _records = 0;
 };
 
-TEST_F(RewardTest, ADoubleTapIsRecordedAndPaidOnceAndBothFinish) {
+TEST_F(RewardTest, ADoubleTapIsPaidOnceAndBothFinish) {
   int finished = 0;
   for (int tap = 0; tap < 2; ++tap) RewardPayer::Instance().Pay(Chest(), {}, [&] { ++finished; });
   ExpectChestPaidOnce();
-  EXPECT_EQ(_records, 1);
+  EXPECT_EQ(_records, 2);
   EXPECT_EQ(finished, 2);
 }
 

@@ -31,7 +31,7 @@ void RequireTurn(Call& call, const Room& room, const Duel& duel, int round) {
 void GiveStar(Call& call) {
   constexpr int Star = 2;
   ChangeBalance(call, call.userId, Star, 1);
-  call.Notify(call.userId, fmt::format("primetime/currencyUpdate/{}", call.userId));
+  NotifyOfBelongings(call, call.userId, false);
 }
 
 // There is a result only where two have played.

@@ -27,6 +27,13 @@ void UserDataState::SetLastSeenNewsVersion(const std::string& version) {
 
 void UserDataState::TryMerge(const UserDataState& local, const UserDataState& server) {
   NumConvertedReferrals = std::max(local.NumConvertedReferrals, server.NumConvertedReferrals);
+  const auto claimed = [](const UserDataState& state) {
+    return state.dailyRewardLastClaimedDate ? state.dailyRewardLastClaimedDate->Date() : std::nullopt;
+  };
+  if (claimed(local) == claimed(server)) return;
+  const UserDataState& latest = claimed(local) > claimed(server) ? local : server;
+  dailyRewardLastClaimedDate = latest.dailyRewardLastClaimedDate;
+  dailyRewardNextRewardDay = latest.dailyRewardNextRewardDay;
 }
 
 }  // namespace vexmo::account

@@ -52,7 +52,7 @@ struct UserDataState {
   DateTime GetTicketRewardedTimestamp() const { return DateTime(lastSeenTicketAd); }
   void AddReadMessageID(int id);                            // once
   void SetLastSeenNewsVersion(const std::string& version);  // nothing when it is no version
-  // Keeps the larger number of referrals of the two.
+  // Takes the larger number of referrals of the two, and the daily rewards from where the last one was claimed.
   void TryMerge(const UserDataState& local, const UserDataState& server);
 
   std::string ToString() const;

@@ -1,23 +1,13 @@
 #pragma once
 
 #include "account/state/Bookkeeping.h"
+#include "account/state/Changes.h"
 #include "account/state/ModeProgress.h"
 #include "account/state/PartyRoomsClaimed.h"
 #include "account/state/Progress.h"
 #include "services/bus/CosmeticsPublicData.h"
 
 namespace vexmo::account {
-
-// What every document of the player's begins with. The copy of the higher version wins.
-struct VersionedState {
-  int64_t lastUpdated = 0;              // UTC, in ticks
-  int version = 0;                      // raised with every save; 0 is none
-  bool hasPendingServerUpdate = false;  // forgotten with the process
-
-  static constexpr auto Fields() {
-    return FieldTable(Field("lastUpdated", &VersionedState::lastUpdated), Field("version", &VersionedState::version));
-  }
-};
 
 // For the player's own devices alone.
 struct VexmoUserState : VersionedState {

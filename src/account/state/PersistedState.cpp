@@ -1,10 +1,14 @@
 #include "account/state/PersistedState.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include "account/seams/Attribution.h"
 #include "account/state/VexmoUserStateMethods.h"
 #include "backend/HubModules.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Version.h"
+#include "services/time/CommonHelper.h"
 
 namespace vexmo::account {
 
@@ -20,18 +24,92 @@ int64_t OwnUserId() {
   return account ? account->GetUserId() : 0;
 }
 
-bool IsSameClaims(const std::vector<ClaimedRoom>& merged, const std::vector<ClaimedRoom>& server) {
-  return merged.size() == server.size() && std::all_of(merged.begin(), merged.end(), [&](const ClaimedRoom& room) {
-           return std::find(server.begin(), server.end(), room) != server.end();
-         });
+// The server's first.
+template <class List>
+List Both(List server, const List& local) {
+  for (const auto& each : local)
+    if (std::ranges::find(server, each) == server.end()) server.insert(server.end(), each);
+  return server;
+}
+template <class List>
+std::optional<List> Both(const std::optional<List>& server, const std::optional<List>& local) {
+  return server && local ? Both(*server, *local) : server ? server : local;
 }
 
-// Before there was a layout the daily quiz alone counted what are stars now. True when something had to change.
-bool AdoptLayout(VexmoPublicUserState& document) {
-  if (document.dataVersion >= VexmoPublicUserState::CurrentDataVersion) return false;
+// An answer stays an answer, and a gift is claimed once.
+void MergeAnswers(DailyQuestionProgress& merged, const DailyQuestionProgress& local,
+                  const DailyQuestionProgress& server) {
+  merged.claimedRewards = Both(server.claimedRewards, local.claimedRewards);
+  merged.questionStates = server.questionStates ? server.questionStates : local.questionStates;
+  if (!server.questionStates || !local.questionStates) return;
+  for (size_t day = 0; day < std::min(merged.questionStates->size(), local.questionStates->size()); ++day)
+    if (int& state = (*merged.questionStates)[day]; state == 0) state = (*local.questionStates)[day];
+}
+
+// Those of both, and of the same quiz the one that was played further.
+std::vector<UnlockableQuizProgress> MergeQuizzes(std::vector<UnlockableQuizProgress> merged,
+                                                 const std::vector<UnlockableQuizProgress>& local) {
+  for (const UnlockableQuizProgress& quiz : local) {
+    const auto known = std::ranges::find(merged, quiz.quizId, &UnlockableQuizProgress::quizId);
+    if (known == merged.end())
+      merged.push_back(quiz);
+    else if (quiz.answers.size() > known->answers.size())
+      *known = quiz;
+  }
+  return merged;
+}
+
+std::vector<PartyProgressionData> MergeMedals(std::vector<PartyProgressionData> merged,
+                                              const std::vector<PartyProgressionData>& local) {
+  for (const PartyProgressionData& party : local) {
+    const auto known = std::ranges::find(merged, party.Key, &PartyProgressionData::Key);
+    if (known == merged.end() && party.NumMedals() > 0)
+      merged.push_back(party);
+    else if (known != merged.end())
+      for (size_t place = 0; place < std::min(party.Medals.size(), known->Medals.size()); ++place)
+        known->Medals[place] = std::max(party.Medals[place], known->Medals[place]);
+  }
+  return merged;
+}
+
+// The higher level with what it cost, and all stars. Those from the wallet are the server's count, so one is never
+// counted on two devices.
+Progress MergeProgress(const Progress& local, const Progress& server) {
+  const auto reached = [](const Progress& each) { return std::pair(each.level, each.starsSpentOnLevelUp); };
+  Progress merged = reached(local) > reached(server) ? local : server;
+  merged.starsFromCurrency = std::max(local.starsFromCurrency, server.starsFromCurrency);
+  merged.starsFromDevTool = std::max(local.starsFromDevTool, server.starsFromDevTool);
+  const int stars = merged.starsFromCurrency +
+                    std::max(local.stars - local.starsFromCurrency, server.stars - server.starsFromCurrency);
+  merged.starsSinceLevelUp += stars - std::exchange(merged.stars, stars);
+  merged.hasCheckedFramesUnlocked = local.hasCheckedFramesUnlocked || server.hasCheckedFramesUnlocked;
+  merged.unlockedFeatures = Both(server.unlockedFeatures, local.unlockedFeatures);
+  return merged;
+}
+
+// Where both are equally far, the later change stands.
+template <class Progress, class Reached>
+void TakeFurther(Progress& merged, const Progress& local, const Progress& server, const Reached& reached) {
+  if (reached(local) != reached(server)) merged = reached(local) > reached(server) ? local : server;
+}
+
+auto ReachedChapter(const ChapterProgress& progress) {
+  return std::tuple(progress.eventId, progress.completedChapters, progress.completedLevels);
+}
+
+std::optional<vexmo::Version> ClientVersion(const VexmoUserState& document) {
+  return vexmo::Version::Parse(document.userData.clientVersion);
+}
+
+// With version 1.17 the single mode began anew.
+bool HasNewLevels(const VexmoUserState& document) { return ClientVersion(document) >= vexmo::Version(1, 17, 0); }
+
+// Before there was a layout the daily quiz alone counted what are stars now.
+void AdoptLayout(VexmoPublicUserState& document) {
+  if (document.dataVersion >= VexmoPublicUserState::CurrentDataVersion) return;
   document.dataVersion = VexmoPublicUserState::CurrentDataVersion;
+  document.Progress = std::make_shared<Progress>(*document.Progress);
   document.Progress->stars = document.Progress->starsSinceLevelUp = document.DailyQuizPublicProgress.streak;
-  return true;
 }
 
 }  // namespace
@@ -44,23 +122,78 @@ std::string VexmoUserState::ToString() const {
   return fmt::format("[VexmoUserState] version:{} {} lastUpdated:{}", version, gameSettings.ToString(), lastUpdated);
 }
 
-// What was collected on both sides is kept, whoever wins.
-VexmoPersistedUserState::Merged VexmoPersistedUserState::Merge(VexmoUserState local, VexmoUserState server) {
-  const bool isServerNewer = server.version >= local.version;
-  const auto claims = account::PartyRoomsClaimed::TryMerge(local.PartyRoomsClaimed, server.PartyRoomsClaimed);
-  Merged merged{isServerNewer ? server : local, !isServerNewer};
-  VexmoUserState& document = merged.document;
-  document.userId = OwnUserId();
-  document.PartyRoomsClaimed = claims;
-  document.userData.TryMerge(local.userData, server.userData);
-  if (isServerNewer) {
-    merged.isNewToServer = document.userData.NumConvertedReferrals != server.userData.NumConvertedReferrals ||
-                           !IsSameClaims(claims.ClaimedRooms, server.PartyRoomsClaimed.ClaimedRooms);
-    if (server.dailyQuestionProgresses.empty() && !local.dailyQuestionProgresses.empty()) {
-      document.dailyQuestionProgresses = local.dailyQuestionProgresses;
-      merged.isNewToServer = true;
-    }
+template <class T>
+void PersistedState<T>::Save(bool updateServer) {
+  const std::shared_ptr<T> document = Current();
+  const T stored = this->Store().template Get<T>(this->_fileName);
+  OnSave(*document, updateServer);
+  document->changed = NoteChanges({stored, ToJson(stored)}, {*document, ToJson(*document)},
+                                  services::CommonHelper::GetCurrentServerTime().Ticks());
+  document->hasPendingServerUpdate = true;
+  document->lastUpdated = Clock::UtcNow().Ticks();
+  ++document->version;
+  this->Set(document);
+  if (updateServer) PushPendingStates();
+}
+
+template <class T>
+void PersistedState<T>::Restore(const std::string& kept) {
+  this->Set(Merge(Document(), FromText<T>(kept, this->Name())));
+}
+
+template <class T>
+T PersistedState<T>::Merge(const T& local, const T& server) {
+  T merged;
+  FromJson(TakeLaterChanges({local, ToJson(local)}, {server, ToJson(server)}), merged);
+  merged.version = std::max(local.version, server.version);
+  merged.lastUpdated = std::max(local.lastUpdated, server.lastUpdated);
+  return merged;
+}
+
+template <class T>
+backend::ServerAction PersistedState<T>::UpdateFromServerData(const T* serverData) {
+  bool isNewToServer = true;
+  if (serverData && serverData->version != 0) {
+    T merged = Merge(Document(), *serverData);
+    isNewToServer = !HasSameMembers(ToJson(merged), ToJson(*serverData));
+    if (isNewToServer) ++merged.version;  // older games take the higher one as a whole
+    merged.hasPendingServerUpdate = isNewToServer;
+    this->Set(std::move(merged));
+  } else {
+    if (!this->IsSet()) Save(false);
+    OnFirstUse();
   }
+  _isMergedAndValidated = true;
+  return isNewToServer ? backend::ServerAction::WriteLocalState : backend::ServerAction::None;
+}
+
+VexmoUserState VexmoPersistedUserState::Merge(const VexmoUserState& local, const VexmoUserState& server) {
+  VexmoUserState merged = PersistedState::Merge(local, server);
+  merged.userId = OwnUserId();
+
+  // Forgotten claims alone are no news for the server.
+  account::PartyRoomsClaimed ours = local.PartyRoomsClaimed, theirs = server.PartyRoomsClaimed;
+  merged.PartyRoomsClaimed = account::PartyRoomsClaimed::TryMerge(ours, theirs);
+  if (merged.PartyRoomsClaimed.ClaimedRooms == theirs.ClaimedRooms) merged.PartyRoomsClaimed = server.PartyRoomsClaimed;
+
+  merged.classicSpecialMode.DismissedQuizzes.Dismissed = Both(server.classicSpecialMode.DismissedQuizzes.Dismissed,
+                                                              local.classicSpecialMode.DismissedQuizzes.Dismissed);
+  merged.unlockableQuizProgresses = MergeQuizzes(server.unlockableQuizProgresses, local.unlockableQuizProgresses);
+  for (auto& [eventId, progress] : merged.dailyQuestionProgresses) {
+    const auto here = local.dailyQuestionProgresses.find(eventId), there = server.dailyQuestionProgresses.find(eventId);
+    if (here != local.dailyQuestionProgresses.end() && there != server.dailyQuestionProgresses.end())
+      MergeAnswers(progress, here->second, there->second);
+  }
+  merged.userData.TryMerge(local.userData, server.userData);
+  merged.userData.ReadMessagesIDs = Both(server.userData.ReadMessagesIDs, local.userData.ReadMessagesIDs);
+  merged.userData.clientVersion =
+      (ClientVersion(local) > ClientVersion(server) ? local : server).userData.clientVersion;
+
+  if (HasNewLevels(local) == HasNewLevels(server))
+    TakeFurther(merged.singleModeProgress, local.singleModeProgress, server.singleModeProgress, ReachedChapter);
+  else
+    merged.singleModeProgress = (HasNewLevels(local) ? local : server).singleModeProgress;
+  TakeFurther(merged.blasterModeProgress, local.blasterModeProgress, server.blasterModeProgress, ReachedChapter);
   return merged;
 }
 
@@ -78,8 +211,6 @@ void VexmoPersistedPublicUserState::GrantStars(int stars) {
 }
 
 void VexmoPersistedPublicUserState::OnSave(VexmoPublicUserState& document, bool updateServer) {
-  if (auto& avatar = VexmoUserStateMethods::TemporaryCreateUserCosmeticsData())
-    document.CosmeticsPublicData.AvatarData = std::exchange(avatar, std::nullopt);
   if (updateServer)
     std::erase_if(document.partyCategoryProgressions, [](const auto& each) { return each.NumMedals() == 0; });
 }
@@ -88,25 +219,36 @@ void VexmoPersistedPublicUserState::OnSave(VexmoPublicUserState& document, bool 
 void VexmoPersistedPublicUserState::OnFirstUse() {
   Document().userId = OwnUserId();
   AdoptLayout(Document());
+  if (auto& avatar = VexmoUserStateMethods::TemporaryCreateUserCosmeticsData())
+    Document().CosmeticsPublicData.AvatarData = std::exchange(avatar, std::nullopt);
   Set(Data());
 }
 
-VexmoPersistedPublicUserState::Merged VexmoPersistedPublicUserState::Merge(VexmoPublicUserState local,
-                                                                           VexmoPublicUserState server) {
-  const auto& quiz =
+VexmoPublicUserState VexmoPersistedPublicUserState::Merge(const VexmoPublicUserState& local,
+                                                          const VexmoPublicUserState& server) {
+  VexmoPublicUserState ours = local, theirs = server;
+  ours.DailyQuizPublicProgress = theirs.DailyQuizPublicProgress =
       account::DailyQuizPublicProgress::SelectGreatest(local.DailyQuizPublicProgress, server.DailyQuizPublicProgress);
-  Merged merged = PersistedState::Merge(local, server);
-  if (&quiz == &local.DailyQuizPublicProgress) merged.isNewToServer = true;
-  VexmoPublicUserState& document = merged.document;
-  document.userId = OwnUserId();
-  document.DailyQuizPublicProgress = quiz;
+  AdoptLayout(ours);
+  AdoptLayout(theirs);
 
-  account::Progress& progress = *document.Progress;
-  if (!progress.unlockedFeatures) {
-    progress.unlockedFeatures.emplace();
-    if (server.version >= 2) progress.unlockedFeatures->push_back("chat");
+  VexmoPublicUserState merged = PersistedState::Merge(ours, theirs);
+  merged.userId = OwnUserId();
+  merged.partyCategoryProgressions = MergeMedals(theirs.partyCategoryProgressions, ours.partyCategoryProgressions);
+  TakeFurther(merged.partyMainProgression, ours.partyMainProgression, theirs.partyMainProgression,
+              [](const PartyProgressionDataMain& progress) { return progress.XP; });
+  *merged.Progress = MergeProgress(*ours.Progress, *theirs.Progress);
+  if (auto& features = merged.Progress->unlockedFeatures; !features) {
+    features.emplace();
+    if (server.version >= 2) features->push_back("chat");
   }
-  if (AdoptLayout(document)) merged.isNewToServer = true;
+  return merged;
+}
+
+VexmoPublicUserState2 VexmoPersistedPublicUserState2::Merge(const VexmoPublicUserState2& local,
+                                                            const VexmoPublicUserState2& server) {
+  VexmoPublicUserState2 merged = PersistedState::Merge(local, server);
+  *merged.Progress = MergeProgress(*local.Progress, *server.Progress);
   return merged;
 }
 
@@ -126,3 +268,7 @@ template class vexmo::backend::PersistedData<vexmo::account::VexmoUserState>;
 template class vexmo::backend::PersistedData<vexmo::account::VexmoPublicUserState>;
 template class vexmo::backend::PersistedData<vexmo::account::VexmoPublicUserState2>;
 template class vexmo::backend::PersistedData<vexmo::account::VexmoStatsUserState>;
+template class vexmo::account::PersistedState<vexmo::account::VexmoUserState>;
+template class vexmo::account::PersistedState<vexmo::account::VexmoPublicUserState>;
+template class vexmo::account::PersistedState<vexmo::account::VexmoPublicUserState2>;
+template class vexmo::account::PersistedState<vexmo::account::VexmoStatsUserState>;

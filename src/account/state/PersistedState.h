@@ -2,7 +2,6 @@
 
 #include "account/state/Documents.h"
 #include "backend/userstate/UserStatePersistedData.h"
-#include "engine/core/Clock.h"
 
 namespace vexmo::account {
 
@@ -22,15 +21,9 @@ class PersistedState : public backend::UserStatePersistedData<T> {
   bool IsMergedAndValidated() const { return _isMergedAndValidated; }  // with the server's, since the login
 
   // On this device, and with `updateServer` on the server too.
-  void Save(bool updateServer) {
-    const std::shared_ptr<T> document = Current();
-    document->hasPendingServerUpdate = true;
-    document->lastUpdated = Clock::UtcNow().Ticks();
-    ++document->version;
-    OnSave(*document, updateServer);
-    this->Set(document);
-    if (updateServer) PushPendingStates();
-  }
+  void Save(bool updateServer);
+  // Takes in what this device kept of the player when somebody else took over.
+  void Restore(const std::string& kept);
 
   void ClearMemory() override {
     backend::UserStatePersistedData<T>::ClearMemory();
@@ -41,32 +34,12 @@ class PersistedState : public backend::UserStatePersistedData<T> {
  protected:
   using backend::UserStatePersistedData<T>::UpdateFromServerData;
 
-  struct Merged {
-    T document;
-    bool isNewToServer;
-  };
-  // The newer one, or this device's.
-  virtual Merged Merge(T local, T server) {
-    const bool isServerNewer = local.version < server.version;
-    return {isServerNewer ? std::move(server) : std::move(local), !isServerNewer};
-  }
+  // Gives the same in whichever order devices merge, and however often. What the server has comes first.
+  virtual T Merge(const T& local, const T& server);
   virtual void OnFirstUse() {}  // the server knows nothing of this player
   virtual void OnSave([[maybe_unused]] T& document, [[maybe_unused]] bool updateServer) {}
 
-  backend::ServerAction UpdateFromServerData(const T* serverData) final {
-    bool isNewToServer = true;
-    if (serverData && serverData->version != 0) {
-      Merged merged = Merge(Document(), *serverData);
-      merged.document.hasPendingServerUpdate = false;
-      isNewToServer = merged.isNewToServer;
-      this->Set(std::move(merged.document));
-    } else {
-      if (!this->IsSet()) Save(false);
-      OnFirstUse();
-    }
-    _isMergedAndValidated = true;
-    return isNewToServer ? backend::ServerAction::WriteLocalState : backend::ServerAction::None;
-  }
+  backend::ServerAction UpdateFromServerData(const T* serverData) final;
 
  private:
   const std::shared_ptr<T>& Current() {
@@ -99,7 +72,7 @@ class VexmoPersistedUserState : public PersistedState<VexmoUserState> {
   std::vector<UnlockableQuizProgress>& UnlockableQuizProgresses() { return Document().unlockableQuizProgresses; }
 
  protected:
-  Merged Merge(VexmoUserState local, VexmoUserState server) override;
+  VexmoUserState Merge(const VexmoUserState& local, const VexmoUserState& server) override;
   void OnFirstUse() override;
 };
 
@@ -116,7 +89,7 @@ class VexmoPersistedPublicUserState : public PersistedState<VexmoPublicUserState
   void GrantStars(int stars);  // unsaved
 
  protected:
-  Merged Merge(VexmoPublicUserState local, VexmoPublicUserState server) override;
+  VexmoPublicUserState Merge(const VexmoPublicUserState& local, const VexmoPublicUserState& server) override;
   void OnFirstUse() override;
   void OnSave(VexmoPublicUserState& document, bool updateServer) override;
 };
@@ -125,6 +98,9 @@ class VexmoPersistedPublicUserState2 : public PersistedState<VexmoPublicUserStat
  public:
   account::Progress& Progress() { return *Document().Progress; }
   void BackupProgress(const SharedProgress& progress);  // the very record, from now on
+
+ protected:
+  VexmoPublicUserState2 Merge(const VexmoPublicUserState2& local, const VexmoPublicUserState2& server) override;
 };
 
 class VexmoPersistedStatsUserState : public PersistedState<VexmoStatsUserState> {
@@ -139,3 +115,7 @@ extern template class vexmo::backend::PersistedData<vexmo::account::VexmoUserSta
 extern template class vexmo::backend::PersistedData<vexmo::account::VexmoPublicUserState>;
 extern template class vexmo::backend::PersistedData<vexmo::account::VexmoPublicUserState2>;
 extern template class vexmo::backend::PersistedData<vexmo::account::VexmoStatsUserState>;
+extern template class vexmo::account::PersistedState<vexmo::account::VexmoUserState>;
+extern template class vexmo::account::PersistedState<vexmo::account::VexmoPublicUserState>;
+extern template class vexmo::account::PersistedState<vexmo::account::VexmoPublicUserState2>;
+extern template class vexmo::account::PersistedState<vexmo::account::VexmoStatsUserState>;

@@ -1,17 +1,24 @@
 #include "account/state/VexmoUserStateMethods.h"
 
+#include "connector/Transaction.h"
 #include "engine/core/ProcessWide.h"
 #include "services/bus/Broadcaster.h"
 #include "services/bus/Messages.h"
 
 namespace vexmo::account {
 
+using backend::UserStateMethods;
 using backend::UserStateRequestData;
 using services::CosmeticsPublicData;
 
 namespace {
 
 const RegisterAsset<VexmoUserStateMethods> registered("VexmoUserStateMethods");
+
+using Texts = std::map<std::string, std::string>;  // of documents, by name
+
+// What a logout leaves on the device, because the server hasn't got it.
+std::string UnsentOf(int64_t userId) { return connector::IPersistence::OfPlayer(userId, "unsent-documents"); }
 
 struct TemporaryAvatar {
   std::optional<services::CosmeticsAvatarPublicData> data;
@@ -35,6 +42,12 @@ void VexmoUserStateMethods::ForEachPushed(Visit visit) const {
   visit(PublicClientReadWriteTypeData2());
 }
 
+template <class Visit>
+void VexmoUserStateMethods::ForEachDocument(Visit visit) const {
+  ForEachPushed(visit);
+  visit(Of<VexmoPersistedStatsUserState>());
+}
+
 bool VexmoUserStateMethods::AreMerged() const {
   bool areMerged = true;
   ForEachPushed([&](const auto& document) { areMerged = areMerged && document.IsMergedAndValidated(); });
@@ -44,17 +57,37 @@ bool VexmoUserStateMethods::AreMerged() const {
 void VexmoUserStateMethods::OnLogin(const backend::LoginResult& result) {
   StopRoutines();
   ForgetOtherPlayer(result.UserId);
+  RestoreUnsent(result.UserId);
   _loginPause.Cancel();
   ReadAtLogin();
   StartRoutine(AwaitMerges());
-  if (TemporaryCreateUserCosmeticsData()) PublicClientReadWriteTypeData().Save(true);
 }
 
-// One who is banned, or whose language is closed, leaves without a logout. The versions of those documents would beat
-// the next player's own, and replace them on the server.
+// One who is banned, or whose language is closed, leaves without a logout.
 void VexmoUserStateMethods::ForgetOtherPlayer(int64_t userId) {
   const int64_t owner = PrivateClientOnlyReadWriteTypeData().Document().userId;
-  if (owner != 0 && owner != userId) OnLogout(true);
+  if (owner == 0 || owner == userId) return;
+  KeepUnsent();
+  OnLogout(true);
+}
+
+void VexmoUserStateMethods::KeepUnsent() {
+  const int64_t owner = PrivateClientOnlyReadWriteTypeData().Document().userId;
+  Texts unsent;
+  ForEachDocument([&unsent](auto& document) {
+    if (document.IsSet() && (document.HasPendingServerUpdate() || !document.IsMergedAndValidated()))
+      unsent[document.Name()] = document.GetDataString();
+  });
+  if (owner != 0 && !unsent.empty()) Persistence().Put(UnsentOf(owner), unsent);
+}
+
+void VexmoUserStateMethods::RestoreUnsent(int64_t userId) {
+  const auto unsent = Persistence().Get<Texts>(UnsentOf(userId));
+  const connector::Transaction together;
+  ForEachDocument([&](auto& document) {
+    if (const auto text = unsent.find(document.Name()); text != unsent.end()) document.Restore(text->second);
+  });
+  Persistence().Remove(UnsentOf(userId));
 }
 
 void VexmoUserStateMethods::ReadAtLogin() {
@@ -73,6 +106,7 @@ void VexmoUserStateMethods::ReadAtLogin() {
 Routine VexmoUserStateMethods::AwaitMerges() {
   Until areMerged([this] { return AreMerged(); });
   co_await areMerged;
+  TemporaryCreateUserCosmeticsData().reset();  // no new player's, who has it by now
   RestoreProgress();
   UserStateUpdate();
 }
@@ -97,10 +131,27 @@ void VexmoUserStateMethods::RestoreProgress() {
   open.Save(true);
 }
 
-Promise<VexmoUserStateMethods::Documents> VexmoUserStateMethods::ReadAndMerge(
-    const std::vector<UserStateRequestData>& documents) {
-  return RequestReadUserStatesBatched(documents).Then(
-      this, [this](const Responses& responses) { return UpdateLocalData(responses); });
+void VexmoUserStateMethods::Synchronise(const std::vector<UserStateRequestData>& documents, Action<> onRead) {
+  RequestReadUserStatesBatched(documents)
+      .Then(this,
+            [this, onRead](const Responses& responses) {
+              const int versions = SumOfVersions();
+              const Documents changed = UpdateLocalData(responses);
+              onRead();
+              if (!changed.empty())
+                RequestWritePlayerUserStatesBatched(changed)
+                    .Then(this, [this](const Responses&) { Announce(); })
+                    .Catch(LogFailure);
+              else if (SumOfVersions() != versions)
+                Announce();
+            })
+      .Catch(LogFailure);
+}
+
+int VexmoUserStateMethods::SumOfVersions() const {
+  int sum = 0;
+  ForEachPushed([&sum](auto& document) { sum += document.Version(); });
+  return sum;
 }
 
 void VexmoUserStateMethods::UpdateServerIfLocalChanged() {
@@ -109,40 +160,46 @@ void VexmoUserStateMethods::UpdateServerIfLocalChanged() {
     if (document.HasPendingServerUpdate())
       pending.push_back({UserMethods().GetUserId(), document.Type(), document.GetNamespace()});
   });
-  if (pending.empty()) return;
-  ReadAndMerge(pending)
-      .Then(this,
-            [this](const Documents& changed) {
-              if (changed.empty()) return;
-              RequestWritePlayerUserStatesBatched(changed)
-                  .Then(this, [this](const Responses&) { ServerUpdateComplete(); })
-                  .Catch(LogFailure);
-            })
-      .Catch(LogFailure);
-}
-
-void VexmoUserStateMethods::ServerUpdateComplete() {
-  ForEachPushed([](auto& document) { document.SetHasPendingServerUpdate(false); });
-  services::UserCosmeticsDataUpdatedMessage message;
-  message.CosmeticsData = std::make_shared<CosmeticsPublicData>(PublicClientReadWriteTypeData().CosmeticsPublicData());
-  services::Broadcaster::Publish(message);
-  _readUserStateFinished();
-  UserStateUpdate();
+  if (!pending.empty()) Synchronise(pending);
 }
 
 void VexmoUserStateMethods::ReadUserstate(Action<> onRead) {
-  _readUserStateFinished = std::move(onRead);
   std::vector<UserStateRequestData> documents;
   ForEachPushed([&](const auto& document) {
     documents.push_back({UserMethods().GetUserId(), document.Type(), document.GetNamespace()});
   });
-  ReadAndMerge(documents)
-      .Then(this,
-            [this](const Documents& changed) {
-              _readUserStateFinished();
-              if (!changed.empty()) RequestWritePlayerUserStatesBatched(changed).Catch(LogFailure);
-            })
-      .Catch(LogFailure);
+  Synchronise(documents, std::move(onRead));
+}
+
+void VexmoUserStateMethods::TryRefreshData() {
+  if (AreMerged()) ReadUserstate({});
+}
+
+// What was saved meanwhile still waits.
+Promise<UserStateMethods::Responses> VexmoUserStateMethods::RequestWritePlayerUserStatesBatched(
+    const Documents& documents) {
+  std::vector<std::function<void()>> written;
+  ForEachDocument([&](auto& document) {
+    if (std::ranges::count(documents, &document) > 0)
+      written.push_back([&document, version = document.Version()] {
+        if (document.Version() == version) document.SetHasPendingServerUpdate(false);
+      });
+  });
+  return UserStateMethods::RequestWritePlayerUserStatesBatched(documents).Then(this, [written](const Responses&) {
+    for (const auto& each : written) each();
+  });
+}
+
+void VexmoUserStateMethods::Announce() {
+  services::UserCosmeticsDataUpdatedMessage message;
+  message.CosmeticsData = std::make_shared<CosmeticsPublicData>(PublicClientReadWriteTypeData().CosmeticsPublicData());
+  services::Broadcaster::Publish(message);
+  UserStateUpdate();
+}
+
+Promise<> VexmoUserStateMethods::OnWillLogout() {
+  KeepUnsent();
+  return UserStateMethods::OnWillLogout();
 }
 
 void VexmoUserStateMethods::OnLogout(bool clearPersistence) {

@@ -6,8 +6,8 @@
 
 namespace vexmo::account {
 
-// Keeps the player's documents the same on this device and on the server: all of them at the login, those that were
-// saved for the server after each such save.
+// Keeps the player's documents the same on this device, on the server and on the player's other devices: all of them at
+// the login and whenever they may have changed elsewhere, those that were saved for the server after each such save.
 class VexmoUserStateMethods : public backend::UserStateMethods {
  public:
   // The documents are ready after a login, or have reached the server.
@@ -21,15 +21,18 @@ class VexmoUserStateMethods : public backend::UserStateMethods {
     return Of<VexmoPersistedPublicUserState2>();
   }
 
-  // Chosen before there is an account; the next save of the public document takes it.
+  // Chosen before there is an account. A new player's public document takes it.
   static std::optional<services::CosmeticsAvatarPublicData>& TemporaryCreateUserCosmeticsData();
 
   void UpdateServerIfLocalChanged();
-  // Takes in what the player did on other devices. The callback comes then, and after each later update of the server.
+  // Takes in what the player did on other devices.
   void ReadUserstate(Action<> onRead);
   void ReadAtLogin();
+  void TryRefreshData() override;
 
+  Promise<Responses> RequestWritePlayerUserStatesBatched(const Documents& documents) override;
   void OnLogin(const backend::LoginResult& result) override;
+  Promise<> OnWillLogout() override;
   void OnLogout(bool clearPersistence) override;
 
  private:
@@ -39,16 +42,20 @@ class VexmoUserStateMethods : public backend::UserStateMethods {
   }
   template <class Visit>
   void ForEachPushed(Visit visit) const;
+  template <class Visit>
+  void ForEachDocument(Visit visit) const;
   bool AreMerged() const;
   static void LogFailure(const std::exception& error);
 
+  void KeepUnsent();
   void ForgetOtherPlayer(int64_t userId);
-  Promise<Documents> ReadAndMerge(const std::vector<backend::UserStateRequestData>& documents);
-  void ServerUpdateComplete();
+  void RestoreUnsent(int64_t userId);
+  void Synchronise(const std::vector<backend::UserStateRequestData>& documents, Action<> onRead = {});
+  int SumOfVersions() const;
+  void Announce();
   Routine AwaitMerges();
   void RestoreProgress();
 
-  Action<> _readUserStateFinished;
   GrowingPause _loginPause;
 };
 

@@ -257,6 +257,7 @@ Promise<std::vector<WalletData>> CommerceMethods::RequestGetAllBalancesBatch() {
   request.currencies.emplace();
   for (const auto& wallet : _walletDatas) request.currencies->push_back(int(wallet->GetCurrencyId()));
   return Send(request).Then(this, [this](const GetMultipleBalancesResponse& answer) {
+    TryUpdateLocalInventoryData(answer.inventory);
     std::vector<WalletData> balances;
     for (const CommerceWallet& wallet : answer.wallet.Items()) {
       UpdateLocalWalletData(wallet);

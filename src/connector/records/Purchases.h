@@ -31,9 +31,11 @@ struct CommerceWalletsResponse : CachedResponse {
 
 struct GetMultipleBalancesResponse : Response {
   SingleOrArray<CommerceWallet> wallet;
+  SingleOrArray<Item> inventory;
 
   static constexpr auto Fields() {
-    return ExtendFields<Response>(Field("wallet", &GetMultipleBalancesResponse::wallet));
+    return ExtendFields<Response>(Field("wallet", &GetMultipleBalancesResponse::wallet),
+                                  Field("inventory", &GetMultipleBalancesResponse::inventory));
   }
 };
 

@@ -66,9 +66,7 @@ void ClaimRewardPopupFlowView::OnButton() {
 }
 
 void ClaimRewardPopupFlowView::MakeClaim() {
-  if (std::exchange(_hasClaimed, true)) return;
-  // Whoever opened the popup may have claimed the rewards already, and still wants to hear of the tap.
-  if (!RewardPayer::Instance().Claim(_claim, *this)) _claim.Record();
+  if (!std::exchange(_hasClaimed, true)) RewardPayer::Instance().Claim(_claim, *this);
 }
 
 void ClaimRewardPopupFlowView::RewardPlayer() {

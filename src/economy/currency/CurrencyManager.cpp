@@ -125,15 +125,14 @@ void CurrencyManager::TrackSettled(const Change& change, const ProductData* boug
   }
 }
 
-void CurrencyManager::SpendStars(const std::string& viewTag, const std::string& reason, Action<bool> completion,
-                                 const std::optional<std::string>& requestId) {
+void CurrencyManager::SpendStars(const std::string& viewTag, const std::string& reason, Action<bool> completion) {
   backend::WalletPersistedData* wallet = WalletOf(CurrencyType::Stars);
   const int stars = NarrowAmount(wallet->GetAmount());
   if (stars < 1) return;
   Log::Information("Converting {} stars to progress", stars);
   wallet->SetAmount(0);
   CurrencyMethods::Instance()
-      .SpendStars(stars, reason, requestId)
+      .SpendStars(stars, reason)
       .OnSettled(Action<const std::exception_ptr&>(this, [=](const std::exception_ptr& error) {
         if (error && wallet->GetAmount() == 0) wallet->SetAmount(stars);
         Tracking::TrackStarBalanceChanged(viewTag, -stars, reason);

@@ -35,8 +35,7 @@ class CurrencyManager : public backend::Singleton<CurrencyManager> {
   // The completion comes with the server's answer, be it a refusal. A grant is kept until the server has it.
   void ChangeCurrencyBalance(const Change& change, Action<> completion = {});
   // All of them, unless there are none. The completion hears whether the server took them.
-  void SpendStars(const std::string& viewTag, const std::string& reason, Action<bool> completion,
-                  const std::optional<std::string>& requestId = {});
+  void SpendStars(const std::string& viewTag, const std::string& reason, Action<bool> completion);
 
   // Grants with a flight of icons. They start at a point of the world, or with {} in the middle of the screen, and the
   // completion comes when they have landed. Rewards that are claimed go through the RewardPayer.

@@ -25,6 +25,8 @@ class CurrencyMethods : public backend::VantorMethods {
   using Purchase = Promise<Product>;
   using Text = connector::OptionalText;
 
+  static constexpr const char* UsedStar = "use_one_star";  // the product that takes stars from the wallet
+
   static CurrencyMethods& Instance();
 
   Event<const Product&> OnPurchaseSuccess;

@@ -1,6 +1,5 @@
 #include "economy/levels/ProgressionManager.h"
 
-#include "account/LocalPlayer.h"
 #include "backend/HubModules.h"
 #include "backend/commerce/CommerceMethods.h"
 #include "economy/claim/ClaimRewardPopup.h"
@@ -27,10 +26,6 @@ const RegisterAsset<ProgressionManager> registered("ProgressionManager");
 
 constexpr const char* ConversionReason = "ConvertToProgress";
 
-std::string ConversionFile() {
-  return connector::IPersistence::OfPlayer(account::UserMethods().GetUserId(), "star-conversion");
-}
-
 void StepUp(account::Progress& progress, int stars) {
   progress.starsSinceLevelUp -= stars;
   progress.starsSpentOnLevelUp += stars;
@@ -46,24 +41,12 @@ void TrackQuizUnlocked(int level, const std::string& quizId) {
 
 }  // namespace
 
-// Stars on their way from the wallet to the progress. It lies on the device until the server has answered, so that the
-// next start or login asks again and credits them once.
-struct ProgressionManager::Conversion {
-  std::string requestId;
-  int stars = 0;
-  int convertedBefore = 0;
-
-  static constexpr auto Fields() {
-    return FieldTable(Field("requestId", &Conversion::requestId), Field("stars", &Conversion::stars),
-                      Field("convertedBefore", &Conversion::convertedBefore));
-  }
-};
-
 ProgressionManager& ProgressionManager::Instance() { return Assets::Named<ProgressionManager>("ProgressionManager"); }
 
 Routine ProgressionManager::Initialize() {
   _commonMethods->OnSettingsUpdated.Add({this, &ProgressionManager::OnSettingsUpdated});
   ReadConfig();
+  CreditConvertedStars();
   Resolve();
   co_return;
 }
@@ -153,37 +136,35 @@ void ProgressionManager::GrantStars(int newStars) {
 
 void ProgressionManager::ConvertStarCurrency() {
   CurrencyMethods& currencies = CurrencyMethods::Instance();
-  if (_isConverting || !currencies.GetCommerceMethods().CommerceData().HasProducts()) return;
-  connector::IPersistence& store = backend::Vantor::Instance()->Persistence();
-  if (const auto unanswered = store.Get<Conversion>(ConversionFile()); unanswered.stars > 0) {
-    _isConverting = true;
-    return currencies.SpendStars(unanswered.stars, ConversionReason, unanswered.requestId)
-        .OnSettled(Action<const std::exception_ptr&>(
-            this, [this, unanswered](const std::exception_ptr& error) { FinishConversion(unanswered, !error); }));
-  }
-
-  const Conversion conversion{Random::Guid(), CurrencyManager::Instance()->GetBalance(CurrencyType::Stars).value_or(0),
-                              Progress().starsFromCurrency};
-  if (conversion.stars < 1) return;
+  if (_isConverting || !currencies.GetCommerceMethods().CommerceData().HasProducts() ||
+      CurrencyManager::Instance()->GetBalance(CurrencyType::Stars).value_or(0) < 1)
+    return;
   _isConverting = true;
-  store.Put(ConversionFile(), conversion);
-  CurrencyManager::Instance()->SpendStars(
-      CurrentViewTag(), ConversionReason,
-      {this, [this, conversion](bool isSpent) { FinishConversion(conversion, isSpent); }}, conversion.requestId);
+  CurrencyManager::Instance()->SpendStars(CurrentViewTag(), ConversionReason, {this, [this](bool isSpent) {
+                                            _isConverting = false;
+                                            if (isSpent) return CreditConvertedStars();
+                                            CurrencyMethods::Instance()
+                                                .GetCommerceMethods()
+                                                .RequestGetBalance(backend::CurrencyId::Star)
+                                                .OnSettled([](const std::exception_ptr&) {});
+                                          }});
 }
 
-void ProgressionManager::FinishConversion(const Conversion& conversion, bool isSpent) {
-  if (isSpent && Progress().starsFromCurrency < conversion.convertedBefore + conversion.stars) {
-    _publicState->GrantStars(conversion.stars);
-    Progress().starsFromCurrency += conversion.stars;
-    Save();
-  }
-  backend::Vantor::Instance()->Persistence().Remove(ConversionFile());
-  _isConverting = false;
-  // Neither a refusal nor a repeated answer tells what the wallet holds now.
-  CurrencyMethods::Instance()
-      .GetCommerceMethods()
-      .RequestGetBalance(backend::CurrencyId::Star)
+// The server counts them, so none is lost with an answer, and none counted on two devices.
+void ProgressionManager::CreditConvertedStars() {
+  backend::Vantor::Instance()
+      ->QueueExecutor()
+      .QueueRequest(connector::RequestPurchaseHistory())
+      .Then(this,
+            [this](const connector::PurchaseHistory& history) {
+              for (const auto& [product, count] : history.HistoricPurchases.Items()) {
+                const int missing = count - Progress().starsFromCurrency;
+                if (product != CurrencyMethods::UsedStar || missing < 1) continue;
+                _publicState->GrantStars(missing);
+                Progress().starsFromCurrency = count;
+                Save();
+              }
+            })
       .OnSettled([](const std::exception_ptr&) {});
 }
 
@@ -266,6 +247,7 @@ void ProgressionManager::TryShowUnlockedFeaturePopup(bool shouldCheckAllUnlocked
     return feature.type != UnlockableFeature::Product && feature.type != UnlockableFeature::Quiz;
   });
   if (features.empty()) return;
+  if (features.back().type == UnlockableFeature::Product) SetHasCheckedFramesUnlocked();
   ui::UISystem& views = *ui::UISystem::Instance();
   views.GetPopupDisplayer()->DisableBlurInstantly();
   views.ShowPopup<UnlockFeaturePopup>(std::make_shared<UnlockFeaturePopupData>(features.back()), false);

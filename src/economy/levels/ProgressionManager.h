@@ -61,14 +61,12 @@ class ProgressionManager : public services::AbstractService {
   void Dispose() override;
 
  private:
-  struct Conversion;
-
   account::Progress& Progress() const { return _publicState->Progress(); }
   void ReadConfig();
   void OnSettingsUpdated(const backend::SettingsData&) { ReadConfig(); }
   const LevelConfig* GetLevelAfter(int level) const;
   void RedeemUpTo(int level);
-  void FinishConversion(const Conversion& conversion, bool isSpent);
+  void CreditConvertedStars();
   std::shared_ptr<ClaimRewardPopupData> MakeClaim(int level, const std::vector<LevelReward>& rewards,
                                                   bool shouldCheckAllUnlocked);
 

@@ -54,9 +54,8 @@ bool RewardPayer::Claim(RewardClaim& claim, const Owner& presenter) {
       debts.push_back(std::move(debt));
   const connector::Transaction together;
   RewardLedger::Instance().Owe(std::move(debts), &presenter);
-  if (!_claimed.insert(claim.Id).second) return false;
-  Guarded("claim " + claim.Id, claim.Record);
-  return true;
+  Guarded("claim " + claim.Id, claim.Record);  // also again, or what another device saved could offer it for ever
+  return _claimed.insert(claim.Id).second;
 }
 
 void RewardPayer::PayItem(const RewardClaim& claim, size_t index, CurrencyAnimationTarget* counter, Vector2 start,

@@ -16,7 +16,7 @@ struct RewardClaim {
   std::string Id;
   std::vector<PartyRewardItem> Items;  // tickets, coins, stars and products are paid; the others are the caller's
   std::string Reason = "eventReward";
-  Action<> Record;                       // saves that the reward is claimed
+  Action<> Record;                       // saves that the reward is claimed; called for each claim of it
   std::optional<std::string> SpentUnit;  // for analytics: "rv" for a video
 };
 
@@ -33,7 +33,7 @@ class RewardPayer : public backend::VantorMethods {
   void Pay(RewardClaim claim, Vector2 start = {}, Action<> done = {});
 
   // For a view that presents the items itself: Claim once, then PayItem for each. What is left when the presenter
-  // ends is paid unseen. False, with nothing recorded, when the claim was made before.
+  // ends is paid unseen. False when the claim was made before.
   bool Claim(RewardClaim& claim, const Owner& presenter);
   // Without a counter nothing flies. `done` always comes.
   void PayItem(const RewardClaim& claim, size_t index, CurrencyAnimationTarget* counter, Vector2 start = {},

@@ -25,15 +25,13 @@ PartyProgressionData* PartyProgressionManager::GetProgressionData(const std::str
   }
   auto& categories = GetCategoryProgressions();
   const auto known = std::ranges::find(categories, key, &PartyProgressionData::Key);
-  if (known != categories.end()) return &*known;
-  categories.push_back({.Key = key});
-  Save(false);
-  return &GetCategoryProgressions().back();
+  return known != categories.end() ? &*known : nullptr;
 }
 
 void PartyProgressionManager::ProgressEvent(const std::string& key, const std::string& title, int position) {
+  if (key.empty()) return;
   PartyProgressionData* category = GetProgressionData(key);
-  if (!category) return;
+  if (!category) category = &GetCategoryProgressions().emplace_back(PartyProgressionData{.Key = key});
   category->Title = title;
   if (position >= 0 && position < std::ssize(category->Medals)) ++category->Medals[position];
 }

@@ -26,7 +26,7 @@ class PartyProgressionManager : public backend::VantorMethods {
   std::vector<account::PartyProgressionData>& GetCategoryProgressions() const {
     return _userState->GetPartyCategoryProgressions();
   }
-  account::PartyProgressionData* GetProgressionData(const std::string& key);  // made if need be; none for no key
+  account::PartyProgressionData* GetProgressionData(const std::string& key);  // none without a claim
 
   // A party was claimed. The positions 0 to 2 win a medal. Unsaved, so that it is written with the experience.
   void ProgressEvent(const std::string& key, const std::string& title, int position);

@@ -30,9 +30,8 @@ const social::ThemeData* ThemeOfCurrentLevel() {
   return nullptr;
 }
 
-void MarkCollected(const std::vector<int>& levels) {
-  const auto isPaid = [&](int level) { return std::ranges::count(levels, level) > 0; };
-  if (std::erase_if(account::PrivateState().PartyRewardLevelsToClaim(), isPaid) > 0) account::PrivateState().Save(true);
+void MarkCollected(int level) {
+  if (std::erase(account::PrivateState().PartyRewardLevelsToClaim(), level) > 0) account::PrivateState().Save(true);
 }
 }  // namespace
 
@@ -60,9 +59,9 @@ int LevelUpRewardController::GetLevelAllUpTicketReward() {
   return tickets;
 }
 
-void LevelUpRewardController::DoLevelUp(int newLevel) {
+// The level waits since its experience was credited; by now the box may have paid it.
+void LevelUpRewardController::DoLevelUp() {
   tracking::AttributionEventTracking::TrackPartyLevelUp();
-  SaveLevelUp(newLevel);
   UpdateUI();
 }
 
@@ -163,21 +162,25 @@ void LevelUpRewardController::GiveRewards() {
                              {this, &LevelUpRewardController::PayTickets});
 }
 
-// Levels that are reached while the tickets fly wait for the next box.
+// Each level is a claim of its own, which the server pays once, whatever other devices claim together. Levels that are
+// reached while the tickets fly wait for the next box.
 void LevelUpRewardController::PayTickets() {
-  const std::vector<int> levels = account::PrivateState().PartyRewardLevelsToClaim();
-  const int tickets = GetLevelAllUpTicketReward();
-  const auto done = [this, levels] {
-    MarkCollected(levels);  // also those that were paid before, or are worth nothing
+  const Promise<> paid;
+  paid.Then(this, [this] {
     _isAnimatingReward = false;
     UpdateUI();
-  };
-  if (tickets < 1) return done();
-  economy::RewardPayer::Instance().Pay({.Id = fmt::format("party-level:{}", fmt::join(levels, ":")),
-                                        .Items = {{economy::PartyRewardItemType::Tickets, tickets}},
-                                        .Reason = economy::ChangeTicketBalanceData::ReasonArenaLevelUp,
-                                        .Record = [levels] { MarkCollected(levels); }},
-                                       {}, {this, done});
+  });
+  const std::vector<int> levels = account::PrivateState().PartyRewardLevelsToClaim();
+  if (levels.empty()) return paid.Resolve();
+  for (const int level : levels)
+    economy::RewardPayer::Instance().Pay(
+        {.Id = fmt::format("party-level:{}", level),
+         .Items = {{economy::PartyRewardItemType::Tickets, GetTicketRewardForLevel(level)}},
+         .Reason = economy::ChangeTicketBalanceData::ReasonArenaLevelUp,
+         .Record = [level] { MarkCollected(level); }},
+        {}, [paid, isLast = level == levels.back()] {
+          if (isLast) paid.Resolve();
+        });
 }
 
 }  // namespace vexmo::party

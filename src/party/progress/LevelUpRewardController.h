@@ -22,7 +22,7 @@ class LevelUpRewardController : public Component,
   static int GetTicketRewardForLevel(int level);
   static int GetLevelAllUpTicketReward();  // of all that wait
 
-  void DoLevelUp(int newLevel);
+  void DoLevelUp();
   void UpdateUI();
 
   void OnEnable() override { UpdateUI(); }

@@ -72,7 +72,7 @@ void PartyXPDisplay::SetFillReversed(bool isReversed) {
 void PartyXPDisplay::NewLevelReached(int level) {
   SetProgress(level, 0);
   Tween::PunchScale(*_levelMarker, 0.3f, 0.5, {.vibrato = 3, .elasticity = 0.05f});
-  if (_levelUpReward) _levelUpReward->DoLevelUp(level);
+  if (_levelUpReward) _levelUpReward->DoLevelUp();
 }
 
 }  // namespace vexmo::party

@@ -1,6 +1,7 @@
 #include "shell/debug/ProgressOptions.h"
 
 #include "account/LocalPlayer.h"
+#include "backend/HubModules.h"
 #include "solo/blaster/BlasterModeService.h"
 #include "solo/single/SingleModeService.h"
 
@@ -20,11 +21,19 @@ void Place(account::ChapterProgress& progress, int chapters, int levels, int see
 
 int Within(int number, int count) { return std::max(1, std::min(number, count)); }
 
+// A merge with the server's copy would bring back what is taken away here.
+void SaveOverServer() {
+  auto& states = *backend::FindModule<account::VexmoUserStateMethods>();
+  account::PrivateState().Save(false);
+  account::PublicState().Save(false);
+  states.PublicClientReadWriteTypeData2().Document().Progress = account::PublicState().Document().Progress;
+  states.PublicClientReadWriteTypeData2().Save(false);
+  states.RequestWriteAllPlayerUserStatesBatched().OnSettled([](const std::exception_ptr&) {});
+}
+
 void ChangeProgress(const std::function<void(account::Progress&)>& change) {
-  auto& state = account::PublicState();
-  change(state.Progress());
-  state.Save(true);
-  Assets::Named<account::VexmoPersistedPublicUserState2>("ProgressBackup").BackupProgress(state.Document().Progress);
+  change(account::PublicState().Progress());
+  SaveOverServer();
 }
 
 DebugOption AddStars(const char* name, int stars) {
@@ -39,13 +48,13 @@ DebugOption AddStars(const char* name, int stars) {
 
 void ClearQuizProgresses() {
   account::PrivateState().UnlockableQuizProgresses().clear();
-  account::PrivateState().Save(true);
+  SaveOverServer();
 }
 
 void ResetProgression() {
   ChangeProgress([](account::Progress& progress) {
     progress.level = 1;
-    progress.stars = progress.starsSinceLevelUp = progress.starsFromCurrency = progress.starsFromDevTool = 0;
+    progress.stars = progress.starsSinceLevelUp = progress.starsFromDevTool = 0;
   });
   ClearQuizProgresses();
 }
@@ -53,12 +62,12 @@ void ResetProgression() {
 void ResetDailyReward() {
   account::PrivateState().UserDataState().dailyRewardNextRewardDay = 0;
   account::PrivateState().UserDataState().dailyRewardLastClaimedDate.reset();
-  account::PrivateState().Save(true);
+  SaveOverServer();
 }
 
 void ClaimedDaysAgo(int days) {
   account::PrivateState().UserDataState().dailyRewardLastClaimedDate.emplace(Clock::LocalNow().AddDays(-days));
-  account::PrivateState().Save(true);
+  SaveOverServer();
 }
 
 }  // namespace
@@ -117,7 +126,7 @@ void ProgressOptions::Set(const char* name, int& input, int value) {
 void ProgressOptions::ResetBlasterMode() {
   Place(account::PrivateState().BlasterModeProgress(), 0, 0, 0, 0);
   account::PrivateState().BlasterModeProgress().levelProgress.clear();
-  account::PrivateState().Save(true);
+  SaveOverServer();
   Set("BlasterChapter", _blasterChapter, 1);
   Set("BlasterLevel", _blasterLevel, 1);
 }
@@ -131,7 +140,7 @@ void ProgressOptions::SetBlasterProgress() {
   const int puzzlesBefore = blaster.GetAggregatedLevelForChapterLevel(chapters, levels);
   Place(blaster.Progress(), chapters, levels, chapters, levels);
   blaster.Progress().levelProgress.resize(size_t(std::max(puzzlesBefore, 0)), {.Stars = 1, .Score = 1});
-  blaster.Save();
+  SaveOverServer();
 }
 
 void ProgressOptions::LoadSingleMode() {
@@ -144,7 +153,7 @@ void ProgressOptions::LoadSingleMode() {
 
 void ProgressOptions::SaveSingleMode(int chapters, int levels, int seenChapters, int seenLevels) {
   Place(account::PrivateState().SingleModeProgress(), chapters, levels, seenChapters, seenLevels);
-  account::PrivateState().Save(true);
+  SaveOverServer();
   LoadSingleMode();
 }
 

@@ -1,6 +1,7 @@
 #include "shell/push/PushMessagingModule.h"
 
 #include "account/VexmoUserMethods.h"
+#include "account/state/VexmoUserStateMethods.h"
 #include "backend/HubModules.h"
 #include "backend/commerce/CommerceMethods.h"
 #include "engine/core/Encoding.h"
@@ -34,6 +35,10 @@ void RefreshBalances() {
   // A failure leaves the old figures until the next fetch.
   if (auto* commerce = backend::FindModule<backend::CommerceMethods>())
     commerce->RequestGetAllBalancesBatch().Catch([](const std::exception&) {});
+}
+
+void RefreshDocuments() {
+  if (auto* states = backend::FindModule<account::VexmoUserStateMethods>()) states->TryRefreshData();
 }
 
 std::string Hyphenated(std::string_view bytes) {
@@ -78,6 +83,7 @@ void PushMessagingModule::AddObservablePushListeners() {
   Observe(connector::RoomObservablePath(), "Room update", RefreshRooms);
   Observe(connector::CurrencyUpdatePath(std::to_string(UserMethods().GetUserId())), "currenciesUpdate",
           RefreshBalances);
+  Observe(connector::UserStateObservablePath(), "Documents update", RefreshDocuments);
 }
 
 void PushMessagingModule::Observe(connector::ObservablePath path, std::string_view news, void (*fetch)()) {

@@ -49,7 +49,7 @@ void LeagueChestController::RewardPlayer() {
                              .Reason = economy::ChangeCurrencyBalanceData::ReasonLeagueChestReward,
                              .Record = _onSaveClaim};
   auto& payer = economy::RewardPayer::Instance();
-  if (!payer.Claim(claim, *this)) _onSaveClaim();
+  payer.Claim(claim, *this);
   for (size_t item = 0; item < claim.Items.size(); ++item) payer.PayItem(claim, item, nullptr);
   RememberWonAvatarItem(claim.Items);
 }
