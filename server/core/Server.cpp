@@ -302,7 +302,7 @@ void Server::Notify(int64_t userId, const std::string& observablePath) {
 
 void Server::NotifyDevices(const Call::Notice& notice) {
   for (const auto& [token] : _database.Rows<std::string>(
-           "select token from push_tokens where user = ? and (device is null or device <> ?)", notice.userId,
+           "select token from push_tokens where user = ?1 and (?2 = '' or device is not ?2)", notice.userId,
            notice.exceptDevice))
     _pushes.Notify(token, notice.userId, notice.observablePath);
 }

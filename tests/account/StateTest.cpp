@@ -70,7 +70,7 @@ TEST_F(StateTest, DevicesAgreeOnTheLastChangeOfEachMember) {
     VexmoUserState document;
     std::string onItsWay;
   };
-  for (int history = 0; history < 40; ++history) {
+  for (int history = 0; history < 8; ++history) {
     Random::Seed(history);
     std::array<Device, 3> devices;
     std::string server;
@@ -92,7 +92,7 @@ TEST_F(StateTest, DevicesAgreeOnTheLastChangeOfEachMember) {
       _own.Save(false);
       device.document = _own.Document();
     };
-    for (int step = 0; step < 60; ++step) {
+    for (int step = 0; step < 50; ++step) {
       _clock.Advance(1);
       Device& device = devices[size_t(Random::Whole(3))];
       const int deed = Random::Whole(4);

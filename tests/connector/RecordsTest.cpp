@@ -76,8 +76,8 @@ TEST(RecordsTest, ReadWhatIsSentAndWriteTheirOwnNames) {
            Of<GetMultipleBalancesResponse>(R"({"wallet":{"currency":9,"amount":"9007199254740993"}})",
                                            R"({"status":"","wallet":[{"status":"","cacheKey":null,)"
                                            R"("cacheTimestamp":null,"userId":0,"applicationId":0,"currency":9,)"
-                                           R"("amount":9007199254740993,"autoRefillTimestamp":0}]})"),
-           Of<GetMultipleBalancesResponse>(R"({"wallet":null})", R"({"status":"","wallet":null})"),
+                                           R"("amount":9007199254740993,"autoRefillTimestamp":0}],"inventory":null})"),
+           Of<GetMultipleBalancesResponse>(R"({"wallet":null})", R"({"status":"","wallet":null,"inventory":null})"),
            Of<WalletAndInventoryUpdateResponse>("{}", R"({"status":"","newInventory":[],"newBalances":null})"),
            Of<WalletAndInventoryUpdateResponse>(R"({"newInventory":null})",
                                                 R"({"status":"","newInventory":null,"newBalances":null})"),

@@ -116,6 +116,17 @@ TEST_F(DoorsTest, ADeviceHearsWhatIsForItsPresentPlayer) {
   EXPECT_THAT(Finish(Poll("phone")).Body(), AllOf(HasSubstr("chats/cleo"), Not(HasSubstr("chats/ben"))));
 }
 
+TEST_F(DoorsTest, OfWhatAPlayerDoesOnlyTheOtherDevicesAreTold) {
+  for (const char* device : {"phone", "tablet"}) {
+    _ben.queue.DeviceId = device;
+    _ben.Ask(PushToken(device));
+  }
+  _ben.Ask(RequestWriteUserState2("public_client_read_write_type", Json::object()));
+  _server.Notify(Ben, "the end");
+  EXPECT_THAT(Finish(Poll("phone")).Body(), HasSubstr("userstate"));
+  EXPECT_THAT(Finish(Poll("tablet")).Body(), AllOf(HasSubstr("the end"), Not(HasSubstr("userstate"))));
+}
+
 TEST_F(DoorsTest, ADeviceStopsThePushesAlsoWhenItsSessionIsGone) {
   _ben.Ask(PushToken("phone"));
   _ben.Ask(PushToken("tablet"));

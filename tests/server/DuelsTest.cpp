@@ -266,8 +266,11 @@ TEST_F(Duels, AnOpponentComesWithinSecondsAndMovesAfterAWhile) {
 }
 
 TEST_F(Duels, TheOtherPlayerIsPushedAnInvitationAndAMove) {
-  _server.WithDatabase(
-      [](Database& database) { database.Run("insert into push_tokens values ('ada', 6), ('ben', 7)"); });
+  _server.WithDatabase([](Database& database) {
+    database.Run("insert into push_tokens (token, user, device) values ('ada', 6, 'phone'), ('ben', 7, 'tablet')");
+  });
+  _ada.queue.DeviceId = "phone";
+  _ben.queue.DeviceId = "tablet";
   const auto pushed = [&](const std::string& token) {
     return Finish(HttpRequest::Get(_server.ApiUrl() + "push/poll?after=0&token=" + token)).Body();
   };

@@ -59,17 +59,12 @@ std::vector<UnlockableQuizProgress> MergeQuizzes(std::vector<UnlockableQuizProgr
   return merged;
 }
 
-std::vector<PartyProgressionData> MergeMedals(std::vector<PartyProgressionData> merged,
-                                              const std::vector<PartyProgressionData>& local) {
-  for (const PartyProgressionData& party : local) {
-    const auto known = std::ranges::find(merged, party.Key, &PartyProgressionData::Key);
-    if (known == merged.end() && party.NumMedals() > 0)
-      merged.push_back(party);
-    else if (known != merged.end())
+// Which parties there are is the later list's word, since they may be renamed.
+void TakeMedals(std::vector<PartyProgressionData>& merged, const std::vector<PartyProgressionData>& other) {
+  for (PartyProgressionData& party : merged)
+    if (const auto known = std::ranges::find(other, party.Key, &PartyProgressionData::Key); known != other.end())
       for (size_t place = 0; place < std::min(party.Medals.size(), known->Medals.size()); ++place)
-        known->Medals[place] = std::max(party.Medals[place], known->Medals[place]);
-  }
-  return merged;
+        party.Medals[place] = std::max(party.Medals[place], known->Medals[place]);
 }
 
 // The higher level with what it cost, and all stars. Those from the wallet are the server's count, so one is never
@@ -88,8 +83,8 @@ Progress MergeProgress(const Progress& local, const Progress& server) {
 }
 
 // Where both are equally far, the later change stands.
-template <class Progress, class Reached>
-void TakeFurther(Progress& merged, const Progress& local, const Progress& server, const Reached& reached) {
+template <class T, class Reached>
+void TakeFurther(T& merged, const T& local, const T& server, const Reached& reached) {
   if (reached(local) != reached(server)) merged = reached(local) > reached(server) ? local : server;
 }
 
@@ -234,7 +229,8 @@ VexmoPublicUserState VexmoPersistedPublicUserState::Merge(const VexmoPublicUserS
 
   VexmoPublicUserState merged = PersistedState::Merge(ours, theirs);
   merged.userId = OwnUserId();
-  merged.partyCategoryProgressions = MergeMedals(theirs.partyCategoryProgressions, ours.partyCategoryProgressions);
+  for (const auto* copy : {&ours, &theirs})
+    TakeMedals(merged.partyCategoryProgressions, copy->partyCategoryProgressions);
   TakeFurther(merged.partyMainProgression, ours.partyMainProgression, theirs.partyMainProgression,
               [](const PartyProgressionDataMain& progress) { return progress.XP; });
   *merged.Progress = MergeProgress(*ours.Progress, *theirs.Progress);
