@@ -189,6 +189,23 @@ TEST_F(AccountOnServerTest, ALogoutLeavesNothingToTheNextPlayer) {
   EXPECT_EQ(_phone.open.Progress().stars, 0);
 }
 
+TEST_F(AccountOnServerTest, OnlyANewPlayerGetsTheFaceOfTheForm) {
+  const auto choose = [](const char* face) {
+    VexmoUserStateMethods::TemporaryCreateUserCosmeticsData() = {{{.tID = "Face", .iID = face}}};
+  };
+  const auto worn = [this] { return _phone.open.CosmeticsPublicData().AvatarData.value().Components.at(0).iID; };
+  choose("Face_Round");
+  _phone.user.CreateUser("Ada", "secret", "");
+  ASSERT_TRUE(_phone.RunUntilUpdated());
+  EXPECT_EQ(worn(), "Face_Round");
+  ASSERT_TRUE(_phone.RunUntilSynchronised());
+  ASSERT_TRUE(_phone.LogOut());
+  choose("Face_Long");
+  _phone.user.LoginWithPassword("Ada", "secret");
+  ASSERT_TRUE(_phone.RunUntilUpdated());
+  EXPECT_EQ(worn(), "Face_Round");
+}
+
 TEST_F(AccountOnServerTest, WhatALogoutOvertookWaitsForThePlayer) {
   _phone.user.CreateUser("Ada", "secret", "");
   ASSERT_TRUE(_phone.RunUntilUpdated());
