@@ -172,7 +172,10 @@ TEST_F(AccountOnServerTest, ALogoutLeavesNothingToTheNextPlayer) {
   const int64_t first = _phone.user.GetUserId();
 
   ASSERT_TRUE(_phone.LogOut());
-  EXPECT_THAT(Files::List(Folders::Data() / "Staging" / "vantor"), testing::IsEmpty());
+  EXPECT_THAT(_phone.game.hub.Persistence().Keys(),
+              testing::Each(testing::Truly([](const std::string& name) {
+                return connector::IPersistence::IsOfPlayer(name);  // for their own next login
+              })));
   EXPECT_THAT(Files::List(Folders::Cache() / "Staging" / "vantor-cache"), testing::IsEmpty());
   EXPECT_FALSE(_phone.user.HasLocalUserData());
 
