@@ -26,10 +26,15 @@ class QuestionMethodsTest : public testing::Test {
   support::GameClient _game{_server.ApiUrl(), "Ada", {{"additionalMethods", {"questions"}}}};
 };
 
-TEST_F(QuestionMethodsTest, NoneComesAgainSoon) {
+TEST_F(QuestionMethodsTest, WhatWasAnsweredDoesNotComeAgainSoon) {
   Numbers received;
-  for (int i = 0; i < 7; ++i)
-    for (const auto& question : Fetch(5)) received.push_back(question.RevisionId);
+  for (int i = 0; i < 7; ++i) {
+    for (const auto& question : Fetch(5)) {
+      received.push_back(question.RevisionId);
+      _questions.AnswerQuestion(question, 0);
+    }
+    support::Await(_game, _questions.ReportUserAnswersToQuestions());
+  }
   EXPECT_EQ(std::set<int>(received.begin(), received.end()).size(), 35);
   EXPECT_EQ(_questions.GetBlacklistForCategoryId(7), Numbers(received.end() - 30, received.end()));
 

@@ -145,11 +145,28 @@ class NotingMode : public QuestionContainerBase {
 };
 const RegisterComponent<NotingMode> notingMode("NotingMode");
 
+void AddNotingView() {
+  Templates::Add("Noting",
+                 ParseJson(R"({"use": "QuestionBoard", "NotingMode": {"card": "Card", "answers": "Answers"}})"));
+}
+
+TEST_F(QuestionView, APictureThatStaysAwayHoldsNobodyUp) {
+  support::PictureServer pictures;
+  pictures.HoldBack(true);
+  AddNotingView();
+  auto& mode = Show<NotingMode>("Noting");
+  mode.Init("room", 0, {PictureQuestion(pictures.Url("/face/1.png"))}, {{"1", "Name", "#FFF"}}, true);
+  mode.OnShown();
+  Pass(9);
+  EXPECT_THAT(mode.notes, ElementsAre("must wait"));
+  Pass(2);
+  EXPECT_THAT(mode.notes, ElementsAre("must wait", "can go on", "landed"));
+}
+
 TEST_F(QuestionView, ACardWaitsForItsPictureAndTakesOneAnswer) {
   support::PictureServer pictures;
   pictures.HoldBack(true);
-  Templates::Add("Noting",
-                 ParseJson(R"({"use": "QuestionBoard", "NotingMode": {"card": "Card", "answers": "Answers"}})"));
+  AddNotingView();
   auto& mode = Show<NotingMode>("Noting");
   mode.OnPreAnswer.Add(
       [&](int answer, int question, int) { mode.notes.push_back(fmt::format("{} to {}", answer, question)); });

@@ -124,11 +124,19 @@ TEST_F(DailyQuizTest, AContinueAfterTheEventsEndTakesNoCoins) {
       "answer wrong\nwait for Retry\nskip 6 days\ntap Retry\nwait for no DailyQuizScreen\nexpect balance 200 Coins");
 }
 
-TEST_F(DailyQuizTest, ATierIsWonWhileItsScreenSlidesAway) {
+TEST_F(DailyQuizTest, ATierIsWonWithItsLastAnswer) {
   Open();
   Begin();
-  _game.Do("answer right\ntap \"Continue\"\nwait 0.2\npress back\nwait for no DailyQuizScreen\nwait 2\nexpect stars 1");
+  _game.Do("answer right\npress back\nwait for no DailyQuizScreen\nexpect stars 1\nwait 2");
+  EXPECT_EQ(Service().GetCurrentWinStreak(_id), 1);
   EXPECT_THAT(_game.walk.TakeUnexpectedErrors(), testing::IsEmpty());
+}
+
+TEST_F(DailyQuizTest, AQuestionCannotBeDodgedByLeaving) {
+  Open({{"tiers", {{{"questionCount", 2}}}}});
+  Begin();
+  _game.Do("answer right\ntap \"Continue\"\nwait 3\npress back\nwait for no DailyQuizScreen");
+  _game.Do("do open-card DailyQuiz\nwait for Entry/Pay\nexpect no Entry/Play");
 }
 
 TEST_F(DailyQuizTest, AnEndedWeekIsClaimedOnceBesideTheNewOne) {

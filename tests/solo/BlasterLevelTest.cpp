@@ -80,6 +80,16 @@ TEST_F(BlasterLevelTest, ALevelEnteredByVideoCostsNoLifeAndItsSilenceEndsWithIt)
   EXPECT_TRUE(BlockPuzzleBridge::SoundMuted());
 }
 
+TEST_F(BlasterLevelTest, AWinIsBookedBeforeItsFinaleWithTheSameScore) {
+  OpenMap("{}");
+  _game.Do("tap Entries/Play\ntap Begin\nblast well\nwait for Cheer");
+  const auto& results = BlasterModeService::Instance().Progress().levelProgress;
+  ASSERT_EQ(results.size(), 1u);
+  EXPECT_GT(results[0].Score, LevelManager::Instance()->Table().Puzzle().Score());
+  _game.Do("tap Skip\nwait for Leave");
+  EXPECT_EQ(results[0].Score, LevelManager::Instance()->Table().Puzzle().Score());
+}
+
 TEST_F(BlasterLevelTest, ABoardWithoutAMoveIsDealtAgain) {
   OpenMap("{}");
   _game.Do("tap Entries/Play\nwait for Begin");

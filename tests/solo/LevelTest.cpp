@@ -64,6 +64,21 @@ TEST_F(LevelTest, AContinueForAVideoIsOfferedOnceAndEveryMistakeCounts) {
   EXPECT_EQ(Progress().completedLevels, 0);
 }
 
+TEST_F(LevelTest, TheLastAnswerBooksTheWinBeforeItShows) {
+  Enter({{"levelType", 1}, {"questionCount", 1}});
+  _game.Do("tap Picker\ntap Continue\nanswer right");
+  EXPECT_EQ(Progress().completedLevels, 1);
+  _game.Do("press back\nwait for \"Level 2\"");
+}
+
+TEST_F(LevelTest, ABossIsBeatenWithTheLastAnswer) {
+  Enter({{"levelType", 4}, {"questionCount", 1}, {"bossCorrectRatio", 0.01}, {"bossTimeRatio", 0.01}});
+  _game.Do("tap Picker\nanswer right");
+  EXPECT_EQ(Progress().completedLevels, 1);
+  _game.Do("wait for Done 30\ntap Done\nwait for no SingleModeBossLevel");
+  EXPECT_EQ(Progress().completedLevels, 1);
+}
+
 TEST_F(LevelTest, ClosesAfterItsInterstitialAlsoWhenThatFails) {
   _game.server.WithDatabase([](server::Database& database) {
     database.Run("insert into client_properties values ('AdsConfig', ?)", R"({"AndroidAppKey": "x",

@@ -67,20 +67,14 @@ std::optional<Room> HappeningGame::FindMatch(Call& call, const Parameters& param
   return room;
 }
 
-// The game picks each round's questions from the room's, so with a person's first score all of them count as seen.
 void HappeningGame::Apply(Call& call, Room& room, const Invocation& command) {
   if (call.userId >= FirstCastId) return EventGame::Apply(call, room, command);
   const auto& players = room.State().players;
   const auto known = std::ranges::find(players, call.userId, &PlayerState::userId);
-  const bool hasPlayed = known != players.end();
-  const int64_t before = hasPlayed ? ScoreIn(known->bytes) : 0;
+  const int64_t before = known != players.end() ? ScoreIn(known->bytes) : 0;
   EventGame::Apply(call, room, command);
   // Others may have been paid for their place by then. What still comes notes a claim.
   Require(!IsOver(call, room) || ScoreIn(command.bytes) <= before, "no score counts after the end");
-  if (room.gameType != PartyType || hasPlayed) return;
-  const Json payload = ParseJson(FromBase64(*room.State().bytes));
-  for (const Json& each : payload.at("questions"))
-    RoomQuestions::NoteDealt(call, call.userId, each.at("question").at("id"));
 }
 
 std::string HappeningGame::DealQuestions(Call& call, const Room& room, const std::vector<int64_t>& players) const {

@@ -84,12 +84,15 @@ void ClassicQuestionViewController::OnPayToRetry() {
       {.Reason = economy::ChangeCoinBalanceData::SpecialQuizTryAgain, .Price = *_retryPrice, .Deliver = {this, retry}});
 }
 
+// The answer counts before the right one shows.
 void ClassicQuestionViewController::OnContinue() {
   if (!_retryPrice || !IsOnStage()) return;
   EndOffer();
   auto& manager = dynamic_cast<SpecialRoundManager&>(*RoundManager());
+  const int answerIndex = manager.PendingPayToRetryData()->Answer.index;
   Game().GameViewHeader().SetRoundQuestionState(manager.RoundQuestionIndex(), QuestionState::Wrong, true);
-  _questionContainer->ContinueToNextQuestion({&manager, &SpecialRoundManager::ContinueToNextQuestion});
+  manager.ContinueToNextQuestion();
+  _questionContainer->ContinueToNextQuestion({this, [this, answerIndex] { AnswerCurrentQuestion(answerIndex, 0); }});
 }
 
 }  // namespace vexmo::duel

@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "events/energy/EnergyController.h"
 #include "events/framework/GameEventService.h"
+#include "events/global/GlobalLeaderboard.h"
 #include "events/model/GameEventHelper.h"
 #include "events/model/TimeLimit.h"
 #include "questions/fetching/GetQuestionsHelper.h"
@@ -47,7 +48,22 @@ void QuestionGameController::SetModel(std::shared_ptr<EventGameViewModel> model)
   _model = std::move(model);
   _model->LevelConfig = _levelConfig;
   _model->GlobalConfig = _globalGameModeConfig;
+  _model->OnDecided = {this, &QuestionGameController::OnDecided};
   _model->OnRegisterResult = {this, &QuestionGameController::OnRegisterResult};
+}
+
+// The metas and the leaderboards keep the best, so whatever comes later only adds to it.
+void QuestionGameController::OnDecided(bool didWin, int score) {
+  if (!Service().CurrentPlayerState()) return;
+  Service().RegisterResult({didWin, score}, false);
+  const auto& leaderboard = _event->GlobalLeaderboard();
+  if (leaderboard && Service().HasLeaderboard()) leaderboard->UpdateScore(LeaderboardScore(score), {});
+}
+
+void QuestionGameController::OnRegisterResult(bool didWin, int score) {
+  if (!Service().CurrentPlayerState()) return;
+  RegisterSessionResult(didWin, score);
+  UpdateStatsAndOpenMeta(LeaderboardScore(score));
 }
 
 std::vector<std::string> QuestionGameController::GetCategoryIds() const {

@@ -29,7 +29,8 @@ class QuestionGameController : public AbstractGameController {
   static constexpr const char* QuestionType = "mixed";
 
   virtual Routine FetchQuestions() = 0;  // and starts the run; whatever it throws is a failed download
-  virtual void OnRegisterResult(bool didWin, int score) = 0;
+  void OnRegisterResult(bool didWin, int score);
+  virtual int LeaderboardScore(int score) = 0;  // what counts there, once a run with this score is registered
 
   void SetModel(std::shared_ptr<EventGameViewModel> model);
   Promise<Response> Request(size_t entry, bool isTag) const;  // for one entry of the level's lists
@@ -39,6 +40,7 @@ class QuestionGameController : public AbstractGameController {
   std::shared_ptr<EventGameViewModel> _model;
 
  private:
+  void OnDecided(bool didWin, int score);
   Routine DownloadQuestions();
   void OnQuestionDownloadFailed(const std::exception& error);
   void ShowLoader(bool show);

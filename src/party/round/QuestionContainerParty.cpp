@@ -27,38 +27,19 @@ questions::BaseCategoryDataModel CategoryOf(const PartyEventData& event) {
 
 void QuestionContainerParty::InitRound(std::shared_ptr<PartyEventData> event, PartyModeParticipantsView& participants) {
   _eventData = std::move(event);
-  _participantView = &participants;
   _partyTimer->Max = _eventData->GetTimerScore();
 
   questions::QuestionList dealt = _eventData->GetQuestions();
   Random::Shuffle(dealt);
   dealt.resize(_eventData->GetCurrentGameData()->GetLocalPlayerGameData().GetQuestionCount());
-  Init("1", 1, std::move(dealt), {CategoryOf(*_eventData)}, true);
+  InitRace(std::move(dealt), {CategoryOf(*_eventData)}, participants);
   _card->Front().SetContentForParty(_categoriesData, _eventData->GetCategoryMap());
   if (_eventData->HasCategoryTag()) _categoryCardColor->SetGradientColors(_specCatLeftColor, _specCatRightColor);
-  _card->SetCardFrontActive(false);
-  _card->Back().NumberText().Object().SetActive(true);
   _avatarAnswerController->InitAvatars(*_eventData);
 
   TrackingApi::Trackhappening_tier1_started();
   TrackingApi::Trackgame_started(_eventData->GetCategoryId());
   VXStatsService::Instance().TrackGameTier1Started(TrackingParameters::GetGameType());
-}
-
-Routine QuestionContainerParty::RunQuestionFlow() {
-  _isSettled = false;
-  const int number = _currentQuestionIndex + 2;
-  _roundSign->ShowSign(number, number == std::ssize(_questions));
-  _roundSign->HideSign(0.6f);
-  _participantView->SetStateQuestionStart();
-  co_await Seconds{0.85};
-
-  co_await DealNextCard();
-  _countdown->StartCountDown({this, &QuestionContainerParty::ShowAnswers});
-}
-
-void QuestionContainerParty::OnQuestionWillShow(int questionIndex) {
-  _card->Back().NumberText().Content = fmt::format("{}/{}", questionIndex + 1, _questions.size());
 }
 
 void QuestionContainerParty::OnSetAnswerLayout() {
@@ -84,29 +65,21 @@ int QuestionContainerParty::GetIndexForText(const std::string& text) const {
   return -1;
 }
 
-void QuestionContainerParty::ShowAnswers(bool) {
-  _timerController->UpdateTimer(1);  // an answer before the timer starts is worth all the points
-  ShowTimer(true, true);
-  AnimateShowAnswers(AnswerIndex::Count, {this, [this] { OnAnswersShown(_currentQuestionIndex); }});
-}
-
-void QuestionContainerParty::OnAnswerSelected(int answerIndex, int questionIndex, Action<> onConfirmed) {
-  NoteAnswer(answerIndex);
+void QuestionContainerParty::Score(int answerIndex, float timeLeft) {
   const bool isCorrect = answerIndex == AnswerIndex::Correct;
-  const float timeLeft = _timerController->GetCurrentNormValue();
   const int score = isCorrect ? PartyScoreHelper::GetScoreForNormalizedValue(timeLeft, _eventData->GetTimerScore()) : 0;
   _partyTimer->SetText(std::to_string(score));
   _partyTimer->OnAnswer(isCorrect);
-  _eventData->GetCurrentGameData()->SetLocalPlayerScoreForQuestion(questionIndex,
+  _eventData->GetCurrentGameData()->SetLocalPlayerScoreForQuestion(_currentQuestionIndex,
                                                                    {score, answerIndex, isCorrect, timeLeft});
-  _participantView->SetAnswersOnParticipants(questionIndex);
-  StartRoutine(ShowParticipantUpdateView(std::move(onConfirmed)));
-
   if (isCorrect) Tracking::TrackEvent("CorrectArenaAnswer");
-  if (IsLastQuestion()) CompleteRound();
 }
 
-void QuestionContainerParty::CompleteRound() {
+bool QuestionContainerParty::IsAhead() const {
+  return _eventData->GetCurrentGameData()->GetFinalPositionForLocalPlayer() == 1;
+}
+
+void QuestionContainerParty::OnDecided(bool) {
   _eventData->SetGameCompleted();
   const PartyGameData& round = *_eventData->GetCurrentGameData();
   const int score = round.GetFinalScoreWithBonus(), position = round.GetFinalPositionForLocalPlayer();
@@ -119,22 +92,8 @@ void QuestionContainerParty::CompleteRound() {
   TrackingParameters::EndGameRound();
 }
 
-Routine QuestionContainerParty::ShowParticipantUpdateView(Action<> onConfirmed) {
-  co_await Seconds{1.5};
-  const auto hidden = [this, onConfirmed] {
-    _card->SetCardFrontActive(false);
-    _card->SetCardBackActive(false);
-    SetAnswerUIActive(false);
-    onConfirmed();
-  };
-  AnimateHideQuestion(false, {this, hidden});
-  co_await _participantView->ShowScores(_currentQuestionIndex, IsLastQuestion());
-  IsLastQuestion() ? OnRoundCompleted() : OnShown();
-}
-
 void QuestionContainerParty::ShowTimer(bool show, bool animated) {
-  _timerController->SetActive(show, animated);
-  _timerController->ResetUI();
+  RaceQuestionContainer::ShowTimer(show, animated);
   _partyTimer->ResetTimer(0.125f);
 }
 

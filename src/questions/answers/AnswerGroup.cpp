@@ -62,10 +62,12 @@ void AnswerGroup::ShowResult(int selectedAnswerIndex) {
     GameSounds::PlayQuestionAnswerCorrect();
     return selected->SetAsCorrect();
   }
-  if (selected) {
-    selected->SetAsWrong();
-    GameSounds::PlayQuestionAnswerWrong();
+  if (!selected) {
+    if (auto* missed = ButtonOf(AnswerIndex::Correct)) missed->SetAsMissed();
+    return;
   }
+  selected->SetAsWrong();
+  GameSounds::PlayQuestionAnswerWrong();
   HighlightCorrect();
 }
 

@@ -75,6 +75,8 @@ void QuestionAnswerButton::SetAsCorrect() {
 
 void QuestionAnswerButton::SetAsWrong() { SetLook(ButtonState::Wrong, _colorWrong, _textColorWrong, _wrongClip); }
 
+void QuestionAnswerButton::SetAsMissed() { AnimateFrameToColor(_colorCorrect, 0); }
+
 void QuestionAnswerButton::SetAsDefault() {
   StopColourTweens();
   SetLook(ButtonState::Default, _colorDefault, _textColorDefault, _defaultClip);

@@ -32,6 +32,7 @@ class QuestionAnswerButton : public Component, public PointerDownHandler, public
 
   void SetAsCorrect();
   void SetAsWrong();
+  void SetAsMissed();  // right, but time ran out: only framed
   void SetAsDefault();
   void AnimateToColor(Colour background, Colour text);
   void FlashCorrectColor(float delay);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/net/HttpRequest.h"
 #include "services/extensions/StringExtensions.h"
@@ -17,6 +18,8 @@ namespace {
 using Status = TextureDownloadData::Status;
 
 const RegisterComponent<ImageQuestionTextureDownloadHelper> registered("ImageQuestionTextureDownloadHelper");
+
+constexpr double LongestWait = 10;
 
 // Plain http to another machine is refused, however often it is tried.
 bool CanBeReached(const std::string& address) {
@@ -70,7 +73,7 @@ Routine ImageQuestionTextureDownloadHelper::DownloadAll() {
 }
 
 Routine ImageQuestionTextureDownloadHelper::Fetch(std::shared_ptr<Download> download, int questionIndex) {
-  const SpriteRef broken = _brokenUriTexture ? _brokenUriTexture : Sprite::Named("Question/broken-picture");
+  const SpriteRef broken = BrokenPicture();
   const float retryWait = _retryWaitTimeSeconds;
   download->DownloadStatus = Status::Loading;
 
@@ -106,9 +109,21 @@ SpriteRef ImageQuestionTextureDownloadHelper::GetTextureForQuestionIndex(int que
   return Holds(questionIndex) ? _downloads[questionIndex]->Texture : nullptr;
 }
 
+// Whoever has paid for a round isn't held up by its pictures.
 Routine ImageQuestionTextureDownloadHelper::WaitForDownloadToComplete(int questionIndex) {
   const Ref<Component> self = this;
-  while (self && !HasTextureForQuestion(questionIndex)) co_await NextFrame();
+  const double end = Clock::SinceStart() + LongestWait;
+  while (self && !HasTextureForQuestion(questionIndex)) {
+    if (Clock::SinceStart() > end) {
+      if (Holds(questionIndex)) _downloads[questionIndex]->Texture = BrokenPicture();
+      co_return;
+    }
+    co_await NextFrame();
+  }
+}
+
+SpriteRef ImageQuestionTextureDownloadHelper::BrokenPicture() const {
+  return _brokenUriTexture ? _brokenUriTexture : Sprite::Named("Question/broken-picture");
 }
 
 void ImageQuestionTextureDownloadHelper::SwapImageData(int currentIndex, int nextIndex) {

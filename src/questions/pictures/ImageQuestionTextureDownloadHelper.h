@@ -19,7 +19,7 @@ class ImageQuestionTextureDownloadHelper : public Component {
   bool IsLoading(int questionIndex) const;
   SpriteRef GetTextureForQuestionIndex(int questionIndex) const;
   bool HasTextureForQuestion(int questionIndex) const { return GetTextureForQuestionIndex(questionIndex) != nullptr; }
-  Routine WaitForDownloadToComplete(int questionIndex);
+  Routine WaitForDownloadToComplete(int questionIndex);  // or for 10 seconds, and then for the broken picture
   void SwapImageData(int currentIndex, int nextIndex);  // for a mode that swaps two of its questions
 
   void OnDestroy() override { _downloading.Stop(); }
@@ -37,6 +37,7 @@ class ImageQuestionTextureDownloadHelper : public Component {
   };
 
   bool Holds(int questionIndex) const { return questionIndex >= 0 && questionIndex < int(_downloads.size()); }
+  SpriteRef BrokenPicture() const;
   Routine DownloadAll();
   Routine Fetch(std::shared_ptr<Download> download, int questionIndex);
 

@@ -10,6 +10,7 @@ const RegisterComponent<TimerUIBar> bar("TimerUIBar");
 
 constexpr float AlarmSwings = 12;
 constexpr float AlarmDegrees = 18;
+constexpr float AlarmGrowth = 0.25f;
 
 }  // namespace
 
@@ -28,7 +29,10 @@ void TimerUIBar::UpdateTimer(float normalizedTime) {
 
   if (!_alarm) return;
   const float urgency = std::max(0.f, 1 - normalizedTime / _alarmBelow);
-  _alarm->Transform.Rotation.z = AlarmDegrees * std::sin(urgency * AlarmSwings * 2 * std::numbers::pi_v<float>);
+  const float swing = std::sin(urgency * AlarmSwings * 2 * std::numbers::pi_v<float>);
+  _alarm->Transform.Rotation.z = AlarmDegrees * swing;
+  const float beat = 1 + AlarmGrowth * swing * swing;
+  _alarm->Transform.Scale = {beat, beat, 1};
 }
 
 }  // namespace vexmo::questions

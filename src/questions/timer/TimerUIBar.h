@@ -20,7 +20,7 @@ class TimerUIBar : public TimerUI {
  private:
   Ref<Image> _timerBarFillImage;
   ColourGradient _gradient;  // by the time left
-  Ref<GameObject> _alarm;    // rocks while the time runs out
+  Ref<GameObject> _alarm;    // rocks and beats while the time runs out
   float _alarmBelow = 0.25f;
 };
 

@@ -17,7 +17,6 @@
 #include "tracking/counters/VXStatsService.h"
 #include "tracking/typed/TrackingApi.h"
 #include "tracking/typed/TrackingParameters.h"
-#include "ui/overlays/LoadingOverlay.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::quizzes {
@@ -70,6 +69,7 @@ void DailyQuizService::Dispose() {
   _freeTries.reset();
   _events.clear();
   _localPlayers.clear();
+  _joining.clear();
 }
 
 void DailyQuizService::ReadConfig() {
@@ -110,6 +110,7 @@ void DailyQuizService::TakeIn(const std::shared_ptr<events::EventData>& event) {
   } else {
     _localPlayers.erase(id);
   }
+  if (GetCurrentTierNumber(id) > 0) JoinRoom(id);
 }
 
 void DailyQuizService::StartDailyQuiz(const Id& instanceId, events::EventEntryPoint entryPoint) {
@@ -156,7 +157,7 @@ void DailyQuizService::OpenDailyQuizView(const Id& instanceId, events::EventEntr
     const int cap = std::max(GetCurrentMaxScore(instanceId) - tiersLeft, 0);
     if (int& score = _localPlayers[instanceId].Score; score > cap) {
       score = cap;
-      UpdateEventPlayerState(instanceId, false);
+      UpdateEventPlayerState(instanceId);
     }
   }
   ui::UISystem::Instance()->ShowFullScreen<DailyQuizViewController>(std::make_shared<DailyQuizViewModel>(instanceId));
@@ -196,30 +197,41 @@ Promise<DailyQuizService::RoomPtr> DailyQuizService::JoinEvent(const Id& instanc
   return VexmoEventMethods::Instance().JoinEvent(*event);
 }
 
+// A first tier is won with or without the server, whose room then takes it in.
+void DailyQuizService::JoinRoom(const Id& instanceId) {
+  if (HasJoinedRoom(instanceId) || HasEnded(instanceId) || !_joining.insert(instanceId).second) return;
+  JoinEvent(instanceId)
+      .Then(this,
+            [this, instanceId](const RoomPtr& room) {
+              if (_joining.erase(instanceId) > 0) SetRoom(instanceId, room);  // else the player has logged out
+            })
+      .Catch(this, [this, instanceId](const std::exception& error) {
+        _joining.erase(instanceId);
+        Log::Warning("Daily quiz: couldn't join the room: {}", error.what());
+      });
+}
+
 void DailyQuizService::SetRoom(const Id& instanceId, const RoomPtr& room) {
   const auto event = GetEventData(instanceId);
   if (!event) return;
   event->SetRoom(room);
   if (!room || _localPlayers.contains(instanceId)) return;
   const auto player = room->GetLocalPlayer();  // who joined on another device has a streak already
-  _localPlayers[instanceId] = player ? player->State : events::EventPlayerState();
-  if (!player) room->UpdateMyPlayerState({});
+  events::EventPlayerState& state = _localPlayers[instanceId] = player ? player->State : events::EventPlayerState();
+  state.Score = std::max(state.Score, GetCurrentTierNumber(instanceId));
+  if (!player || player->State.Score < state.Score) UpdateEventPlayerState(instanceId);
 }
 
 void DailyQuizService::RefreshRoom(const Id& instanceId) {
   if (RoomOf(instanceId)) UpdateEvents();
 }
 
-void DailyQuizService::UpdateEventPlayerState(const Id& instanceId, bool showsLoader) {
+void DailyQuizService::UpdateEventPlayerState(const Id& instanceId) {
   const RoomPtr room = RoomOf(instanceId);
   if (!room) return Log::Error("Couldn't update player state, no room!");
   events::EventPlayerState& state = _localPlayers[instanceId];
   state.CustomState = "{}";
-  // It hides by itself: without a network the request waits for as long as that takes.
-  const auto overlay = showsLoader ? std::optional(ui::LoadingOverlay()) : std::nullopt;
-  room->UpdateMyPlayerState(state,
-                            {this, [this, instanceId, overlay](const multiplayer::CorvelResult<RoomPtr>& result) {
-                               if (overlay) overlay->Release();
+  room->UpdateMyPlayerState(state, {this, [this, instanceId](const multiplayer::CorvelResult<RoomPtr>& result) {
                                if (!result.HasError() && result.Result()) SetRoom(instanceId, result.Result());
                              }});
 }
@@ -250,13 +262,15 @@ void DailyQuizService::RegisterVictory(const Id& instanceId, int startTier) {
   if (GetCurrentTierNumber(instanceId) > startTier || !CanProgressToNewTier(instanceId)) return;
   economy::ProgressionManager::Instance().GrantStar();
   RegisterWin(Progress(), instanceId);
-
-  const int max = GetCurrentMaxScore(instanceId);
-  int& score = _localPlayers[instanceId].Score;
-  score = std::min(score + 1, max);
-  if (score == max) Progress().tier = GetTiersAndBonusTiers();
+  if (HasJoinedRoom(instanceId)) {
+    const int max = GetCurrentMaxScore(instanceId);
+    int& score = _localPlayers[instanceId].Score;
+    score = std::min(score + 1, max);
+    if (score == max) Progress().tier = GetTiersAndBonusTiers();
+    UpdateEventPlayerState(instanceId);
+  }
   Save(true);
-  UpdateEventPlayerState(instanceId, true);
+  JoinRoom(instanceId);
   tracking::AttributionEventTracking::TrackPlayedDailyQuiz();
 }
 

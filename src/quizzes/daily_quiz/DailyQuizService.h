@@ -92,7 +92,8 @@ class DailyQuizService : public services::AbstractService {
   void EnterGameMode(const Id& instanceId, events::EventEntryPoint entryPoint);
   void OpenDailyQuizView(const Id& instanceId, events::EventEntryPoint entryPoint);
   void OpenClaimPopup(const Id& instanceId);
-  void UpdateEventPlayerState(const Id& instanceId, bool showsLoader);
+  void JoinRoom(const Id& instanceId);  // unless it is joined, or soon will be
+  void UpdateEventPlayerState(const Id& instanceId);
 
   Ref<backend::CommonMethods> _commonMethods;
   Ref<account::VexmoPersistedUserState> _userState;
@@ -101,6 +102,7 @@ class DailyQuizService : public services::AbstractService {
   std::optional<solo::FreeTriesController> _freeTries;
   std::map<Id, std::shared_ptr<events::EventData>> _events;
   std::map<Id, events::EventPlayerState> _localPlayers;  // ahead of the room where an update failed
+  std::set<Id> _joining;
   Ref<ui::UIViewController> _claimPopup;                 // while it is open
   bool _isWarmedUp = false;
 };

@@ -10,13 +10,11 @@
 #include "shell/announcements/EventPopupService.h"
 #include "solo/widgets/Purchases.h"
 #include "tracking/AttributionEventTracking.h"
-#include "tracking/CrashReportModule.h"
 #include "tracking/Tracking.h"
 #include "tracking/counters/VXStatsService.h"
 #include "tracking/typed/TrackingApi.h"
 #include "tracking/typed/TrackingApiHelper.h"
 #include "tracking/typed/TrackingParameters.h"
-#include "ui/overlays/LoadingOverlay.h"
 #include "ui/popups/SomethingWentWrongPopup.h"
 #include "ui/system/UISystem.h"
 
@@ -186,44 +184,27 @@ void DailyQuizViewController::OnQuestionsLoaded(bool success) {
     return OfferRetry({this, &DailyQuizViewController::LoadQuestions}, ClosePopup);
   }
   FadeOutAllBut(*_questions);
-  _questions->Show(_data, {this, &DailyQuizViewController::OnRoundFinished});
-}
-
-void DailyQuizViewController::OnRoundFinished(const DailyQuizRoundResult& result) {
-  _hasPlayed = true;
-  if (_isInGameMode) TrackAttemptFinished(*_data, result);  // it may end while the screen slides away
-  _data->Questions.reset();
-  if (NavigateBackIfEventEnded()) return;
-  if (result.success) return Service().HasJoinedRoom(_data->InstanceId) ? Win() : JoinRoomAndWin();
-  Service().SetIsOnARun(false, true);
-  ShowIntro();
-}
-
-void DailyQuizViewController::JoinRoomAndWin() {
-  FadeOutAllBut(*_loader);  // which has a way out, should the server stay away
-  _loader->Activate();
-  ui::LoadingOverlay::While(Service().JoinEvent(_data->InstanceId))
-      .Then(this,
-            [this](const DailyQuizService::RoomPtr& room) {
-              Service().SetRoom(_data->InstanceId, room);
-              Win();
-            })
-      .Catch(this, [this](const std::exception& error) {
-        tracking::CrashReportModule::LogException(error);
-        Log::Error("DQVC: Failed to join room: {}", error.what());
-        ShowIntro();
-        OfferRetry({this, &DailyQuizViewController::JoinRoomAndWin}, [] { ui::UISystem::Instance()->GoHome(); });
-      });
+  _questions->Show(_data, {this, &DailyQuizViewController::OnTierWon}, {this, &DailyQuizViewController::OnRoundFinished});
 }
 
 // The star stands in another document than the tier that it is won for.
-void DailyQuizViewController::Win() {
+void DailyQuizViewController::OnTierWon(const DailyQuizRoundResult& result) {
   const connector::Transaction together;
+  _hasPlayed = true;
+  if (_isInGameMode) TrackAttemptFinished(*_data, result);
   Service().Progress().freeTriesSpent = 1;  // the next tier is free; the victory saves it
   Service().RegisterVictory(_data->InstanceId, _data->CurrentTierNumber);
   Service().SetIsOnARun(true, true);
   _data->LeaderboardAnimationModel.ScoreAfterGame = Service().GetCurrentWinStreak(_data->InstanceId);
-  ShowIntro(true);
+}
+
+void DailyQuizViewController::OnRoundFinished(const DailyQuizRoundResult& result) {
+  _hasPlayed = true;
+  if (!result.success && _isInGameMode) TrackAttemptFinished(*_data, result);  // it may end while the screen slides away
+  _data->Questions.reset();
+  if (NavigateBackIfEventEnded()) return;
+  if (!result.success) Service().SetIsOnARun(false, true);
+  ShowIntro(result.success);
 }
 
 }  // namespace vexmo::quizzes

@@ -48,9 +48,8 @@ class DailyQuizViewController : public ui::UIViewController {
   void OnCategoryChosen();
   void LoadQuestions();
   void OnQuestionsLoaded(bool success);
+  void OnTierWon(const DailyQuizRoundResult& result);
   void OnRoundFinished(const DailyQuizRoundResult& result);
-  void JoinRoomAndWin();
-  void Win();
 
   Ref<DailyQuizIntroViewComponent> _intro;
   Ref<DailyQuizCategoriesComponent> _categories;

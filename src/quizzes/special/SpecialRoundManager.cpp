@@ -89,7 +89,7 @@ void SpecialRoundManager::ContinueToNextQuestion() {
   if (!_pending) return;
   AnswerDataModel answer = _pending->Answer;
   answer.pendingPayToRetry = false;
-  if (Accept(answer)) AnswerCurrentQuestion(answer.index, answer.elapsedTime);
+  Accept(answer);
 }
 
 // False when handing the round over has ended this manager.

@@ -28,7 +28,7 @@ class SpecialRoundManager : public duel::IRoundManager {
 
   const std::optional<duel::PendingPayToRetryData>& PendingPayToRetryData() const { return _pending; }
   void PayToRetry();              // the answer stays held back until the next one takes its place
-  void ContinueToNextQuestion();  // without paying: the answer counts
+  void ContinueToNextQuestion();  // without paying: the answer counts, and AnswerCurrentQuestion moves on
 
   bool IsLocalUserTurn() const override { return true; }
   bool IsFinalRound() const override { return _roundIndex == duel::DuelRules::FinalRoundIndex; }

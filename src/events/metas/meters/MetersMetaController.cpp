@@ -150,8 +150,7 @@ void MetersMetaController::OnPurchaseEntryResult(EventPurchaseData purchase) {
 void MetersMetaController::OnSessionResult(SessionResult& result) {
   const MeterData* meter = _viewModel->CurrentMeter();
   if (result.score <= (meter ? Progress().CurrentMeterScore : _state->Highscore)) return;
-  if (meter)
-    Progress().LastMeterScore = std::exchange(Progress().CurrentMeterScore, std::min(meter->MaxScore, result.score));
+  if (meter) Progress().CurrentMeterScore = std::min(meter->MaxScore, result.score);
   _state->Score = _state->Highscore = result.score;
   SaveState();
 }

@@ -74,12 +74,10 @@ void QuestionStreakGameController::LogDiscrepancy(const Response& response, int 
     CrashReportModule::LogException(std::runtime_error("[QS] Failed to download requested amount of questions"));
 }
 
-void QuestionStreakGameController::OnRegisterResult(bool didWin, int score) {
-  const auto state = Service().CurrentPlayerState();
-  if (!state) return;
-  RegisterSessionResult(didWin, score);
-  state->Score = LimitScore(state->Score);
-  UpdateStatsAndOpenMeta(state->Score);
+// Of all its categories together.
+int QuestionStreakGameController::LeaderboardScore(int) {
+  int& score = Service().CurrentPlayerState()->Score;
+  return score = LimitScore(score);
 }
 
 }  // namespace vexmo::events

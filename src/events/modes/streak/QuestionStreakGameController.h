@@ -16,7 +16,7 @@ class QuestionStreakGameController : public QuestionGameController {
   static void LogDiscrepancy(const Response& response, int requested);
 
   Routine FetchQuestions() override;
-  void OnRegisterResult(bool didWin, int score) override;
+  int LeaderboardScore(int score) override;
 };
 
 }  // namespace vexmo::events

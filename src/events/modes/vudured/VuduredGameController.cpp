@@ -67,11 +67,7 @@ class VuduredGameController : public QuestionGameController {
     _model->QuestionsReceived();
   }
 
-  void OnRegisterResult(bool didWin, int score) override {
-    RegisterSessionResult(didWin, score);
-    UpdateStatsAndOpenMeta(LimitScore(score));
-  }
-
+  int LeaderboardScore(int score) override { return LimitScore(score); }
   void DeclinedContinue(int score) { OnRegisterResult(false, score); }
 
   bool _use4AnswerGameView = false;

@@ -97,6 +97,7 @@ void VuduredQuestionContainer::OnRight() {
   const bool wasLast = _correctQuestionCount >= _questionCount;
   const bool isWon = target < 0 ? wasLast : _score >= target;
   if (isWon || wasLast || !IsEventStillActive()) {
+    _model->OnDecided(isWon, _score);
     _card->QuestionText().SetAlpha(0);
     return isWon ? _model->OnCompleteStreak(_score, target) : EndWithoutWin();
   }
@@ -106,6 +107,7 @@ void VuduredQuestionContainer::OnRight() {
 }
 
 void VuduredQuestionContainer::OnWrong(bool judgedTrue) {
+  _model->OnDecided(false, _score);
   PlayAlone(AudioEnum::VuduredQuestionWrong);
   _wrongText->Content =
       judgedTrue ? Localisation::Text("vudured_oops_its_not_true") : Localisation::Text("vudured_oops_its_not_false");

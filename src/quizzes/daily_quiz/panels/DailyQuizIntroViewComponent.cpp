@@ -23,8 +23,9 @@ void DailyQuizIntroViewComponent::Show(const DailyQuizGameData& data, bool celeb
   Activate();
   _instanceId = data.InstanceId;
   ShowStars(celebratesWin);
-  celebratesWin ? _leaderboard->ShowClimb(_instanceId, data.LeaderboardAnimationModel)
-                : _leaderboard->Show(_instanceId);
+  _isInRoom = DailyQuizService::Instance().HasJoinedRoom(_instanceId);
+  celebratesWin && _isInRoom ? _leaderboard->ShowClimb(_instanceId, data.LeaderboardAnimationModel)
+                             : _leaderboard->Show(_instanceId);
   StopRoutines();
   StartRoutine(KeepUpToDate());
 }
@@ -37,13 +38,13 @@ void DailyQuizIntroViewComponent::ShowStars(bool animateLast) {
   _bonusStars->Init(std::max(_shownTiers - RegularStars, 0), animateLast);
 }
 
-// A try comes back, a video is loaded, midnight passes.
+// A try comes back, a video is loaded, the room is joined, midnight passes.
 Routine DailyQuizIntroViewComponent::KeepUpToDate() {
   while (true) {
-    if (DailyQuizService::Instance().GetCurrentTierNumber(_instanceId) != _shownTiers) {
-      ShowStars(false);
-      _leaderboard->Show(_instanceId);
-    }
+    const bool wasInRoom = std::exchange(_isInRoom, DailyQuizService::Instance().HasJoinedRoom(_instanceId));
+    const bool hasNewTiers = DailyQuizService::Instance().GetCurrentTierNumber(_instanceId) != _shownTiers;
+    if (hasNewTiers) ShowStars(false);
+    if (hasNewTiers || _isInRoom != wasInRoom) _leaderboard->Show(_instanceId);
     UpdateButtons();
     co_await Seconds{1};
   }

@@ -39,6 +39,7 @@ class DailyQuizIntroViewComponent : public solo::SingleModeViewComponent {
   Ref<DailyQuizLeaderboard> _leaderboard;
   std::string _instanceId;
   int _shownTiers = 0;
+  bool _isInRoom = false;
 };
 
 }  // namespace vexmo::quizzes

@@ -7,13 +7,12 @@ namespace vexmo::quizzes {
 
 const RegisterComponent<DailyQuizQuestionViewComponent> questionViewComponent("DailyQuizQuestionViewComponent");
 
-void DailyQuizQuestionViewComponent::Show(std::shared_ptr<DailyQuizGameData> data,
-                                          Action<const DailyQuizRoundResult&> finished) {
+void DailyQuizQuestionViewComponent::Show(std::shared_ptr<DailyQuizGameData> data, Listener won, Listener finished) {
   if (_board) _board->Object().DestroyAtOnce();
   Activate();
   services::GameSounds::PlayMusicOneHit();
   _board = &Instantiate(*_boardTemplate, &Object());
-  _board->Play(std::move(data), std::move(finished));
+  _board->Play(std::move(data), std::move(won), std::move(finished));
 }
 
 }  // namespace vexmo::quizzes

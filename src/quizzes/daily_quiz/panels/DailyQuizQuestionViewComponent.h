@@ -8,7 +8,9 @@ namespace vexmo::quizzes {
 // Each attempt is played on a board of its own, so that nothing of the last one shows.
 class DailyQuizQuestionViewComponent : public solo::SingleModeViewComponent {
  public:
-  void Show(std::shared_ptr<DailyQuizGameData> data, Action<const DailyQuizRoundResult&> finished);
+  using Listener = DailyQuizQuestionContainer::Listener;
+
+  void Show(std::shared_ptr<DailyQuizGameData> data, Listener won, Listener finished);
 
   static constexpr auto Fields() {
     return ExtendFields<SingleModeViewComponent>(Field("board", &DailyQuizQuestionViewComponent::_boardTemplate));

@@ -2,11 +2,8 @@
 
 #include "ads/PlacementName.h"
 #include "economy/currency/ChangeCurrencyBalanceData.h"
-#include "economy/shop/ShopPopupToggledMessage.h"
 #include "quizzes/daily_quiz/DailyQuizService.h"
 #include "quizzes/daily_quiz/round/DailyQuizContinueAdPopup.h"
-#include "services/audio/GameSounds.h"
-#include "services/bus/Broadcaster.h"
 #include "solo/widgets/Purchases.h"
 #include "tracking/Tracking.h"
 #include "tracking/typed/TrackingApi.h"
@@ -16,7 +13,6 @@
 namespace vexmo::quizzes {
 
 using questions::AnswerIndex;
-using services::GameSounds;
 using tracking::Tracking;
 using tracking::TrackingApiHelper;
 
@@ -30,35 +26,21 @@ DailyQuizService& Service() { return DailyQuizService::Instance(); }
 
 }  // namespace
 
-void DailyQuizQuestionContainer::Awake() {
-  QuestionContainerBase::Awake();
-  services::Broadcaster::Subscribe<economy::ShopPopupToggledMessage>().Do(
-      {this, &DailyQuizQuestionContainer::OnShopToggled});
-}
-
+// Walking out of a tier ends the run.
 void DailyQuizQuestionContainer::OnDestroy() {
-  // Walking out of a tier ends the run.
-  if (_onRoundCompleted && !_lastQuestionCorrect && backend::Vantor::HasInstance() && Service().WarmedUp())
+  if (_onRoundCompleted && !_result.success && backend::Vantor::HasInstance() && Service().WarmedUp())
     Service().SetIsOnARun(false, true);
-  QuestionContainerBase::OnDestroy();
+  TimedQuestionContainer::OnDestroy();
 }
 
-void DailyQuizQuestionContainer::OnShopToggled(const economy::ShopPopupToggledMessage& message) {
-  _isShopOpen = message.isShopPopupOpen;
-  if (_timer->IsRunning()) _timer->Pause(_isShopOpen);
-}
-
-void DailyQuizQuestionContainer::Play(std::shared_ptr<DailyQuizGameData> data,
-                                      Action<const DailyQuizRoundResult&> onRoundCompleted) {
+void DailyQuizQuestionContainer::Play(std::shared_ptr<DailyQuizGameData> data, Listener onWon,
+                                      Listener onRoundCompleted) {
   _data = std::move(data);
+  _onWon = std::move(onWon);
   _onRoundCompleted = std::move(onRoundCompleted);
   _result = {};
-  _lastQuestionCorrect = false;
-
-  questions::CategoryList categories(_data->CategoryData.begin(), _data->CategoryData.end());
-  for (auto& category : categories) std::ranges::replace(category.name, '\n', ' ');
-  Init("1", 1, _data->Questions.value(), std::move(categories), true);
-  _questionCount = _nextSpare = std::min(_data->TierConfig.questionCount, int(_questions.size()));
+  InitRun(_data->Questions.value(), _data->TierConfig.questionCount,
+          {_data->CategoryData.begin(), _data->CategoryData.end()});
 
   ShowTimer(false, false);
   _coins->Init(services::CurrencyType::Coins, Object().GetComponentInParents<ui::UIViewController>(), true,
@@ -72,9 +54,13 @@ void DailyQuizQuestionContainer::OnShown() {
   _failedContainer->Object().SetActive(false);
   _counter->Init(_questionCount);
   _counter->FadeIn(0.5f);
-  _card->Front().SetContent(questions::CardStack::CategoryOrFirst(_categoriesData, _questions.front(),
-                                                                  "Using fallback category in DailyQuiz"));
+  ShowCategoryOf(_questions.front());
   ShowCategoryCard({this, [this] { ShowContinueButton({this, &DailyQuizQuestionContainer::NextQuestion}); }});
+}
+
+void DailyQuizQuestionContainer::ShowCategoryOf(const questions::QuestionDataModel& question) {
+  _card->Front().SetContent(
+      questions::CardStack::CategoryOrFirst(_categoriesData, question, "Using fallback category in DailyQuiz"));
 }
 
 int DailyQuizQuestionContainer::Alternatives() const {
@@ -83,51 +69,28 @@ int DailyQuizQuestionContainer::Alternatives() const {
 
 bool DailyQuizQuestionContainer::HasEventEnded() const { return Service().HasEnded(_data->InstanceId); }
 
-void DailyQuizQuestionContainer::NextQuestion() {
-  _isAnswered = false;
-  const auto dealAnswers = [this] {
-    AnimateShowAnswers(Alternatives(), {this, [this] { OnAnswersShown(_currentQuestionIndex); }});
-    SetAnswerUIInteraction(false);
-  };
-  ShowNextQuestionWithFlip({this, dealAnswers}, {this, [this] { SetAnswerUIInteraction(true); }});
-  Tracking::TrackGuiInteractionAutoView(_continueButton->Name());
-}
-
-void DailyQuizQuestionContainer::OnAnswersShown(int) {
-  SetLoadingTextureUIEnabled(false);
-  if (!_isAnswered) StartQuestionTimer();
+void DailyQuizQuestionContainer::OnDecided(bool isWon) {
+  if (HasEventEnded()) return;
+  if (!isWon) return Service().SetIsOnARun(false, false);
+  _result.success = true;
+  _result.score = _questionCount;
+  _onWon(_result);
 }
 
 void DailyQuizQuestionContainer::OnAnswerSelected(int answerIndex, int questionIndex, Action<> onConfirmed) {
-  _isAnswered = true;
-  _lastQuestionCorrect = answerIndex == AnswerIndex::Correct;
-  if (const auto* tapped = GetAnswerButtonByAnswerIndex(answerIndex))
-    Tracking::TrackGuiInteractionAutoView(tapped->Name(), _lastQuestionCorrect ? "Correct" : "Wrong");
-  else
-    GameSounds::PlayQuestionAnswerWrong();
-  _lastQuestionCorrect ? _counter->AddCorrectAnswer()
-                       : tracking::TrackingApi::Trackeconomy_precursor("wrong_answer", "play_dailyquiz");
+  const bool isCorrect = answerIndex == AnswerIndex::Correct;
+  NoteAnswer(answerIndex);
+  isCorrect ? _counter->AddCorrectAnswer()
+            : tracking::TrackingApi::Trackeconomy_precursor("wrong_answer", "play_dailyquiz");
+  if (!isCorrect && !HasEventEnded()) return _failedContainer->Show();
 
-  const auto offerToGoOn = [this](const Action<>& next) {
-    ShowContinueButton({this, [this, next] { AnimateHideQuestion(true, next); }});
+  const auto goOn = [this, questionIndex, onConfirmed] {
+    onConfirmed();
+    if (!IsLastQuestion() && !HasEventEnded()) return NextQuestion();
+    _result.score = questionIndex + 1;
+    CompleteRound();
   };
-  if (HasEventEnded()) {
-    offerToGoOn({this, [this, questionIndex] { CompleteRound(false, questionIndex + 1); }});
-  } else if (_lastQuestionCorrect) {
-    offerToGoOn({this, [this, onConfirmed] {
-                   onConfirmed();
-                   GoOnAfterCorrectAnswer();
-                 }});
-  } else {
-    Service().SetIsOnARun(false, false);
-    _failedContainer->Show();
-  }
-}
-
-void DailyQuizQuestionContainer::GoOnAfterCorrectAnswer() {
-  if (!IsLastQuestion()) return NextQuestion();
-  Service().SetIsOnARun(true, false);
-  CompleteRound(true, _questionCount);
+  ShowContinueButton({this, [this, goOn] { AnimateHideQuestion(true, {this, goOn}); }});
 }
 
 solo::QuestionFailedOffer DailyQuizQuestionContainer::MakeFailedOffer() {
@@ -171,46 +134,17 @@ void DailyQuizQuestionContainer::OfferVideo() {
   ui::UISystem::Instance()->ShowPopup(_videoPopup, model);
 }
 
-// A question and its picture change places together. Once the spares are used up, failed questions come back.
 void DailyQuizQuestionContainer::Continue() {
   _failedContainer->Hide();
-  const int spare = std::min(_nextSpare++, int(_questions.size()) - 1);
-  if (spare >= _questionCount) {
-    std::swap(_questions[_currentQuestionIndex], _questions[spare]);
-    _card->Downloads().SwapImageData(_currentQuestionIndex, spare);
-  }
-  --_currentQuestionIndex;
+  ReplaceQuestion();
   AnimateHideQuestion(true, {this, &DailyQuizQuestionContainer::NextQuestion});
 }
 
-void DailyQuizQuestionContainer::GiveUp() { CompleteRound(false, _currentQuestionIndex); }
-
-void DailyQuizQuestionContainer::CompleteRound(bool success, int score) {
-  _result.success = success;
-  _result.score = score;
-  std::exchange(_onRoundCompleted, {})(_result);
+void DailyQuizQuestionContainer::GiveUp() {
+  _result.score = _currentQuestionIndex;
+  CompleteRound();
 }
 
-void DailyQuizQuestionContainer::ShowContinueButton(Action<> onClick) {
-  GameSounds::PlayQuestionContinueButtonAnimateIn();
-  _continueButton->OnClick.Clear();
-  _continueButton->OnClick.Add({this, [this, onClick] {
-                                  GameSounds::PlayQuestionContinueButtonAnimateOut();
-                                  _continueButton->Hide();
-                                  onClick();
-                                }});
-  _continueButton->Show();
-}
-
-void DailyQuizQuestionContainer::ShowTimer(bool show, bool animated) {
-  _timer->SetActive(show, animated, show ? 0.7f : 0.5f, show ? 0.25f : 0);
-  if (show) _timer->ResetUI();
-}
-
-void DailyQuizQuestionContainer::StartQuestionTimer() {
-  GameSounds::PlayQuestionTimerCountdown();
-  _timer->StartTimer(GetTimerDuration());
-  _timer->Pause(_isShopOpen);
-}
+void DailyQuizQuestionContainer::CompleteRound() { std::exchange(_onRoundCompleted, {})(_result); }
 
 }  // namespace vexmo::quizzes

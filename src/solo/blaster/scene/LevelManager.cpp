@@ -116,8 +116,8 @@ void LevelManager::Track(GameState state) const {
     TrackingApi::Trackhappening_tier2_started();
     TrackingApi::Trackgame_started(boardType);
     stats.TrackGameTier2Started(TrackingParameters::GetGameType());
-  } else if (state == GameState::Win || state == GameState::GameOver) {
-    const bool isWon = state == GameState::Win;
+  } else if (state == GameState::PreWin || state == GameState::GameOver) {
+    const bool isWon = state == GameState::PreWin;
     int total = 0;
     for (const puzzle::Target& target : _level.targets) total += target.count;
     const int missing = isWon ? 0 : _table->Puzzle().Missing();
@@ -167,6 +167,7 @@ void LevelManager::Act() {
       Instantiate(*_losePopup, _popups);
       break;
     case GameState::PreWin:
+      BookWin();
       StartRoutine(Celebrate());
       break;
     case GameState::PreWinAnimation:
@@ -176,7 +177,6 @@ void LevelManager::Act() {
     case GameState::Win:
       Log::Information("Win level {} score{} stars {} moves rest {}", _levelNum, puzzle.Score(), Stars(),
                        puzzle.Moves());
-      BlockPuzzleBridge::LevelWon(Stars(), puzzle.Score());
       Stop(_music);
       Play(AudioEnum::MusicMatchWon);
       Instantiate(*_winPopup, _popups);
@@ -221,7 +221,15 @@ void LevelManager::SkipWin() {
 }
 
 void LevelManager::CheatWinLevel() {
-  if (_table->AwaitsTap()) SetState(GameState::PreWinAnimation);
+  if (_table->AwaitsTap()) SetState(GameState::PreWin);
+}
+
+// Before the finale shows: a copy of the puzzle plays it at once, and ends with the same score.
+void LevelManager::BookWin() const {
+  puzzle::Puzzle finale = _table->Puzzle();
+  while (finale.Moves() > 0) finale.CashInMove();
+  finale.SetOffBonuses();
+  BlockPuzzleBridge::LevelWon(_level.StarsFor(finale.Score()), finale.Score());
 }
 
 // ---- what takes its time

@@ -13,7 +13,7 @@ enum class GameState {
   Win,
   Pause,
   Prefailed,        // out of moves, and more are on offer
-  PreWin,           // the targets are reached
+  PreWin,           // the targets are reached, and the win is booked
   PreWinAnimation,  // the spare moves become points
   Tutorial,
   Regen,            // a new deal
@@ -73,6 +73,7 @@ class LevelManager : public Component {
   void Track(GameState state) const;
   void Act();
   void CheckMovesAndTargets();
+  void BookWin() const;
   void Pause();
 
   Routine Introduce(std::vector<puzzle::Boost> boosts);

@@ -1,51 +1,42 @@
 #pragma once
 
-#include "party/round/PartyQuestionCountdown.h"
+#include "party/round/RaceQuestionContainer.h"
 #include "questions/timer/TimerLabel.h"
 #include "questions/timer/TimerSwitcher.h"
-#include "questions/view/RoundSignController.h"
 #include "solo/single/boss/SingleModeAnswerController.h"
 #include "solo/single/boss/SingleModeParticipantsView.h"
-#include "solo/single/level/LevelQuestionContainer.h"
 
 namespace vexmo::solo {
 
-// The race against a boss: the faster a correct answer, the more points. The questions follow each other by themselves.
-class SingleModeBossQuestionContainer : public LevelQuestionContainer {
+// The race against a boss.
+class SingleModeBossQuestionContainer : public party::RaceQuestionContainer {
  public:
-  Event<> OnRoundCompleted;  // when the last points have been counted
-
   void Init(SingleModeGameData& gameData, SingleModeParticipantsView& participants);
-  void OnShown() override { StartRoutine(RunQuestionFlow()); }
 
   static constexpr auto Fields() {
     using C = SingleModeBossQuestionContainer;
-    return ExtendFields<LevelQuestionContainer>(
-        Field("countdown", &C::_countdown), Field("timerSwitcher", &C::_timerSwitcher),
-        Field("timerLabel", &C::_timerLabel), Field("roundSign", &C::_roundSign),
-        Field("markers", &C::_avatarAnswerController));
+    return ExtendFields<RaceQuestionContainer>(Field("timerSwitcher", &C::_timerSwitcher),
+                                               Field("timerLabel", &C::_timerLabel),
+                                               Field("markers", &C::_avatarAnswerController));
   }
 
  protected:
-  using LevelQuestionContainer::Init;
+  using RaceQuestionContainer::Init;
 
   void OnSetAnswerLayout() override;
-  void OnQuestionWillShow(int questionIndex) override;
   void OnAnswersShown(int questionIndex) override;
-  void OnAnswerSelected(int answerIndex, int questionIndex, Action<> onConfirmed) override;
+  void ShowCategoryOf(const questions::QuestionDataModel& question) override;
   void ShowTimer(bool show, bool animated) override;
 
- private:
-  Routine RunQuestionFlow();
-  void ShowAnswers();
-  Routine ShowParticipantUpdateView(Action<> onConfirmed);
+  void Score(int answerIndex, float timeLeft) override;
+  bool IsAhead() const override { return _gameData->DidPlayerWinAgainstBoss(); }
+  void OnDecided(bool isWon) override;
 
-  Ref<party::PartyQuestionCountdown> _countdown;
+ private:
   Ref<questions::TimerSwitcher> _timerSwitcher;
   Ref<questions::TimerLabel> _timerLabel;
-  Ref<questions::RoundSignController> _roundSign;
   Ref<SingleModeAnswerController> _avatarAnswerController;
-  Ref<SingleModeParticipantsView> _participantView;
+  Ref<SingleModeGameData> _gameData;
 };
 
 }  // namespace vexmo::solo

@@ -41,13 +41,7 @@ void Level::OnIntroEnded(bool success) {
 }
 
 void Level::OnQuestionsGone() {
-  if (!LeaveIfEventIsOver()) _resultViewComponent->Show(*_gameData, {this, &Level::OnResultSeen});
-}
-
-void Level::OnResultSeen() {
-  TrackLevelFinished(_gameData->DidPlayerWinAgainstBoss(), _gameData->LocalPlayerData.GetFinalScore(),
-                     _gameData->Opponents.at(0).GetFinalScore());
-  Navigateback();
+  if (!LeaveIfEventIsOver()) _resultViewComponent->Show(*_gameData, {this, [this] { Navigateback(); }});
 }
 
 }  // namespace vexmo::solo

@@ -26,7 +26,6 @@ class SingleModeBossQuestionViewController : public LevelViewController {
 
   void OnIntroEnded(bool success);
   void OnQuestionsGone();
-  void OnResultSeen();
 
   Ref<SingleModeIntroViewComponent> _introViewComponent;
   Ref<SingleModeQuestionViewComponent> _questionViewComponent;

@@ -2,7 +2,6 @@
 
 #include "services/audio/AudioManager.h"
 #include "services/texts/Localisation.h"
-#include "solo/single/SingleModeService.h"
 
 namespace vexmo::solo {
 
@@ -13,8 +12,6 @@ const RegisterComponent<SingleModeBossResultView> bossResult("SingleModeBossResu
 
 void SingleModeBossResultView::Show(const SingleModeGameData& gameData, Action<> onComplete) {
   const bool won = gameData.DidPlayerWinAgainstBoss();
-  won ? SingleModeService::Instance().RegisterVictory() : SingleModeService::Instance().RegisterLoss();
-
   _confetti->SetActive(won);
   Activate(0, {this, [this, won] {
                  if (won) _userAvatar->PlayAnimation(social::AvatarAnimationType::Excited);

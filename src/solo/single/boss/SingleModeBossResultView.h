@@ -9,7 +9,7 @@
 
 namespace vexmo::solo {
 
-// Tells who won the race, and books it.
+// Tells who won the race.
 class SingleModeBossResultView : public SingleModeViewComponent {
  public:
   void Show(const SingleModeGameData& gameData, Action<> onComplete);

@@ -3,20 +3,14 @@
 #include "economy/rewards/EntryFee.h"
 #include "solo/map/MapMessages.h"
 #include "solo/single/SingleModeService.h"
-#include "tracking/AttributionEventTracking.h"
-#include "tracking/Tracking.h"
-#include "tracking/counters/VXStatsService.h"
-#include "tracking/typed/TrackingApi.h"
+#include "solo/single/level/LevelTracking.h"
 #include "tracking/typed/TrackingParameters.h"
 #include "ui/popups/SomethingWentWrongPopup.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::solo {
 
-using tracking::Tracking;
-using tracking::TrackingApi;
 using tracking::TrackingParameters;
-using tracking::VXStatsService;
 using ui::UISystem;
 
 void LevelViewController::SetModel(const ui::ViewModelRef&) {
@@ -50,7 +44,7 @@ void LevelViewController::SetState(GameState state) {
     case GameState::Category:
       return _categoryComponent->Show(*_gameData, {this, [this] {
                                                      SetState(GameState::Loading);
-                                                     TrackLevelStarted();
+                                                     TrackLevelStarted(*_gameData);
                                                    }});
     case GameState::Loading:
       _categoryComponent->Deactivate(0, {this, [this] {
@@ -88,38 +82,6 @@ bool LevelViewController::LeaveIfEventIsOver() {
   Navigateback();
   services::Broadcaster::Publish(LeaveSingleModeMessage{});
   return true;
-}
-
-std::string LevelViewController::CategoryId() const {
-  return _gameData->CategoryData.size() == 1 ? _gameData->CategoryData.front().id : "All";
-}
-
-void LevelViewController::TrackLevelStarted() const {
-  const auto& service = SingleModeService::Instance();
-  const std::string category = CategoryId();
-  Tracking::TrackSinglePlayerEventRoundStarted(category, service.GetCurrentLevelNumber(),
-                                               service.GetCurrentChapterNumber());
-  TrackingParameters::StartGameRound(category);
-  TrackingApi::Trackhappening_tier2_started();
-  TrackingApi::Trackgame_started(category);
-  VXStatsService::Instance().TrackGameTier2Started(TrackingParameters::GetGameType());
-  VXStatsService::Instance().TrackQCategorySelected(category);
-}
-
-void LevelViewController::TrackLevelFinished(bool won, int score, int opponentScore) const {
-  const auto& service = SingleModeService::Instance();
-  Tracking::QuestionIds ids;
-  for (const auto& question : _gameData->Questions.value()) ids.push_back(question.id);
-  Tracking::TrackSinglePlayerEventRoundFinished(CategoryId(), service.GetCurrentLevelNumber(), ids, won,
-                                                service.GetCurrentChapterNumber());
-  TrackingApi::Trackhappening_tier2_finished(won);
-  VXStatsService::Instance().TrackGameTier2Ended(TrackingParameters::GetGameType());
-  if (won && _gameData->LevelConfig.levelType == SingleModeLevelType::Boss) {
-    TrackingApi::Trackhappening_tier1_finished(true);
-    VXStatsService::Instance().TrackGameTier1Ended(TrackingParameters::GetGameType());
-  }
-  TrackingApi::Trackgame_finished(CategoryId(), score, won, opponentScore, score - opponentScore);
-  tracking::AttributionEventTracking::TrackPlayedAnyGameMode();
 }
 
 }  // namespace vexmo::solo

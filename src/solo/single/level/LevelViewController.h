@@ -40,14 +40,11 @@ class LevelViewController : public ui::UIViewController {
 
   void ShowFetchFailed(Action<> tryAgain);
   bool LeaveIfEventIsOver();
-  void TrackLevelFinished(bool won, int score, int opponentScore) const;
 
   std::optional<SingleModeGameData> _gameData;
 
  private:
   GameObject& LoadView(const std::string& name);
-  std::string CategoryId() const;
-  void TrackLevelStarted() const;
 
   Ref<SingleModeCategoriesComponent> _categoryComponent;
   Ref<BackgroundThemeLoader> _backgroundThemeLoader;

@@ -3,10 +3,8 @@
 #include "ads/PlacementName.h"
 #include "economy/currency/ChangeCurrencyBalanceData.h"
 #include "events/energy/GenericContinueAdPopup.h"
-#include "services/audio/GameSounds.h"
-#include "services/bus/Broadcaster.h"
-#include "solo/Lists.h"
 #include "solo/single/SingleModeService.h"
+#include "solo/single/level/LevelTracking.h"
 #include "solo/widgets/Purchases.h"
 #include "tracking/AttributionEventTracking.h"
 #include "tracking/Tracking.h"
@@ -17,23 +15,22 @@ namespace vexmo::solo {
 
 using economy::ChangeCoinBalanceData;
 using questions::AnswerIndex;
-using services::GameSounds;
 using tracking::Tracking;
 using Container = SingleModeStandardQuestionContainer;
 
 const RegisterComponent<Container> standardQuestionContainer("SingleModeStandardQuestionContainer");
 
 void Container::Awake() {
-  LevelQuestionContainer::Awake();
-  services::Broadcaster::Subscribe<economy::ShopPopupToggledMessage>().Do({this, &Container::OnShopPopupToggled});
+  TimedQuestionContainer::Awake();
   _swapButton->OnBoosterUsed = {this, &Container::OnSwapBoosterUsed};
 }
 
 void Container::Init(SingleModeGameData& gameData, const SingleModeConfig& config) {
-  InitLevel(gameData);
+  _gameData = gameData;
+  InitRun(gameData.Questions.value(), std::max(gameData.LevelConfig.questionCount, 1),
+          {gameData.CategoryData.begin(), gameData.CategoryData.end()});
   _timerController->SetActive(false);
-  _swapQuestionIndex = int(_questions.size());
-  _correctAnswerCounter->Init(int(_questions.size()));
+  _correctAnswerCounter->Init(_questionCount);
   _swapButton->Init({.freeCount = gameData.LevelConfig.freeSkips,
                      .prices = config.swapCost,
                      .trackingId = ChangeCoinBalanceData::ReasonSoloModeBoosterSwap,
@@ -57,52 +54,31 @@ void Container::OnShown() {
   ShowCategoryCard({this, [this] { ShowContinueButton({this, &Container::NextQuestion}); }});
 }
 
-void Container::ShowContinueButton(Action<> onClick) {
-  GameSounds::PlayQuestionContinueButtonAnimateIn();
-  _continueButton->OnClick.Clear();
-  _continueButton->OnClick.Add({this, [this, onClick] {
-                                  HideContinueButton();
-                                  onClick();
-                                }});
-  _continueButton->Show();
+void Container::ShowCategoryOf(const questions::QuestionDataModel& question) {
+  _card->Front().SetContent(
+      questions::CardStack::CategoryOrFirst(_categoriesData, question, "Using fallback category in SingleMode"));
 }
 
-void Container::HideContinueButton(Action<> onComplete) {
-  GameSounds::PlayQuestionContinueButtonAnimateOut();
-  _continueButton->Hide(std::move(onComplete));
-}
-
-// ---- a question
-
-void Container::NextQuestion() {
-  _isSettled = false;
-  const auto deal = [this] {
-    ShowCategoryOf(CurrentQuestion());
-    AnimateShowAnswers(AnswersShown(), {this, [this] { OnAnswersShown(_currentQuestionIndex); }});
-    SetAnswerUIInteraction(false);
-  };
-  const auto open = [this] {
-    SetAnswerUIInteraction(true);
-    if (IsSwapQuestionsAvailable()) _swapButton->Show();
-  };
-  ShowNextQuestionWithFlip({this, deal}, {this, open});
-  Tracking::TrackGuiInteractionAutoView(_continueButton->Name());
-}
-
-int Container::AnswersShown() const {
+int Container::Alternatives() const {
   return AnswerIndex::Count - _gameData->LevelConfig.GetAmountOfAnswersToHide(std::max(_currentQuestionIndex, 0));
 }
 
-void Container::SetAnswerUIActive(bool active) {
-  int place = 0;
-  for (const auto& button : _answers->Buttons()) button->Object().SetActive(active && place++ < AnswersShown());
-  SetAnswerUIInteraction(active);
+void Container::OnAnswersShown(int questionIndex) {
+  TimedQuestionContainer::OnAnswersShown(questionIndex);
+  if (CanUseSwapButton()) _swapButton->Show();
 }
 
-void Container::OnAnswersShown(int questionIndex) {
-  LevelQuestionContainer::OnAnswersShown(questionIndex);
-  SetLoadingTextureUIEnabled(false);
-  _timerController->Pause(_isShopOpen);
+float Container::GetTimerDuration() const {
+  const std::vector<int>& times = _gameData->LevelConfig.answerTimes;
+  return size_t(_currentQuestionIndex) < times.size() ? float(times[_currentQuestionIndex])
+                                                      : TimedQuestionContainer::GetTimerDuration();
+}
+
+// A loss stands even when the player continues.
+void Container::OnDecided(bool isWon) {
+  if (!isWon) return SingleModeService::Instance().RegisterLoss();
+  TrackLevelFinished(*_gameData, true, _questionCount, _gameData->LevelConfig.questionCount);
+  if (!IsEventOver()) SingleModeService::Instance().RegisterVictory();
 }
 
 void Container::OnAnswerSelected(int answerIndex, int, Action<> onConfirmed) {
@@ -110,33 +86,15 @@ void Container::OnAnswerSelected(int answerIndex, int, Action<> onConfirmed) {
   _swapButton->Hide();
   if (answerIndex != AnswerIndex::Correct) {
     ShowTimer(false, false);
-    _failedQuestionContainer->Show();
-    return SingleModeService::Instance().RegisterLoss();  // it stands even when the player continues
+    return _failedQuestionContainer->Show();
   }
 
   _correctAnswerCounter->AddCorrectAnswer();
   const auto goOn = [this, onConfirmed] {
     onConfirmed();
-    IsLastQuestion() ? OnRoundCompleted(true, false, int(_questions.size())) : NextQuestion();
+    IsLastQuestion() ? OnRoundCompleted(true, false, _questionCount) : NextQuestion();
   };
   ShowContinueButton({this, [this, goOn] { AnimateHideQuestion(true, {this, goOn}); }});
-}
-
-// ---- the timer
-
-void Container::ShowTimer(bool show, bool animated) {
-  _timerController->SetActive(show, animated, 0.5f, show ? 1 : 0);
-  _timerController->ResetUI();
-}
-
-float Container::GetTimerDuration() const {
-  const std::vector<int>& times = _gameData->LevelConfig.answerTimes;
-  return size_t(_currentQuestionIndex) < times.size() ? float(times[_currentQuestionIndex]) : UsualSeconds;
-}
-
-void Container::OnShopPopupToggled(const economy::ShopPopupToggledMessage& message) {
-  _isShopOpen = message.isShopPopupOpen;
-  _timerController->Pause(_isShopOpen);
 }
 
 // ---- swap and continue
@@ -159,7 +117,7 @@ void Container::OnSwapBoosterUsed(int paidPrice, int usedTimes) {
   StopTimer();
   ShowTimer(false, false);
   _swapButton->Hide();
-  ReplaceQuestion();
+  PlayAnotherQuestion();
 }
 
 void Container::ContinueBoosterUsed(int paidPrice, int usedTimes) {
@@ -187,14 +145,11 @@ void Container::ContinueVideoWatched() {
 
 void Container::Continue() {
   _failedQuestionContainer->Hide();
-  ReplaceQuestion();
+  PlayAnotherQuestion();
 }
 
-// When the spares have run out, the last one comes again.
-void Container::ReplaceQuestion() {
-  const questions::QuestionDataModel& spare = AtOrLast(*_gameData->Questions, _swapQuestionIndex++);
-  _questions.at(_currentQuestionIndex--) = spare;
-  if (spare.IsImageQuestion()) DownloadPictures();
+void Container::PlayAnotherQuestion() {
+  ReplaceQuestion();
   AnimateHideQuestion(true, {this, &Container::NextQuestion});
 }
 

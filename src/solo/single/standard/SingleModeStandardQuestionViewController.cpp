@@ -4,6 +4,7 @@
 #include "ads/PlacementName.h"
 #include "engine/core/Random.h"
 #include "solo/single/SingleModeService.h"
+#include "solo/single/level/LevelTracking.h"
 
 namespace vexmo::solo {
 
@@ -28,7 +29,6 @@ void Level::ShowQuestions() {
 
 // Only a win has one.
 void Level::ShowResult() {
-  SingleModeService::Instance().RegisterVictory();
   const Action<> close(this, [this] { CloseAfterInterstitial(_config->ChanceToGetInterstitialAfterWin); });
   _questionViewComponent->Deactivate(0, {this, [this, close] { _winViewComponent->Show(*_gameData, close); }});
 }
@@ -40,7 +40,7 @@ void Level::OnQuestionsFetched(bool success) {
 }
 
 void Level::OnLevelFinished(bool success, bool triedWatchedSecondChanceAd, int correctAnswers) {
-  TrackLevelFinished(success, correctAnswers, _gameData->LevelConfig.questionCount);
+  if (!success) TrackLevelFinished(*_gameData, false, correctAnswers, _gameData->LevelConfig.questionCount);
   if (LeaveIfEventIsOver()) return;
   if (success) return SetState(GameState::Result);
   CloseAfterInterstitial(triedWatchedSecondChanceAd ? 0 : _config->ChanceToGetInterstitial);

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "questions/timer/TimerController.h"
+#include "questions/view/QuestionContainerBase.h"
+#include "ui/widgets/buttons/VXButton.h"
+
+namespace vexmo::economy {
+struct ShopPopupToggledMessage;
+}
+
+namespace vexmo::questions {
+
+// A run of questions against the clock, with others in reserve that take the place of failed ones. Whatever ends it is
+// booked with the deciding answer, before that shows: whoever closes the game at the result has lost nothing.
+class TimedQuestionContainer : public QuestionContainerBase {
+ public:
+  bool IsLastQuestion() const override { return _currentQuestionIndex + 1 >= _questionCount; }
+
+  void Awake() override;
+  void OnDisable() override { StopTimer(); }
+
+  static constexpr auto Fields() {
+    using C = TimedQuestionContainer;
+    return ExtendFields<QuestionContainerBase>(Field("timer", &C::_timerController),
+                                               Optional("continue", &C::_continueButton));
+  }
+
+ protected:
+  void InitRun(QuestionList questions, int count, CategoryList categories);  // the first `count` are played
+
+  // Counts an answer. True when it wins the run, false when it ends it, and none while it goes on. Where a mode doesn't
+  // say otherwise, every answer has to be right.
+  virtual std::optional<bool> Judge(int answerIndex);
+  virtual void OnDecided(bool isWon) = 0;  // books the result, also while a continue is still on offer
+
+  virtual void ShowCategoryOf(const QuestionDataModel&) {}  // on the front of the card
+  virtual int Alternatives() const { return AnswerIndex::Count; }
+  void NextQuestion();
+  bool IsSwapQuestionsAvailable() const { return _questionCount + _replaced < int(_questions.size()); }  // fresh ones
+  int ReplaceQuestion();             // by a spare, which NextQuestion shows; answers the spare's former place
+  void NoteAnswer(int answerIndex);  // tracks the tap, or sounds the time-out
+
+  void OnSetAnswerLayout() override { _answers->SetQuestion(CurrentQuestion(), AnswerClick(), Alternatives()); }
+  void OnShowOpponentAnswers(int) override {}
+  void OnQuestionWillShow(int) override { ShowTimer(true, true); }
+  void OnAnswersShown(int) override;
+  void OnAnswerButtonClick(int answerIndex) override;
+
+  void ShowContinueButton(Action<> onClick) override;
+  void HideContinueButton(Action<> onComplete = {}) override;
+  void CardButtonClick() override;
+
+  void ShowTimer(bool show, bool animated) override;
+  void StartQuestionTimer() override;
+  float GetTimerDuration() const override { return 20; }
+  void StopTimer() override;
+  void OnTimeIsUp() override { OnAnswerButtonClick(AnswerIndex::TimeOut); }
+  void AddTimerListeners() override { _timerController->OnTimeIsUp.Add({this, &TimedQuestionContainer::OnTimeIsUp}); }
+
+  Ref<TimerController> _timerController;
+  Ref<ui::VXButton> _continueButton;
+  int _questionCount = 0;   // the questions from here on are the spares
+  bool _isSettled = false;  // the question is answered or swapped
+
+ private:
+  void OnShopPopupToggled(const economy::ShopPopupToggledMessage& message);
+
+  int _replaced = 0;
+  bool _isShopOpen = false;
+};
+
+}  // namespace vexmo::questions
