@@ -234,9 +234,12 @@ void ProgressionManager::DoSilentClaim() {
   for (LevelReward& reward : rewards) reward.Amount = std::min(reward.Amount, earned[reward.Type]);
   const auto model = MakeClaim(level, rewards, true);
   model->TrackingReason = ChangeCurrencyBalanceData::ReasonProgressionReward;
-  model->OnSaveClaim = [level] { tracking::Tracking::TrackLevelUp(level); };
   // The levels are taken now, so their rewards are owed now, whether or not the player collects them.
-  RewardClaim claim{model->ClaimId, model->Items, model->TrackingReason, redeemAll};
+  const Action<> record(this, [redeemAll, level] {
+    redeemAll();
+    tracking::Tracking::TrackLevelUp(level);
+  });
+  RewardClaim claim{model->ClaimId, model->Items, model->TrackingReason, record};
   if (auto* popup = ui::UISystem::Instance()->ShowPopup<ClaimRewardPopup>(model))
     RewardPayer::Instance().Claim(claim, *popup);
 }
