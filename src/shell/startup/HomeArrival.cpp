@@ -4,6 +4,7 @@
 #include "economy/currency/CurrencyMethods.h"
 #include "economy/daily/DailyRewardManager.h"
 #include "economy/daily/DailyRewardPopup.h"
+#include "economy/levels/ProgressionManager.h"
 #include "multiplayer/game/Messages.h"
 #include "multiplayer/game/RefreshService.h"
 #include "platform/ScreenReader.h"
@@ -48,11 +49,18 @@ Routine HomeArrival::Arrive() {
   Until isInFront([this] { return _page->IsInFront(); });
   co_await isInFront;
   if (IsGreetingDue()) co_return ShowFTUEChatOverlay();  // it has the page to itself
-  if (std::exchange(_areDuelsDue, false)) _list->BringDuelsIntoSight();
+  if (std::exchange(_areDuelsDue, false)) StartRoutine(ShowDuels());
   TryShowForcedMessagePopup();
   if (_page->IsInFront())
     PermissionsMethods::Instance()->TryAskForTrackingPermission(TrackingPermissionContext::HomeView,
                                                                 {this, &HomeArrival::OnTrackingPermissionAsked});
+}
+
+// First the stars that were just won fill the level's bar at the top of the page. A gift that waits there stays in
+// sight.
+Routine HomeArrival::ShowDuels() {
+  co_await Seconds{1.2};
+  if (_page->IsInFront() && !economy::ProgressionManager::Instance().CanLevelUp()) _list->BringDuelsIntoSight();
 }
 
 void HomeArrival::TryShowForcedMessagePopup() {

@@ -35,6 +35,7 @@ class HomeArrival : public Component {
 
  private:
   Routine Arrive();
+  Routine ShowDuels();
   void OnTrackingPermissionAsked(bool wasAsked);
   void TryShowForcedMessagePopup();
   void TryShowStartupPopup();

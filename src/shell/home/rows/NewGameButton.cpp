@@ -1,11 +1,25 @@
 #include "shell/home/rows/NewGameButton.h"
 
+#include "services/bus/Messages.h"
 #include "tracking/Tracking.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::shell {
 
 const RegisterComponent<NewGameButton> registered("NewGameButton");
+
+void NewGameButton::Start() {
+  _button->OnClick.Add({this, &NewGameButton::OnNewRandomGameButtonTapped});
+  services::Broadcaster::Subscribe<services::UserCompletedWelcomeFTUE>().Do(
+      {this, [this](const auto&) { StartRoutine(Beckon()); }});
+}
+
+Routine NewGameButton::Beckon() {
+  for (int beats = 4; beats > 0; --beats) {
+    Tween::PunchScale(Object(), 0.06f, 0.7, {.vibrato = 3, .elasticity = 1});
+    co_await Seconds{1.2};
+  }
+}
 
 void NewGameButton::OnNewRandomGameButtonTapped() {
   if (_isFullScreen) {

@@ -10,7 +10,7 @@ class NewGameButton : public Component {
  public:
   void SetInteractable(bool isInteractable) { _button->SetInteractable(isInteractable); }
 
-  void Start() override { _button->OnClick.Add({this, &NewGameButton::OnNewRandomGameButtonTapped}); }
+  void Start() override;
 
   static constexpr auto Fields() {
     using B = NewGameButton;
@@ -19,6 +19,7 @@ class NewGameButton : public Component {
 
  private:
   void OnNewRandomGameButtonTapped();
+  Routine Beckon();  // once the host has named it
 
   Ref<ui::VXButton> _button;
   Ref<ui::UIViewController> _menu;
