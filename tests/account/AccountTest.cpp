@@ -356,6 +356,7 @@ TEST_F(AccountOnServerTest, OldStatisticsAreMigratedOnce) {
   auto& common = Assets::Named<backend::CommonMethods>("CommonMethods");
   const auto tryWith = [&](int64_t lastAttempt) {
     _phone.own.UserDataState().lastMigrationAttempt = lastAttempt;
+    _phone.own.Save(false);
     EXPECT_TRUE(_phone.Settle(common.RequestGetSettings()));
     return _phone.own.UserDataState().lastMigrationAttempt;
   };
