@@ -14,7 +14,7 @@ class LevelTest : public testing::Test {
   // Opens the first level of a chapter of such levels, which names no map of its own.
   void Enter(const Json& level, Json config = Json::object()) {
     const Json chapter{{"levels", {level, level, level}}};
-    const Json event{{"eventId", 1},
+    const Json event{{"eventId", 300001},  // later than the month that the account has begun with
                      {"minVersion", "1.0.0"},
                      {"startTime", "01/01/2020 00:00:00"},
                      {"endTime", "01/01/2099 00:00:00"},
