@@ -86,8 +86,7 @@ TEST_F(ChatTest, AChatThatCantBeStartedFailsItsMessages) {
   const Promise<> sent = thread->SendMessage("is anybody there?");
   ASSERT_TRUE(_game.RunUntil([&] { return !sent.IsPending(); }));
   EXPECT_THROW(sent.Get(), connector::ServerError);
-  EXPECT_THROW(thread->SendMessage("and now?").Get(), connector::ServerError);
-  EXPECT_EQ(_chats.GetAllChatThreads().size(), 1);
+  EXPECT_TRUE(thread->Messages().empty());
 }
 
 }  // namespace

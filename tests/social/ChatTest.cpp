@@ -98,22 +98,42 @@ TEST_F(Chat, IsOpenOnlyInABegunDuelBetweenTwoWhoBothWantIt) {
   EXPECT_FALSE(isOpenWith(7, {}));
 }
 
-TEST_F(Chat, SendsWhatWaitedForTheThreadInOrder) {
+TEST_F(Chat, ShowsAllThatIsWrittenBeforeTheServerKnowsTheThread) {
   ChatThreadManager& manager = Manager();
   for (const char* text : {"one", "two", "three "}) manager.SendChatMessage(text);
   EXPECT_EQ(manager.ThreadId(), 0);
-  EXPECT_EQ(VexmoChatWrapper::ChatMethodsV2()->Messages(_grete.userId).size(), 1u);
+  EXPECT_EQ(VexmoChatWrapper::ChatMethodsV2()->Messages(_grete.userId).size(), 3u);
   EXPECT_FALSE(VexmoChatWrapper::ChatMethodsV2()->FindMostRecentChatThread(_grete.userId));
   Settle();
   EXPECT_NE(manager.ThreadId(), 0);
   EXPECT_THAT(WrittenBy(_game.UserId()), ElementsAre("one", "two", "three "));
 }
 
-TEST_F(Chat, SendsWhatWaitedWhenTheScreenHasClosed) {
-  ChatThreadManager& manager = Manager();
-  for (const char* text : {"one", "two"}) manager.SendChatMessage(text);
-  manager.Object().DestroyAtOnce();
+TEST_F(Chat, OfANewThreadGoesOnWhenTheScreenHasClosed) {
+  ChatThreadManager& first = Manager();
+  first.SendChatMessage("one");
+  first.Object().DestroyAtOnce();
+  Manager().SendChatMessage("two");
+  EXPECT_EQ(backend::FindModule<backend::ChatMethods>()->GetAllChatThreads().size(), 1u);
   Settle();
+  EXPECT_THAT(WrittenBy(_game.UserId()), ElementsAre("one", "two"));
+}
+
+TEST_F(Chat, TakesBackWhatIsRefusedAndSendsWhatFollows) {
+  ChatThreadManager& manager = Manager();
+  const auto listed = [&] { return VexmoChatWrapper::ChatMethodsV2()->Messages(_grete.userId).size(); };
+  for (const char* text : {"one", "two"}) {
+    const size_t before = listed();
+    Await(_game, VexmoFriendMethods::Instance().BlockUser(_grete));
+    manager.SendChatMessage("refused");
+    EXPECT_EQ(listed(), before + 1);
+    _game.Do("wait for \"That didn't work. Please try again in a moment.\"");
+    Settle();
+    EXPECT_EQ(listed(), before);
+    Await(_game, VexmoFriendMethods::Instance().UnblockUser(_grete));
+    manager.SendChatMessage(text);
+    Settle();
+  }
   EXPECT_THAT(WrittenBy(_game.UserId()), ElementsAre("one", "two"));
 }
 

@@ -72,9 +72,9 @@ std::shared_ptr<CacheableChatThread> ChatMethods::GetCachedChatThread(int64_t id
 }
 
 ChatMethods::Thread ChatMethods::MakeThread(std::optional<ChatThreadId> id, std::string type,
-                                            std::vector<int64_t> participants) const {
-  return std::make_shared<ChatThread>(ChatThread::Connection{QueueExecutor(), CorvelCache()}, id, std::move(type),
-                                      std::move(participants));
+                                            std::vector<int64_t> participants) {
+  return std::make_shared<ChatThread>(ChatThread::Connection{QueueExecutor(), CorvelCache(), OnMessageRefused}, id,
+                                      std::move(type), std::move(participants));
 }
 
 Promise<> ChatMethods::RefreshAll() {
@@ -134,29 +134,19 @@ ChatMethods::Thread ChatMethods::HandleGet(const CacheableChatThread& copy) {
 
 ChatMethods::Thread ChatMethods::StartNewChatThread(const StartNewChatParameter& parameter) {
   const Thread thread = MakeThread(std::nullopt, parameter.Type, parameter.Recipients);
-  if (parameter.FirstMessage) thread->AddLocalMessage(*parameter.FirstMessage, parameter.FirstMessageAsSystemMessage);
-
-  RequestStartNewChatThread request;
-  request.message = parameter.FirstMessage;
-  request.system = parameter.FirstMessageAsSystemMessage;
-  request.recipientUserIds = parameter.Recipients;
-  request.tryFindExistingThread = parameter.TryFindExistingChatThread;
-  Send(request)
-      .Then(this,
-            [this, thread](const CacheableChatThread& answer) {
-              std::erase(_predictedChatThreads, thread);
-              _chatThreads[{answer.chatThreadId}] = thread;
-              thread->Update(answer);
-            })
-      .OnSettled([thread](const std::exception_ptr& error) {
-        if (!error) return;
-        Utils::LogError(Tag, MessageOf(error));
-        thread->FailToStart(error);
-      });
-
   _predictedChatThreads.push_back(thread);
+  thread->RunWhenReady({this, [this, started = thread.get()] { Confirm(*started); }});
+  thread->Start(parameter.FirstMessage, parameter.FirstMessageAsSystemMessage, parameter.TryFindExistingChatThread)
+      .Catch([](const std::exception& error) { Utils::LogError(Tag, error.what()); });
   OnIndvidualChatThreadUpdated(thread);
   return thread;
+}
+
+void ChatMethods::Confirm(const ChatThread& started) {
+  const auto thread = std::ranges::find(_predictedChatThreads, &started, &Thread::get);
+  if (thread == _predictedChatThreads.end()) return;  // there has been another login
+  _chatThreads[*started.Id()] = *thread;
+  _predictedChatThreads.erase(thread);
 }
 
 std::vector<ChatMethods::Thread> ChatMethods::GetAllChatThreads() const {

@@ -24,6 +24,7 @@ class ChatMethods : public VantorMethods {
 
   Event<> OnOverviewRefresh;  // all threads that had changed are here
   Event<const Thread&> OnIndvidualChatThreadUpdated;
+  Event<> OnMessageRefused;  // it is gone from its thread
 
   Promise<> RefreshAll();
   // One that is here already is given as it is.
@@ -55,7 +56,8 @@ class ChatMethods : public VantorMethods {
  private:
   using ObservableHandler = connector::CachedRequestObservableHandler<connector::RequestGetChatThread>;
 
-  Thread MakeThread(std::optional<ChatThreadId> id, std::string type, std::vector<int64_t> participants) const;
+  Thread MakeThread(std::optional<ChatThreadId> id, std::string type, std::vector<int64_t> participants);
+  void Confirm(const ChatThread& started);
   std::optional<connector::RequestGetChatThread> MakeRequest(const connector::ObservablePath& path);
   std::shared_ptr<connector::CacheableChatThread> GetCachedCopy(const connector::ObservablePath& path);
   void OnThreadReceived(const connector::ObservablePath& path,

@@ -2,15 +2,17 @@
 
 #include <algorithm>
 
-#include "engine/core/Clock.h"
 #include "engine/core/Guarded.h"
+#include "services/time/CommonHelper.h"
 
 namespace vexmo::backend {
 
 using namespace connector;
 
 ChatMessage::ChatMessage(std::string message, int64_t senderUserId)
-    : Message(std::move(message)), SenderUserId(senderUserId), Timestamp(Clock::UtcNow().EpochMilliseconds()) {}
+    : Message(std::move(message)),
+      SenderUserId(senderUserId),
+      Timestamp(services::CommonHelper::GetCurrentServerTime().EpochMilliseconds()) {}
 
 ChatMessage::ChatMessage(const ChatThreadMessage& message)
     : Message(message.message),
@@ -21,13 +23,13 @@ ChatMessage::ChatMessage(const ChatThreadMessage& message)
 ChatThread::ChatThread(const Connection& connection, std::optional<ChatThreadId> id, std::string type,
                        std::vector<int64_t> participants)
     : _connection(connection), _id(id), _type(std::move(type)), _participants(std::move(participants)) {
-  _ready.OnSettled([](const std::exception_ptr&) {});
   if (_id) _ready.Resolve();
 }
 
 int ChatThread::GetUnreadMessages() const {
-  const auto seen = std::find_if(_messages.rbegin(), _messages.rend(), [](const auto& each) { return each.Seen; });
-  return int(seen - _messages.rbegin());
+  const MessageList& messages = Messages();
+  const auto seen = std::find_if(messages.rbegin(), messages.rend(), [](const auto& each) { return each.Seen; });
+  return int(seen - messages.rbegin());
 }
 
 ChatThread::Copy ChatThread::Stored() const {
@@ -50,7 +52,7 @@ void ChatThread::HandleRefresh(const CacheableChatThread& answer) { Update(*Curr
 void ChatThread::Update(const CacheableChatThread& copy) {
   _participants = copy.members.Items();
   const auto& messages = copy.messages.Items();
-  _messages = std::vector<ChatMessage>(messages.begin(), messages.end());
+  _messages.Tell(MessageList(messages.begin(), messages.end()));
   if (!_id) {
     _id = ChatThreadId{copy.chatThreadId};
     _ready.Resolve();
@@ -60,32 +62,54 @@ void ChatThread::Update(const CacheableChatThread& copy) {
 }
 
 void ChatThread::RunWhenReady(const Action<>& action) {
-  _ready.OnSettled([action](const std::exception_ptr& error) {
-    if (!error) Guarded("a chat thread that is ready", action);
-  });
+  _ready.OnSettled([action](const std::exception_ptr&) { Guarded("a chat thread that is ready", action); });
 }
 
-void ChatThread::AddLocalMessage(const std::string& text, bool isSystem) {
-  _messages.emplace_back(text, isSystem ? ChatMessage::System : _connection.queueExecutor.UserId);
+Promise<> ChatThread::Start(const OptionalText& firstMessage, bool isSystem, bool findsExisting) {
+  RequestStartNewChatThread request;
+  request.message = firstMessage;
+  request.system = isSystem;
+  request.recipientUserIds = _participants;
+  request.tryFindExistingThread = findsExisting;
+  return Show(firstMessage, isSystem, _connection.queueExecutor.QueueRequest(request));
 }
 
 Promise<> ChatThread::Send(const std::string& text, bool isSystem) {
-  const Promise<> sent = _ready.Then(this, [=, this] {
-    RequestSendMessageToThread request;
-    request.chatThreadId = _id->LongId;
-    request.message = text;
-    request.system = isSystem;
-    return _connection.queueExecutor.QueueRequest(request)
-        .Then([self = shared_from_this()](const CacheableChatThread& answer) { self->HandleRefresh(answer); })
-        .WithoutValue();
-  });
-  AddLocalMessage(text, isSystem);
-  return sent;
+  if (!_id) return Start(text, isSystem, true);
+  RequestSendMessageToThread request;
+  request.chatThreadId = _id->LongId;
+  request.message = text;
+  request.system = isSystem;
+  return Show(text, isSystem, _connection.queueExecutor.QueueRequest(request));
 }
 
+Promise<> ChatThread::Show(const OptionalText& text, bool isSystem, const Promise<CacheableChatThread>& answer) {
+  const ChatMessage message(text.value_or(""), isSystem ? ChatMessage::System : _connection.queueExecutor.UserId);
+  const auto written = _messages.Begin([message, isWritten = text.has_value()](MessageList& messages) {
+    if (!isWritten) return;
+    const int64_t last = messages.empty() ? 0 : messages.back().Timestamp;
+    messages.push_back(message);
+    messages.back().Timestamp = std::max(last, message.Timestamp);  // it stays below what the server has meanwhile
+  });
+  return answer
+      .Then([self = shared_from_this(), written](const CacheableChatThread& told) {
+        self->_messages.Accept(written);
+        self->HandleRefresh(told);
+      })
+      .Catch([self = shared_from_this(), written](const std::exception&) {
+        self->_messages.Refuse(written);
+        self->OnUpdate(*self);
+        self->_connection.messageRefused();
+      })
+      .WithoutValue();
+}
+
+// What comes until the server answers counts as read there, too.
 Promise<> ChatThread::MarkAsRead() {
   if (!_id) return Promise<>::Resolved();
-  for (ChatMessage& message : _messages) message.Seen = true;
+  const auto read = _messages.Begin([](MessageList& messages) {
+    for (ChatMessage& message : messages) message.Seen = true;
+  });
   if (const Copy stored = Stored(); stored && stored->messages) {
     for (ChatThreadMessage& message : *stored->messages) message.seenByRequestingUser = true;
     _connection.corvelCache.PutCacheEntry(stored);
@@ -93,7 +117,10 @@ Promise<> ChatThread::MarkAsRead() {
   OnUpdate(*this);
   RequestMarkThreadAsRead request;
   request.chatThreadId = _id->LongId;
-  return _connection.queueExecutor.QueueRequest(request).WithoutValue();
+  return _connection.queueExecutor.QueueRequest(request)
+      .Then([self = shared_from_this(), read](const Response&) { self->_messages.Accept(read); })
+      .Catch([self = shared_from_this(), read](const std::exception&) { self->_messages.Refuse(read); })
+      .WithoutValue();
 }
 
 }  // namespace vexmo::backend

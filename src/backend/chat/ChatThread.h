@@ -5,6 +5,7 @@
 #include "connector/CorvelCache.h"
 #include "connector/QueueExecutor.h"
 #include "connector/records/Chat.h"
+#include "services/caching/Predicted.h"
 
 namespace vexmo::backend {
 
@@ -27,7 +28,7 @@ struct ChatMessage {
 };
 
 // What some players write to each other. One that was started here is there at once, and has an id when the server
-// knows it; until then its messages wait.
+// knows it; until then each of its messages asks for the thread of these players.
 class ChatThread : public Owner, public std::enable_shared_from_this<ChatThread> {
  public:
   using Copy = std::shared_ptr<connector::CacheableChatThread>;  // the server's
@@ -35,6 +36,7 @@ class ChatThread : public Owner, public std::enable_shared_from_this<ChatThread>
   struct Connection {
     connector::QueueExecutor& queueExecutor;
     connector::CorvelCache& corvelCache;
+    Event<>& messageRefused;
   };
 
   ChatThread(const Connection& connection, std::optional<ChatThreadId> id, std::string type,
@@ -45,21 +47,20 @@ class ChatThread : public Owner, public std::enable_shared_from_this<ChatThread>
   const std::optional<ChatThreadId>& Id() const { return _id; }
   const std::string& Type() const { return _type; }
   const std::vector<int64_t>& Participants() const { return _participants; }
-  const std::vector<ChatMessage>& Messages() const { return _messages; }
+  const std::vector<ChatMessage>& Messages() const { return *_messages.Current(); }  // until they change
   int64_t LastUpdated() const { return _lastUpdated; }
   int GetUnreadMessages() const;  // the newest ones, as far as none was seen
 
   Promise<> Refresh();
-  // Shown at once, and still there when it can't be sent.
+  // Shown at once, and taken back when the server refuses it.
   Promise<> SendMessage(const std::string& text) { return Send(text, false); }
   Promise<> SendSystemMessage(const std::string& text) { return Send(text, true); }
   Promise<> MarkAsRead();
   void RunWhenReady(const Action<>& action);
 
-  void AddLocalMessage(const std::string& text, bool isSystem);
+  Promise<> Start(const connector::OptionalText& firstMessage, bool isSystem, bool findsExisting);
   void HandleRefresh(const connector::CacheableChatThread& answer);
   void Update(const connector::CacheableChatThread& copy);
-  void FailToStart(const std::exception_ptr& error) { _ready.Reject(error); }  // so do the messages that wait
 
   // The answer, or the stored copy that it stands for. Throws when there is none.
   template <class T>
@@ -70,14 +71,18 @@ class ChatThread : public Owner, public std::enable_shared_from_this<ChatThread>
   }
 
  private:
+  using MessageList = std::vector<ChatMessage>;
+
   Promise<> Send(const std::string& text, bool isSystem);
+  Promise<> Show(const connector::OptionalText& text, bool isSystem,
+                 const Promise<connector::CacheableChatThread>& answer);
   Copy Stored() const;
 
   Connection _connection;
   std::optional<ChatThreadId> _id;
   std::string _type;
   std::vector<int64_t> _participants;
-  std::vector<ChatMessage> _messages;
+  services::Predicted<MessageList> _messages;
   int64_t _lastUpdated = 0;
   Promise<> _ready{"chat thread"};
 };

@@ -12,13 +12,7 @@ const RegisterComponent<ChatThreadManager> chatThreadManager("ChatThreadManager"
 
 namespace {
 
-constexpr double RetrySeconds = 2;
-
 void LogFailure(const std::exception& error) { Log::Warning("[ChatThreadManager] {}", error.what()); }
-
-void SendAll(ChatThread& thread, const std::vector<std::string>& messages) {
-  for (const std::string& message : messages) thread.SendMessage(message).Catch(LogFailure);
-}
 
 }  // namespace
 
@@ -26,17 +20,18 @@ void ChatThreadManager::Initialize(int64_t playerId, int64_t opponentId) {
   Log::Information("Initializing ChatThreadManager with users {0} & {1}", playerId, opponentId);
   _chatMethods = backend::FindModule<backend::ChatMethods>();
   _otherPlayerId = opponentId;
-  if (const Thread found = FindThread()) {
-    Log::Information("Found a chat thread with ID: {0}", found->Id()->LongId);
-    return Load(*found);
-  }
+  if (const Thread found = FindThread()) return TakeThread(found);
   ListenForNewThread(true);
   Log::Information("    - No previous chat thread could be found, will wait for first message to be sent");
 }
 
 ChatThreadManager::Thread ChatThreadManager::FindThread() const {
   const auto* chats = VexmoChatWrapper::ChatMethodsV2();
-  return chats ? chats->FindMostRecentChatThread(_otherPlayerId) : nullptr;
+  if (!chats) return nullptr;
+  if (const Thread known = chats->FindMostRecentChatThread(_otherPlayerId)) return known;
+  for (const Thread& thread : _chatMethods->GetChatThreadsWithUser(_otherPlayerId))
+    if (!thread->Id()) return thread;  // started here, and on its way
+  return nullptr;
 }
 
 // A thread that the opponent starts comes with a push, which refreshes no overview.
@@ -54,75 +49,45 @@ void ChatThreadManager::ListenForNewThread(bool listens) {
 }
 
 void ChatThreadManager::OnOverviewRefresh() {
-  if (_state != State::Searching) return ListenForNewThread(false);
   const Thread found = FindThread();
   if (!found) return;
-  Log::Information("Just discovered a new chat thread with the current player (thread: {0})", found->Id()->LongId);
-  ListenForNewThread(false);
-  Load(*found);
-}
-
-void ChatThreadManager::Load(const ChatThread& found) {
-  _state = State::Loading;
-  _chatMethods->GetChatThread(*found.Id())
-      .Then(this, [this](const Thread& thread) { TakeThread(thread); })
-      .Catch(this, [this](const std::exception& error) {
-        LogFailure(error);
-        _state = State::Searching;
-        ListenForNewThread(true);
-        CallAfter(RetrySeconds, [this] { OnOverviewRefresh(); });
-      });
+  Log::Information("Just discovered a new chat thread with the current player");
+  TakeThread(found);
 }
 
 void ChatThreadManager::SendChatMessage(const std::string& message) {
-  if (_state == State::Connected) return SendAll(*_chatThread, {message});
-  if (_state == State::Searching && _pendingMessages.empty()) return StartThread(message);
-  _pendingMessages.push_back(message);
-}
-
-void ChatThreadManager::StartThread(const std::string& firstMessage) {
+  if (_chatThread) {
+    _chatThread->SendMessage(message).Catch(LogFailure);
+    return;
+  }
   Log::Information("Requesting a new chat thread, couldn't find an existing one");
-  _state = State::Creating;
-  _pendingChatThread = _chatMethods->StartNewChatThread({.Recipients = {_otherPlayerId},
-                                                         .FirstMessage = firstMessage,
-                                                         .TryFindExistingChatThread = true,
-                                                         .Type = ThreadType});
-  _pendingChatThread->RunWhenReady({this, [this] { TakeThread(std::exchange(_pendingChatThread, nullptr)); }});
+  ListenForNewThread(false);
+  TakeThread(_chatMethods->StartNewChatThread({.Recipients = {_otherPlayerId},
+                                               .FirstMessage = message,
+                                               .TryFindExistingChatThread = true,
+                                               .Type = ThreadType}));
 }
 
 void ChatThreadManager::TakeThread(const Thread& thread) {
-  Log::Information("Got chat thread with thread ID: {0} (There are {1} messages)", thread->Id()->LongId,
-                   thread->Messages().size());
-  if (_chatThread) _chatThread->OnUpdate.Remove({this, &ChatThreadManager::OnThreadUpdated});
+  ListenForNewThread(false);
   _chatThread = thread;
-  _chatThread->OnUpdate.Add({this, &ChatThreadManager::OnThreadUpdated});
-  _state = State::Connected;
+  Log::Information("Got chat thread with thread ID: {0} (There are {1} messages)", ThreadId(),
+                   thread->Messages().size());
+  thread->OnUpdate.Add({this, &ChatThreadManager::OnThreadUpdated});
   if (!_chatMethods->IsAutomaticRefreshEnabled()) _chatMethods->ResumeAutomaticRefresh();
-  SendAll(*thread, std::exchange(_pendingMessages, {}));
   OnThreadUpdated(*thread);
 }
 
 void ChatThreadManager::OnThreadUpdated(const ChatThread& thread) {
-  if (thread.Id() != _chatThread->Id()) return Log::Information("The chat thread being updated did not match!");
   const int unread = thread.GetUnreadMessages();
   Log::Information("Thread {0} upated - unread count: {1}", ThreadId(), unread);
-  OnChatThreadManagerUpdate(std::span(thread.Messages()).last(size_t(unread)), ThreadId());
+  OnChatThreadManagerUpdate({thread.Messages().end() - unread, thread.Messages().end()}, ThreadId());
 }
 
 void ChatThreadManager::MarkAsRead() {
   if (UnreadCount() == 0) return;
-  // An answer that was on its way may count the messages as unread once more, so the badges are told at the end.
-  _chatThread->MarkAsRead()
-      .Then([thread = _chatThread] { return thread->Refresh(); })
-      .Then(_chatMethods, [chats = _chatMethods, thread = _chatThread] { chats->OnIndvidualChatThreadUpdated(thread); })
-      .Catch(LogFailure);
-}
-
-// The player has seen the waiting messages leave the field, so they outlive the screen.
-void ChatThreadManager::OnDestroy() {
-  ListenForNewThread(false);
-  if (_pendingMessages.empty()) return;
-  if (const Thread thread = _pendingChatThread ? _pendingChatThread : FindThread()) SendAll(*thread, _pendingMessages);
+  _chatThread->MarkAsRead().Catch(LogFailure);
+  _chatMethods->OnIndvidualChatThreadUpdated(_chatThread);  // for the badges
 }
 
 }  // namespace vexmo::social

@@ -4,6 +4,7 @@
 #include "backend/HubModules.h"
 #include "engine/core/Strings.h"
 #include "platform/OnScreenKeyboard.h"
+#include "platform/ScreenReader.h"
 #include "services/audio/GameSounds.h"
 #include "social/chat/VexmoChatMethodsV2.h"
 #include "social/chat/VexmoChatWrapper.h"
@@ -26,7 +27,7 @@ void ChatViewControllerV2::Awake() {
   Input().OnKeyboardStatusChanged.Add({this, &V::OnKeyboardStatusChanged});
   Input().ShowsTextAboveKeyboard = true;
   _chatThreadManager->OnChatThreadManagerUpdate.Add({this, &V::OnThreadUpdated});
-  OnWillHide.Add({_chatThreadManager.Get(), &ChatThreadManager::MarkAsRead});
+  OnFront.Add({this, [this](bool) { MarkAsRead(); }});
   if (auto* friends = VexmoChatWrapper::FriendMethods())
     friends->BlockedListChanged.Add({this, &V::RefreshReportButton});
   if (auto* chats = backend::FindModule<backend::ChatMethods>()) {
@@ -45,6 +46,7 @@ void ChatViewControllerV2::SetModel(const ui::ViewModelRef& viewModel) {
   _opponentName->Content = _model->Opponent->username.value_or("");
   RefreshList();
   RefreshReportButton();
+  WhenInFront([] { platform::ScreenReader::Get().FocusTop(); });
 }
 
 void ChatViewControllerV2::UndoSelfBlock() {
@@ -61,6 +63,11 @@ void ChatViewControllerV2::RefreshList() {
   chats->ReadMessages(_model->Opponent->userId, _model->ChatMessages);
   _scroller->Init(_model);
   _welcomeMessage->SetActive(_model->ChatMessages.empty());
+  MarkAsRead();
+}
+
+void ChatViewControllerV2::MarkAsRead() {
+  if (IsInFront()) _chatThreadManager->MarkAsRead();
 }
 
 // Older messages may have moved there.
@@ -84,6 +91,7 @@ void ChatViewControllerV2::Submit(std::string text) {
   if (IsBlank(text) || !_model) return;
   _chatThreadManager->SendChatMessage(text);
   RefreshList();
+  _scroller->ScrollToBottom();
   services::GameSounds::PlayMessageSend();
   Input().SetValue({});
   CallAfter(0, [this] { Input().Select(); });  // sending takes the focus away, and the player writes on
@@ -94,7 +102,9 @@ void ChatViewControllerV2::Report() {
 }
 
 void ChatViewControllerV2::RefreshReportButton() {
-  if (_model) _reportButton->Text->Content = ReportUserPopup::ButtonLabel(*_model->Opponent);
+  if (!_model) return;
+  _reportButton->Text->Content = ReportUserPopup::ButtonLabel(*_model->Opponent);
+  _chatInputField->Object().SetActive(!VexmoFriendMethods::Instance().UserIsBlocked(*_model->Opponent));
 }
 
 void ChatViewControllerV2::Update() {

@@ -32,7 +32,8 @@ class ChatViewControllerV2 : public ui::BaseScrollerViewController<ChatViewModel
   InputField& Input() const { return *_chatInputField->InputField; }
   void UndoSelfBlock();
   void RefreshList();
-  void OnThreadUpdated(std::span<const backend::ChatMessage>, int64_t) { RefreshList(); }
+  void OnThreadUpdated(const std::vector<backend::ChatMessage>&, int64_t) { RefreshList(); }
+  void MarkAsRead();
   void OnAnyThreadUpdated(const ChatThreadManager::Thread& thread);
   void OnTextChanged(std::string text);
   void OnKeyboardStatusChanged(KeyboardStatus status);

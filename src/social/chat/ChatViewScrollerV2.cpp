@@ -3,29 +3,30 @@
 #include "account/VexmoUserExtensions.h"
 #include "duel/lists/ChatMessageExtionsion.h"
 #include "engine/objects/Palette.h"
-#include "platform/ScreenReader.h"
 #include "ui/widgets/looks/Colors.h"
 
 namespace vexmo::social {
 
 const RegisterComponent<ChatViewScrollerV2> chatViewScrollerV2("ChatViewScrollerV2");
 
-void ChatViewScrollerV2::Init(const std::shared_ptr<ChatViewModelV2>& model) {
-  BaseScroller::Init(model);
-  ScrollToBottom();
+void ChatViewScrollerV2::Awake() {
+  BaseScroller::Awake();
+  OnContentUpdated.Add({this, [this] {
+                          if (_wasAtEnd) ScrollToBottom();
+                        }});
 }
 
-void ChatViewScrollerV2::ScrollToBottom() {
-  Scroller().SetScrollPosition(Scroller().ScrollSize());
-  if (auto& reader = platform::ScreenReader::Get(); reader.IsActive()) reader.FocusTop();
-}
+void ChatViewScrollerV2::ScrollToBottom() { Scroller().SetScrollPosition(Scroller().ScrollSize()); }
 
 void ChatViewScrollerV2::OnRectChange() {
-  if (_model) Init(_model);
+  if (!_model) return;
+  Init(_model);
+  ScrollToBottom();
 }
 
 void ChatViewScrollerV2::AddCells() {
   constexpr float margin = 30;
+  _wasAtEnd = Scroller().ScrollPosition() > Scroller().ScrollSize() - margin;
   if (!_model) return;
   AddSpaceCell(margin);
   const auto& messages = _model->ChatMessages;

@@ -7,12 +7,12 @@
 
 namespace vexmo::social {
 
-// The messages of a chat under their dates, kept at the newest one.
+// The messages of a chat under their dates. It follows new ones while it stands at the end.
 class ChatViewScrollerV2 : public ui::BaseScroller<ChatViewModelV2> {
  public:
-  void Init(const std::shared_ptr<ChatViewModelV2>& model) override;
   void ScrollToBottom();
 
+  void Awake() override;
   void OnRectChange() override;
 
   static constexpr auto Fields() {
@@ -34,6 +34,7 @@ class ChatViewScrollerV2 : public ui::BaseScroller<ChatViewModelV2> {
   Ref<CellChatMessage> _measuringCell;
   std::vector<Row> _rows;
   float _measuredWidth = 0;
+  bool _wasAtEnd = true;  // before the last rebuild
 };
 
 }  // namespace vexmo::social

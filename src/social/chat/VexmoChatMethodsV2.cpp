@@ -7,7 +7,9 @@
 #include "duel/room/ClassicRoomExtensions.h"
 #include "multiplayer/game/RefreshService.h"
 #include "services/device/ApplicationPauseListener.h"
+#include "services/texts/Localisation.h"
 #include "social/chat/ChatConfig.h"
+#include "ui/popups/ShowInformation.h"
 
 namespace vexmo::social {
 
@@ -25,6 +27,8 @@ void VexmoChatMethodsV2::Init(const backend::VantorMethodsParams& params) {
   _chatMethods = Assets::Named<ChatMethods>("ChatMethods");
   _chatMethods->OnOverviewRefresh.Remove({this, &VexmoChatMethodsV2::NoteRefresh});
   _chatMethods->OnOverviewRefresh.Add({this, &VexmoChatMethodsV2::NoteRefresh});
+  _chatMethods->OnMessageRefused.Remove({this, &VexmoChatMethodsV2::ReportRefusal});
+  _chatMethods->OnMessageRefused.Add({this, &VexmoChatMethodsV2::ReportRefusal});
   NoteRefresh();
   ListenToResume();
 }
@@ -36,6 +40,7 @@ void VexmoChatMethodsV2::ListenToResume() {
 }
 
 void VexmoChatMethodsV2::NoteRefresh() { _lastRefresh = Clock::SinceStart(); }
+void VexmoChatMethodsV2::ReportRefusal() { ui::ShowNotice(services::Localisation::Text("ERROR_OOPS_MESS")); }
 
 void VexmoChatMethodsV2::TryRefreshAfterResume() {
   auto* common = backend::FindModule<backend::CommonMethods>();

@@ -26,6 +26,7 @@ class VexmoChatMethodsV2 : public backend::VantorMethods {
  private:
   void ListenToResume();
   void NoteRefresh();
+  void ReportRefusal();
 
   Ref<backend::ChatMethods> _chatMethods;
   double _lastRefresh = 0;  // on the steady clock
