@@ -12,7 +12,7 @@ class DesktopLinks : public AppLinks {
  public:
   DesktopLinks() { DelayedCall::Every(1, 1, {this, &DesktopLinks::LookForFile}); }
 
-  std::string LaunchLink() override { return _launchLink; }
+  std::string LaunchLink() override { return std::exchange(_launchLink, {}); }
 
   void Open(const std::string& link) override {
     if (DynamicLinks::Get().Open(link)) return;

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "duel/invites/Challenge.h"
 #include "duel/invites/ClassicGameHelper.h"
 #include "duel/lists/ClassicRefreshResultExtensions.h"
 #include "multiplayer/game/RefreshService.h"
@@ -13,6 +14,7 @@ namespace vexmo::duel {
 
 namespace {
 
+using account::VexmoUser;
 using support::Await;
 
 class Invites : public testing::Test {
@@ -60,6 +62,32 @@ TEST_F(Invites, StayOpenUntilTheyAreDeclinedOrAccepted) {
   EXPECT_TRUE(ClassicRefreshResultExtensions::HasAnyPlayableClassicRoomWithUser(Refresh(), Ben));
 }
 
+TEST_F(Invites, WhatIsNextWithSomebodyFollowsTheInvitations) {
+  const VexmoUser ben = *Await(_game, social::VexmoFriendMethods::Instance().FindUser("Ben"));
+  EXPECT_EQ(Challenge::StatusOf(_game.UserId()), FriendStatus::CantSendInvite);
+  EXPECT_EQ(Challenge::StatusOf(Ben), FriendStatus::CanInvite);
+  EXPECT_TRUE(Challenge::Act(ben, {}));
+  EXPECT_EQ(Challenge::StatusOf(Ben), FriendStatus::SentInvite) << "before the server has answered, too";
+  Refresh();
+  EXPECT_FALSE(Challenge::Act(ben, {}));
+  _game.Do("wait for \"Already invited\"\ntap \"OK\"\nwait for no GenericPopup");
+
+  // Each has challenged the other: theirs is the one to answer.
+  _game.Do("server do invite Ben");
+  Refresh();
+  EXPECT_EQ(Challenge::StatusOf(Ben), FriendStatus::ReceivedInvite);
+  EXPECT_FALSE(Challenge::Act(ben, {}));
+  _game.Do("tap \"Accept\"\nwait for ClassicStatsView");
+  EXPECT_FALSE(Challenge::InvitationFrom(Ben));
+}
+
+TEST_F(Invites, ASecondLinkOfAFriendSendsNoSecondOne) {
+  Open("en_GB/2");
+  Open("en_GB/2");
+  _game.Do("wait for \"Already invited\"");
+  EXPECT_EQ(Refresh()->SentInvites.size(), 1u);
+}
+
 TEST_F(Invites, LinkChallengesAndBefriendsItsSenderEvenWhileTheFriendsAreLoading) {
   social::VexmoFriendMethods::Instance().RefreshFriendsList(true);
   Open("EN_gb/2/abc");
@@ -76,7 +104,11 @@ TEST_F(Invites, LinkOfSomebodyWhoBlockedThePlayerSaysSo) {
 }
 
 TEST_F(Invites, CraftedLinksDoNoHarm) {
-  for (const char* route : {"en_GB", "en_GB/two", "en_GB/99999999999999999999", "en_GB/-1", "en_GB/1"}) Open(route);
+  for (const char* route : {"en_GB", "en_GB/two", "en_GB/99999999999999999999"}) Open(route);
+  Open("en_GB/-1");
+  _game.Do("wait for \"This player has left the game.\"");
+  Open("en_GB/1");
+  _game.Do("wait for \"This is your own link. Send it to a friend to play together!\"");
   EXPECT_TRUE(Refresh()->Rooms.empty());
   EXPECT_TRUE(HasTracked("invalid_userid"));
 

@@ -163,7 +163,7 @@ TEST(Links, LeadIntoTheGame) {
   links.Open("vexmo://home");
   EXPECT_EQ(links.LaunchLink(), "vexmo://home");
   links.Open(link);
-  EXPECT_EQ(links.LaunchLink(), "vexmo://home");
+  EXPECT_EQ(links.LaunchLink(), "") << "it is told once, and the short link isn't one";
   RunFrame();
 
   std::vector<std::string> received;

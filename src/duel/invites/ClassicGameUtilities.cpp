@@ -1,14 +1,17 @@
 #include "duel/invites/ClassicGameUtilities.h"
 
 #include "account/VexmoUserExtensions.h"
+#include "connector/Errors.h"
 #include "duel/DuelRules.h"
 #include "duel/room/ClassicRoomExtensions.h"
 #include "duel/session/MultiplayerFrameworkProvider.h"
+#include "services/texts/Localisation.h"
 #include "services/texts/ScriptLocalization.h"
 #include "tracking/counters/VXStatsService.h"
 #include "tracking/typed/TrackingApi.h"
 #include "tracking/typed/TrackingParameters.h"
 #include "ui/popups/GenericPopupData.h"
+#include "ui/popups/ShowInformation.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::duel {
@@ -58,7 +61,10 @@ void ClassicGameUtilities::TrackInviteSent(const multiplayer::IRoom& room, const
 }
 
 void ClassicGameUtilities::ShowServerError(const std::exception& error, bool waitUntilHome) {
-  if (std::string_view(error.what()).find("invitees_blocked_inviter") == std::string_view::npos) return;
+  const std::string_view reason = error.what();
+  if (reason.find(connector::ServerError::UserNotFound) != reason.npos)
+    ui::ShowNotice(services::Localisation::Text("duel_player_gone"));
+  if (reason.find("invitees_blocked_inviter") == reason.npos) return;
   if (!waitUntilHome) return ShowBlockedPopup();
   const auto* system = ui::UISystem::Instance();
   if (auto* home = system ? system->HomePage() : nullptr) home->WhenInFront(ShowBlockedPopup);

@@ -1,15 +1,16 @@
 #include <algorithm>
 
 #include "account/VexmoUserExtensions.h"
+#include "duel/invites/Challenge.h"
 #include "duel/invites/ClassicGameUtilities.h"
 #include "duel/lists/ActiveGamesLimiter.h"
+#include "duel/lists/ClassicRefreshResultExtensions.h"
 #include "duel/room/ClassicRoomExtensions.h"
-#include "duel/session/MultiplayerFrameworkProvider.h"
-#include "duel/view/GameViewModel.h"
 #include "engine/core/Numbers.h"
 #include "engine/core/Strings.h"
 #include "engine/objects/Scenes.h"
 #include "services/language/VXLanguageHelper.h"
+#include "services/texts/Localisation.h"
 #include "services/texts/ScriptLocalization.h"
 #include "shell/links/DeepLinkAction.h"
 #include "social/friends/VexmoFriendMethods.h"
@@ -17,6 +18,7 @@
 #include "tracking/typed/TrackingApi.h"
 #include "ui/overlays/LoadingOverlay.h"
 #include "ui/popups/GenericPopupData.h"
+#include "ui/popups/ShowInformation.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::duel {
@@ -78,7 +80,7 @@ class DeepLinkDuelAction : public shell::DeepLinkAction {
 
   static constexpr auto Fields() {
     using A = DeepLinkDuelAction;
-    return ExtendFields<DeepLinkAction>(Field("friends", &A::_friends), Field("framework", &A::_framework),
+    return ExtendFields<DeepLinkAction>(Field("friends", &A::_friends),
                                         Field("directLinkDomains", &A::_directLinkDomains));
   }
 
@@ -98,9 +100,16 @@ class DeepLinkDuelAction : public shell::DeepLinkAction {
 
   void SendInvite(Visit visit) {
     visit.isFriend = _friends->UserIsFriend(visit.senderId);
-    if (!ActiveGamesLimiter::NewGameAllowed(true)) return visit.Track("too_many_games");
-    if (_framework->GetService()->InviteModule.InviteIsPending(visit.senderId))
+    if (account::VexmoUserExtensions::IsLocalUser(visit.senderId)) {
+      ui::ShowNotice(services::Localisation::Text("duel_own_link"));
+      return visit.Track("invalid_userid");
+    }
+    if (const FriendStatus status = Challenge::StatusOf(visit.senderId);
+        status != FriendStatus::CanInvite && status != FriendStatus::CantSendInvite) {
+      ContinueWith(visit.senderId);
       return visit.Track("invite_already_sent");
+    }
+    if (!ActiveGamesLimiter::NewGameAllowed(true)) return visit.Track("too_many_games");
 
     const auto invite =
         ClassicGameUtilities::Invite(visit.senderId, ClassicDefaultGameViewModel::StartReasons::InviteSentDL, false);
@@ -108,6 +117,13 @@ class DeepLinkDuelAction : public shell::DeepLinkAction {
     ui::LoadingOverlay::While(invite)
         .Then(ui::UISystem::Instance(), [this, visit](const multiplayer::RoomPtr& room) { OnInvited(*room, visit); })
         .Catch([visit](const std::exception&) { visit.Track("server_error"); });
+  }
+
+  // A second link, or a second tap on the first, leads to what there is.
+  static void ContinueWith(int64_t userId) {
+    const auto rooms = ClassicRefreshResultExtensions::GetAllClassicRoomsWithOpponent(
+        multiplayer::RefreshService::Instance().GetCurrentRefreshResult(), userId);
+    if (!rooms.empty()) Challenge::Act(*ClassicRoomExtensions::GetOpponent(*rooms.front()), {});
   }
 
   void OnInvited(const multiplayer::IRoom& room, Visit visit) {
@@ -118,7 +134,6 @@ class DeepLinkDuelAction : public shell::DeepLinkAction {
   }
 
   Ref<social::VexmoFriendMethods> _friends;
-  Ref<MultiplayerFrameworkProvider> _framework;
   std::vector<std::string> _directLinkDomains;  // a link from elsewhere has led to the game's installation
 };
 

@@ -4,9 +4,9 @@
 #include "ads/AdsService.h"
 #include "ads/PlacementName.h"
 #include "backend/HubModules.h"
+#include "duel/invites/Challenge.h"
 #include "duel/invites/ClassicGameUtilities.h"
 #include "duel/lists/ActiveGamesLimiter.h"
-#include "duel/lists/ClassicRefreshResultExtensions.h"
 #include "duel/room/ClassicRoomExtensions.h"
 #include "duel/session/MultiplayerFrameworkProvider.h"
 #include "duel/view/ClassicGameViewController.h"
@@ -52,20 +52,6 @@ std::string WithValue(const std::string& pattern, const std::string& value) {
   return FillIn(services::ConvertToCSharpFormat(pattern), {value, value});
 }
 
-bool MayRematch(const account::VexmoUser& opponent) {
-  const auto rooms = multiplayer::RefreshService::Instance().GetCurrentRefreshResult();
-  const std::string name = EscapeMarkup(opponent.username.value_or(""));
-  if (ClassicRefreshResultExtensions::HasAnyPlayableClassicRoomWithUser(rooms, opponent.userId))
-    ui::ShowInformation(Localisation::Text("ERROR_ALREADY_PLAYING_TITLE"),
-                        WithValue(Localisation::Text("ERROR_ALREADY_PLAYING_VS_X"), name));
-  else if (ClassicRefreshResultExtensions::HasSentInviteToUser(rooms, opponent.userId))
-    ui::ShowInformation(Localisation::Text("ERROR_ALREADY_INVITED_TITLE"),
-                        WithValue(Localisation::Text("ERROR_ALREADY_INVITED_XX"), name));
-  else
-    return ActiveGamesLimiter::NewGameAllowed(true);
-  return false;
-}
-
 void SetBottomOffset(RectTransform& rect, float offset) {
   rect.SetOffsets({rect.OffsetMin().x, offset}, rect.OffsetMax());
 }
@@ -106,11 +92,7 @@ void ClassicGameViewController::SkipQuiz() {
 
 multiplayer::RoomPtr ClassicGameViewController::GetRematchOffer() const {
   const auto room = TryGetCurrentRoom();
-  const auto offer =
-      room ? ClassicRefreshResultExtensions::GetAnyPlayableClassicRoomWithUser(
-                 multiplayer::RefreshService::Instance().GetCurrentRefreshResult(), Duel::GetOpponentId(*room))
-           : nullptr;
-  return offer && Duel::IsLocalUserReceivedInvite(*offer) ? offer : nullptr;
+  return room ? Challenge::InvitationFrom(Duel::GetOpponentId(*room)) : nullptr;
 }
 
 void ClassicGameViewController::TryRematch() {
@@ -126,7 +108,13 @@ void ClassicGameViewController::TryRematch() {
     return OpenGameView(std::make_shared<ClassicDefaultGameViewModel>(
         ClassicDefaultGameViewModel::StartReasons::AcceptInvite, offer->Id));
   }
-  if (!MayRematch(*opponent)) return;
+  const FriendStatus status = Challenge::StatusOf(opponent->userId);
+  if (status == FriendStatus::SentInvite) return Challenge::ShowAlreadyInvited(*opponent);
+  if (status == FriendStatus::Playing)
+    return ui::ShowInformation(
+        Localisation::Text("ERROR_ALREADY_PLAYING_TITLE"),
+        WithValue(Localisation::Text("ERROR_ALREADY_PLAYING_VS_X"), EscapeMarkup(opponent->username.value_or(""))));
+  if (!ActiveGamesLimiter::NewGameAllowed(true)) return;
   BackToMainView();
   ClassicGameUtilities::Invite(opponent->userId, ClassicDefaultGameViewModel::StartReasons::InviteRematch);
 }

@@ -58,7 +58,8 @@ void NewGamePopupView::OnBackgroundClick() {
 // ---- the friends
 
 void NewGamePopupView::OnFriendsButtonPressed(const FriendsButtonPressedMessage&) {
-  if (!VexmoFriendMethods::Instance().IsInitialized() || _inFriendScreen) return;
+  if (_inFriendScreen) return;
+  VexmoFriendMethods::Instance().RefreshFriendsList(false).Catch([](const std::exception&) {});
   _friendScreen->SetActive(true);
   ResetSearch();
   Slide(true);

@@ -41,17 +41,15 @@ class SocialViewController : public ui::BaseScrollerViewController<SocialViewMod
   void Awake() override {
     using C = SocialViewController;
     auto& friends = VexmoFriendMethods::Instance();
-    friends.FriendsListChanged.Add({this, [this] { _isDirty = true; }});
-    friends.FriendRequestUpdated.Add({this, &C::ShowFriends});
+    friends.FriendsListChanged.Add({this, &C::Redraw});
+    friends.BlockedListChanged.Add({this, &C::Redraw});
+    friends.FriendRequestUpdated.Add({this, &C::Redraw});
     OnWillShow.Add({this, &C::OnViewWillShow});
-    OnFront.Add({this, [this](bool isInFront) {  // a player's card may have changed the list, but not a search
-                   if (isInFront && _isDirty && !_scroller->GetModel()->IsSearchResult) BringFriends();
-                 }});
     _inviteFriendsButton->OnClick.Add({this, &C::OnClickInviteFriends});
     _topListsButton->OnClick.Add({this, [this] { ui::UISystem::Instance()->ShowFullScreen(_topListsView); }});
     _avatarButton->OnClick.Add({this, &C::OnClickAvatar});
     _dormantPopup.emplace();
-    _socialHeader->Setup({this, &C::ShowLoader}, {this, &C::DisplaySearchResult}, {this, &C::BringFriends},
+    _socialHeader->Setup({this, &C::ShowLoader}, {this, &C::DisplaySearchResult}, {this, &C::ShowFriends},
                          SocialViewScroller::ViewName);
   }
 
@@ -66,7 +64,8 @@ class SocialViewController : public ui::BaseScrollerViewController<SocialViewMod
  private:
   void OnViewWillShow() {
     _socialHeader->ShowLocalPlayer();
-    BringFriends();
+    Redraw();
+    VexmoFriendMethods::Instance().RefreshFriendsList(false).Catch([](const std::exception&) {});
     if (_dormantPopup->CanShow()) StartInFront(ShowDormantPopup());
   }
 
@@ -78,23 +77,20 @@ class SocialViewController : public ui::BaseScrollerViewController<SocialViewMod
     services::Broadcaster::Publish(social::HasSeenChurnedFriendPopup());
   }
 
-  void BringFriends() {
-    if (std::exchange(_isDirty, false))
-      VexmoFriendMethods::Instance().RefreshFriendsList(true).Catch([](const std::exception&) {});
-    ShowFriends();
+  // What a search has found stays until its field is emptied.
+  void Redraw() {
+    const auto model = _scroller->GetModel();
+    model->IsSearchResult ? _scroller->Init(model) : ShowFriends();
   }
 
-  void ShowFriends() {
-    UpdateScroller(AllFriends(), false);
-    _isDirty = false;
-  }
+  void ShowFriends() { UpdateScroller(AllFriends(), false); }
 
   void UpdateScroller(Users users, bool isSearchResult) {
     std::erase_if(users, [](const VexmoUser& user) { return user.username.value_or("").empty(); });
     const auto model = std::make_shared<SocialViewModel>();
     model->IsSearchResult = isSearchResult;
+    model->HasLoaded = isSearchResult || !users.empty() || !VexmoFriendMethods::Instance().IsRefreshing();
     model->Users = std::move(users);
-    model->HasLoaded = isSearchResult || !VexmoFriendMethods::Instance().IsRefreshing();
     _scroller->Init(model);
   }
 
@@ -123,7 +119,6 @@ class SocialViewController : public ui::BaseScrollerViewController<SocialViewMod
   Ref<ui::UIViewController> _topListsView;
   double _dormantPopupDelay = 0.2;
 
-  bool _isDirty = false;  // a friend has come or gone since the list was built
   std::optional<social::InviteChurnedFriendsPopupDisplayer> _dormantPopup;
 };
 

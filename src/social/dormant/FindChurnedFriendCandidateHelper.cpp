@@ -1,10 +1,8 @@
 #include "social/dormant/FindChurnedFriendCandidateHelper.h"
 
-#include <set>
-
 #include "account/LocalPlayer.h"
+#include "duel/invites/Challenge.h"
 #include "duel/lists/ActiveGamesLimiter.h"
-#include "engine/core/Strings.h"
 #include "multiplayer/game/RefreshService.h"
 #include "services/time/CommonHelper.h"
 #include "shell/GameBalanceConfig.h"
@@ -27,14 +25,6 @@ bool RecentlySeenPopup(const GameBalanceConfig& config) {
          !HavePassed(config.ChurnedFriendPopupCooldown, seen.LastFirstShown);
 }
 
-std::set<int64_t> GetPendingInvitesAgainstPlayer(const multiplayer::RefreshResult& rooms) {
-  std::set<int64_t> userIds;
-  for (const auto& invite : rooms.ReceivedInvites) userIds.insert(invite.Inviter.UserId);
-  for (const auto& invite : rooms.SentInvites)
-    if (!invite.Room || LowerCase(invite.Room->Status) != "finished") userIds.insert(invite.Invitee.UserId);
-  return userIds;
-}
-
 bool WasJustPassedOver(int64_t userId) {
   const auto& records = account::PrivateState().ChurnedFriendsPopupData().UninvitedChurnedUsers;
   const auto record = std::ranges::find(records, userId, &SeenChurnedUserData::userId);
@@ -52,12 +42,11 @@ bool FindChurnedFriendCandidateHelper::ChurnedFriendCandidateExists(bool hasSeen
 }
 
 std::vector<VexmoUser> FindChurnedFriendCandidateHelper::GetPlausibleReactivationCandidates() {
-  const auto rooms = multiplayer::RefreshService::Instance().GetCurrentRefreshResult();
-  if (!rooms) return {};
-  const std::set<int64_t> pending = GetPendingInvitesAgainstPlayer(*rooms);
+  if (!multiplayer::RefreshService::Instance().GetCurrentRefreshResult()) return {};
   auto friends = VexmoFriendMethods::Instance().CachedFriendList();
   std::erase_if(friends, [&](const VexmoUser& user) {
-    return !user.reactivationCandidate || pending.contains(user.userId) || WasJustPassedOver(user.userId);
+    return !user.reactivationCandidate || duel::Challenge::StatusOf(user.userId) != duel::FriendStatus::CanInvite ||
+           WasJustPassedOver(user.userId);
   });
   return friends;
 }

@@ -7,7 +7,7 @@ namespace vexmo::social {
 // Which friends who have stopped playing are worth suggesting, and how often. The player's private state keeps count.
 struct FindChurnedFriendCandidateHelper {
   static bool ChurnedFriendCandidateExists(bool hasSeenPopup);
-  // Without those with an open invitation, and those whom the player has just passed over.
+  // Whom the player can challenge, and hasn't just passed over.
   static std::vector<account::VexmoUser> GetPlausibleReactivationCandidates();
 
   static void IncreaseTimesSeenPopup();

@@ -1,14 +1,12 @@
 #include "social/dormant/InviteChurnedFriendsPopupView.h"
 
-#include "duel/invites/ClassicGameUtilities.h"
+#include "duel/invites/Challenge.h"
 #include "duel/lists/ActiveGamesLimiter.h"
-#include "duel/view/GameViewModel.h"
 #include "engine/core/Strings.h"
 #include "services/bus/Broadcaster.h"
 #include "services/texts/Localisation.h"
 #include "social/dormant/FindChurnedFriendCandidateHelper.h"
 #include "social/dormant/Messages.h"
-#include "tracking/Tracking.h"
 #include "tracking/typed/TrackingApi.h"
 
 namespace vexmo::social {
@@ -38,14 +36,12 @@ void InviteChurnedFriendsPopupView::SetModel(const ui::ViewModelRef& viewModel) 
 
 void InviteChurnedFriendsPopupView::OnInvite() {
   if (!_model) return;
-  const int64_t userId = std::exchange(_model, nullptr)->Player.userId;
+  const auto model = std::exchange(_model, nullptr);
   if (duel::ActiveGamesLimiter::NewGameAllowed(false)) TrackTap("InviteButton");  // while this is the view on top
   Navigateback();  // the limit's popup takes this one's place
-  if (!duel::ActiveGamesLimiter::NewGameAllowed(true)) return;
-  duel::ClassicGameUtilities::Invite(userId, duel::ClassicDefaultGameViewModel::StartReasons::InviteDormantFriendPopup,
-                                     false);
-  tracking::Tracking::TrackChallengeUser(GetTag(), userId);
-  services::Broadcaster::Publish(InvitedChurnedUserMessage{.userID = userId});
+  using Reasons = duel::ClassicDefaultGameViewModel::StartReasons;
+  if (duel::Challenge::Act(model->Player, {.ViewName = GetTag(), .StartReason = Reasons::InviteDormantFriendPopup}))
+    services::Broadcaster::Publish(InvitedChurnedUserMessage{.userID = model->Player.userId});
 }
 
 void InviteChurnedFriendsPopupView::OnClose() {

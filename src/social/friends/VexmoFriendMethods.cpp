@@ -40,14 +40,7 @@ VexmoFriendMethods& VexmoFriendMethods::Instance() { return Assets::Named<VexmoF
 bool VexmoFriendMethods::UserIsFriend(int64_t userId) const { return Holds(_friends, userId); }
 bool VexmoFriendMethods::UserIsBlocked(int64_t userId) const { return Holds(_blocked, userId); }
 
-void VexmoFriendMethods::OnLogin(const backend::LoginResult&) {
-  LoadFriends().Then(Login(), [this](const Users&) { _hasFriends = true; }).Catch(LogFailure);
-  const auto keep = [this](const Users& blocked) {
-    _blocked = blocked;
-    _hasBlocked = true;
-  };
-  ListBlocked().Then(Login(), keep).Catch(LogFailure);
-}
+void VexmoFriendMethods::OnLogin(const backend::LoginResult&) { LoadFriends().Catch(LogFailure); }
 
 void VexmoFriendMethods::OnLogout(bool clearPersistence) {
   SocialModule::OnLogout(clearPersistence);
@@ -70,9 +63,23 @@ Promise<Users> VexmoFriendMethods::RefreshFriendsList(bool forceRefresh) {
 
 Promise<Users> VexmoFriendMethods::LoadFriends() {
   UpdateFriendsRequest(true);
-  return ListFriends().Then(Login(), [this](const Users& friends) { _friends = friends; }).Finally(Login(), [this] {
-    UpdateFriendsRequest(false);
-  });
+  const auto loaded = ListFriends()
+                          .Then(Login(),
+                                [this](const Users& friends) {
+                                  _friends = friends;
+                                  _hasFriends = true;
+                                })
+                          .Finally(Login(), [this] { UpdateFriendsRequest(false); });
+  if (!_hasBlocked) LoadBlocked();
+  return loaded;
+}
+
+void VexmoFriendMethods::LoadBlocked() {
+  const auto keep = [this](const Users& blocked) {
+    _blocked = blocked;
+    _hasBlocked = true;
+  };
+  ListBlocked().Then(Login(), keep).Catch(LogFailure);
 }
 
 void VexmoFriendMethods::UpdateFriendsRequest(bool isRefreshing) {

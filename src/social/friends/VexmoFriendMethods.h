@@ -46,13 +46,14 @@ class VexmoFriendMethods : public SocialModule {
 
  private:
   Promise<Users> LoadFriends();
+  void LoadBlocked();
   void UpdateFriendsRequest(bool isRefreshing);
   void KeepFriend(const VexmoUser& user);
   bool SetBlocked(const VexmoUser& user, bool isBlocked);  // whether that changed anything
 
   Users _friends, _blocked;
   std::optional<double> _lastRefresh;
-  bool _hasFriends = false, _hasBlocked = false;  // from the login's loads
+  bool _hasFriends = false, _hasBlocked = false;  // have been loaded since the login
   bool _isRefreshing = false;
 };
 

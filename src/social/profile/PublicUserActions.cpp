@@ -1,11 +1,7 @@
 #include "social/profile/PublicUserActions.h"
 
-#include "account/VexmoUserExtensions.h"
-#include "duel/invites/ClassicGameUtilities.h"
-#include "duel/lists/ActiveGamesLimiter.h"
-#include "duel/lists/ClassicRefreshResultExtensions.h"
-#include "duel/view/GameViewModel.h"
-#include "services/texts/ScriptLocalization.h"
+#include "duel/invites/Challenge.h"
+#include "services/bus/Broadcaster.h"
 #include "social/chat/VexmoChatMethodsV2.h"
 #include "social/chat/VexmoChatWrapper.h"
 #include "social/friends/VexmoFriendMethods.h"
@@ -15,7 +11,7 @@
 
 namespace vexmo::social {
 
-using services::ScriptLocalization;
+using duel::Challenge;
 using tracking::Tracking;
 
 const RegisterComponent<PublicUserActions> publicUserActions("PublicUserActions");
@@ -25,6 +21,7 @@ void PublicUserActions::Awake() {
   _friendStatusButton->OnToggled.Add({this, &PublicUserActions::TrackFriendship});
   if (_includeBlocking) _blockOrReportUserButton->OnClick.Add({this, &PublicUserActions::Report});
   VexmoFriendMethods::Instance().BlockedListChanged.Add({this, &PublicUserActions::OnBlockedListChanged});
+  services::Broadcaster::Subscribe<multiplayer::RefreshRoomsCompleted>().Do({this, &PublicUserActions::OnRoomsChanged});
 }
 
 void PublicUserActions::InitButtons(std::shared_ptr<ProfileViewModel> model) {
@@ -52,15 +49,6 @@ void PublicUserActions::OnBlockedListChanged() {
 
 bool PublicUserActions::IsBlocked() const { return VexmoFriendMethods::Instance().UserIsBlocked(User()); }
 
-bool PublicUserActions::CanBeInvited() const {
-  using Duels = duel::ClassicRefreshResultExtensions;
-  const int64_t id = User().userId;
-  if (account::VexmoUserExtensions::IsLocalUser(id) || IsBlocked()) return false;
-  const auto rooms = multiplayer::RefreshService::Instance().GetCurrentRefreshResult();
-  if (Duels::HasSentInviteToUser(rooms, id) || Duels::HasAnyPlayableClassicRoomWithUser(rooms, id)) return false;
-  return _model->ShowInviteButton;
-}
-
 void PublicUserActions::UpdateReportButton() {
   if (!_includeBlocking) return;
   _blockedIndicator->SetActive(IsBlocked());
@@ -71,20 +59,22 @@ void PublicUserActions::UpdateReportButton() {
 void PublicUserActions::UpdatePlayPlace() { _playPlace->SetActive(_model->ShowInviteButton && !IsBlocked()); }
 
 void PublicUserActions::UpdatePlayButton() {
-  const bool canBeInvited = CanBeInvited();
-  _playButton->Text->Content = canBeInvited ? ScriptLocalization::profile_popup_button_invite()
-                                            : ScriptLocalization::profile_popup_button_invite_sent();
-  _playButtonIcon->SetActive(canBeInvited);
-  _playButton->SetInteractable(canBeInvited);
+  const duel::FriendStatus status = Challenge::StatusOf(User().userId);
+  const bool canAct = status != duel::FriendStatus::SentInvite && status != duel::FriendStatus::CantSendInvite;
+  _playButton->Text->Content = Challenge::ButtonText(User().userId);
+  _playButtonIcon->SetActive(canAct);
+  _playButton->SetInteractable(canAct);
   _playButton->Object().SetActive(true);
   UpdatePlayPlace();
 }
 
+void PublicUserActions::OnRoomsChanged(const multiplayer::RefreshRoomsCompleted&) {
+  if (_model && _playButton->Object().IsActive()) UpdatePlayButton();
+}
+
 void PublicUserActions::Play() {
-  if (!duel::ActiveGamesLimiter::NewGameAllowed(true)) return;
-  _playButton->SetInteractable(false);  // the card takes a moment to leave
-  duel::ClassicGameUtilities::Invite(User().userId, duel::ClassicDefaultGameViewModel::StartReasons::InviteSent);
-  if (!_model->ParentViewName.empty()) Tracking::TrackChallengeUser(_model->ParentViewName, User().userId);
+  if (!Challenge::Act(User(), {.ViewName = _model->ParentViewName, .LeadsHome = true})) return;
+  UpdatePlayButton();  // the card takes a moment to leave
   ui::UISystem::Instance()->GoHome();
 }
 

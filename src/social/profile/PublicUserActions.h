@@ -1,5 +1,6 @@
 #pragma once
 
+#include "multiplayer/game/Messages.h"
 #include "social/profile/ProfileViewModel.h"
 #include "social/report/FriendStatusButton.h"
 #include "ui/views/UIViewController.h"
@@ -24,9 +25,9 @@ class PublicUserActions : public Component {
  private:
   const account::VexmoUser& User() const { return _model->UserData; }
   bool IsBlocked() const;
-  bool CanBeInvited() const;
   void OnUserFound(const std::optional<account::VexmoUser>& user);
   void OnBlockedListChanged();
+  void OnRoomsChanged(const multiplayer::RefreshRoomsCompleted&);
   void UpdateReportButton();
   void UpdatePlayPlace();
   void UpdatePlayButton();

@@ -1,11 +1,9 @@
 #include "shell/newgame/friends/SocialCell.h"
 
-#include "account/VexmoUserExtensions.h"
 #include "engine/objects/Template.h"
 #include "platform/ScreenReader.h"
 #include "social/avatar/UserAvatar.h"
 #include "social/chat/ChatNotificationComponent.h"
-#include "social/friends/VexmoFriendMethods.h"
 #include "social/invites/ShareInvite.h"
 #include "social/profile/ProfilePopup.h"
 #include "social/report/FriendStatusButton.h"
@@ -44,14 +42,27 @@ void SocialCell::ShowFriend() {
   _info->Content = _data->InfoText;
   _avatar->SetAvatar(_data->OpponentUser.GetCosmeticsData());
   _time->SetActive(_data->TimerAllowed);
-  const int64_t userId = _data->OpponentUser.userId;  // a search also finds the player themselves
-  _actionButton->Object().SetActive(!social::VexmoFriendMethods::Instance().UserIsBlocked(userId) &&
-                                    !account::VexmoUserExtensions::IsLocalUser(userId));
-  _actionButton->Show(_data->ButtonText, _data->ButtonStyle);
+  _actionButton->Object().SetActive(_data->Status != duel::FriendStatus::CantSendInvite);
+  _actionButton->Show(_data->ButtonText, ButtonStyle());
   SetButtonInteractive(true);
   if (!_data->ChatNotificationAllowed) _chatBadge->Init(0, false);
   // Sighted players find it on the player's card.
   _friendButton->SetUser(platform::ScreenReader::Get().IsEnabled() ? std::optional(_data->OpponentUser) : std::nullopt);
+}
+
+const CardButtonStyle& SocialCell::ButtonStyle() const {
+  switch (_data->Status) {
+    case duel::FriendStatus::ReceivedInvite:
+      return _receivedInvite;
+    case duel::FriendStatus::SentInvite:
+      return _inviteSent;
+    case duel::FriendStatus::Playing:
+      return _data->IsTheirTurn ? _theirTurn : _playing;
+    case duel::FriendStatus::CanInvite:
+    case duel::FriendStatus::CantSendInvite:
+      break;
+  }
+  return _canInvite;
 }
 
 void SocialCell::SetButtonAsInviteSent() {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "account/VexmoUser.h"
+#include "duel/invites/Challenge.h"
 #include "shell/home/duels/CardButton.h"
 
 namespace vexmo::social {
@@ -17,7 +17,8 @@ struct SmallCellData {
   bool IsInvite = false;  // the card that shares an invitation: nothing else counts
   account::VexmoUser OpponentUser;
   std::string HeaderText, InfoText, ButtonText;
-  CardButtonStyle ButtonStyle;
+  duel::FriendStatus Status = duel::FriendStatus::CanInvite;
+  bool IsTheirTurn = false;  // in the running duel
   bool TimerAllowed = false;
   bool ChatNotificationAllowed = false;  // then the badge is left to the list
   bool ReactivationCandidate = false;
@@ -31,6 +32,7 @@ class SocialCell : public Component {
   void SetData(std::shared_ptr<SmallCellData> data);  // none hides the card
   void SetButtonInteractive(bool isInteractive) { _actionButton->Button().SetInteractable(isInteractive); }
   void SetButtonAsInviteSent();
+  const account::VexmoUser& User() const { return _data->OpponentUser; }
 
   void Awake() override;
 
@@ -41,7 +43,9 @@ class SocialCell : public Component {
                       Field("actionButton", &C::_actionButton), Field("time", &C::_time),
                       Field("reconnect", &C::_reconnectSection), Field("invite", &C::_inviteTemplate),
                       Field("chatBadge", &C::_chatBadge), Field("friendButton", &C::_friendButton),
-                      Field("inviteSent", &C::_inviteSent));
+                      Field("canInvite", &C::_canInvite), Field("receivedInvite", &C::_receivedInvite),
+                      Field("inviteSent", &C::_inviteSent), Field("playing", &C::_playing),
+                      Field("theirTurn", &C::_theirTurn));
   }
 
  private:
@@ -49,6 +53,7 @@ class SocialCell : public Component {
   void ShowFriend();
   void OnButtonClick();
   void OnAvatarClick();
+  const CardButtonStyle& ButtonStyle() const;
 
   Ref<GameObject> _userContainer, _time, _reconnectSection;
   Ref<social::UserAvatar> _avatar;
@@ -57,7 +62,7 @@ class SocialCell : public Component {
   Ref<CardButton> _actionButton;
   Ref<social::ChatNotificationComponent> _chatBadge;
   Ref<social::FriendStatusButton> _friendButton;
-  CardButtonStyle _inviteSent;
+  CardButtonStyle _canInvite, _receivedInvite, _inviteSent, _playing, _theirTurn;
 
   std::shared_ptr<SmallCellData> _data;
   Ref<ui::VXButton> _invite;

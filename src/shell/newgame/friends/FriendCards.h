@@ -1,0 +1,14 @@
+#pragma once
+
+#include "shell/newgame/friends/SocialRow.h"
+#include "ui/lists/cells/CellDataKinds.h"
+
+// What the new-game menu and the social tab share of their lists of friends.
+namespace vexmo::shell {
+
+struct NoFriendsFoundCellData : ui::FixedCellData<450> {};
+
+// Each with what can be done with them next, sorted by that. `onTap` hears of the card's button.
+SmallCells MakeFriendCards(const std::vector<account::VexmoUser>& users, const Action<SocialCell&>& onTap);
+
+}  // namespace vexmo::shell
