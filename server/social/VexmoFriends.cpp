@@ -5,6 +5,7 @@
 #include "server/core/Limits.h"
 #include "server/opponents/Cast.h"
 #include "server/social/OtherUsers.h"
+#include "server/statistics/Counting.h"
 #include "server/statistics/Rankings.h"
 #include "social/friends/FriendRequests.h"
 
@@ -39,6 +40,13 @@ bool IsDormant(Call& call, const VexmoUser& user, const FirstFriends& first) {
   return lastLogin && call.now - *lastLogin > DormantAfter.count();
 }
 
+// Nobody misses a stranger.
+bool HaveMet(Call& call, int64_t other) {
+  constexpr const char* results[] = {"RivalGamesWon:default", "RivalGamesTied:default", "RivalGamesLost:default"};
+  return std::ranges::any_of(results,
+                             [&](const char* name) { return CountedForAllTime(call, call.userId, name, other) > 0; });
+}
+
 VexmoUserResponse TellOf(Call& call, int64_t userId) {
   return {{}, HasAccount(call, userId) ? DescribePlayer(call, userId) : VexmoUser()};
 }
@@ -60,7 +68,8 @@ const Area vexmoFriends([](Handlers& handlers) {
                                               const RequestVexmoGetFriends& request, Call& call) {
     GiveFirstFriends(call, first);
     auto friends = FriendsOfCaller(call, request.vexmoLocale.value_or(""));
-    for (VexmoUser& each : friends) each.reactivationCandidate = IsDormant(call, each, first);
+    for (VexmoUser& each : friends)
+      each.reactivationCandidate = IsDormant(call, each, first) && HaveMet(call, each.userId);
     return VexmoUserListResponse{{}, friends};
   });
   handlers.Answer<RequestVexmoAddFriend>(AddFriend);

@@ -10,7 +10,7 @@ using Finder = FindChurnedFriendCandidateHelper;
 
 TEST(DormantFriends, AreSuggestedOnlyAfterTheirWaitsAndWithoutAnOpenInvitation) {
   support::WholeGame game;
-  game.Do("do begin-at-home");
+  game.Do("do have-met Tuomas\ndo begin-at-home");
   game.Do("wait for FriendsTab/Badge");
   EXPECT_FALSE(Finder::ChurnedFriendCandidateExists(true));
 

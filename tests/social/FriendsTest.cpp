@@ -37,8 +37,6 @@ class Friends : public testing::Test {
 
 TEST_F(Friends, ANewPlayerHasSomeAndKeepsTheListAsItIsChanged) {
   EXPECT_THAT(NamesOf(friends.CachedFriendList()), ElementsAre("Priya_S", "Bjarke", "Eilidh", "Mateo_R", "Tuomas"));
-  EXPECT_FALSE(friends.CachedFriendList().front().reactivationCandidate);
-  EXPECT_TRUE(friends.CachedFriendList().back().reactivationCandidate);
   EXPECT_FALSE(Await(game, friends.FindUser("Nobody")));
 
   int changes = 0;
@@ -51,6 +49,35 @@ TEST_F(Friends, ANewPlayerHasSomeAndKeepsTheListAsItIsChanged) {
   EXPECT_EQ(changes, 2);
   EXPECT_TRUE(account::VexmoUserExtensions::IsFriend(kwame));
   EXPECT_EQ(NamesOf(Await(game, friends.ListFriends())), NamesOf(friends.CachedFriendList()));
+}
+
+TEST_F(Friends, OneIsMissedOnlyByWhoeverHasPlayedThem) {
+  const VexmoUser tuomas = Named("Tuomas"), bjarke = Named("Bjarke");
+  const auto missed = [&] {
+    std::vector<VexmoUser> users = Await(game, friends.ListFriends());
+    std::erase_if(users, [](const VexmoUser& user) { return !user.reactivationCandidate; });
+    return NamesOf(users);
+  };
+  EXPECT_THAT(missed(), testing::IsEmpty());
+  game.server.WithCall(game.UserId(), [&](server::Call& call) {
+    for (const VexmoUser& each : {tuomas, bjarke})
+      server::Count(call, call.userId, "RivalGamesLost:default", 1, each.userId);
+  });
+  EXPECT_THAT(missed(), ElementsAre("Tuomas"));
+}
+
+TEST_F(Friends, ListsThatFailedAtTheLoginComeWithTheNextRefresh) {
+  game.Do("allow error \"internal error\"\nallow error \"the server failed\"");
+  game.Do("server sql \"alter table followed_users rename to elsewhere\"");
+  game.Do("server sql \"alter table blocked_users rename to elsewhere_too\"");
+  friends.OnLogout(true);
+  friends.OnLogin({});
+  ASSERT_TRUE(game.RunUntil([&] { return !friends.IsRefreshing(); }));
+  EXPECT_FALSE(friends.IsInitialized());
+  game.Do("server sql \"alter table elsewhere rename to followed_users\"");
+  game.Do("server sql \"alter table elsewhere_too rename to blocked_users\"");
+  friends.RefreshFriendsList(false);
+  EXPECT_TRUE(game.RunUntil([&] { return friends.IsInitialized(); }));
 }
 
 TEST_F(Friends, ARefreshWaitsThreeSecondsAndNeverRunsTwice) {

@@ -54,8 +54,6 @@ TEST_F(SocialNetworkLink, ItsFriendsStandOnTheTabUntilTheSettingsEndIt) {
   game.Do(R"walk(restart
              do arrive
              tap "Friends"
-             wait for InviteChurnedFriendsPopup
-             tap Panel/Close
              wait for "Chiara92"
              tap "Home"
              tap Settings
