@@ -1,6 +1,7 @@
 #include "social/leaderboards/CellClassicLeaderboardEntry.h"
 
 #include "account/VexmoUserExtensions.h"
+#include "platform/ScreenReaderElement.h"
 #include "services/texts/Localisation.h"
 #include "social/profile/ProfilePopup.h"
 #include "ui/widgets/looks/Colors.h"
@@ -23,6 +24,8 @@ void CellClassicLeaderboardEntry::Init() {
       isLocalUser ? services::Localisation::Text("GENERAL_YOU") : _data->User.username.value_or("");
   _scoreBackground->SetColour(isLocalUser ? Colors::TerracotaColor : Colors::ClearBlueColor);
   _scoreText->Content = std::to_string(_data->Points);
+  _button->Object().GetComponent<platform::ScreenReaderElement>()->SpokenText =
+      fmt::format("{}, {}, {}", _data->Position, _usernameText->PlainContent(), _data->Points);
 }
 
 void CellClassicLeaderboardEntry::OnClick() {
