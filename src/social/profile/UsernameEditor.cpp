@@ -3,8 +3,7 @@
 #include "account/LocalPlayer.h"
 #include "services/bus/Broadcaster.h"
 #include "services/bus/Messages.h"
-#include "social/profile/UpdateFailure.h"
-#include "ui/overlays/LoadingOverlay.h"
+#include "social/profile/AccountUpdate.h"
 
 namespace vexmo::social {
 
@@ -15,6 +14,9 @@ void UsernameEditor::Awake() {
   InputField& field = _usernameInput->InputField();
   field.ContentType = ContentType::Alphanumeric;
   field.OnSelected.Add({this, &UsernameEditor::OnUserNameEdit});
+  field.OnKeyboardStatusChanged.Add({this, [this](KeyboardStatus status) {
+                                       if (status == KeyboardStatus::Cancelled) SetUsername(_username);
+                                     }});
   field.OnEndEdit.Add({this, &UsernameEditor::OnUsernameEdited});
 }
 
@@ -28,20 +30,14 @@ void UsernameEditor::SetUsername(const std::string& username) {
 void UsernameEditor::OnUsernameEdited(std::string typed) {
   if (!_usernameInput->Accepts(typed) || typed == _username) return SetUsername(_username);
   _usernameInput->HideValidationIcon();
-  auto& users = account::UserMethods();
-  ui::LoadingOverlay::While(users.UpdateUser(typed, users.UserData().GetEmail().value_or(""), ""))
+  UpdateAccount(*this, typed, account::UserData().GetEmail().value_or(""))
       .Then([](const account::VexmoUser&) { services::Broadcaster::Publish(services::UserLiveDataUpdatedMessage()); })
       .Then(this,
             [this](const account::VexmoUser& user) {
               SetUsername(user.username.value_or(""));
               OnRenamed(_username);
             })
-      .Catch(this, [this, typed](const std::exception& failure) { OnRefused(failure, typed); });
-}
-
-void UsernameEditor::OnRefused(const std::exception& failure, const std::string& typed) {
-  SetUsername(_username);
-  ShowUpdateFailure(failure, typed);
+      .Catch(this, [this](const std::exception&) { SetUsername(_username); });
 }
 
 }  // namespace vexmo::social

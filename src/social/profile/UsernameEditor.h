@@ -21,7 +21,6 @@ class UsernameEditor : public Component {
  private:
   void OnUserNameEdit() { _usernameEditIcon->SetActive(false); }
   void OnUsernameEdited(std::string typed);
-  void OnRefused(const std::exception& failure, const std::string& typed);
 
   Ref<ui::VXInputField> _usernameInput;
   Ref<GameObject> _usernameEditIcon;

@@ -2,8 +2,7 @@
 
 #include "account/LocalPlayer.h"
 #include "account/VexmoUserExtensions.h"
-#include "social/profile/UpdateFailure.h"
-#include "ui/overlays/LoadingOverlay.h"
+#include "social/profile/AccountUpdate.h"
 
 namespace vexmo::social {
 
@@ -42,28 +41,31 @@ bool EditProfileViewController::HasChanges() const {
 
 bool EditProfileViewController::AreFieldsValid() const {
   const bool keepsPassword = _password->IsEmpty() && _confirmation->IsEmpty();
-  return _username->IsValid && _email->IsValid && (keepsPassword || _confirmation->IsValid) && HasChanges();
+  // Whoever has none needs none, unless they make their account here.
+  const bool keepsEmail = !_onSaved && _email->Text() == VexmoUserExtensions::GetLocalUser().email.value_or("");
+  return _username->IsValid && (_email->IsValid || keepsEmail) && (keepsPassword || _confirmation->IsValid) &&
+         HasChanges();
 }
 
 void EditProfileViewController::ValidateForm(const std::string&) {
   _confirmation->ValueChangedHandler(_confirmation->Text());  // it depends on the password too
-  _saveButton->SetInteractable(AreFieldsValid());
+  _saveButton->SetInteractable(!_isSaving && AreFieldsValid());
+}
+
+void EditProfileViewController::SetSaving(bool isSaving) {
+  _isSaving = isSaving;
+  ValidateForm();
 }
 
 void EditProfileViewController::OnSaveClick() {
-  if (!AreFieldsValid() || std::exchange(_isSaving, true)) return;
-  const std::string username = _username->Text(), email = _email->Text();
-  const ui::LoadingOverlay overlay(true, ui::LoadingTextPosition::Bottom);
-  account::UserMethods()
-      .UpdateUser(username, email, _password->Text())
-      .Finally([overlay] { overlay.Release(); })
-      .Finally(this, [this] { _isSaving = false; })
-      .Then(this,
-            [this](const account::VexmoUser&) {
-              _onSaved();
-              Navigateback();
-            })
-      .Catch(this, [username, email](const std::exception& failure) { ShowUpdateFailure(failure, username, email); });
+  if (_isSaving || !AreFieldsValid()) return;
+  SetSaving(true);
+  UpdateAccount(*this, _username->Text(), _email->Text(), _password->Text())
+      .Finally(this, [this] { SetSaving(false); })
+      .Then(this, [this](const account::VexmoUser&) {
+        _onSaved();
+        Navigateback();
+      });
 }
 
 }  // namespace vexmo::social

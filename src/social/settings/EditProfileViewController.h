@@ -28,6 +28,7 @@ class EditProfileViewController : public ui::UIViewController {
 
  private:
   bool HasChanges() const;
+  void SetSaving(bool isSaving);
   void OnSaveClick();
 
   Ref<ui::VXInputField> _username, _email, _password, _confirmation;

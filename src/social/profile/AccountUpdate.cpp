@@ -1,9 +1,13 @@
-#include "social/profile/UpdateFailure.h"
+#include "social/profile/AccountUpdate.h"
 
+#include "account/LocalPlayer.h"
 #include "account/ServerErrorException.h"
 #include "engine/core/Strings.h"
+#include "platform/Device.h"
 #include "services/extensions/StringExtensions.h"
 #include "services/texts/ScriptLocalization.h"
+#include "ui/overlays/LoadingOverlay.h"
+#include "ui/popups/ShowInformation.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::social {
@@ -28,12 +32,25 @@ std::string Explain(const std::exception& failure, const std::string& username, 
   return ScriptLocalization::ERROR_OOPS_MESS();
 }
 
+void ShowFailure(const std::string& explanation) {
+  const auto popup = std::make_shared<ui::GenericPopupData>();
+  popup->SetInformation(ScriptLocalization::ERROR_OOPS_TITLE(), explanation);
+  ui::UISystem::Instance()->ShowPopup(popup, true);
+}
+
 }  // namespace
 
-void ShowUpdateFailure(const std::exception& failure, const std::string& username, const std::string& email) {
-  const auto notice = std::make_shared<ui::GenericPopupData>();
-  notice->SetInformation(ScriptLocalization::ERROR_OOPS_TITLE(), Explain(failure, username, email));
-  ui::UISystem::Instance()->ShowPopup(notice, true);
+Promise<account::VexmoUser> UpdateAccount(const Component& place, const std::string& username, const std::string& email,
+                                          const std::string& password) {
+  if (!platform::Device::Get().IsOnline()) {
+    ui::UISystem::Instance()->ShowNoInternetConnectionPopup();
+    return Promise<account::VexmoUser>::Rejected(std::runtime_error("no connection")).Catch([](const auto&) {});
+  }
+  return ui::LoadingOverlay::While(account::UserMethods().UpdateUser(username, email, password))
+      .Catch([place = Ref<const Component>(place), username, email](const std::exception& failure) {
+        const std::string explanation = Explain(failure, username, email);
+        place && place->Object().IsActiveInHierarchy() ? ShowFailure(explanation) : ui::ShowNotice(explanation);
+      });
 }
 
 }  // namespace vexmo::social
