@@ -17,6 +17,7 @@ namespace vexmo::social {
 namespace {
 
 using testing::EndsWith;
+using testing::StartsWith;
 
 class Avatars : public testing::Test {
  protected:
@@ -77,8 +78,12 @@ TEST_F(Avatars, AReusedViewKeepsNothingOfThePlayerBefore) {
   avatar.SetAvatar(std::nullopt, "0000000000");
   EXPECT_EQ(Shown(avatar, "Face"), "Face_Round Skin_Peach");
 
-  avatar.SetAvatar(Wearing({{"Face", "Face_Blueberry"}, {"Frame", "Frame_Gold"}}), std::nullopt);
-  EXPECT_EQ(Shown(avatar, "Hair"), "Hair_None Hair_Black");  // of the default avatar only the frame is the player's
+  auto guest = AvatarSource::Instance().CreateDefaultAvatarData();
+  Add(guest, CosmeticComponentPublicData{"Hat", "Hat_Crown"});  // won with a level
+  Add(guest, CosmeticComponentPublicData{"Frame", "Frame_Gold"});
+  avatar.SetAvatar(guest, std::nullopt);
+  EXPECT_EQ(Shown(avatar, "Hair"), "Hair_None Hair_Black");
+  EXPECT_THAT(Shown(avatar, "Hat"), StartsWith("Hat_Crown"));
   EXPECT_EQ(Shown(avatar, "Frame"), "Frame_Gold ");
   avatar.SetAvatar(account::CosmeticsData());
   EXPECT_EQ(Shown(avatar, "Frame"), "Frame_None ");
@@ -131,14 +136,17 @@ TEST_F(Avatars, ItemsMoveWhenPutOnAndAgainAfterAReaction) {
   const ClipPlayer& player = *avatar.Object().Find("Rig")->GetComponent<ClipPlayer>();
   const auto playing = [&] { return player.IsPlaying("AvatarEyesPulse") + player.IsPlaying("AvatarHatHop"); };
   avatar.SetAvatar(Wearing({{"Eyes", "Eyes_Hearts"}, {"Hat", "Hat_Crown"}}), std::nullopt);
-  EXPECT_EQ(playing(), 1);
-  RunFrame();
   EXPECT_EQ(playing(), 2);
   avatar.PlayAnimation(AvatarAnimationType::Wink);
   Pass(1.1);
   EXPECT_EQ(playing(), 0);
   Pass(0.3);
   EXPECT_EQ(playing(), 2);
+  avatar.SetAvatarComponent({"Eyes", "Eyes_Dots"});
+  avatar.PlayAnimation(AvatarAnimationType::Wink);
+  Pass(1.4);
+  EXPECT_TRUE(player.IsPlaying("AvatarHatHop"));
+  EXPECT_FALSE(player.IsPlaying("AvatarEyesPulse"));
 }
 
 TEST_F(Avatars, TheStillLooksLikeTheLayersItStandsFor) {

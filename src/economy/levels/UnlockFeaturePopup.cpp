@@ -47,13 +47,9 @@ void UnlockFeaturePopup::ShowProduct(const std::string& itemId) {
   auto& avatar = publicState.CosmeticsPublicData().AvatarData;
   if (!avatar || avatar->Components.empty()) avatar = catalogue.CreateDefaultAvatarData();
   social::Add(*avatar, *item);
-  const auto entry = *social::FindWithType(*avatar, item->ComponentType->Name());
   publicState.Save(true);
 
-  auto* face = _productLayout->GetComponentInChildren<social::UserAvatar>();
-  face->SetLocalUserAvatar();
-  // Once it is drawn: by itself the default face shows nothing of a record but its frame.
-  DelayedCall::After(0.01, {face, [face, entry] { face->SetAvatarComponent(entry); }});
+  _productLayout->GetComponentInChildren<social::UserAvatar>()->SetLocalUserAvatar();
 }
 
 void UnlockFeaturePopup::ShowQuiz(const std::string& quizId) {

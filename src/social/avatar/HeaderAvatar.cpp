@@ -102,7 +102,7 @@ void HeaderAvatar::SetState(HeaderAvatarState state) {
 }
 
 void HeaderAvatar::OnPointerClick(const PointerEvent&) {
-  if (_userAvatar->Object().IsActive() && _userAvatar->HasValidAvatar()) OnClick();
+  if (_userAvatar->Object().IsActive()) OnClick();
 }
 
 }  // namespace vexmo::social

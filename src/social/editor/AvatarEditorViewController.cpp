@@ -121,7 +121,7 @@ bool AvatarEditorViewController::HasUnsavedChanges() const { return _edits.HasUn
 void AvatarEditorViewController::RefreshEditor() {
   _arenaLevelRequirementContainer->SetActive(_edits.MissingArenaLevel().has_value());
   ShowSpeechBubble();
-  _saveAvatarButton->SetInteractable(HasUnsavedChanges());
+  _saveAvatarButton->SetInteractable(CanSave());
   RefreshActivePage(false);
 }
 
@@ -179,7 +179,8 @@ void AvatarEditorViewController::OnThemeSelected(const ThemeData& theme) {
 void AvatarEditorViewController::OnSaveClick() {
   if (_isCreateAccount) {
     TrackGuiInteraction("SaveButton", "CreateAccount");
-    Navigateback();
+    HandBack();
+    UIViewController::Navigateback();
   } else if (VexmoUserExtensions::IsGuest()) {
     TrackGuiInteraction("SaveButton", "IsGuest");
     ShowGuestCreateAccountPopup(false);
@@ -244,7 +245,7 @@ bool AvatarEditorViewController::OnGuestWithAvatarChoice(PopupResult result) {
 
 void AvatarEditorViewController::SaveAvatar() {
   services::GameSounds::PlayAvatarSave();
-  if (VexmoUserExtensions::GetLocalUserId() == 0 || !HasUnsavedChanges()) return;
+  if (VexmoUserExtensions::GetLocalUserId() == 0 || !CanSave()) return;
 
   // A stored record may name items of a newer catalogue, which the baseline has replaced.
   services::CosmeticsPublicData cosmetics = account::PublicState().CosmeticsPublicData();

@@ -47,6 +47,7 @@ class AvatarEditorViewController : public ui::UIViewController {
   void AddPages();
   void AvatarDidChange(const AvatarComponentModel&);
   bool HasUnsavedChanges() const;
+  bool CanSave() const { return !_isStoredAvatar || HasUnsavedChanges(); }  // also the face that is offered
   void RefreshEditor();
   void RefreshActivePage(bool gotoSelected);
   void ShowSpeechBubble();

@@ -8,22 +8,11 @@ namespace {
 constexpr double StartDelay = 0.25, ReplayDelay = 0.05;
 }
 
-void AvatarAnimationController::SetComponentAnimation(const ClipRef& clip) {
-  if (_firstAnim) return _clipQueue.push_back(clip);
-  _firstAnim = clip;
+void AvatarAnimationController::SetComponentAnimation(const ClipRef& clip, const ClipRef& replaced) {
+  if (replaced) std::erase(_currentClips, replaced);
+  if (!clip) return;
+  _currentClips.push_back(clip);
   PlayOnce(clip);
-}
-
-void AvatarAnimationController::ClearQueue() {
-  _firstAnim = nullptr;
-  _clipQueue.clear();
-}
-
-void AvatarAnimationController::LateUpdate() {
-  if (_clipQueue.empty()) return;
-  _currentClips = std::exchange(_clipQueue, {});
-  for (const ClipRef& clip : _currentClips) PlayOnce(clip);
-  if (_firstAnim) _currentClips.insert(_currentClips.begin(), std::exchange(_firstAnim, nullptr));
 }
 
 void AvatarAnimationController::PlayAnimation(AvatarAnimationType type) {
@@ -46,7 +35,7 @@ void AvatarAnimationController::StartGeneralAnimation(const ClipRef& clip) {
   if (const ClipRef earlier = std::exchange(_generalClip, clip)) _animation->Stop(earlier->name);
   PlayOnce(clip);
   _nextStep = CallAfter(clip->length + ReplayDelay, [this] {
-    for (const ClipRef& each : _currentClips) SetComponentAnimation(each);
+    for (const ClipRef& each : _currentClips) PlayOnce(each);
   });
 }
 

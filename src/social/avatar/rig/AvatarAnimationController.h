@@ -6,19 +6,17 @@
 
 namespace vexmo::social {
 
-// Plays the clips that items bring along, and the reactions that the game asks for. After a reaction the items' clips
-// play again.
+// Plays the clips that items bring along, and the reactions that the game asks for. After a reaction the clips of what
+// is worn play again.
 class AvatarAnimationController : public Component {
  public:
-  // The first of a frame starts at once, the others at its end.
-  void SetComponentAnimation(const ClipRef& clip);
-  void ClearQueue();
+  // Of an item that is put on, and of the one that it replaces; both may have none.
+  void SetComponentAnimation(const ClipRef& clip, const ClipRef& replaced);
+  void ClearQueue() { _currentClips.clear(); }
 
   void PlayAnimation(AvatarAnimationType type);
   void PlayGeneralAnimation(const ClipRef& clip);
   void PlayFrameAnimation(const std::string& state) { _framePart->TryAnimateFrame(state); }
-
-  void LateUpdate() override;
 
   static constexpr auto Fields() {
     using C = AvatarAnimationController;
@@ -36,9 +34,7 @@ class AvatarAnimationController : public Component {
   Ref<ClipPlayer> _animation;
   Ref<AvatarAnimationSource> _animationSource;
   Ref<AvatarRiggedPart> _framePart;
-  ClipRef _firstAnim;
-  std::vector<ClipRef> _clipQueue;
-  std::vector<ClipRef> _currentClips;  // last started together
+  std::vector<ClipRef> _currentClips;  // of what is worn
   ClipRef _generalClip;                // last started
   DelayedCall _nextStep;               // of the latest reaction: its start, then the replay
 };

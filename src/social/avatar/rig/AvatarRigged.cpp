@@ -6,6 +6,12 @@ namespace vexmo::social {
 
 const RegisterComponent<AvatarRigged> avatarRigged("AvatarRigged");
 
+namespace {
+ClipRef ClipOf(const AvatarComponentModel& model) {
+  return model.Component ? model.Component->AnimationClip() : nullptr;
+}
+}  // namespace
+
 CosmeticsAvatarPublicData AvatarRigged::GetAvatar() const {
   CosmeticsAvatarPublicData avatar;
   for (const auto& type : _componentTypes) Add(avatar, type.Model());
@@ -14,14 +20,9 @@ CosmeticsAvatarPublicData AvatarRigged::GetAvatar() const {
 
 void AvatarRigged::SetAvatar(const std::optional<CosmeticsAvatarPublicData>& avatar, bool force) {
   if (!avatar) return ClearAvatar();
-  const CosmeticsAvatarPublicData shown = GetAvatar();
-  if (!force && IsEqual(*avatar, shown)) return;
-  if (!_source->IsDefaultAvatar(avatar) || _source->IsDefaultAvatar(shown)) {
-    ClearAvatar();
-    return SetParts(avatar->Components);
-  }
-  CreateDefaultAvatar();
-  if (const auto* frame = FindWithType(*avatar, AvatarComponentType::Frame)) SetPart(*frame);
+  if (!force && IsEqual(*avatar, GetAvatar())) return;
+  ClearAvatar();
+  SetParts(avatar->Components);
 }
 
 void AvatarRigged::MapAndSetAvatar(std::string_view legacyCode) {
@@ -74,9 +75,9 @@ void AvatarRigged::ApplyModel(const AvatarComponentModel& model) {
   const auto rigged =
       std::ranges::find(_componentTypes, model.ComponentType, &AvatarRiggedComponentType::ComponentType);
   const bool isRigged = rigged != _componentTypes.end();
+  const ClipRef replaced = isRigged ? ClipOf(rigged->Model()) : nullptr;
   if (isRigged) rigged->Apply(model);
-  if (model.Component && model.Component->AnimationClip())
-    _animationController->SetComponentAnimation(model.Component->AnimationClip());
+  _animationController->SetComponentAnimation(ClipOf(model), replaced);
   ApplyInheritedColors();
   if (EditorMode && isRigged) rigged->PassEditorColorOn();
   AvatarChanged(isRigged ? rigged->Model() : model);
