@@ -98,7 +98,8 @@ void MatchResultView::ShowRating(double delay) {
   _showRatingDelay = CallAfter(delay, [this] {
     if (!_viewModel->room || !Duel::ContainsRankingUpdatesPayload(*_viewModel->room)) return;
     const int change = Duel::GetRatingDiff(*_viewModel->room).value_or(0);
-    _ratingText->Content = fmt::format("{}: {}", Localisation::Text("duel_rating_points"), change);
+    _ratingText->Content =
+        fmt::format("{}: {}{}", Localisation::Text("duel_rating_points"), change > 0 ? "+" : "", change);
     Tween::Alpha(*_ratingText, 1, 0.55).Ease(Ease::InOutQuad);
     _loader->SetActive(false);
   });

@@ -17,8 +17,10 @@ void AppVersionText::Start() {
   const bool isDebugBuild = device.IsDebugBuild();
   const char* environments[] = {"Staging", "Beta", isDebugBuild ? "Production" : ""};
   const auto environment = backend ? backend->Environment() : BackendEnvironment::Production;
-  text->Content = fmt::format("v{} - {} - {}", backend ? backend->ClientVersion() : device.AppVersion(),
-                              environments[static_cast<size_t>(environment)], isDebugBuild ? "Dev" : "");
+  std::string version = "v" + (backend ? backend->ClientVersion() : device.AppVersion());
+  for (const std::string_view mark : {environments[static_cast<size_t>(environment)], isDebugBuild ? "Dev" : ""})
+    if (!mark.empty()) version += fmt::format(" - {}", mark);
+  text->Content = version;
 }
 
 void AppVersionText::OnPointerDown(const PointerEvent&) {
