@@ -8,11 +8,11 @@ namespace vexmo::platform {
 const RegisterComponent<ScreenReaderElement> screenReaderElement("ScreenReaderElement");
 
 std::string ScreenReaderElement::Words() const {
-  if (!SpokenText.empty()) return SpokenText;
   const Text* text = Object().GetComponentInChildren<Text>();
   if (const auto* field = Object().GetComponent<InputField>(); field && text->Content.empty())
     text = dynamic_cast<const Text*>(field->Placeholder().Get());
-  const std::string words = text ? text->PlainContent() : "", label = _label ? _label->PlainContent() : "";
+  const std::string words = !SpokenText.empty() ? SpokenText : text ? text->PlainContent() : "";
+  const std::string label = _label ? _label->PlainContent() : "";
   return label.empty() || words.empty() ? label + words : label + ": " + words;
 }
 

@@ -202,7 +202,7 @@ TEST(Statistics, BelowAHundredAnswersTheCategoriesAreAddedUp) {
   stats.LostGames.Value = 1;
   const auto record = VexmoStatisticsMethodsV2::ToRecord(stats);
   EXPECT_EQ(record.GetAverageScore(), 18);
-  EXPECT_GT(record.GetPlayedCategoriesAmount(), 1);
+  EXPECT_EQ(record.GetPlayedCategoriesAmount(), 1);
   EXPECT_EQ(record.GetSortedCategoriesStatistics().front().categoryId, 7);
 }
 

@@ -1,6 +1,9 @@
 #include "party/progress/PartyXPDisplay.h"
 
+#include "engine/core/Strings.h"
 #include "party/progress/LevelUpRewardController.h"
+#include "platform/ScreenReaderElement.h"
+#include "services/texts/Localisation.h"
 
 namespace vexmo::party {
 
@@ -15,6 +18,12 @@ void PartyXPDisplay::Start() {
 void PartyXPDisplay::SetProgress(int level, float progress) {
   SetBarProgress(progress);
   SetLevelText(level);
+}
+
+void PartyXPDisplay::SetLevelText(int level) {
+  _level->Content = std::to_string(level + int64_t(1));
+  if (auto* spoken = _level->Object().GetComponent<platform::ScreenReaderElement>())
+    spoken->SpokenText = FillIn(services::Localisation::Text("party_main_progress_level"), {_level->Content});
 }
 
 void PartyXPDisplay::SetBarProgress(float progress, bool isEmptying) {

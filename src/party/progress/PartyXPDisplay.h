@@ -14,7 +14,7 @@ class PartyXPDisplay : public Component {
  public:
   void SetProgress(int level, float progress);
   void SetBarProgress(float progress, bool isEmptying = false);
-  void SetLevelText(int level) { _level->Content = std::to_string(level + int64_t(1)); }
+  void SetLevelText(int level);
   void SetXPText(int xp);
   // Through every level in between; the box hears of each.
   void AnimateProgress(const PartyXPChangeData& change, float delay, Action<> finished = {}, bool fadeIn = false);

@@ -98,14 +98,11 @@ void ProfilePopup::ShowLocalPlayer() {
   _model->IsAvatarEditor = isAvatarEditor;
   _model->PartyProgression = state.GetPartyCategoryProgressions();
 
-  const ProfileMedalStatsCellData medals(_model->PartyProgression, _model->UserData);
-  _medalsArea->Init(medals, false);
   const auto& party = state.GetPartyMainProgression();
-  _partyXpDisplay->SetProgress(party.Level, party.LevelProgress);
+  ShowProgress(party, state.CurrentWinStreak(), false);
   if (!isAvatarEditor) {
     _partyXpDisplayBack->SetProgress(party.Level, party.LevelProgress);
-    _medalAreaBack->Init(medals, true);
-    ShowStreak(state.CurrentWinStreak());
+    _medalAreaBack->Init({_model->PartyProgression, _model->UserData}, true);
   }
 
   const int64_t userId = _model->UserData.userId;
@@ -138,8 +135,10 @@ void ProfilePopup::OnLocalRanking(const VexmoUserStatisticsClassic& ranking) {
   _classicStatsBack->SetRating(ranking.rating);
 }
 
+// Once, when that side shows: its rings fill before the player's eyes.
 void ProfilePopup::FillStatsSide() {
-  if (_model->IsAvatarEditor || std::exchange(_initiatedBack, true)) return;
+  if (!_statsSide->IsActive() || !_model->HasLoaded || _model->IsAvatarEditor) return;
+  if (std::exchange(_initiatedBack, true)) return;
   _classicStatsBack->Init(*_model);
   _categoryStats->Object().SetActive(_model->UserStatistics->GetPlayedCategoriesAmount() > 0);
   _categoryStats->Init(*_model);
@@ -150,29 +149,27 @@ void ProfilePopup::FillStatsSide() {
 
 void ProfilePopup::SetCountryRanking() {
   const auto& statistics = *_model->UserStatistics;
-  if (statistics.rank != 0) _countryGraph->InitWithData({statistics.rank, statistics.numberOfUsers});
+  if (_initiatedBack && statistics.rank != 0) _countryGraph->InitWithData({statistics.rank, statistics.numberOfUsers});
 }
 
 // ---- another player
 
 void ProfilePopup::ShowOtherPlayer() {
+  account::PublicUserState state = PublicStateOf(_model->UserData);
+  _model->PartyProgression = state.GetPartyProgressionData();
+  _model->TotalMedalsCount = state.GetTotalMedalsCount();
+  ShowProgress(state.GetPartyMainProgressionData(), state.CurrentWinStreak(), !_model->HideViewMoreMedalsButton);
+
   VexmoStatisticsWrapper::GetUserStatistics(_model->UserData.userId)
       .Then(this, [this](const VexmoUserStatisticsClassic& statistics) { OnOtherStatistics(statistics); })
       .Catch(this, LogFailure);
 }
 
 void ProfilePopup::OnOtherStatistics(const VexmoUserStatisticsClassic& statistics) {
-  account::PublicUserState state = PublicStateOf(_model->UserData);
-  _model->PartyProgression = state.GetPartyProgressionData();
-  _model->TotalMedalsCount = state.GetTotalMedalsCount();
   _model->UserStatistics = statistics;
   _model->HasLoaded = true;
   _publicUserActionButtons->InitButtons(_model);
   _bestCategoryIconController->Init(statistics);
-  _medalsArea->Init({_model->PartyProgression, _model->UserData}, !_model->HideViewMoreMedalsButton);
-  const auto& party = state.GetPartyMainProgressionData();
-  _partyXpDisplay->SetProgress(party.Level, party.LevelProgress);
-  ShowStreak(state.CurrentWinStreak());
 
   VexmoStatisticsWrapper::GetV2ClassicRank(_model->UserData.userId)
       .Then(this,
@@ -204,7 +201,10 @@ void ProfilePopup::RefreshHeaders() {
     header->Init(&user.GetCosmeticsData(), name, user.rating, progress.get());
 }
 
-void ProfilePopup::ShowStreak(int streak) {
+// Known without an answer of the server.
+void ProfilePopup::ShowProgress(const account::PartyProgressionDataMain& party, int streak, bool offersMedals) {
+  _medalsArea->Init({_model->PartyProgression, _model->UserData}, offersMedals);
+  _partyXpDisplay->SetProgress(party.Level, party.LevelProgress);
   _model->DailyQuizStreak = streak;
   _dailyQuizStreakCount->Content = std::to_string(streak);
 }
@@ -243,7 +243,7 @@ UserHeaderComponent& ProfilePopup::FrontHeader() const { return *_profileHeader;
 
 void ProfilePopup::Flip() {
   if (_flip.IsRunning() || !_model || _model->IsAvatarEditor) return;  // the editor's card has nothing on its back
-  if (!_initiatedBack) _waitForStatistics.emplace();
+  if (!_model->HasLoaded) _waitForStatistics.emplace();
   _flip = StartRoutine(TurnOver());
 }
 
@@ -259,6 +259,7 @@ Routine ProfilePopup::TurnOver() {
   card.Rotation.y = -edgeOn;
   SetFrontEnabled(_showingStatsSide);
   SetStatsSideEnabled(!_showingStatsSide);
+  FillStatsSide();
   Tween::Scale(*_popup, 1, half).Ease(Ease::OutQuad);
   const Tween turnBack = Tween::Rotation(*_popup, {}, half).Ease(Ease::OutQuad);
   co_await turnBack;

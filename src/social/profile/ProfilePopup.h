@@ -80,7 +80,7 @@ class ProfilePopup : public ui::UIViewController {
   void OnOtherStatistics(const VexmoUserStatisticsClassic& statistics);
   void SetRating(int rating);
   void RefreshHeaders();
-  void ShowStreak(int streak);
+  void ShowProgress(const account::PartyProgressionDataMain& party, int streak, bool offersMedals);
   void Wink();
   void FillStatsSide();
   void SetCountryRanking();

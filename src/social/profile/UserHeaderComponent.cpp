@@ -15,7 +15,7 @@ void UserHeaderComponent::Init(const account::CosmeticsData* cosmetics, const st
                                const account::Progress* progress) {
   if (cosmetics) _avatar->SetAvatar(*cosmetics, progress);
   SetUsername(username);
-  if (_userPointsText) _userPointsText->Content = std::to_string(rating);
+  if (_userPointsText) _userPointsText->Content = rating < 0 ? "" : std::to_string(rating);  // not known yet
 }
 
 void UserHeaderComponent::SetLocalUser() {

@@ -75,10 +75,11 @@ VexmoUserStatisticsClassic VexmoStatisticsMethodsV2::ToRecord(const VexmoUserSta
   record.numberOfPerfectGames = stats.GamesWithMaxScore.Value;
   for (const auto* category : questions::CategorySpriteMapper::Instance().GetAllCategoryMapsForLanguage()) {
     const int answered = ValueOf(stats, "QuestionsAnswered", category->ID);
+    if (answered == 0) continue;
     const int correct = ValueOf(stats, "QuestionsAnsweredCorrect", category->ID);
     record.playerCategoryStatistics->push_back({ParseInteger<int64_t>(category->ID).value_or(0),
                                                 questions::CategoriesHelper::GetCategoryName(category->ID),
-                                                answered == 0 ? 0 : static_cast<double>(correct) / answered});
+                                                static_cast<double>(correct) / answered});
     record.numberOfQuestionsAnswered += answered;
     record.numberOfQuestionsCorrect += correct;
   }

@@ -14,11 +14,14 @@ void BestCategoryIconController::Init(const VexmoUserStatisticsClassic& statisti
   _hasStatistics = true;
   _loader->SetActive(false);
   const auto best = statistics.GetSortedCategoriesStatistics();
+  _spoken->SpokenText.clear();
   for (size_t i = 0; i < _categoryIcons.size(); ++i) {
-    if (best.size() < _categoryIcons.size())
+    if (best.size() < _categoryIcons.size()) {
       SetIcon(i, _noCategorySprite, true);
-    else
-      LoadCategoryBadge(best[i].categoryId, {this, [this, i](const SpriteRef& badge) { SetIcon(i, badge, false); }});
+      continue;
+    }
+    LoadCategoryBadge(best[i].categoryId, {this, [this, i](const SpriteRef& badge) { SetIcon(i, badge, false); }});
+    _spoken->SpokenText = _spoken->Words() + (i == 0 ? ": " : ", ") + best[i].categoryName;
   }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/canvas/Image.h"
+#include "platform/ScreenReaderElement.h"
 #include "social/statistics/VexmoUserStatisticsClassic.h"
 #include "ui/widgets/effects/LoaderSmall.h"
 
@@ -16,7 +17,7 @@ class BestCategoryIconController : public Component {
   static constexpr auto Fields() {
     using C = BestCategoryIconController;
     return FieldTable(Field("icons", &C::_categoryIcons), Field("noCategorySprite", &C::_noCategorySprite),
-                      Field("loader", &C::_loader), Field("duration", &C::_animDur));
+                      Field("loader", &C::_loader), Field("duration", &C::_animDur), Field("spoken", &C::_spoken));
   }
 
  private:
@@ -25,6 +26,7 @@ class BestCategoryIconController : public Component {
   std::vector<Ref<Image>> _categoryIcons;
   SpriteRef _noCategorySprite;
   Ref<ui::LoaderSmall> _loader;
+  Ref<platform::ScreenReaderElement> _spoken;  // the heading's, which then names the categories too
   double _animDur = 0.2;
   bool _hasStatistics = false;
 };

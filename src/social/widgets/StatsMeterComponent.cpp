@@ -4,6 +4,8 @@
 
 #include "engine/core/Culture.h"
 #include "engine/core/Numbers.h"
+#include "engine/core/Strings.h"
+#include "services/texts/Localisation.h"
 #include "social/widgets/StatMotion.h"
 
 namespace vexmo::social {
@@ -23,6 +25,8 @@ void StatsMeterComponent::SetData(bool animate) {
   ShowCurrent(animate ? _bottomPos : _currentPos);
   _bottomPosText->Content = Culture::Grouped(_bottomPos);
   _topPosText->Content = Culture::Grouped(_topPos);
+  _spoken->SpokenText = FillIn(services::Localisation::Text("profile_place_spoken"),
+                               {Culture::Grouped(_currentPos), Culture::Grouped(_bottomPos)});
   _handle->SetActive(_bottomPos >= _currentPos && _currentPos >= _topPos);
   if (!_handle->IsActive()) return;
 

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/Text.h"
 #include "engine/motion/Tween.h"
+#include "platform/ScreenReaderElement.h"
 
 namespace vexmo::social {
 
@@ -15,7 +16,8 @@ class StatsMeterComponent : public Component {
     using M = StatsMeterComponent;
     return FieldTable(Field("current", &M::_currentPosText), Field("bottom", &M::_bottomPosText),
                       Field("top", &M::_topPosText), Field("bottomIndicator", &M::_bottomIndicator),
-                      Field("topIndicator", &M::_topIndicator), Field("handle", &M::_handle));
+                      Field("topIndicator", &M::_topIndicator), Field("handle", &M::_handle),
+                      Field("spoken", &M::_spoken));
   }
 
  private:
@@ -24,6 +26,7 @@ class StatsMeterComponent : public Component {
 
   Ref<Text> _currentPosText, _bottomPosText, _topPosText;
   Ref<GameObject> _bottomIndicator, _topIndicator, _handle;  // side by side under one parent
+  Ref<platform::ScreenReaderElement> _spoken;
   int _topPos = 0, _bottomPos = 0, _currentPos = 0;
   Tween _climb;
 };

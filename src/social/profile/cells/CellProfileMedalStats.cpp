@@ -2,7 +2,9 @@
 
 #include "account/VexmoUserExtensions.h"
 #include "engine/core/Numbers.h"
+#include "engine/core/Strings.h"
 #include "party/medals/BadgesViewController.h"
+#include "services/texts/Localisation.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::social {
@@ -31,6 +33,8 @@ void CellProfileMedalStats::SetMedals(const Medals& medals) {
   _goldMedalComponent->Init(ToInt(double(medals[0])));
   _silverMedalComponent->Init(ToInt(double(medals[1])));
   _bronzeMedalComponent->Init(ToInt(double(medals[2])));
+  _spoken->SpokenText = FillIn(services::Localisation::Text("profile_medals_spoken"),
+                               {std::to_string(medals[0]), std::to_string(medals[1]), std::to_string(medals[2])});
 }
 
 void CellProfileMedalStats::EnableSeeMoreMedalsButton(bool enable) {

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "account/VexmoUser.h"
+#include "platform/ScreenReaderElement.h"
 #include "social/widgets/MedalComponent.h"
 #include "ui/lists/CellView.h"
 #include "ui/lists/cells/CellDataKinds.h"
@@ -33,12 +34,14 @@ class CellProfileMedalStats : public ui::CellView<ProfileMedalStatsCellData> {
   static constexpr auto Fields() {
     using C = CellProfileMedalStats;
     return ExtendFields<ListCell>(Field("gold", &C::_goldMedalComponent), Field("silver", &C::_silverMedalComponent),
-                                  Field("bronze", &C::_bronzeMedalComponent), Optional("seeMore", &C::_seeMoreButton));
+                                  Field("bronze", &C::_bronzeMedalComponent), Optional("seeMore", &C::_seeMoreButton),
+                                  Field("spoken", &C::_spoken));
   }
 
  private:
   Ref<MedalComponent> _goldMedalComponent, _silverMedalComponent, _bronzeMedalComponent;
   Ref<ui::VXButton> _seeMoreButton;
+  Ref<platform::ScreenReaderElement> _spoken;
 };
 
 }  // namespace vexmo::social
