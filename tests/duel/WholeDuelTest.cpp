@@ -361,6 +361,11 @@ TEST_F(WholeDuel, RefreshesKeepTheirWindowsAndComeByThemselves) {
   _game.Do("background 6");
   EXPECT_EQ(started, 6);
 
+  Settle();
+  _game.walk.Time.Set(Clock::UtcNow().AddHours(-1));  // the device's clock was an hour fast
+  rooms.Refresh(true);
+  EXPECT_EQ(started, 7);
+
   _game.Do("logout\nwait for \"Who's playing?\"\nwait 125");
   EXPECT_FALSE(rooms.IsRefreshing());
 }

@@ -41,7 +41,8 @@ Routine RefreshService::Initialize() {
 }
 
 void RefreshService::Dispose() {
-  _lastRefreshCall = _lastRefreshResult = _lastSuccessfulRefreshResult = {};
+  _lastRefreshCall.reset();
+  _lastRefreshResult = _lastSuccessfulRefreshResult = {};
   _isRefreshing = _isRefreshDue = false;
 }
 
@@ -70,7 +71,7 @@ Promise<RefreshResultPtr> RefreshService::Refresh(double cacheRefreshDelay) {
 
 void RefreshService::Start(const Promise<RefreshResultPtr>& promise) {
   _isRefreshing = true;
-  _lastRefreshCall = Clock::UtcNow();
+  _lastRefreshCall = Clock::SinceStart();
   ScheduleRefresh();
   Guarded("refresh", [] { Broadcaster::Publish(RefreshRoomsStarted{}); });  // or no refresh would ever follow
   CrashReportModule::Log("Refresh=started");
@@ -121,7 +122,9 @@ void RefreshService::ScheduleRefresh() {
   _timer = DelayedCall::After(Interval, {this, refresh});
 }
 
-double RefreshService::SecondsSinceLastCall() const { return (Clock::UtcNow() - _lastRefreshCall).TotalSeconds(); }
+double RefreshService::SecondsSinceLastCall() const {
+  return _lastRefreshCall ? Clock::SinceStart() - *_lastRefreshCall : std::numeric_limits<double>::infinity();
+}
 
 RefreshResultPtr RefreshService::GetCurrentRefreshResult() const {
   const auto* client = MultiplayerMethods::Instance();

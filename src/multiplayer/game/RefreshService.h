@@ -40,7 +40,8 @@ class RefreshService : public services::AbstractService {
   void ScheduleRefresh();
   double SecondsSinceLastCall() const;
 
-  DateTime _lastRefreshCall, _lastRefreshResult, _lastSuccessfulRefreshResult;
+  std::optional<double> _lastRefreshCall;  // by the steady clock, since the device's may be set back
+  DateTime _lastRefreshResult, _lastSuccessfulRefreshResult;
   DelayedCall _timer;
   bool _isRefreshing = false;
   bool _refreshEnabled = true;
