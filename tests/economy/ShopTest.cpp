@@ -5,6 +5,7 @@
 #include "duel/view/GameViewModel.h"
 #include "economy/RemoveAdsWithCoinsButton.h"
 #include "economy/currency/CurrencyMethods.h"
+#include "economy/shop/FreeTicket.h"
 #include "economy/shop/ShopCells.h"
 #include "economy/shop/ShopPopupToggledMessage.h"
 #include "economy/shop/TimeFormatHelper.h"
@@ -129,6 +130,13 @@ TEST_F(ShopTest, AnOfferIsHighlightedOnceInItsCooldownAndCanBeBoughtThere) {
   EXPECT_FALSE(displayer.CanShow());
   _game.Do("skip 2 minutes");
   EXPECT_TRUE(displayer.CanShow());
+}
+
+TEST_F(ShopTest, ATicketWonByAWrongClockWithholdsNoOther) {
+  State().UserDataState().lastSeenTicketAd = Clock::UtcNow().AddDays(365).Ticks();
+  EXPECT_FALSE(FreeTicket::IsOnCooldown());
+  State().UserDataState().SetTicketRewardedTimestamp();
+  EXPECT_TRUE(FreeTicket::IsOnCooldown());
 }
 
 TEST_F(ShopTest, WhoWaitsForTheShopHearsOfItsLastClosingAlone) {

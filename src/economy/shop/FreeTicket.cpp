@@ -31,8 +31,9 @@ FreeTicket& FreeTicket::Instance() { return ProcessWide<FreeTicket>(); }
 ads::RewardedVideoUnitHandler& FreeTicket::Videos() { return ads::AdsService::Instance().RewardedVideo; }
 
 TimeSpan FreeTicket::CooldownLeft() {
-  return account::PrivateState().UserDataState().GetTicketRewardedTimestamp().AddMinutes(GetVideoRewardCooldown()) -
-         Clock::UtcNow();
+  const DateTime now = Clock::UtcNow(), last = account::PrivateState().UserDataState().GetTicketRewardedTimestamp();
+  // A time ahead is that of a wrong clock, perhaps another device's, and would withhold the ticket until then.
+  return last > now ? TimeSpan() : last.AddMinutes(GetVideoRewardCooldown()) - now;
 }
 
 bool FreeTicket::CanBeCollected() { return Videos().IsReady(Placement) && !IsOnCooldown(); }
