@@ -237,6 +237,18 @@ TEST_F(StateOnServerTest, WhatAnotherDeviceDidIsTakenInBeforeTheReaderGoesOn) {
   EXPECT_THAT(*seen, testing::ElementsAre(3));
 }
 
+TEST_F(StateOnServerTest, WhatAnotherDeviceDidIsToldHoweverOftenThisOneHasSaved) {
+  ASSERT_TRUE(_phone.StartAsGuest());
+  ASSERT_TRUE(_phone.RunUntilSynchronised());
+  Json document = ParseJson(_phone.own.GetDataString(), "the document");
+  document["partyRewardLevelsToClaim"] = {3};
+  document["changed"]["partyRewardLevelsToClaim"] = DateTime(2099, 1, 1).Ticks();
+  KeepOnServer(JsonText(document));
+  _phone.own.Save(false);
+  _phone.states.TryRefreshData();
+  EXPECT_TRUE(_phone.RunUntilUpdated());
+}
+
 TEST_F(StateOnServerTest, AnUnreadableCopyOnTheServerIsReportedAndChangesNothing) {
   ASSERT_TRUE(_phone.StartAsGuest());
   ASSERT_TRUE(_phone.RunUntilSynchronised());

@@ -150,8 +150,10 @@ backend::ServerAction PersistedState<T>::UpdateFromServerData(const T* serverDat
   bool isNewToServer = true;
   if (serverData && serverData->version != 0) {
     T merged = Merge(Document(), *serverData);
-    isNewToServer = !HasSameMembers(ToJson(merged), ToJson(*serverData));
-    if (isNewToServer) ++merged.version;  // older games take the higher one as a whole
+    const Json members = ToJson(merged);
+    isNewToServer = !HasSameMembers(members, ToJson(*serverData));
+    // Older games take the higher one as a whole, and the screens ask by it whether there is news.
+    if (isNewToServer || !HasSameMembers(members, ToJson(Document()))) ++merged.version;
     merged.hasPendingServerUpdate = isNewToServer;
     this->Set(std::move(merged));
   } else {
