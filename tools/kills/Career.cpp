@@ -108,7 +108,7 @@ void Career::Hear(const Note& note) {
     return SendNote(_socket, {});
   }
   if (!_books.Enter(note)) return;
-  constexpr const char* words[] = {"", "answering", "answered", "trying", "done"};
+  constexpr std::array words{"", "answering", "answered", "trying", "done", "dropped", "scored"};
   _notes << words[note.kind] << ' ' << note.name << ' ' << ToText(note.amounts) << std::endl;
   if (note.kind == Note::Answered) ++_tally["answers"];
   if (note.kind == Note::Done) ++_tally["done: " + note.name.substr(0, note.name.find(':'))];
