@@ -104,14 +104,23 @@ TEST_F(UISystemTest, ACoveredPageIsToldOnceThatItShowsAgain) {
   EXPECT_EQ(Reported(), "Shop Home First Home ");
 }
 
+Routine NoteNextFrame(std::string& notes) {
+  co_await NextFrame();
+  notes += "~";
+}
+
 // A view is in front when the player sees it at rest and can use it. Whatever opens by itself waits for that.
 TEST_F(UISystemTest, TellsWhatIsInFront) {
   UIViewController& home = *system->GetCurrentView();
   std::string front;
   home.OnFront.Add({&home, [&](bool isInFront) { front += isInFront ? "+" : "-"; }});
-  const auto ask = [&] { home.WhenInFront({&home, [&] { front += "!"; }}); };
+  const auto ask = [&] {
+    home.WhenInFront({&home, [&] { front += "!"; }});
+    home.StartInFront(NoteNextFrame(front));
+  };
   ask();
-  EXPECT_EQ(std::exchange(front, {}), "!");
+  Pass(0.02);
+  EXPECT_EQ(std::exchange(front, {}), "!~");
 
   for (const bool isPopup : {false, true}) {
     UIViewController& above = isPopup ? *system->ShowPopup(&View("First")) : *system->ShowFullScreen<ShopView>();
@@ -125,7 +134,7 @@ TEST_F(UISystemTest, TellsWhatIsInFront) {
     EXPECT_FALSE(home.IsInFront());  // the other one still leaves
     EXPECT_EQ(front, "-");
     Pass(1);
-    EXPECT_EQ(std::exchange(front, {}), "-+!");
+    EXPECT_EQ(std::exchange(front, {}), "-+!~");
   }
 
   std::optional<Cover> cover(std::in_place);

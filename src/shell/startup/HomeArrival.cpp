@@ -49,18 +49,21 @@ Routine HomeArrival::Arrive() {
   Until isInFront([this] { return _page->IsInFront(); });
   co_await isInFront;
   if (IsGreetingDue()) co_return ShowFTUEChatOverlay();  // it has the page to itself
-  if (std::exchange(_areDuelsDue, false)) StartRoutine(ShowDuels());
+  if (_areDuelsDue) StartRoutine(ShowDuels());
   TryShowForcedMessagePopup();
   if (_page->IsInFront())
     PermissionsMethods::Instance()->TryAskForTrackingPermission(TrackingPermissionContext::HomeView,
                                                                 {this, &HomeArrival::OnTrackingPermissionAsked});
 }
 
-// First the stars that were just won fill the level's bar at the top of the page. A gift that waits there stays in
-// sight.
+// First the stars that were just won fill the level's bar at the top of the page, and what has opened over it is closed.
+// A gift that waits there stays in sight.
 Routine HomeArrival::ShowDuels() {
   co_await Seconds{1.2};
-  if (_page->IsInFront() && !economy::ProgressionManager::Instance().CanLevelUp()) _list->BringDuelsIntoSight();
+  Until isInFront([this] { return _page->IsInFront(); });
+  co_await isInFront;
+  _areDuelsDue = false;
+  if (!economy::ProgressionManager::Instance().CanLevelUp()) _list->BringDuelsIntoSight();
 }
 
 void HomeArrival::TryShowForcedMessagePopup() {

@@ -173,7 +173,8 @@ Routine ChapterMapController::Arrive(AvatarPositionReachedMessage message) {
   if (node == mode.Progress().seenCompletedLevels + 1) co_await ShowReward(node, message.Position);
   mode.RegisterSeenLevel(node);
   if (_isLeaving || node >= mode.NodeCount()) co_return;
-  if (!IsInFront()) co_return;  // the player has entered a level meanwhile
+  Until isInFront([this] { return IsInFront(); });
+  co_await isInFront;  // the player may have opened the shop or the next level
   if (message.PositionState != AvatarPositionReachedMessage::State::Initial && IntroduceLevel(node)) co_return;
   if (node + 1 < mode.NodeCount()) co_return;
   if (mode.EndIsReached())
