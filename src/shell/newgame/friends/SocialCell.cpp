@@ -72,6 +72,8 @@ void SocialCell::SetButtonAsInviteSent() {
 
 void SocialCell::OnButtonClick() {
   const auto data = _data;  // the tap may give this card another friend
+  // Under a finger the card stays as it was, and "Accept" mustn't send a challenge.
+  if (duel::Challenge::StatusOf(data->OpponentUser.userId) != data->Status) return;
   data->Action(*this);
 }
 
