@@ -36,6 +36,11 @@ std::string VantorConfig::GetServerUrl() const {
   return IsApiUrlOverrideValid(GetApiUrlOverride()) ? GetApiUrlOverride() : LocalServer;
 }
 
+bool VantorConfig::IsOnServer(std::string_view address) const {
+  const std::string server = GetServerUrl();
+  return address.starts_with(std::string_view(server).substr(0, server.find('/', server.find("//") + 2) + 1));
+}
+
 std::string VantorConfig::GetEnvironmentDirectoryName() const {
   return _environment == Environment::Production ? "" : std::string(NameOf(_environment));
 }

@@ -101,7 +101,8 @@ class VantorConfig : public DataAsset {
 
   // What all requests begin with: the override for the environment where that is an address, else the usual one.
   std::string GetServerUrl() const;
-  const std::string& GetApiUrlOverride() const;  // the general one, else the environment's
+  bool IsOnServer(std::string_view address) const;  // at its host and port
+  const std::string& GetApiUrlOverride() const;     // the general one, else the environment's
   static bool IsApiUrlOverrideValid(std::string_view text);
   void UseServer(std::string apiUrl) { _apiUrlOverride = std::move(apiUrl); }  // for this run
   backend::Environment GetEnvironment() const { return _environment; }

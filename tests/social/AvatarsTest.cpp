@@ -2,6 +2,7 @@
 
 #include "account/VexmoUser.h"
 #include "account/state/PersistedState.h"
+#include "backend/VantorConfig.h"
 #include "engine/Engine.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/core/Clock.h"
@@ -164,8 +165,21 @@ TEST_F(Avatars, TheStillLooksLikeTheLayersItStandsFor) {
   EXPECT_LT(different, still.pixels.size() / 50);
 }
 
+TEST_F(Avatars, APictureComesFromTheGameServerAlone) {
+  support::PictureServer game, stranger;
+  backend::VantorConfig::Instance().UseServer(game.Url("/api/"));
+  UserAvatar& avatar = Started();
+  avatar.SetAvatar(std::nullopt, stranger.Url("/face/1.png"));
+  EXPECT_EQ(Shown(avatar, "Face"), "Face_Blueberry Skin_Blueberry");
+  avatar.SetAvatar(std::nullopt, game.Url("/face/1.png"));
+  EXPECT_TRUE(support::RunUntil(
+      _clock, [&] { return Shown(avatar, "") == game.Url("/face/1.png"); }, RunFrame));
+  EXPECT_EQ(stranger.Requests(), 0);
+}
+
 TEST_F(Avatars, ALatePictureStaysOffTheNextPlayerAndAMissingOneLeavesTheFlag) {
   support::PictureServer pictures;
+  backend::VantorConfig::Instance().UseServer(pictures.Url("/api/"));
   UserAvatar &reused = Started(), &failing = Started(), &waiting = Started();
   failing.SetAvatar(std::nullopt, pictures.Url("/missing.png"));
   const std::string flag = Shown(failing, "");

@@ -13,6 +13,7 @@ namespace vexmo {
 
 namespace {
 constexpr long LongestSeconds = 60;
+constexpr size_t LargestBody = 32 << 20;
 
 template <auto Free>
 struct FreeWith {
@@ -83,7 +84,8 @@ class HttpRequest::Transfer {
     Set(CURLOPT_ERRORBUFFER, _problem);
     Set(CURLOPT_WRITEDATA, &_body);
     Set(
-        CURLOPT_WRITEFUNCTION, +[](char* bytes, size_t, size_t count, std::string* body) {
+        CURLOPT_WRITEFUNCTION, +[](char* bytes, size_t, size_t count, std::string* body) -> size_t {
+          if (body->size() + count > LargestBody) return 0;  // ends the transfer
           body->append(bytes, count);
           return count;
         });

@@ -4,8 +4,8 @@
 #include "engine/core/Routine.h"
 #include "engine/core/Strings.h"
 #include "engine/net/HttpRequest.h"
-#include "engine/screen/PictureFiles.h"
 #include "services/extensions/StringExtensions.h"
+#include "services/images/DecodeAside.h"
 
 namespace vexmo::services {
 
@@ -19,12 +19,15 @@ Routine Fetch(std::string url, Promise<TextureRef> texture) {
     co_await NextFrame();  // whoever asked gets the promise before the picture, however near the server is
     Until isDone([&request] { return request.Done(); });
     co_await isDone;
-    if (request.Error())
+    if (request.Error()) {
       reason = request.ErrorMessage();
-    else if (request.Status() >= 400)
+    } else if (request.Status() >= 400) {
       reason = fmt::format("HTTP status {}", request.Status());
-    else
-      co_return texture.Resolve(std::make_shared<Texture>(DecodePicture(request.Body())));
+    } else {
+      Bitmap picture;
+      co_await DecodeAside(request.Body(), picture);
+      co_return texture.Resolve(std::make_shared<Texture>(std::move(picture)));
+    }
   } catch (const std::exception& error) {
     reason = error.what();
   }

@@ -272,6 +272,7 @@ TEST(Pictures, AreWrittenAndReadAgain) {
   EXPECT_EQ(DecodePicture(EncodePng(bitmap)).pixels, bitmap.pixels);
   EXPECT_THROW(DecodePicture("no picture"), std::exception);
   EXPECT_THROW(DecodePicture(""), std::exception);
+  EXPECT_THROW(DecodePicture(EncodePng(Bitmap(4097, 2160))), std::exception);
 }
 
 TEST(ColourGradients, BlendBetweenTheirKeys) {

@@ -33,6 +33,12 @@ class Http : public testing::Test {
     _server.Get("/slow", [](const httplib::Request&, httplib::Response&) {
       std::this_thread::sleep_for(std::chrono::milliseconds(300));
     });
+    _server.Get("/endless", [](const httplib::Request&, httplib::Response& response) {
+      response.set_chunked_content_provider("image/png", [](size_t, httplib::DataSink& sink) {
+        static const std::string bytes(1 << 20, 'x');
+        return sink.write(bytes.data(), bytes.size());
+      });
+    });
     _server.set_keep_alive_max_count(1);  // it would wait for more before it stops
     _url = "http://127.0.0.1:" + std::to_string(_server.bind_to_any_port("127.0.0.1"));
     _thread = std::thread([this] { _server.listen_after_bind(); });
@@ -94,6 +100,7 @@ TEST_F(Http, TellsAnErrorStatusFromNoAnswer) {
     EXPECT_NE(refused.ErrorMessage(), "");
   }
   EXPECT_TRUE(Finished(HttpRequest::Get(_url, {{"A", "b\r\nC: d"}})).Error());
+  EXPECT_TRUE(Finished(HttpRequest::Get(_url + "/endless")).Error());
 }
 
 TEST_F(Http, RefusesACertificateThatNobodyVouchesFor) {

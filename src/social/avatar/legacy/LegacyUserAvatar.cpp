@@ -1,5 +1,6 @@
 #include "social/avatar/legacy/LegacyUserAvatar.h"
 
+#include "backend/VantorConfig.h"
 #include "engine/core/Random.h"
 #include "login/languages/FlagsSource.h"
 #include "services/extensions/StringExtensions.h"
@@ -18,7 +19,11 @@ constexpr double ChanceToKeep[LegacyTypeCount] = {0.2, 0.25, 0.24, 0.5, 0.3};
 bool IsLegacyType(int type) { return type >= 0 && type < LegacyTypeCount; }
 }  // namespace
 
-bool LegacyUserAvatar::HasRemoteAvatar() const { return services::IsValidUri(_avatarCode); }
+// Other players choose these addresses, and nobody's device is sent to a stranger's. The social network's pictures come
+// from the game server too.
+bool LegacyUserAvatar::HasRemoteAvatar() const {
+  return services::IsValidUri(_avatarCode) && backend::VantorConfig::Instance().IsOnServer(_avatarCode);
+}
 bool LegacyUserAvatar::HasFlagAvatar() const { return VXLanguageHelper::IsValidLocale(_avatarCode); }
 
 bool LegacyUserAvatar::TrySetLegacyAvatar(const std::string& code) {

@@ -17,7 +17,7 @@ class LegacyUserAvatar : public Component {
   bool HasNoAvatar() const { return _avatarCode.empty(); }
   bool HasValidAvatar() const { return IsValidAvatarCode(_avatarCode); }
 
-  // False, with nothing redrawn, for a code that is neither the bot, a locale nor a web address.
+  // False, with nothing redrawn, for a code that is neither the bot, a locale nor a picture of the game server.
   bool TrySetLegacyAvatar(const std::string& code);
   void SetCustomAvatarFlag(const std::string& locale);
   void SetCustomAvatarRemote(const std::string& url);  // the flag of the content locale until the picture is there
