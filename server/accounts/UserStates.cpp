@@ -10,6 +10,7 @@ using backend::UserStateType;
 namespace {
 
 constexpr size_t LargestDocument = 256 * 1024, MostDocuments = 64;
+constexpr size_t LargestShownDocument = 32 * 1024;  // it comes to others with every room and list
 
 UserStateType TypeOf(const std::string& name) {
   const auto type = FromName<UserStateType>(name);
@@ -36,7 +37,8 @@ UserStateResponseElement Write(const UserStateRequestElement& written, Call& cal
   if (written.requestedUserId != call.userId || type == UserStateType::PublicClientRead)
     throw ServerError(ServerError::WrongUser, written.userStateType + " is not for this user to write");
   const std::string data = written.userStateData.value_or("");
-  RequireAtMost(data.size(), LargestDocument, "bytes of a user state");
+  const bool isShown = type == UserStateType::PublicClientReadWrite && written.userStateNamespace.value_or("").empty();
+  RequireAtMost(data.size(), isShown ? LargestShownDocument : LargestDocument, "bytes of a user state");
   Require(ParseJson(data, written.userStateType, DeepestJson).is_object(), "a user state is a JSON object");
   UserStateValidator::ValidateNamespace(written.userStateNamespace);
   SetState(call, call.userId, type, data, written.userStateNamespace.value_or(""));

@@ -16,7 +16,7 @@ using namespace connector;
 namespace {
 
 constexpr int64_t System = -1;  // the sender of what no player wrote
-constexpr size_t LongestMessage = 250, MostMembers = 50;
+constexpr size_t LongestMessage = 250, MostMembers = 50, MostThreadsWithOne = 10;
 constexpr const char *Direct = "direct", *ReadOnly = "read-only";
 constexpr int PageLength = 50, LeastKept = 25;  // messages
 
@@ -71,8 +71,14 @@ std::optional<int64_t> FindThread(Call& call, const std::set<int64_t>& members) 
 
 int64_t StartThread(Call& call, const std::set<int64_t>& members) {
   for (const int64_t member : members) {
-    if (member != call.userId) RequireOtherPlayer(call, member);
+    if (member == call.userId) continue;
+    RequireOtherPlayer(call, member);
     RefuseBlocked(call, member);
+    const auto shared = call.database.Value<size_t>(
+        "select count(*) from chat_threads join chat_members as own on own.thread = id join chat_members as other on "
+        "other.thread = id where type = ? and own.user = ? and other.user = ?",
+        Direct, call.userId, member);
+    RequireAtMost(*shared + 1, MostThreadsWithOne, "chats with one player");
   }
   call.database.Run("insert into chat_threads (updated) values (?)", call.now);
   const int64_t thread = call.database.LastId();

@@ -159,6 +159,19 @@ TEST_F(MultiplayerMethodsTest, ABadRoomIsLeftOutAndFetchedWholeNextTime) {
   EXPECT_THAT(JsonText(LastSent()["roomCacheEntries"]), testing::Not(HasSubstr("known")));
 }
 
+TEST_F(MultiplayerMethodsTest, WhatIsOutOfAllMeasureIsLeftOutAndTheRestStays) {
+  Json huge = Room("huge"), faces = Room("faces");
+  huge["gameState"] = {{"json", JsonText(State({}, {{"text", std::string(3 << 20, 'x')}}))}, {"md5Hex", "1"}};
+  faces["participants"][0]["metadata"] = {{{"key", "avatarCode"}, {"value", std::string(3 << 20, '1')}}};
+  Json invites = Json::array();
+  for (int i = 0; i < 300; ++i)
+    invites.push_back({{"room", Room("invite" + std::to_string(i))}, {"inviter", Participant(i == 299 ? 9 : 8)}});
+  Refresh({{"rooms", {huge, Room("own"), faces}}, {"receivedInvites", invites}});
+  EXPECT_THAT(RoomIds(), ElementsAre("own"));
+  EXPECT_EQ(Current()->ReceivedInvites.size(), 11u);
+  EXPECT_EQ(Current()->ReceivedInvites.back().Inviter.UserId, 9);
+}
+
 TEST_F(MultiplayerMethodsTest, CommandsShowAtOnceAndTheirAnswerIsMerged) {
   Refresh(Rooms({Room("r1", State({Invocation("first", 1000)}))}));
   const RefreshResultPtr before = Current();

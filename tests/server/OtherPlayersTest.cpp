@@ -42,6 +42,9 @@ TEST_F(OtherPlayersTest, OthersSeeWhatIsPublicAndNoMore) {
   support::Player ada(_game.clock, _server.ApiUrl(), _ada);
   ada.Ask(RequestWriteUserState2("public_client_read_write_type", Json{{"motto", "shown"}}));
   ada.Ask(RequestWriteUserState2("private_client_read_write_type", Json{{"diary", "hidden"}}));
+  EXPECT_EQ(
+      RefusalOf(ada, RequestWriteUserState2("public_client_read_write_type", Json{{"a", std::string(40000, 'a')}})),
+      "invalid request");
   ada.Ask(Update("Score:quiz", 3));
 
   RequestReadUser one;

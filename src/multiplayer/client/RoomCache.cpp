@@ -1,5 +1,6 @@
 #include "multiplayer/client/RoomCache.h"
 
+#include <map>
 #include <set>
 #include <unordered_map>
 
@@ -37,6 +38,22 @@ void PutBackParticipants(const MultiplayerRoom& cached, MultiplayerRoom& room) {
     if (!named.contains(participant.userId)) room.participants->push_back(participant);
 }
 
+// Both are far beyond what a sound server lets players make.
+constexpr size_t LargestRoom = 2 << 20;
+constexpr int MostInvitesFromOne = 10;
+
+size_t SizeOf(const MultiplayerRoom& room) {
+  size_t size = room.gameState && room.gameState->json ? room.gameState->json->size() : 0;
+  for (const auto* list : {&room.participants, &room.participantHistory})
+    for (const auto& each : list->Items()) {
+      for (const auto* text : {&each.username, &each.avatarUrl, &each.publicReadState, &each.publicWriteState})
+        size += text->value_or("").size();
+      if (each.metadata)
+        for (const auto& [key, value] : *each.metadata) size += value.value_or("").size();
+    }
+  return size;
+}
+
 // Throws when the state is broken: better here than in every screen that reads it.
 void CompleteState(const MultiplayerRoom* cached, MultiplayerRoom& room) {
   if (cached) MultiplayerGameStateUtils::MergeRoomStates(*cached, room);
@@ -72,6 +89,12 @@ std::shared_ptr<RoomCache::Answer> RoomCache::MergeRefreshAnswer(Answer answer) 
   const auto merge = [&](Record& room) {
     if (room && !room->IsCacheOk()) MergeOrLeaveOut(room, cached[room->id]);
   };
+  if (answer.receivedInvites) {
+    std::map<int64_t, int> invites;
+    std::erase_if(*answer.receivedInvites, [&](const MultiplayerReceivedInvite& invite) {
+      return invite.inviter && ++invites[invite.inviter->userId] > MostInvitesFromOne;
+    });
+  }
   if (answer.rooms) std::ranges::for_each(*answer.rooms, merge);
   if (answer.sentInvites) std::ranges::for_each(*answer.sentInvites, merge, &MultiplayerSentInvite::room);
   if (answer.receivedInvites) std::ranges::for_each(*answer.receivedInvites, merge, &MultiplayerReceivedInvite::room);
@@ -88,6 +111,7 @@ void RoomCache::MergeOrLeaveOut(Record& room, const MultiplayerRoom* cached) {
   const auto merged = std::make_shared<MultiplayerRoom>(*std::exchange(room, nullptr));
   Guarded([&] { return "room " + merged->id; },
           [&] {
+            if (SizeOf(*merged) > LargestRoom) throw std::runtime_error("it is too large");
             if (cached) PutBackParticipants(*cached, *merged);
             CompleteState(cached, *merged);
             room = merged;

@@ -23,7 +23,8 @@ class RoomCache {
   std::vector<Entry> DescribeRooms() const;
   std::optional<Entry> DescribeRoom(const std::string& roomId) const;
 
-  // The whole answer, which is kept. A broken room is logged and left out, so that the next refresh gets it whole.
+  // The whole answer, which is kept. A broken or huge room is logged and left out, so that the next refresh gets it
+  // whole.
   std::shared_ptr<Answer> MergeRefreshAnswer(Answer answer);
   // The whole room, which is kept; throws when it is broken.
   Record MergeCommandAnswer(const connector::MultiplayerRoom& answer);
