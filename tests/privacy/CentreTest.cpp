@@ -8,6 +8,7 @@
 #include "engine/objects/World.h"
 #include "engine/screen/Screen.h"
 #include "privacy/elements/ArticleToggleElement.h"
+#include "privacy/elements/InputTextElement.h"
 #include "privacy/elements/PreloaderElement.h"
 #include "privacy/hub/ZephCenter.h"
 #include "server/core/Server.h"
@@ -113,6 +114,21 @@ TEST_F(CentreTest, WhatAPlayerAskedForIsNotKeptForTheNext) {
   EXPECT_EQ(Privacy().LatestDataRequestStatus()->DataDumpStatus()->email, "ada@example.org");
   Start();  // the login scene, after a logout
   EXPECT_FALSE(Privacy().LatestDataRequestStatus());
+}
+
+TEST_F(CentreTest, TheAddressOfAnOldCopyStaysOutOfWhatIsBeingTyped) {
+  _server.WithDatabase(
+      [](server::Database& database) { database.Run("insert into data_copies values (1, 'old@example.org', 0)"); });
+  ZephCenter::DataManagement().Open(Language::EN_US);
+  Pass(1);
+  Tap(Part("Screens/Data/Safe/Panel/Request"));
+  auto& email = *Part("Screens/Data/RequestView/Panel/Email").GetComponent<InputTextElement>();
+  email.SetText("new@example.org");
+  ASSERT_TRUE(Wait([] { return Privacy().LatestDataRequestStatus().has_value(); }));
+  EXPECT_EQ(email.GetText(), "new@example.org");
+  Pass(1);
+  Tap(Part("Screens/Data/RequestView/Panel/Send"));
+  EXPECT_TRUE(Wait([] { return Privacy().LatestDataRequestStatus()->DataDumpStatus()->email == "new@example.org"; }));
 }
 
 TEST_F(CentreTest, TheServersSettingsHoldUntilTheNext) {

@@ -90,12 +90,18 @@ TEST_F(HelpTest, AMalformedArticleIsLeftOutAndTheOthersStay) {
   EXPECT_THAT(answer.Value().articles, ElementsAre(testing::Field(&ArticleModel::title, "Good")));
 }
 
-TEST_F(HelpTest, TheSupportIsWrittenToOnlyByAPlayerWhoIsLoggedIn) {
+TEST_F(HelpTest, ALogoutClosesThePlayersPagesAndTheSupport) {
   auto& addresses = platform::AddressOpener::Use<NotedAddresses>();
   ISupportChatApi& support = ZephCenter::Instance()->SupportChatApi();
   support.ContactSupport({{"player_id", {{"type", "number"}, {"value", "somebody"}}}});
   EXPECT_THAT(addresses.Opened, ElementsAre(HasSubstr(fmt::format("%20{}%0", game.UserId()))));
-  game.Do("logout\nwait 3");
+  ZephCenter::DataManagement().Open(Language::EN_US);
+  game.Do("tap \"Delete my data\"\ntap RemoveView/Panel/Remove\nwait for ConfirmView\nlogout\nwait 3");
+  EXPECT_FALSE(ZephCenter::IsOpen());
+  ZephCenter::DataManagement().Open(Language::EN_US);
+  game.Pass(0.1);
+  EXPECT_FALSE(game.Shows("Are you sure?"));
+  ZephCenter::DataManagement().Close();
   support.ContactSupport({});
   EXPECT_EQ(addresses.Opened.size(), 1u);
 }

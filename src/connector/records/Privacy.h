@@ -56,7 +56,8 @@ struct PrivacyResponse : Response {
 struct RequestDataDumpRequest : Request<PrivacyResponse> {
   std::string email;  // where the copy is sent
 
-  static constexpr APIAttribute Attribute{.uri = "privacy/requestDataDump", .description = "Request a data dump"};
+  static constexpr APIAttribute Attribute{
+      .uri = "privacy/requestDataDump", .description = "Request a data dump", .persisted = true};
   static constexpr auto Fields() { return ExtendFields<Request>(Field("email", &RequestDataDumpRequest::email)); }
 };
 

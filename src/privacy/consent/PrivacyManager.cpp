@@ -17,18 +17,24 @@ void PrivacyManager::AcceptTermsOfService(const Receiver& receiver) {
 }
 
 void PrivacyManager::RequestDataDump(const std::string& email, const Receiver& receiver) {
-  _privacyMethods->RequestDataDump(email, receiver);
+  _privacyMethods->RequestDataDump(email, Keeping(receiver));
 }
 void PrivacyManager::RequestDataRemoval(const Receiver& receiver, const std::string& email) {
-  _privacyMethods->RequestDataRemoval(email, receiver);
+  _privacyMethods->RequestDataRemoval(email, Keeping(receiver));
 }
-void PrivacyManager::CancelDataRemoval(const Receiver& receiver) { _privacyMethods->CancelDataRemoval(receiver); }
-
+void PrivacyManager::CancelDataRemoval(const Receiver& receiver) {
+  _privacyMethods->CancelDataRemoval(Keeping(receiver));
+}
 void PrivacyManager::GetPrivacyRequestStatus(const Receiver& receiver) {
-  _privacyMethods->GetPrivacyRequestStatus({this, [this, receiver](const PrivacyResponseModel& answer) {
-                                              _latestDataRequestStatus = answer;
-                                              receiver(answer);
-                                            }});
+  _privacyMethods->GetPrivacyRequestStatus(Keeping(receiver));
+}
+
+// Each answer tells the whole status.
+PrivacyManager::Receiver PrivacyManager::Keeping(const Receiver& receiver) {
+  return {this, [this, receiver](const PrivacyResponseModel& answer) {
+            if (answer.Success()) _latestDataRequestStatus = answer;
+            receiver(answer);
+          }};
 }
 
 bool PrivacyManager::ShouldPresentTracking() const {

@@ -68,6 +68,7 @@ class PrivacyManager : public Component, public IPrivacyManager {
   }
 
  private:
+  Receiver Keeping(const Receiver& receiver);
   static bool Flag(const char* name, bool fallback = false) { return Preferences::GetInt(name, fallback) == 1; }
   static void SetFlag(const char* name, bool value) { Preferences::SetInt(name, value); }
 

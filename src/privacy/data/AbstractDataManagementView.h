@@ -6,29 +6,39 @@
 
 namespace vexmo::privacy {
 
-// A card over the page of the player's data.
+// A card over the page of the player's data. It shows what the server has answered.
 class AbstractDataManagementView : public Component {
  public:
   virtual void Open();
-  virtual void Dismiss() { Close(); }  // by its close button or the back key
+  virtual void Dismiss() { Object().SetActive(false); }  // by its close button or the back key
+  virtual void Close();                                  // with the page, which the next player may open
   bool IsOpen() const { return Object().IsActive(); }
   void Awake() override;
 
   static constexpr auto Fields() {
     using V = AbstractDataManagementView;
     return FieldTable(Field("title", &V::_title), Field("description", &V::_description),
-                      Field("close", &V::_closeButton));
+                      Optional("status", &V::_status), Field("close", &V::_closeButton));
   }
 
  protected:
-  void Close() { Object().SetActive(false); }
+  virtual void OnDataRequestStatusResponse(const PrivacyResponseModel&) {}
+  virtual void ShowUnanswered() {}
+  void FollowStatus();  // from the last answer on
+
+  // The receiver of a request that changes the status. What the server tells of the time before it is passed over.
+  PrivacyManager::Receiver AwaitChange();
+  void Complain(std::string_view key);
   static PrivacyManager& Privacy();
   static void Report(std::string_view interaction);
 
-  Ref<TextElement> _title, _description;
+  Ref<TextElement> _title, _description, _status;
 
  private:
+  void ShowLastAnswer();
+
   Ref<ButtonElement> _closeButton;
+  bool _isAwaitingChange = false;
 };
 
 }  // namespace vexmo::privacy

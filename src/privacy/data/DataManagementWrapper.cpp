@@ -26,6 +26,11 @@ void DataManagementWrapper::Open(privacy::Language language) {
   ZephCenter::TriggerEvent({"privacy_controls_view", ZephCenterEventType::Interaction});
 }
 
+void DataManagementWrapper::Close() {
+  for (const auto& view : {_requestView, _removeView}) view->Close();
+  AbstractViewWrapper::Close();
+}
+
 // Late, so that the game below has seen the centre open and left the key alone.
 void DataManagementWrapper::LateUpdate() {
   if (!Input::WentDown(Key::Escape) || platform::ConsentManagement::Get().IsShowing()) return;

@@ -9,6 +9,7 @@ namespace vexmo::privacy {
 class DataManagementWrapper : public AbstractViewWrapper {
  public:
   void Open(privacy::Language language) override;
+  void Close() override;
   void Awake() override;
   void LateUpdate() override;
 

@@ -12,13 +12,13 @@ constexpr const char* ProcessingTimeKey = "DataRemovalProcessingTime";
 RemoveDataModel::RemoveDataModel(IPrivacyManager& privacyManager)
     : _privacyManager(privacyManager), _store(Folders::Data() / "ZEPH Center") {}
 
-void RemoveDataModel::RequestDataRemoval(const std::string& email) {
-  _privacyManager.RequestDataRemoval({}, email);
+void RemoveDataModel::RequestDataRemoval(const std::string& email, const IPrivacyManager::Receiver& receiver) {
+  _privacyManager.RequestDataRemoval(receiver, email);
   UpdateDataRemovalProcessingTime(Clock::UtcNow().EpochMilliseconds());
 }
 
-void RemoveDataModel::CancelDataRemoval() {
-  _privacyManager.CancelDataRemoval({});
+void RemoveDataModel::CancelDataRemoval(const IPrivacyManager::Receiver& receiver) {
+  _privacyManager.CancelDataRemoval(receiver);
   _store.Remove(ProcessingTimeKey);
 }
 

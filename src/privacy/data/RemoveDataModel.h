@@ -12,8 +12,8 @@ class RemoveDataModel {
 
   explicit RemoveDataModel(IPrivacyManager& privacyManager);
 
-  void RequestDataRemoval(const std::string& email);  // empty for no mail
-  void CancelDataRemoval();
+  void RequestDataRemoval(const std::string& email, const IPrivacyManager::Receiver& receiver);  // empty for no mail
+  void CancelDataRemoval(const IPrivacyManager::Receiver& receiver);
   void UpdateDataRemovalProcessingTime(int64_t createdEpochMilliseconds);
   DateTime GetDataRemovalProcessingTime();
   int GetNumberOfDaysRemaining();  // a begun one counts

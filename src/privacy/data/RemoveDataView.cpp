@@ -26,15 +26,19 @@ void RemoveDataView::Open() {
   _cancelButton->SetText(Localisation::GetString("cancel_data_removal"));
   _emailToggle->SetText(Localisation::GetString("notify_me_via_email_when_done"));
   ShowDefault();
-  if (const auto& latest = Privacy().LatestDataRequestStatus()) OnDataRequestStatusResponse(*latest);
-  AskForStatus();
+  FollowStatus();
   Log::Information("REMOVE DATA VIEW");
   Report("remove_data_view");
 }
 
 void RemoveDataView::Dismiss() {
   if (_confirmationView->IsOpen()) return _confirmationView->Dismiss();
-  Close();
+  AbstractDataManagementView::Dismiss();
+}
+
+void RemoveDataView::Close() {
+  _confirmationView->Close();
+  AbstractDataManagementView::Close();
 }
 
 void RemoveDataView::OnEmailToggled(bool isOn) {
@@ -53,47 +57,42 @@ void RemoveDataView::Remove() {
   if (_emailToggle->IsOn() && !StringExtension::IsValidEmail(email)) return;
   _confirmationView->Ask(email, {this, [this, email](bool isConfirmed) {
                                    if (!isConfirmed) return ShowDefault();
-                                   _model->RequestDataRemoval(email);
-                                   ShowPending();
-                                   AskForStatus();
+                                   _model->RequestDataRemoval(email, AwaitChange());
                                  }});
 }
 
-void RemoveDataView::CancelRemoval() {
-  _model->CancelDataRemoval();
-  ShowDefault();
-  AskForStatus();
-}
-
-void RemoveDataView::AskForStatus() {
-  Privacy().GetPrivacyRequestStatus({this, &RemoveDataView::OnDataRequestStatusResponse});
-}
+void RemoveDataView::CancelRemoval() { _model->CancelDataRemoval(AwaitChange()); }
 
 void RemoveDataView::OnDataRequestStatusResponse(const PrivacyResponseModel& answer) {
-  if (!answer.Success() || !answer.HasDataRemovalStatus()) {
-    if (_cancelButton->Object().IsActive()) ShowDefault();  // else it would wipe an address that is being typed
+  if (!answer.HasDataRemovalStatus()) {
+    if (!_removeButton->Object().IsActive()) ShowDefault();  // else it would wipe an address that is being typed
     return;
   }
   _model->UpdateDataRemovalProcessingTime(answer.DataRemovalStatus()->timeCreated);
   if (answer.DataRemovalStatus()->GetState() == connector::DataRequestState::Pending) ShowPending();
 }
 
-void RemoveDataView::ShowDefault() { ShowControls(false); }
+void RemoveDataView::ShowDefault() { ShowControls(true, false); }
+
+void RemoveDataView::ShowUnanswered() {
+  ShowControls(false, false);
+  _status->SetText(Localisation::GetString("your_request_is_pending_status"));
+}
 
 void RemoveDataView::ShowPending() {
-  ShowControls(true);
+  ShowControls(false, true);
   const int days = _model->GetNumberOfDaysRemaining();
   _status->SetText(
       FillIn(Localisation::GetString(days < 2 ? "day_remaining" : "days_remaining"), {std::to_string(days)}) + ". " +
       Localisation::GetString("data_removal_pending_status"));
 }
 
-void RemoveDataView::ShowControls(bool isPending) {
+void RemoveDataView::ShowControls(bool canRemove, bool canCancel) {
   _emailToggle->SetOn(false);
   OnEmailToggled(false);
-  _emailToggle->Object().SetActive(!isPending);
-  _removeButton->Object().SetActive(!isPending);
-  _cancelButton->Object().SetActive(isPending);
+  _emailToggle->Object().SetActive(canRemove);
+  _removeButton->Object().SetActive(canRemove);
+  _cancelButton->Object().SetActive(canCancel);
 }
 
 }  // namespace vexmo::privacy

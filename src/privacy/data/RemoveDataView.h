@@ -12,28 +12,29 @@ class RemoveDataView : public AbstractDataManagementView {
  public:
   void Open() override;
   void Dismiss() override;
+  void Close() override;
   void Awake() override;
 
   static constexpr auto Fields() {
     using V = RemoveDataView;
     return ExtendFields<AbstractDataManagementView>(
-        Field("status", &V::_status), Field("remove", &V::_removeButton), Field("cancel", &V::_cancelButton),
-        Field("emailToggle", &V::_emailToggle), Field("email", &V::_emailInput),
-        Field("confirmation", &V::_confirmationView));
+        Field("remove", &V::_removeButton), Field("cancel", &V::_cancelButton), Field("emailToggle", &V::_emailToggle),
+        Field("email", &V::_emailInput), Field("confirmation", &V::_confirmationView));
   }
+
+ protected:
+  void OnDataRequestStatusResponse(const PrivacyResponseModel& answer) override;
+  void ShowUnanswered() override;
 
  private:
   void OnEmailToggled(bool isOn);
   void OnEmailChanged(std::string text);
   void Remove();
   void CancelRemoval();
-  void AskForStatus();
-  void OnDataRequestStatusResponse(const PrivacyResponseModel& answer);
   void ShowDefault();
   void ShowPending();
-  void ShowControls(bool isPending);
+  void ShowControls(bool canRemove, bool canCancel);
 
-  Ref<TextElement> _status;
   Ref<ButtonElement> _removeButton, _cancelButton;
   Ref<ToggleElement> _emailToggle;
   Ref<InputTextElement> _emailInput;

@@ -19,8 +19,7 @@ void RequestDataView::Open() {
   _title->SetText(Localisation::GetString("request_data_title"));
   _emailInput->SetText("");  // this view outlives a logout
   ShowDefault();
-  if (const auto& latest = Privacy().LatestDataRequestStatus()) OnDataRequestStatusResponse(*latest);
-  Privacy().GetPrivacyRequestStatus({this, &RequestDataView::OnDataRequestStatusResponse});
+  FollowStatus();
   Report("request_data_view");
 }
 
@@ -35,27 +34,22 @@ void RequestDataView::Send() {
     return Complain("invalid_email");
   }
   Report("request_data_ok_button");
-  Privacy().RequestDataDump(email, {this, &RequestDataView::OnSendAnswered});
-  ShowPending();
-}
-
-void RequestDataView::OnSendAnswered(const PrivacyResponseModel& answer) {
-  if (answer.Success()) return OnDataRequestStatusResponse(answer);
-  ShowDefault();
-  Complain("request_failed");
+  Privacy().RequestDataDump(email, AwaitChange());
 }
 
 void RequestDataView::OnDataRequestStatusResponse(const PrivacyResponseModel& answer) {
   using enum connector::DataRequestState;
-  if (!answer.Success() || !answer.HasDataDumpStatus()) return;
-  const auto& copy = *answer.DataDumpStatus();
-  _emailInput->InputField().SetValueSilently(copy.email);
-  const auto state = copy.GetState();
-  if (state == None || state == Expired) ShowDefault();
-  if (state == Pending) ShowPending();
+  const auto& copy = answer.DataDumpStatus();
+  const auto state = copy ? copy->GetState() : None;
+  if (state == None || state == Expired) {
+    if (!_sendButton->Object().IsActive()) ShowDefault();  // else somebody may be typing
+    return;
+  }
+  _emailInput->InputField().SetValueSilently(copy->email);
+  if (state == Pending) ShowUnanswered();
   if (state == Ready)
     Show("request_data_ready_description",
-         FillIn(Localisation::GetString("data_ready_description_status"), {EscapeMarkup(copy.password.value_or(""))}),
+         FillIn(Localisation::GetString("data_ready_description_status"), {EscapeMarkup(copy->password.value_or(""))}),
          false);
 }
 
@@ -64,7 +58,7 @@ void RequestDataView::ShowDefault() {
   Show("request_data_description", Localisation::GetString("enter_your_email"), true);
 }
 
-void RequestDataView::ShowPending() {
+void RequestDataView::ShowUnanswered() {
   Show("request_data_pending_description", Localisation::GetString("your_request_is_pending_status"), false);
 }
 
@@ -73,10 +67,6 @@ void RequestDataView::Show(std::string_view descriptionKey, const std::string& s
   _status->SetText(status);
   _sendButton->Object().SetActive(canSend);
   _emailInput->InputField().IsInteractable = canSend;  // typing would replace the status
-}
-
-void RequestDataView::Complain(std::string_view key) {
-  _status->SetText(fmt::format("<color=#FF0000>{}</color>", Localisation::GetString(key)));
 }
 
 }  // namespace vexmo::privacy

@@ -13,21 +13,19 @@ class RequestDataView : public AbstractDataManagementView {
 
   static constexpr auto Fields() {
     using V = RequestDataView;
-    return ExtendFields<AbstractDataManagementView>(Field("status", &V::_status), Field("email", &V::_emailInput),
-                                                    Field("send", &V::_sendButton));
+    return ExtendFields<AbstractDataManagementView>(Field("email", &V::_emailInput), Field("send", &V::_sendButton));
   }
+
+ protected:
+  void OnDataRequestStatusResponse(const PrivacyResponseModel& answer) override;
+  void ShowUnanswered() override;
 
  private:
   void OnEmailChanged(std::string text);
   void Send();
-  void OnSendAnswered(const PrivacyResponseModel& answer);
-  void OnDataRequestStatusResponse(const PrivacyResponseModel& answer);
   void ShowDefault();
-  void ShowPending();
   void Show(std::string_view descriptionKey, const std::string& status, bool canSend);
-  void Complain(std::string_view key);
 
-  Ref<TextElement> _status;
   Ref<InputTextElement> _emailInput;
   Ref<ButtonElement> _sendButton;
 };

@@ -84,7 +84,22 @@ void ZephCenter::SetUp(connector::QueueExecutor& queue, std::shared_ptr<Segmenta
   if (segmentation) _segmentation = std::move(segmentation);
   if (player) _player = std::move(player);
   SupportChatApi().Init(_segmentation, _player, userMethods);
+  if (userMethods) {
+    userMethods->OnLoggedOut.Remove({this, &ZephCenter::OnLoggedOut});
+    userMethods->OnLoggedOut.Add({this, &ZephCenter::OnLoggedOut});
+  }
   State().isInitialised = true;
+}
+
+// What is asked for on a page that stays would be asked for the next player.
+void ZephCenter::OnLoggedOut() {
+  for (AbstractViewWrapper* open : std::vector(_viewWrappers)) open->Close();
+}
+
+void ZephCenter::ClosePages() {
+  if (!Exists()) return;
+  for (AbstractViewWrapper* open : std::vector(Instance()->_viewWrappers))
+    if (open != &TermsOfService() && open != &Tracking()) open->Close();
 }
 
 ISupportChatApi& ZephCenter::SupportChatApi() {

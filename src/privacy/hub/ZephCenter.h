@@ -46,6 +46,9 @@ class ZephCenter : public Component {
   static DataManagementWrapper& DataManagement() { return *Instance()->_dataManagement; }
   static LicensesWrapper& Licenses() { return *Instance()->_licenses; }
 
+  // What the player opened to read, since the game goes on below it. Questions that need an answer stay.
+  static void ClosePages();
+
   static Event<ZephCenter*, const ZephCenterEventArgs&>& OnInteraction();
   static void TriggerEvent(const ZephCenterEventArgs& args);
   static void TrackCustomEvent(const std::string& eventName, const std::vector<connector::KeyValue>& tracks = {});
@@ -79,6 +82,7 @@ class ZephCenter : public Component {
              std::shared_ptr<CorePlayer> player, backend::IUserMethods* userMethods);
   void OnWrapperOpened(AbstractViewWrapper& wrapper, const CorePlayer& player, Language language);
   void OnWrapperClosed(AbstractViewWrapper& wrapper);
+  void OnLoggedOut();
   void MatchCanvas();
   void CompleteConsentFlow() { _isConsentFlowCompleted = true; }
 
