@@ -47,6 +47,7 @@ void SearchElement::ApplyTheme() {
 }
 
 void SearchElement::ResetInputField() {
+  _previousSearchTerm.clear();
   SetText("");
   if (auto* placeholder = dynamic_cast<Text*>(InputField().Placeholder().Get()))
     placeholder->Content = Localisation::GetString("search_placeholder");
@@ -62,16 +63,9 @@ void SearchElement::DoSearch() {
   const auto id = static_cast<int32_t>(std::hash<std::string>()(title + text));
   auto& results = ZephCenter::HelpCenter().Navigation()->Push<HelpCenterSearchArticlesViewController>(
       std::make_shared<HelpCenterSearchResultViewModel>(text, id, title));
-  results.OnWillHide.Remove({this, &SearchElement::OnResultsLeft});
-  results.OnWillHide.Add({this, &SearchElement::OnResultsLeft});
+  results.OnWillHide.Remove({this, &SearchElement::ResetInputField});
+  results.OnWillHide.Add({this, &SearchElement::ResetInputField});
   ZephCenter::TriggerEvent({text, ZephCenterEventType::Search});
-}
-
-void SearchElement::OnResultsLeft() {
-  ResetInputField();
-  const auto* results =
-      ZephCenter::HelpCenter().Navigation()->GetViewController<HelpCenterSearchArticlesViewController>();
-  if (!results || !results->CacheId) _previousSearchTerm.clear();
 }
 
 }  // namespace vexmo::privacy

@@ -10,7 +10,7 @@ class SearchElement : public InputTextElement {
   static int& UsedSearchAttempts();  // since the game started
   static bool HasEnoughSearchAttempts();
 
-  void DoSearch();  // not for the same text twice in a row, unless its results didn't come
+  void DoSearch();  // not for the text whose results show
   void ResetInputField();
 
   void OnStart() override;
@@ -26,8 +26,6 @@ class SearchElement : public InputTextElement {
   }
 
  private:
-  void OnResultsLeft();
-
   Ref<Image> _inputBackground;
   Ref<Button> _searchButton;
   Ref<Image> _searchButtonBackground;
