@@ -116,10 +116,10 @@ void DailyQuizService::TakeIn(const std::shared_ptr<events::EventData>& event) {
 void DailyQuizService::StartDailyQuiz(const Id& instanceId, events::EventEntryPoint entryPoint) {
   const auto event = GetEventData(instanceId);
   if (!event) return Log::Error("No eventdata with instance id {} exist", instanceId);
-  EnterGameMode(instanceId, entryPoint);
-  if (event->GetEventState() == EventState::ClaimPeriod) return OpenClaimPopup(instanceId);
+  if (event->GetEventState() == EventState::ClaimPeriod) return OpenClaimPopup(instanceId, entryPoint);
   if (event->GetEventState() != EventState::Active) return;
 
+  EnterGameMode(instanceId, entryPoint);
   OpenDailyQuizView(instanceId, entryPoint);
   auto& started = Progress().ongoingInstances;
   if (started && std::ranges::count(*started, instanceId) > 0) return;
@@ -163,16 +163,21 @@ void DailyQuizService::OpenDailyQuizView(const Id& instanceId, events::EventEntr
   ui::UISystem::Instance()->ShowFullScreen<DailyQuizViewController>(std::make_shared<DailyQuizViewModel>(instanceId));
 }
 
-void DailyQuizService::OpenClaimPopup(const Id& instanceId) {
+void DailyQuizService::OpenClaimPopup(const Id& instanceId, events::EventEntryPoint entryPoint) {
   const auto event = GetEventData(instanceId);
   if (_claimPopup || !event->UserHasPlayed() || event->State()->Claimed) return;
+  EnterGameMode(instanceId, entryPoint);
   tracking::TrackingApi::Trackhappening_finished();
   tracking::VXStatsService::Instance().TrackGameEnded(TrackingParameters::GetGameType());
 
   const auto claim = std::make_shared<events::ClaimEventPopupData>();
   claim->EventData = event;
   claim->Position = GetPositionOfLocalPlayer(instanceId);
-  claim->Finished = {this, [] { VexmoEventMethods::Instance().RefreshRoom(); }};
+  claim->Abandoned = &TrackingParameters::ExitGameMode;
+  claim->Finished = {this, [] {
+                       TrackingParameters::ExitGameMode();
+                       VexmoEventMethods::Instance().RefreshRoom();
+                     }};
   _claimPopup = ui::UISystem::Instance()->ShowPopup<events::ClaimEventPopup>(claim);
 }
 

@@ -91,7 +91,7 @@ class DailyQuizService : public services::AbstractService {
   RoomPtr RoomOf(const Id& instanceId) const;
   void EnterGameMode(const Id& instanceId, events::EventEntryPoint entryPoint);
   void OpenDailyQuizView(const Id& instanceId, events::EventEntryPoint entryPoint);
-  void OpenClaimPopup(const Id& instanceId);
+  void OpenClaimPopup(const Id& instanceId, events::EventEntryPoint entryPoint);
   void JoinRoom(const Id& instanceId);  // unless it is joined, or soon will be
   void UpdateEventPlayerState(const Id& instanceId);
 

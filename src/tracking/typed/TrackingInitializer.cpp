@@ -56,7 +56,7 @@ void TrackingInitializer::OnSettingsReceived(const backend::SettingsData&) {
 
 Routine TrackingInitializer::SchedulePing(int interval) {
   for (;; interval = _pingInterval) {
-    co_await Seconds{double(interval)};
+    co_await RealSeconds(interval);
     TrackingApi::Trackping();
   }
 }
