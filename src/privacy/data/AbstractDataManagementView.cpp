@@ -18,8 +18,7 @@ void AbstractDataManagementView::Close() {
 }
 
 void AbstractDataManagementView::FollowStatus() {
-  if (_isAwaitingChange) return ShowUnanswered();
-  ShowLastAnswer();
+  _isAwaitingChange ? ShowUnanswered() : ShowLastAnswer();
   Privacy().GetPrivacyRequestStatus({this, [this](const PrivacyResponseModel& answer) {
                                        if (answer.Success() && !_isAwaitingChange) OnDataRequestStatusResponse(answer);
                                      }});

@@ -20,7 +20,6 @@ void RemoveDataView::Awake() {
 
 void RemoveDataView::Open() {
   AbstractDataManagementView::Open();
-  _title->SetText(Localisation::GetString("remove_data_title"));
   _removeButton->SetText(Localisation::GetString("remove_data_title"));
   _cancelButton->SetText(Localisation::GetString("cancel_data_removal"));
   _emailToggle->SetText(Localisation::GetString("notify_me_via_email_when_done"));
@@ -76,8 +75,9 @@ void RemoveDataView::ShowDefault() { ShowControls(true, false); }
 void RemoveDataView::ShowUnanswered() {
   ShowControls(false, false);
   const auto& latest = Privacy().LatestDataRequestStatus();
-  if (latest && latest->HasDataRemovalStatus()) _description->SetText(Localisation::GetString("cancel_data_removal"));
-  _status->SetText(Localisation::GetString("your_request_is_pending_status"));
+  if (latest && latest->HasDataRemovalStatus()) _title->SetText(Localisation::GetString("cancel_data_removal"));
+  _description->SetText(Localisation::GetString("your_request_is_pending_status"));
+  _status->SetText("");
 }
 
 void RemoveDataView::ShowPending() {
@@ -89,6 +89,7 @@ void RemoveDataView::ShowPending() {
 }
 
 void RemoveDataView::ShowControls(bool canRemove, bool canCancel) {
+  _title->SetText(Localisation::GetString("remove_data_title"));
   _description->SetText(Localisation::GetString("remove_data_description"));
   _emailToggle->SetOn(false);
   OnEmailToggled(false);
