@@ -2,6 +2,7 @@
 
 #include "backend/settings/CommonMethods.h"
 #include "backend/settings/Setting.h"
+#include "engine/Engine.h"
 #include "engine/data/Folders.h"
 #include "server/core/Server.h"
 #include "services/time/TickUtil.h"
@@ -9,6 +10,8 @@
 
 namespace vexmo::backend {
 namespace {
+
+using services::TickUtil;
 
 struct GameBalance {
   int DefaultNumGamesLimit = 8;
@@ -29,7 +32,7 @@ TEST(SettingsTest, AChangedPropertyIsSeenWhenThePlayerComesBackAfterHalfAnHour) 
   int updates = 0;
   common.OnSettingsUpdated.Add([&](const SettingsData&) {
     ++updates;
-    EXPECT_EQ(services::TickUtil::GetCurrentGlobalTick(), 0);  // or the game's time would be ahead for a moment
+    EXPECT_EQ(TickUtil::GetCurrentGlobalTick(), 0);  // or the game's time would be ahead for a moment
   });
   ASSERT_TRUE(game.RunUntil([&] { return common.SettingsAge().has_value(); }));
   EXPECT_EQ(updates, 1);
@@ -48,6 +51,27 @@ TEST(SettingsTest, AChangedPropertyIsSeenWhenThePlayerComesBackAfterHalfAnHour) 
   comeBackAfter(31);
   ASSERT_TRUE(game.RunUntil([&] { return updates == 2; }));
   EXPECT_EQ(settings.GetClientProperty<GameBalance>("GameBalance")->DefaultNumGamesLimit, 3);
+}
+
+TEST(SettingsTest, TheTimeIsRightAtTheNextStartBeforeTheServerAnswers) {
+  server::Server server({.folder = Folders::Data() / "server"});
+  const Json modules = {{"commonMethods", "CommonMethods"}};
+  const auto timeAheadOfDevice = [] {
+    const int64_t time = Assets::Named<CommonMethods>("CommonMethods").Timestamp() + TickUtil::GetCurrentGlobalTick();
+    return (time - Clock::UtcNow().EpochMilliseconds()) / 1000.0;
+  };
+  ManualClock slowClock{Clock::UtcNow().AddHours(-1)};
+  Clock::Use(&slowClock);
+  {
+    support::GameClient game(server.ApiUrl(), "Ada", modules);
+    ASSERT_TRUE(game.RunUntil([] { return Assets::Named<CommonMethods>("CommonMethods").SettingsAge().has_value(); }));
+    EXPECT_NEAR(timeAheadOfDevice(), 3600, 60);
+  }
+  EndProcess();
+  ManualClock nextMorning{slowClock.UtcNow().AddHours(12)};
+  Clock::Use(&nextMorning);
+  const support::GameClient game(server.ApiUrl(), "Ada", modules);
+  EXPECT_NEAR(timeAheadOfDevice(), 3600, 60);
 }
 
 TEST(SettingsTest, WhatCantBeReadLeavesTheFallback) {

@@ -1,6 +1,8 @@
 #include "backend/settings/CommonMethods.h"
 
 #include "engine/core/Clock.h"
+#include "engine/core/Numbers.h"
+#include "engine/data/Preferences.h"
 #include "platform/Device.h"
 #include "services/time/TickUtil.h"
 
@@ -8,11 +10,17 @@ namespace vexmo::backend {
 
 namespace {
 const RegisterAsset<CommonMethods> registered("CommonMethods");
-}
+
+constexpr const char* ClockAheadKey = "ServerClockAhead";  // of the device's, in seconds
+}  // namespace
 
 void CommonMethods::Init(const VantorMethodsParams& params) {
   VantorMethods::Init(params);
   _settingsData->OnUpdated.Add({this, &CommonMethods::OnSettingsDataUpdated});
+  if (!_settingsData->IsSet()) return;
+  // Until the server tells the time again, the device's clock says how long ago it did so in an earlier run.
+  const int64_t now = Clock::UtcNow().EpochMilliseconds() + 1000LL * Preferences::GetInt(ClockAheadKey);
+  services::TickUtil::Reset(std::max<int64_t>(now - Timestamp(), 0));
 }
 
 Promise<connector::Settings> CommonMethods::RequestGetSettings() {
@@ -22,6 +30,8 @@ Promise<connector::Settings> CommonMethods::RequestGetSettings() {
                             .Then(this,
                                   [this](const connector::Settings& answer) {
                                     services::TickUtil::Reset();  // first: whoever hears of them reads the clock
+                                    const int64_t ahead = answer.timestamp - Clock::UtcNow().EpochMilliseconds();
+                                    Preferences::SetInt(ClockAheadKey, ToInt(ahead / 1000.0));
                                     _settingsData->Set(answer);
                                     _settingsLastRequestedTime = Clock::SinceStart();
                                   })

@@ -14,6 +14,6 @@ struct Base {
 
 int64_t TickUtil::GetRealMsSinceStartup() { return ToInt64(Clock::SinceStart() * 1000); }
 int64_t TickUtil::GetCurrentGlobalTick() { return GetRealMsSinceStartup() - ProcessWide<Base>().time; }
-void TickUtil::Reset() { ProcessWide<Base>().time = GetRealMsSinceStartup(); }
+void TickUtil::Reset(int64_t passed) { ProcessWide<Base>().time = GetRealMsSinceStartup() - passed; }
 
 }  // namespace vexmo::services

@@ -9,7 +9,7 @@ class TickUtil {
  public:
   static int64_t GetRealMsSinceStartup();
   static int64_t GetCurrentGlobalTick();
-  static void Reset();  // with each settings response
+  static void Reset(int64_t passed = 0);  // with each settings response, or so long after an earlier run's
 };
 
 }  // namespace vexmo::services
