@@ -6,4 +6,7 @@ namespace vexmo {
 // count.
 bool AwaitsAnswer();
 
+// How long the network has been silent, whoever asked.
+double SecondsSinceAnswer();
+
 }  // namespace vexmo

@@ -33,6 +33,7 @@ struct Transfers {
   std::map<CURL*, UnderWay> underWay;
   std::function<double(const std::string& url)> delay;
   std::map<CURL*, double> heldBack;  // until this moment of the game
+  double lastAnswer = 0;
 
   bool HoldsBack(CURL* transfer) const {
     const auto held = heldBack.find(transfer);
@@ -167,7 +168,9 @@ class HttpRequest::Transfer {
   void Finish(std::string errorMessage) {
     _isDone = true;
     _errorMessage = std::move(errorMessage);
-    if (_delay > 0) _transfers->heldBack[_easy.get()] = Clock::SinceStart() + _delay;
+    const double arrival = Clock::SinceStart() + _delay;
+    if (_delay > 0) _transfers->heldBack[_easy.get()] = arrival;
+    if (_errorMessage.empty()) _transfers->lastAnswer = std::max(_transfers->lastAnswer, arrival);
   }
 
   std::shared_ptr<Transfers> _transfers = CurrentTransfers();
@@ -230,6 +233,8 @@ bool AwaitsAnswer() {
   return std::ranges::any_of(transfers->underWay,
                              [](const auto& each) { return each.second.url.find("/push/poll") == std::string::npos; });
 }
+
+double SecondsSinceAnswer() { return Clock::SinceStart() - CurrentTransfers()->lastAnswer; }
 
 void SlowLine::Use(std::function<double(const std::string& url)> delay) {
   CurrentTransfers()->delay = std::move(delay);

@@ -1,10 +1,17 @@
 #include "events/model/TimeLimit.h"
 
+#include "engine/core/Clock.h"
+#include "engine/net/AwaitsAnswer.h"
+
 namespace vexmo::events {
 
 DelayedCall StartTimeLimit(Action<const std::runtime_error&> onExpired) {
-  constexpr double seconds = 12;
-  return DelayedCall::After(seconds, [onExpired] { onExpired(std::runtime_error("the server doesn't answer")); });
+  constexpr double silence = 12, longest = 45;
+  // On a slow line an answer waits behind others, which show that the server is there.
+  return DelayedCall::Every(silence, 1, [onExpired, end = Clock::SinceStart() + longest] {
+    if (SecondsSinceAnswer() >= silence || Clock::SinceStart() >= end)
+      onExpired(std::runtime_error("the server doesn't answer"));
+  });
 }
 
 }  // namespace vexmo::events

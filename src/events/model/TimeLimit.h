@@ -14,7 +14,7 @@ Promise<T> WithTimeLimit(const Promise<T>& answer) {
   const Promise<T> limited(answer.Name());
   answer.Forward(limited);
   DelayedCall limit = StartTimeLimit([limited](const std::runtime_error& error) { limited.Reject(error); });
-  answer.OnSettled([limit](const std::exception_ptr&) mutable { limit.Cancel(); });
+  limited.OnSettled([limit](const std::exception_ptr&) mutable { limit.Cancel(); });
   return limited;
 }
 
