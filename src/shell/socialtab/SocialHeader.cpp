@@ -34,7 +34,8 @@ void SocialHeader::Search(std::string username) {
   social::VexmoFriendMethods::Instance()
       .FindUser(username)
       .Then(this,
-            [this](const Found& found) {
+            [this, search = ++_searches](const Found& found) {
+              if (search != _searches) return;  // the player looks for somebody else by now
               if (!_searchField->Value().empty()) _handleSearchResult(found);  // else the friends are back already
               if (!_parentViewName.empty()) tracking::Tracking::TrackSearchFindOpponent(_parentViewName);
             })

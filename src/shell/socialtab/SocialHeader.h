@@ -34,6 +34,7 @@ class SocialHeader : public Component {
   Action<> _handleSearchStarted, _handleEmptySearchField;
   Action<const Found&> _handleSearchResult;
   std::string _parentViewName;
+  int _searches = 0;
 };
 
 }  // namespace vexmo::shell

@@ -78,6 +78,7 @@ void VexmoFriendMethods::LoadBlocked() {
   const auto keep = [this](const Users& blocked) {
     _blocked = blocked;
     _hasBlocked = true;
+    BlockedListChanged();
   };
   ListBlocked().Then(Login(), keep).Catch(LogFailure);
 }

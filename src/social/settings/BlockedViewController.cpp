@@ -37,8 +37,9 @@ class BlockedViewController : public ui::BaseScrollerViewController<BlockedViewM
  private:
   void Refresh() {
     const auto model = std::make_shared<BlockedViewModel>();
-    model->CachedBlockedList = VexmoFriendMethods::Instance().CachedBlockedList();
-    _emptyState->SetActive(model->CachedBlockedList.empty());
+    const auto& friends = VexmoFriendMethods::Instance();
+    model->CachedBlockedList = friends.CachedBlockedList();
+    _emptyState->SetActive(friends.IsInitialized() && model->CachedBlockedList.empty());
     _scroller->Init(model);
   }
 
