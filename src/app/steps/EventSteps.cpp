@@ -12,6 +12,7 @@ using namespace events;
 
 // Skips to just after the end of the one that runs, and restarts.
 void EndEvent(Walk& walk, const std::string& series) {
+  constexpr int minutesAhead = 60;  // a slow line's answers take the walk's time, but none of the server's
   std::shared_ptr<EventData> running;
   const auto isListed = [&] {
     for (const auto& event : VexmoEventMethods::Instance().GetEvents())
@@ -19,7 +20,8 @@ void EndEvent(Walk& walk, const std::string& series) {
     return running != nullptr;
   };
   if (!walk.WaitUntil(isListed)) throw std::runtime_error("there is no event " + series);
-  walk.Do(fmt::format("skip {} minutes\nrestart\ndo arrive", ToInt(running->GetRemaining().TotalMinutes()) + 2));
+  walk.Do(
+      fmt::format("skip {} minutes\nrestart\ndo arrive", ToInt(running->GetRemaining().TotalMinutes()) + minutesAhead));
 }
 
 const Steps registered([](Walk& walk) {

@@ -2,6 +2,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
 #include "engine/input/Input.h"
+#include "engine/net/SlowLine.h"
 #include "server/core/Database.h"
 
 namespace vexmo::app {
@@ -22,6 +23,7 @@ double SecondsIn(const std::string& unit) {
 }
 
 void Skip(Walk& walk, double seconds) {
+  if (SlowLine::HoldsAnswer()) walk.PassQuietTime(1);  // one from before would tell the old time
   Steer(walk, {"clock", fmt::format("{}", seconds)});
   walk.Time.Advance(seconds);
 }

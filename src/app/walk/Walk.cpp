@@ -132,13 +132,13 @@ void Walk::Do(const Step& step) {
   if (taught == _taught.end()) taught = _taught.find(step.words[0]);
   if (taught == _taught.end()) throw std::invalid_argument("unknown step " + step.words[0]);
   _framesSinceTraffic = 0;  // it may steer the server
-  if (step.Has(0, "expect") && _secondsOfLine > 0) AwaitSuccess([&] { taught->second(step); });
-  taught->second(step);
+  const bool isPatient = step.Has(0, "expect") && _secondsOfLine > 0;
+  if (!isPatient || !AwaitSuccess([&] { taught->second(step); })) taught->second(step);
   PassFrame();
 }
 
 // On a fast line every answer has come by now.
-void Walk::AwaitSuccess(const std::function<void()>& deed) {
+bool Walk::AwaitSuccess(const std::function<void()>& deed) {
   constexpr double momentToShowAnswer = 0.2;
   const auto succeeds = [&] {
     try {
@@ -148,7 +148,7 @@ void Walk::AwaitSuccess(const std::function<void()>& deed) {
       return false;
     }
   };
-  WaitUntil(succeeds, momentToShowAnswer);
+  return WaitUntil(succeeds, momentToShowAnswer);
 }
 
 // Nobody knows whether a push is coming, so it gets a moment of real time after whatever may have caused one.

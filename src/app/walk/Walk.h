@@ -70,7 +70,7 @@ class Walk {
 
  private:
   void Do(const Step& step);
-  void AwaitSuccess(const std::function<void()>& deed);
+  bool AwaitSuccess(const std::function<void()>& deed);
   void TapWhenReady(const std::string& name, const std::function<GameObject*()>& find, double heldSeconds);
   void RefuseUnexpectedErrors();
 
