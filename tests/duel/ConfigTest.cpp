@@ -14,12 +14,10 @@ namespace {
 TEST(DuelConfig, RerollsNeedBothListsAndEyes) {
   services::VXLanguageHelper::SetLocale("en_GB");
   auto config = FromText<ClassicGameConfig>(R"({"RerollCateoriesEnabledLocales": ["en_GB"],
-      "SubmitAnswersEveryRoundEnabledLocales": ["en_gb"], "RerollCategoryCost": [10, 20]})");
+      "SubmitAnswersEveryRoundEnabledLocales": ["en_gb"]})");
   EXPECT_FALSE(config.IsRerollCategoriesEnabled());
   config.SubmitAnswersEveryRoundEnabledLocales.push_back("en_GB");
   EXPECT_TRUE(config.IsRerollCategoriesEnabled());
-  EXPECT_EQ(config.GetRerollCost(0), 10);
-  EXPECT_EQ(config.GetRerollCost(3), 20);
   platform::ScreenReader::Get().SetEnabled(true);
   EXPECT_FALSE(config.IsRerollCategoriesEnabled());
 }

@@ -23,9 +23,4 @@ bool ClassicGameConfig::IsRerollCategoriesEnabled() const {
          !platform::ScreenReader::Get().IsActive();
 }
 
-int ClassicGameConfig::GetRerollCost(int paidRerolls) const {
-  if (RerollCategoryCost.empty()) return 0;
-  return RerollCategoryCost[std::min(size_t(paidRerolls), RerollCategoryCost.size() - 1)];
-}
-
 }  // namespace vexmo::duel

@@ -18,7 +18,6 @@ struct ClassicGameConfig {
   // Whether a round's answers go out before the next category is chosen.
   bool IsSubmitAnswersEveryRoundEnabled() const;
   bool IsRerollCategoriesEnabled() const;
-  int GetRerollCost(int paidRerolls) const;  // the last price repeats; 0 without any
 
   static constexpr auto Fields() {
     using C = ClassicGameConfig;
