@@ -46,6 +46,13 @@ TEST_F(CurrencyTest, WhatIsPaidIsGoneBeforeTheServerAnswers) {
   EXPECT_FALSE(Manager().CanAfford(CurrencyType::Coins, 1));
 }
 
+TEST_F(CurrencyTest, NothingIsDeliveredThatCantBePaidFor) {
+  CurrencyMethods::Instance().GetCommerceMethods().CommerceData().ClearMemory();  // as when the login's fetch failed
+  bool isDelivered = false;
+  EXPECT_FALSE(Buy({.Reason = "test", .Price = 10, .Deliver = [&] { isDelivered = true; }}));
+  EXPECT_FALSE(isDelivered);
+}
+
 TEST_F(CurrencyTest, ARefusalTellsWhatAnotherDeviceHasSpent) {
   _game.server.WithDatabase([](server::Database& database) {
     database.Run("insert or replace into wallets select id, 1, 20 from accounts");

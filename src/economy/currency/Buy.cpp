@@ -1,7 +1,9 @@
 #include "economy/currency/Buy.h"
 
+#include "backend/commerce/CommerceMethods.h"
 #include "connector/Transaction.h"
 #include "economy/currency/CurrencyManager.h"
+#include "economy/currency/CurrencyMethods.h"
 #include "economy/rewards/EntryFee.h"
 #include "economy/store/ShopHelper.h"
 
@@ -10,7 +12,9 @@ namespace vexmo::economy {
 bool Buy(const Offer& offer) {
   if (offer.IsStillOffered && !offer.IsStillOffered()) return false;
   CurrencyManager& currencies = *CurrencyManager::Instance();
-  if (!currencies.CanAfford(offer.Currency, offer.Price)) {
+  // Without the server's products no payment could be sent.
+  const bool canPay = offer.Price <= 0 || CurrencyMethods::Instance().GetCommerceMethods().CommerceData().HasProducts();
+  if (!canPay || !currencies.CanAfford(offer.Currency, offer.Price)) {
     ShopHelper::OpenShopPopup(offer.Currency, true);
     return false;
   }
