@@ -253,7 +253,10 @@ void Deeds::PlaySoloLevel() {
   if (place() != before) {
     _phone.Tell({Note::Done, name});
     _phone.Aim(0.5);
-    _walk.Do("tap Done");
+    for (int looks = 0; !TapIfThere({"Done"}); _walk.PassTime(0.5)) {
+      if (++looks > 60) throw std::runtime_error("the won level shows no result");
+      TapIfThere({"Continue"});
+    }
   }
   LeaveMap();
 }
