@@ -114,9 +114,12 @@ TEST_F(EventRooms, APartyHoldsItsQuestions) {
   EXPECT_EQ(RefusalOf([&] { Join(_ada, "h99n1"); }), ServerError::EntityNotFound);
 }
 
-TEST_F(EventRooms, TheQuestionsOfAPlayedPartyComeLastElsewhere) {
+TEST_F(EventRooms, TheQuestionsThatWereAnsweredInAPartyComeLastElsewhere) {
   const Seen room = Join(_ada, Await(10, DateTime(2025, 1, 6).AddDays(0.5)));
-  Invoke(_ada, room, {Update(R"({"Score":3})")});
+  const Json party = ParseJson(FromBase64(*StateIn(room).bytes));
+  QuestionsStatisticsRequest report;
+  for (const Json& each : party["questions"]) report.questionData.push_back({.RevisionId = each["question"]["id"]});
+  _ada.Ask(report);
 
   QuestionsWithDifficultyRequest request;
   QuestionsWithDifficulty& wanted = request.questionSpecs.emplace_back();
@@ -124,7 +127,6 @@ TEST_F(EventRooms, TheQuestionsOfAPlayedPartyComeLastElsewhere) {
   wanted.QuestionCount = 80;
   wanted.QuestionLevel = {0, 100};
   const auto answer = _ada.Ask(request);
-  const Json party = ParseJson(FromBase64(*StateIn(room).bytes));
   for (const Json& each : party["questions"])
     EXPECT_EQ(std::ranges::count(*answer.Categories->at(0).Questions, int(each["question"]["id"]),
                                  &QuestionWithDifficulty::RevisionId),
