@@ -3,6 +3,7 @@
 #include "account/state/PersistedState.h"
 #include "backend/HubModules.h"
 #include "backend/Vantor.h"
+#include "quizzes/lists/EventsViewModel.h"
 #include "quizzes/special/UnlockableQuizDataModel.h"
 #include "quizzes/special/VexmoSpecialQuizzesMethods.h"
 #include "quizzes/special/VexmoSpecialQuizzesRequests.h"
@@ -85,6 +86,29 @@ TEST_F(SpecialQuizzes, AnswersCountAtOnceAndTheLastBringsTheRanking) {
   _game.Do("skip 100 days");
   Module().DismissCompleted();
   EXPECT_THAT(State().ClassicSpecial().DismissedQuizzes.Dismissed, testing::ElementsAre("night-sky"));
+}
+
+TEST_F(SpecialQuizzes, TheListTakesNothingBackThatTheGameKnowsBetter) {
+  Await(_game, Module().RequestUnlockableQuiz("film-night"));
+  const QuizRef played = Module().TryGetQuizFromCache("night-sky");
+  const auto list = Module().RequestAllQuizzes(true);
+  const auto answered = Module().SubmitQuizAnswers("night-sky", Answers(3), false);
+  const auto skipped = Module().SubmitQuizAnswers("wild-records", {}, true);
+  Await(_game, list);
+  EXPECT_EQ(Module().TryGetQuizFromCache("night-sky"), played);
+  const QuizRef given = Module().TryGetQuizFromCache("wild-records");
+  EXPECT_TRUE(given->HasGivenUp());
+  EXPECT_THAT(EventsViewModel::PagesOf({given}), testing::IsEmpty());
+  Await(_game, answered);
+  Await(_game, skipped);
+
+  const auto unlocked = [] {
+    return std::dynamic_pointer_cast<UnlockableQuizDataModel>(Module().TryGetQuizFromCache("film-night"));
+  };
+  ASSERT_TRUE(unlocked());
+  Await(_game, Module().SubmitQuizAnswers("film-night", Answers(3), true));
+  ASSERT_TRUE(unlocked());
+  EXPECT_TRUE(unlocked()->HasGivenUp());
 }
 
 TEST_F(SpecialQuizzes, AFinishedOneCanBePlayedAnewWhenItComesRoundAgain) {

@@ -35,17 +35,18 @@ std::vector<std::shared_ptr<EventsViewModel>> EventsViewModel::PagesOf(std::vect
                            [](const QuizRef& quiz) { return quiz->publicationDateRange.upper; });
   std::vector<std::shared_ptr<EventsViewModel>> pages;
   for (const QuizRef& quiz : quizzes) {
-    if (dynamic_cast<const UnlockableQuizDataModel*>(quiz.get())) continue;
-    const auto empty = std::make_shared<EventsViewModel>(EmptyPageFor(*quiz));
-    const auto found = std::ranges::find(pages, empty->Key, &EventsViewModel::Key);
-    EventsViewModel& page = found == pages.end() ? *pages.emplace_back(empty) : **found;
-    if (!quiz->IsValid())
+    if (dynamic_cast<const UnlockableQuizDataModel*>(quiz.get()) || quiz->HasGivenUp()) continue;
+    if (!quiz->IsValid()) {
       Log::Information(
           "[EventsMainViewController] <color=#ff9900>Skipping invalid quiz: {}/{} - {}</color> (perhaps repeated "
           "answers?)",
           quiz->name, quiz->quizId, quiz->publicationDateRange.GetFormattedLower());
-    else if (!quiz->HasGivenUp())
-      (quiz->HasCompleted() ? page.PlayedQuizzes : page.UnfinishedQuizzes).push_back(quiz);
+      continue;
+    }
+    const auto empty = std::make_shared<EventsViewModel>(EmptyPageFor(*quiz));
+    const auto found = std::ranges::find(pages, empty->Key, &EventsViewModel::Key);
+    EventsViewModel& page = found == pages.end() ? *pages.emplace_back(empty) : **found;
+    (quiz->HasCompleted() ? page.PlayedQuizzes : page.UnfinishedQuizzes).push_back(quiz);
   }
   return pages;
 }

@@ -35,6 +35,12 @@ const SpecialQuizDataModel& QuizOf(const GetQuizResponse& answer) {
   return *answer.Quiz;
 }
 
+bool IsSameRun(const SpecialQuizDataModel& a, const SpecialQuizDataModel& b) {
+  return a.publicationDateRange.lower.Date() == b.publicationDateRange.lower.Date();
+}
+
+bool IsUnlockable(const SpecialQuizDataModel& quiz) { return dynamic_cast<const UnlockableQuizDataModel*>(&quiz); }
+
 }  // namespace
 
 Promise<Quizzes> VexmoSpecialQuizzesMethods::RequestAvailableQuizzes() {
@@ -61,16 +67,33 @@ Promise<Quizzes> VexmoSpecialQuizzesMethods::RequestAvailableQuizzes() {
 Promise<Quizzes> VexmoSpecialQuizzesMethods::RequestAllQuizzes(bool forceRefresh) {
   const auto isRefreshed = std::make_shared<bool>(false);
   const auto fetch = [&] {
-    return Requests().GetQuizzes(Locale(), false).Then([isRefreshed](const GetAvailableQuizzesResponse& answer) {
-      *isRefreshed = answer.Quizzes.has_value();
-      return std::make_shared<Quizzes>(QuizzesOf(answer));
-    });
+    return Requests()
+        .GetQuizzes(Locale(), false)
+        .Then(this, [this, isRefreshed](const GetAvailableQuizzesResponse& answer) {
+          *isRefreshed = answer.Quizzes.has_value();
+          const auto quizzes = std::make_shared<Quizzes>(QuizzesOf(answer));
+          if (*isRefreshed) KeepWhatIsAhead(*quizzes);
+          return quizzes;
+        });
   };
   const auto announce = [this, isRefreshed](const std::shared_ptr<Quizzes>& quizzes) {
     if (*isRefreshed) RefreshEvent();
     return *quizzes;
   };
   return _cache.Get(forceRefresh, fetch).Then(this, announce).Catch(LogFailure);
+}
+
+// The list knows no quizzes that a level has opened, and no answers that were given while it was on its way.
+void VexmoSpecialQuizzesMethods::KeepWhatIsAhead(Quizzes& answered) const {
+  for (const QuizRef& kept : TryGetCachedQuizzes()) {
+    const auto found = std::ranges::find(answered, kept->quizId, &SpecialQuizDataModel::quizId);
+    if (found == answered.end()) {
+      if (IsUnlockable(*kept)) answered.push_back(kept);
+    } else if (IsUnlockable(*kept) || (IsSameRun(*kept, **found) &&
+                                       (kept->GetAnswersCount() > (*found)->GetAnswersCount() || kept->HasGivenUp()))) {
+      *found = kept;
+    }
+  }
 }
 
 Promise<QuizRef> VexmoSpecialQuizzesMethods::RequestQuiz(const std::string& quizId) {
@@ -101,7 +124,10 @@ Promise<QuizRef> VexmoSpecialQuizzesMethods::SubmitQuizAnswers(const std::string
 
 Promise<QuizRef> VexmoSpecialQuizzesMethods::Merge(const Promise<GetQuizResponse>& answer) {
   const auto merge = [this](const GetQuizResponse& answer) {
-    const auto quiz = std::make_shared<SpecialQuizDataModel>(QuizOf(answer));
+    const SpecialQuizDataModel& received = QuizOf(answer);
+    const QuizRef kept = Find(received.quizId);
+    const QuizRef quiz = kept && IsUnlockable(*kept) ? std::make_shared<UnlockableQuizDataModel>(received)
+                                                     : std::make_shared<SpecialQuizDataModel>(received);
     if (TryOverwriteCache(quiz)) RefreshEvent();
     return quiz;
   };
@@ -121,8 +147,7 @@ bool VexmoSpecialQuizzesMethods::TryReplaceFormerRun(const QuizRef& quiz) {
 
 bool VexmoSpecialQuizzesMethods::TryOverwriteCache(const QuizRef& updated) {
   const auto isOlderCopy = [&](const QuizRef& cached) {
-    return cached->quizId == updated->quizId &&
-           cached->publicationDateRange.lower.Date() == updated->publicationDateRange.lower.Date() &&
+    return cached->quizId == updated->quizId && IsSameRun(*cached, *updated) &&
            (cached->GetAnswersCount() < updated->GetAnswersCount() ||
             cached->numberOfPlayers < updated->numberOfPlayers);
   };

@@ -26,7 +26,7 @@ class VexmoSpecialQuizzesMethods : public backend::VantorMethods {
 
   // Those that are open now. The server is asked only every so often.
   Promise<Quizzes> RequestAvailableQuizzes();
-  Promise<Quizzes> RequestAllQuizzes(bool forceRefresh = false);  // replaces what is kept
+  Promise<Quizzes> RequestAllQuizzes(bool forceRefresh = false);  // replaces what is kept, but for what is ahead of it
   Promise<QuizRef> RequestQuiz(const std::string& quizId);
   Promise<QuizRef> RequestUnlockableQuiz(const std::string& quizId);
   // All answers so far. They count here at once.
@@ -67,6 +67,7 @@ class VexmoSpecialQuizzesMethods : public backend::VantorMethods {
  private:
   VexmoSpecialQuizzesRequests Requests() const;
   QuizRef Find(const std::string& quizId) const;
+  void KeepWhatIsAhead(Quizzes& answered) const;
   bool TryAdd(const QuizRef& quiz);
   bool TryReplaceFormerRun(const QuizRef& quiz);
   bool TryOverwriteCache(const QuizRef& updated);

@@ -34,7 +34,7 @@ std::shared_ptr<party::PartyEventLeaderboardData> DailyQuizLeaderboard::Fill(int
 void DailyQuizLeaderboard::Show(const std::string& instanceId) {
   _instanceId = instanceId;
   const auto rows = Fill(AsSorted);
-  if (!_lockedOverlay->IsActive()) _board->JumpToRow(rows->GetMergedIndexForLocalUser(), OwnRowInView);
+  if (rows && !_lockedOverlay->IsActive()) _board->JumpToRow(rows->GetMergedIndexForLocalUser(), OwnRowInView);
 }
 
 void DailyQuizLeaderboard::ShowClimb(const std::string& instanceId, party::LeaderboardAnimationModel model) {
@@ -47,6 +47,7 @@ void DailyQuizLeaderboard::ShowClimb(const std::string& instanceId, party::Leade
   Log::Information("+ + Num participants = {}", sorted.size());
 
   const auto rows = Fill(model.PositionBeforeGame);
+  if (!rows) return;
   model.MergedPositionBeforeGame = rows->GetMergedIndexForEntryIndex(model.PositionBeforeGame);
   model.MergedPositionAfterGame = rows->GetMergedIndexForEntryIndex(model.PositionAfterGame);
   _board->JumpToRow(model.MergedPositionBeforeGame);

@@ -14,7 +14,8 @@ class UnlockableQuizEventCreator : public QuizEventCreator {
     CardList cards;
     for (const auto& unlocked : economy::UnlockManager::GetUnlockedQuizzes()) {
       const QuizRef quiz = Quizzes().TryGetQuizFromCache(unlocked.quizId.value_or(""));
-      if (IsUnlockable(quiz) && !quiz->IsExpired()) cards.push_back(CreateCard(quiz, GetQuizState(quiz)));
+      if (IsUnlockable(quiz) && !quiz->IsExpired() && !quiz->HasGivenUp())
+        cards.push_back(CreateCard(quiz, GetQuizState(quiz)));
     }
     const auto next = economy::UnlockManager::GetUpcomingQuiz();
     if (const QuizRef quiz = next ? Quizzes().TryGetQuizFromCache(next->name) : nullptr) {
