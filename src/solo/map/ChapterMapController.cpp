@@ -260,6 +260,7 @@ void ChapterMapController::OnVideoReward(const std::string&) {
 
 void ChapterMapController::StartLevel(bool isVideoEntry) {
   MapMusic::Stop(_music);
+  _avatarSetup->StopWalk();  // it goes on when the map shows again
   ads::CrosspromoHelper::IncreaseSessionCount();
   OpenLevel(isVideoEntry);
 }

@@ -9,6 +9,7 @@ namespace vexmo::solo {
 class AvatarSetup : public Component {
  public:
   void Setup(Vector2 scale, std::vector<PositionData> playerPosition);
+  void StopWalk() { _view->StopWalk(); }
 
   static constexpr auto Fields() {
     return FieldTable(Field("avatar", &AvatarSetup::_userAvatar), Field("view", &AvatarSetup::_view));

@@ -12,8 +12,7 @@ const RegisterComponent<AvatarView> avatarView("AvatarView");
 constexpr float SamePlace = 0.5f;
 
 void AvatarView::Init(AvatarController& controller, AvatarModel& model) {
-  _walk.Stop();
-  Tween::StopAllOf(Object());
+  StopWalk();
   _controller = controller;
   model.PositionsChanged.Add({this, &AvatarView::AnimateMove});
   SetPosition(model.Positions().at(0).WorldPosition);
@@ -21,6 +20,11 @@ void AvatarView::Init(AvatarController& controller, AvatarModel& model) {
 
 void AvatarView::AnimateMove(const std::vector<PositionData>& positions) {
   if (!positions.empty() && !_walk.IsRunning()) _walk = StartRoutine(Move(positions));
+}
+
+void AvatarView::StopWalk() {
+  _walk.Stop();
+  Tween::StopAllOf(Object());
 }
 
 Routine AvatarView::Move(std::vector<PositionData> positions) {

@@ -11,6 +11,7 @@ class AvatarView : public Component {
   void Init(AvatarController& controller, AvatarModel& model);  // ends a walk that is under way
   void SetPosition(Vector3 position) { Transform().SetPosition(position); }
   void AnimateMove(const std::vector<PositionData>& positions);  // not while it walks
+  void StopWalk();
 
   static constexpr auto Fields() {
     using V = AvatarView;

@@ -50,7 +50,7 @@ void HudView::PlayButtonStateChanged(PlayButtonState state) {
 }
 
 void HudView::CurrentlevelChanged(int level) {
-  const bool hasLevel = level != _mode->NodeCount();
+  const bool hasLevel = HasLevel();
   _playButton->Object().SetActive(hasLevel);
   _freeTriesText->Object().SetActive(hasLevel);
   _finishedNote->SetActive(!hasLevel && _mode->Progress().seenCompletedChapters + 1 >= _mode->GetNumChapters());
@@ -63,7 +63,12 @@ void HudView::CurrentlevelChanged(int level) {
 // The last node can't be entered by a video.
 void HudView::UpdateVideoButton() {
   _videoButton->Object().SetActive(ads::AdsService::Instance().RewardedVideo.IsReady(_mode->names.videoPlacement) &&
-                                   _model->CurrentLevel.Get() + 1 < _mode->NodeCount());
+                                   HasLevel() && _model->CurrentLevel.Get() + 1 < _mode->NodeCount());
+}
+
+// Between the last win of a chapter and its unlocked successor there is none, though the next one's count has begun.
+bool HudView::HasLevel() const {
+  return !_mode->IsChapterCompleted() && _model->CurrentLevel.Get() != _mode->NodeCount();
 }
 
 void HudView::SetInteractable(bool isInteractable) {

@@ -34,6 +34,7 @@ class HudView : public Component {
     _musicButtonImage->SetSprite(isOff ? _musicButtonOffSprite : _musicButtonOnSprite);
   }
   void UpdateVideoButton();
+  bool HasLevel() const;
   void SetInteractable(bool isInteractable);
 
   Ref<ui::VXButton> _playButton, _videoButton, _backButton, _musicButton;
