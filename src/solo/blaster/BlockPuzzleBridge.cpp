@@ -7,7 +7,6 @@
 #include "economy/store/ShopHelper.h"
 #include "engine/core/ProcessWide.h"
 #include "engine/objects/Scenes.h"
-#include "services/seams/GameSettings.h"
 #include "solo/blaster/BlasterModeService.h"
 #include "solo/blaster/scene/LevelManager.h"
 #include "solo/map/MapMusic.h"
@@ -40,14 +39,7 @@ void BlockPuzzleBridge::OpenCore() {
   UISystem::Instance()->LoadSceneAdditive(SceneName, true);
   OnOpen()();
   UISystem::Instance()->SetAndroidBackEnabled(false);
-  InitSound();
-}
-
-void BlockPuzzleBridge::InitSound() {
-  auto& progress = Service().Progress();
-  progress.musicMuted = MapMusic::IsOff();
-  if (const auto* settings = services::Seam<services::GameSettings>::Get(); settings && !settings->IsSfxEnabled())
-    progress.soundMuted = progress.musicMuted = true;
+  Service().Progress().musicMuted = MapMusic::IsOff();
 }
 
 void BlockPuzzleBridge::GameOpened() {

@@ -51,9 +51,6 @@ class BlockPuzzleBridge {
   static bool PurchaseByGlints(int cost, const std::string& reason, Action<> deliver);  // as economy::Buy does
   static bool IsRewardedVideoReady(const std::string& placement);
   static void ShowRewardedVideo(const std::string& placement, Action<> onRewarded);
-
- private:
-  static void InitSound();
 };
 
 }  // namespace vexmo::solo
