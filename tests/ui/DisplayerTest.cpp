@@ -1,5 +1,6 @@
 #include "engine/Engine.h"
 #include "engine/objects/Template.h"
+#include "tests/support/Pass.h"
 #include "tests/ui/ViewTrace.h"
 #include "ui/displayers/UISequenceDisplayer.h"
 #include "ui/displayers/UIStackDisplayer.h"
@@ -107,6 +108,15 @@ TEST_F(DisplayerTest, CloudsCoverTheScreenWhileTimeStands) {
   EXPECT_EQ(covered, 2);
   EXPECT_FALSE(transition.Object().IsActive());
   EXPECT_EQ(transition.Object().ChildCount(), 0u);
+
+  Clock::SetTimeScale(1);
+  start();
+  Pass(0.82);
+  ASSERT_EQ(covered, 3);
+  support::Pass(clock, 2, 1);  // the first pictures of what was exchanged are slow
+  EXPECT_FLOAT_EQ(transition.Object().Find("CloudsTransition/Sky")->GetComponent<Graphic>()->Colour().a, 1);
+  Pass(1);
+  EXPECT_FALSE(transition.Object().IsActive());
 
   transition.StartFullscreenTransition(FullscreenTransitionType::Clouds,
                                        {&transition, [] { throw std::runtime_error("there is no such scene"); }});

@@ -13,6 +13,7 @@ struct Registered {
   Ref<FullscreenTransition> instance;
 };
 constexpr double afterClosing = 0.1;
+constexpr int picturesBeforeOpening = 3;
 }  // namespace
 
 FullscreenTransition* FullscreenTransition::Instance() { return ProcessWide<Registered>().instance; }
@@ -32,13 +33,20 @@ void FullscreenTransition::StartFullscreenTransition(FullscreenTransitionType, A
   Object().SetActive(true);
   const Action<> open(this, [this, animator = Ref(*animator), onClosed = std::move(onClosed)] {
     Guarded([this] { return Origin("covered"); }, onClosed);  // whatever fails, the clouds mustn't stay
-    if (animator) Open(*animator);
+    OpenAfter(picturesBeforeOpening, animator);
   });
   const ClipRef clip = animator->FindClip(Close);
   if (!clip) return open();
   DelayedCall::After(clip->length + afterClosing, open);
   animator->SetFloat(Direction, 1);
   animator->Play(Close);
+}
+
+// What was exchanged takes long to make and to draw first; the clouds would have opened in the meantime.
+void FullscreenTransition::OpenAfter(int pictures, const Ref<Animator>& animator) {
+  if (!animator) return;
+  if (pictures == 0) return Open(*animator);
+  DelayedCall::After(0, {this, [this, pictures, animator] { OpenAfter(pictures - 1, animator); }});
 }
 
 void FullscreenTransition::Open(Animator& animator) {

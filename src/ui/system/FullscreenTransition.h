@@ -25,6 +25,7 @@ class FullscreenTransition : public Component {
   }
 
  private:
+  void OpenAfter(int pictures, const Ref<Animator>& animator);
   void Open(Animator& animator);
   void Remove(GameObject& clouds);
 
