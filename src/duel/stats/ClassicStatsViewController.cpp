@@ -130,7 +130,7 @@ void ClassicStatsViewController::UpdateContinueButton() {
   const bool mayPlay = mayMove && completion == RoundCompletionState::Ongoing;
   const bool mayRematch = !_viewModel.IsSpecialQuiz && !manager.IsGameActive() && manager.GetOpponentUser();
   _iconRematch->SetActive(mayRematch);
-  ShowAdFreeOffer(mayPlay && AdsFreeWithCoinsHandler::IsEnabled());
+  ShowAdFreeOffer(mayPlay && Game().OffersAdFreeRound());
 
   if (mayRematch)
     return SetButton(

@@ -121,8 +121,7 @@ void ClassicGameViewController::TryRematch() {
 
 // Only the overview sells something; the choice of a category has a counter of its own.
 void ClassicGameViewController::UpdateCoinCounter() {
-  const bool isShown =
-      IsShowing(*_statsView) && economy::ShopHelper::IsCoinsAvailable() && AdsFreeWithCoinsHandler::IsEnabled();
+  const bool isShown = IsShowing(*_statsView) && economy::ShopHelper::IsCoinsAvailable() && OffersAdFreeRound();
   _coinCounter->Object().SetActive(isShown);
   if (isShown)
     _coinCounter->Init(services::CurrencyType::Coins, this, true,
@@ -164,22 +163,30 @@ void ClassicGameViewController::AfterRound(const ClassicRoundState& state) {
                                           _roundManager->RoundIndex());
 }
 
+bool ClassicGameViewController::IsAdDue(bool isStepCompleted, int nextRound) const {
+  return (isStepCompleted || (QuizModel() && nextRound % 2 == 1) || ads::AdsConfig::GetConfig().AdsEveryRoundEnabled) &&
+         !platform::ScreenReader::Get().IsActive() && !IsPayToRetryEnabled();
+}
+
+// In a duel it spares the advertisement at the end of the step, in a quiz the one after the next round.
+bool ClassicGameViewController::OffersAdFreeRound() const {
+  return AdsFreeWithCoinsHandler::IsEnabled() && _roundManager &&
+         IsAdDue(!QuizModel(), _roundManager->RoundIndex() + 1);
+}
+
 void ClassicGameViewController::TryShowInterstitial(bool isStepCompleted, int nextRound) {
   const bool isQuiz = QuizModel();
   const char* placement = isQuiz ? PlacementName::InterstitialSpecialQuiz
                           : isStepCompleted || AdsFreeWithCoinsHandler::IsEnabled()
                               ? PlacementName::InterstitialClassicSelectCategory
                               : PlacementName::InterstitialClassicTurnCompleted;
-  const bool isDue =
-      (isStepCompleted || (isQuiz && nextRound % 2 == 1) || ads::AdsConfig::GetConfig().AdsEveryRoundEnabled) &&
-      !platform::ScreenReader::Get().IsActive() && !IsPayToRetryEnabled();
   // What was bought before the opponent's round was answered spares the one after the player's own.
   const auto isPaidFor = [this](int round) {
     const bool isFree = AdsFreeWithCoinsHandler::IsRoundAdsFree(_model.get(), round);
     if (isFree) AdsFreeWithCoinsHandler::RemoveAdsFree(_model.get(), round);
     return isFree;
   };
-  if (isDue && !isPaidFor(nextRound) && !isPaidFor(nextRound - 1) &&
+  if (IsAdDue(isStepCompleted, nextRound) && !isPaidFor(nextRound) && !isPaidFor(nextRound - 1) &&
       AdsService::Instance().Interstital.TryShow(placement))
     return;
   if (isStepCompleted) services::GameSounds::PlayQuestionRoundOver();

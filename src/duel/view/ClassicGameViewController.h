@@ -43,6 +43,7 @@ class ClassicGameViewController : public ui::UIViewController {
   multiplayer::RoomPtr TryGetCurrentRoom() const;
   std::shared_ptr<quizzes::SpecialQuizDataModel> TryGetQuiz() const;
   bool IsPayToRetryEnabled() const;
+  bool OffersAdFreeRound() const;
 
   // Up to the current round, with the answers that haven't been sent yet.
   FullRounds TryGetFullRounds();
@@ -107,6 +108,7 @@ class ClassicGameViewController : public ui::UIViewController {
   void ShowBanner();
   void HideBanner();
   void AfterRound(const ClassicRoundState& state);
+  bool IsAdDue(bool isStepCompleted, int nextRound) const;
   void TryShowInterstitial(bool isStepCompleted, int nextRound);
 
   Ref<ui::UISequenceDisplayer> _displayer;
