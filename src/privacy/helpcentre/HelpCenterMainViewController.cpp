@@ -39,6 +39,10 @@ void HelpCenterMainViewController::ReceivedContent(const GetCategoriesResponse& 
 
 void HelpCenterMainViewController::ReceivedError(const std::exception& error) {
   ZephLogger::LogError(error.what(), Name());
+  Navigation().FooterBar().Show(true);
+  CallAfter(PreloaderElement::ErrorTime, [this] {  // nobody can leave this screen and come back
+    if (Navigation().CurrentView() == this && !IsContentCached()) RequestContent();
+  });
 }
 
 void HelpCenterMainViewController::ShowSections(ViewModelRef model, bool setAsRootView) {
