@@ -15,19 +15,19 @@ constexpr float Beat = 0.3f;
 
 void PartyModeParticipantController::Init(const PartyParticipant& participant, int maxScore) {
   _avatar->SetAvatar(participant.GetCosmeticsData());
-  _gradientBG->SetGradientColors(_opponentTopColor, _opponentBottomColor);
   Reset(participant.Username(), maxScore, false);
 }
 
 void PartyModeParticipantController::InitAsLocalPlayer(int maxScore) {
   _avatar->SetLocalUserAvatar();
-  _gradientBG->SetGradientColors(_localUserTopColor, _localUserBottomColor);
   Reset(services::ScriptLocalization::GENERAL_YOU(), maxScore, true);
 }
 
 void PartyModeParticipantController::Reset(const std::string& name, int maxScore, bool isLocalUser) {
   _maxScore = maxScore;
   _isLocalUser = isLocalUser;
+  isLocalUser ? _gradientBG->SetGradientColors(_localUserTopColor, _localUserBottomColor)
+              : _gradientBG->SetGradientColors(_opponentTopColor, _opponentBottomColor);
   _nameText->Content = name;
   Tween::Alpha(*_nameBadge, 1, 0.4).Ease(Ease::InOutCubic);
   SetScore(0);
@@ -85,7 +85,7 @@ void PartyModeParticipantController::SetAnswerCorrect(bool isCorrect, float dura
 float PartyModeParticipantController::UpdateUI(int total, const PartyAnswerData& answer, int position, float delay,
                                                float duration) {
   _position = position;
-  _gradientBG->SetGradientColors(answer.correct ? _answerStatusCorrect : _answerStatusWrong, _opponentBottomColor);
+  ShowAnswerColour(answer.correct);
   StartRoutine(AnimateAddedScore(total, answer.score, delay + Beat, duration));
   return Beat + delay + duration + Beat;
 }

@@ -48,6 +48,9 @@ class PartyModeParticipantController : public Component {
 
  protected:
   void Reset(const std::string& name, int maxScore, bool isLocalUser);
+  virtual void ShowAnswerColour(bool isCorrect) {
+    _gradientBG->SetGradientColors(isCorrect ? _answerStatusCorrect : _answerStatusWrong, _opponentBottomColor);
+  }
 
  private:
   float GetPosition(float height) const;

@@ -20,7 +20,8 @@ void SingleModeBossResultView::Show(const SingleModeGameData& gameData, Action<>
     audio->PlayAudio(won ? AudioEnum::MusicMatchBossWon : AudioEnum::MusicMatchLost);
   _userAvatar->SetLocalUserAvatar();
   _bossIcon->SetBossIcon(gameData.LevelConfig.bossId);
-  _resultText->Content = won ? Localisation::Text("you_won") : Localisation::Text("single_mode_so_close");
+  const bool wasClose = 2 * gameData.LocalPlayerData.GetFinalScore() > gameData.Opponents.at(0).GetFinalScore();
+  _resultText->Content = Localisation::Text(won ? "you_won" : wasClose ? "single_mode_so_close" : "GAME_YOU_LOST");
   _scoreText->Content = gameData.GetscoreString();
   _continueButton->OnClick.Add({this, [this, onComplete] {
                                   _continueButton->OnClick.Clear();

@@ -14,6 +14,9 @@ class SingleModeParticipantController : public party::PartyModeParticipantContro
     return ExtendFields<PartyModeParticipantController>(Optional("boss", &SingleModeParticipantController::_bossIcon));
   }
 
+ protected:
+  void ShowAnswerColour(bool) override {}  // the ring tells it; the bars are the boss's and the player's own
+
  private:
   Ref<BossIcon> _bossIcon;
 };
