@@ -16,11 +16,11 @@ class BlasterLevelTest : public testing::Test {
   void OpenMap(const char* level) {
     Json config = ParseJson(R"({"enabled": true, "freeTriesCap": 1, "freeTryCooldownInMinutes": 600,
       "RefillEnergyCost": 9000, "continueCost": [9000],
-      "events": [{"eventId": 1, "minVersion": "1.0.0", "startTime": "01/01/2020 00:00:00", "chapters": [{}]}]})");
+      "events": [{"eventId": 300001, "minVersion": "1.0.0", "startTime": "01/01/2020 00:00:00", "chapters": [{}]}]})");
     config["events"][0]["endTime"] = (Clock::UtcNow() + TimeSpan::FromHours(1)).ToString("MM/dd/yyyy HH:mm:ss");
     config["events"][0]["chapters"][0]["levels"] = {ParseJson(level), Json::object()};
     config["events"].push_back(config["events"][0]);  // which follows it
-    config["events"][1].update({{"eventId", 2}, {"endTime", "01/01/2099 00:00:00"}});
+    config["events"][1].update({{"eventId", 300002}, {"endTime", "01/01/2099 00:00:00"}});
     _game.server.WithDatabase([&](server::Database& database) {
       database.Run("insert or replace into client_properties values (?, ?)", BlasterModeConfig::key, JsonText(config));
     });
@@ -106,7 +106,7 @@ TEST_F(BlasterLevelTest, ALevelOutlastsItsEventAndThenLeadsHome) {
   EXPECT_EQ(BlasterModeService::Instance().Progress().levelProgress.size(), 1u);
   _game.Do("tap Leave\ntap \"New game\"");
   EXPECT_FALSE(IsPuzzleOpen());
-  EXPECT_EQ(BlasterModeService::Instance().GetEventId(), 2);
+  EXPECT_EQ(BlasterModeService::Instance().GetEventId(), 300002);
   EXPECT_EQ(BlasterModeService::Instance().GetCurrentAggregatedLevel(), 1) << "the win was the old event's";
 }
 

@@ -14,9 +14,11 @@ namespace {
 
 using Place = std::pair<int, int>;
 
+constexpr int Before = 300000;  // later than the month that the account has begun with
+
 // An event of chapters, written as their levels' types.
 Json EventOf(int id, const std::vector<std::vector<int>>& types, const Json& changes = Json::object()) {
-  Json event{{"eventId", id},
+  Json event{{"eventId", Before + id},
              {"minVersion", "1.0.0"},
              {"startTime", "01/01/2020 00:00:00"},
              {"endTime", "01/01/2099 00:00:00"}};
@@ -76,7 +78,7 @@ TEST_F(ChapterModesTest, TheFirstEventThatFitsIsPlayed) {
                                         {{{"endTime", "01/01/2021 00:00:00"}}, 2}};
   for (const auto& [changes, id] : cases) {
     Offer(SingleModeConfig::key, {EventOf(1, {{1}}, changes), EventOf(2, {{1}})});
-    EXPECT_EQ(Single().GetEventId(), id) << JsonText(changes);
+    EXPECT_EQ(Single().GetEventId(), Before + id) << JsonText(changes);
   }
 }
 
@@ -108,10 +110,10 @@ TEST_F(ChapterModesTest, WinsPassRewardsAndChaptersUntilANewEventBegins) {
   EXPECT_TRUE(Single().EndIsReached());
 
   Offer(SingleModeConfig::key, {EventOf(2, {{1}})});
-  EXPECT_EQ(Single().GetEventId(), 1);
-  EXPECT_FALSE(Single().IsEventActive(1));
+  EXPECT_EQ(Single().GetEventId(), Before + 1);
+  EXPECT_FALSE(Single().IsEventActive(Before + 1));
   Single().LeaveSingleMode();
-  EXPECT_EQ(Single().GetEventId(), 2);
+  EXPECT_EQ(Single().GetEventId(), Before + 2);
   EXPECT_EQ(PlaceOf(Single().Progress()), Place(0, 0));
   EXPECT_TRUE(Single().SeenSingleMode());
 }
