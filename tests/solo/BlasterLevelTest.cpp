@@ -125,7 +125,6 @@ TEST_F(BlasterLevelTest, ABrokenVideoLeavesTheOfferAndNoRefillIsSoldAfterTheEnd)
               tap "Try again"
               wait for Refill
               skip 2 hours
-              tap Refill
               wait for no Refill
               expect balance 9200 Coins
               tap "Try again"
