@@ -149,7 +149,9 @@ void MetersMetaController::OnPurchaseEntryResult(EventPurchaseData purchase) {
 
 void MetersMetaController::OnSessionResult(SessionResult& result) {
   const MeterData* meter = _viewModel->CurrentMeter();
-  if (result.score <= (meter ? Progress().CurrentMeterScore : _state->Highscore)) return;
+  const int best = meter ? Progress().CurrentMeterScore : _state->Highscore;
+  _viewModel->WorseRound = result.score < best ? std::optional(result.score) : std::nullopt;
+  if (result.score <= best) return;
   if (meter) Progress().CurrentMeterScore = std::min(meter->MaxScore, result.score);
   _state->Score = _state->Highscore = result.score;
   SaveState();

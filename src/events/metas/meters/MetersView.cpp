@@ -6,6 +6,8 @@
 
 namespace vexmo::events {
 
+using services::Localisation;
+
 const RegisterComponent<MetersView> metersView("MetersView");
 
 void MetersView::SetModel(const ui::ViewModelRef& viewModel) {
@@ -17,8 +19,6 @@ void MetersView::SetModel(const ui::ViewModelRef& viewModel) {
   const EventData& event = *_model->EventData;
   _title->Content = event.GetDisplayName();
   _description->Content = event.GetDisplayDescription();
-  _leaderboardInfo->Content = FillIn(services::Localisation::Text("vudured_leaderboard_unlock_info"),
-                                     {fmt::format("<b>{}</b>", _model->MetersConfig.Meters.back().MaxScore)});
   if (const std::string& placement = event.CustomData().GlobalGameModeConfig.RVEntryPlacement; !placement.empty())
     _playButtons->SetRewardedVideoPlacementName(placement);
 }
@@ -33,6 +33,13 @@ void MetersView::ShowMeters() {
   const MetersCustomPlayerState& progress = _model->CustomPlayerState;
   _leaderboardPanel->SetActive(_model->IsDone());
   _leaderboardInfo->Object().SetActive(!_model->IsDone());
+  _leaderboardInfo->Content = FillIn(Localisation::Text("vudured_leaderboard_unlock_info"),
+                                     {fmt::format("<b>{}</b>", config.Meters.back().MaxScore)}) +
+                              "\n";
+  if (_model->WorseRound)
+    _leaderboardInfo->Content +=
+        FillIn(Localisation::Text("meters_this_round"), {std::to_string(*_model->WorseRound)}) + " ";
+  _leaderboardInfo->Content += Localisation::Text("meters_best_round_counts");
 
   // Of more meters than fit, the current one is always among those shown.
   const int current = progress.CurrentMeterIndex;

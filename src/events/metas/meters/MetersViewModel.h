@@ -12,6 +12,7 @@ struct MetersViewModel : MetaStates<MetersState> {
   std::shared_ptr<events::EventData> EventData;
   events::MetersConfig MetersConfig;
   MetersCustomPlayerState CustomPlayerState;
+  std::optional<int> WorseRound;  // the score of the last game, where it changed nothing
 
   Event<> OnCurrentMeterAnimatedIn;  // the current one has risen to its score
   Event<> OnLeaderboardContinue;

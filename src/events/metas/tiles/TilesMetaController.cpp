@@ -130,7 +130,7 @@ void TilesMetaController::StartGame(int category, const EventPurchaseData& purch
   }
   LevelConfig level = _model->TilesConfig.Categories[category].LevelConfig;
   level.Highscore = progress.BestScore(category);
-  level.ScoreGoal = level.Highscore + _model->NeedForNext - _state->Score;
+  if (const int goal = _model->NextGoal(); goal > 0) level.ScoreGoal = level.Highscore + goal - _state->Score;
   _model->SetState(TilesState::MetaLoading);
   StartGameSession(level, purchase);
 }

@@ -58,14 +58,9 @@ void TilesView::UpdateScoreBar(bool animate) {
                                    .Text = std::to_string(_model->PlayerState->Score),
                                    .ScoreIcon = _model->TilesConfig.ScoreIcon,
                                    .IsKeyAnimating = _animatingKey};
-  if (_model->LockedCategoryExists()) {
-    progress.Text += fmt::format("/{}", _model->NeedForNext);
-  } else if (_model->Chest && !_model->CustomPlayerState.HasClaimedChest) {
-    progress.Text += fmt::format("/{}", _model->Chest->Score);
-    if (!_animatingKey) progress.League = _model->Chest->League;
-  } else {
-    progress.TargetExists = false;
-  }
+  if (const int goal = _model->NextGoal(); goal > 0) progress.Text += fmt::format("/{}", goal);
+  if (_model->IsChestNext() && !_animatingKey) progress.League = _model->Chest->League;
+  progress.TargetExists = _model->LockedCategoryExists() || _model->IsChestNext();
   _bar->UpdateUI(progress, animate);
 }
 
