@@ -5,7 +5,7 @@
 #include "events/framework/CustomJson.h"
 #include "events/metas/meters/MetersMetaController.h"
 #include "events/metas/tiles/TilesHelpers.h"
-#include "events/views/leaderboard/GameEventLeaderboardView.h"
+#include "party/leaderboard/Standings.h"
 #include "services/language/VXLanguageHelper.h"
 #include "tests/support/GameClient.h"
 #include "tests/support/MadeUpPlayers.h"
@@ -121,10 +121,10 @@ TEST(Meters, OpenTheLeaderboardWithTheLastOneFull) {
         << meter << " " << score;
 }
 
-TEST(EventLeaderboard, AnEqualScorePutsThePlayerAhead) {
+TEST(Standings, AnEqualScorePutsThePlayerAhead) {
   const auto players = support::MadeUpPlayers(4, 1);  // the others have 40, 20 and 10
   for (const auto& [score, place] : {std::pair{41, 0}, {40, 0}, {20, 1}, {19, 2}, {0, 3}})
-    EXPECT_EQ(GameEventLeaderboardView::PlaceOfScore(players, score), place) << score;
+    EXPECT_EQ(party::Standings::PlaceOf(players, score), place) << score;
 }
 
 }  // namespace

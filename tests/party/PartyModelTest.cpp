@@ -36,10 +36,10 @@ class PartyModelTest : public testing::Test {
   multiplayer::MultiplayerMethods _rooms{_game.hub.QueueExecutor(), _game.hub.CorvelCache()};
 };
 
-TEST_F(PartyModelTest, EqualScoresShareAPositionAndABrokenStateIsLeftOut) {
+TEST_F(PartyModelTest, EqualScoresShareAPlaceAndABrokenStateIsLeftOut) {
   auto states = HandMadeRoom::WithScores({200, 500, 300, 500});
   states.push_back("{broken");
-  for (const auto& [player, position] : {std::pair{2, 0}, {4, 0}, {3, 1}, {1, 2}, {5, 4}}) {
+  for (const auto& [player, position] : {std::pair{2, 0}, {4, 0}, {3, 2}, {1, 3}, {5, 4}}) {
     support::BecomePlayer(player);
     EXPECT_EQ(PartyOf(states).GetCurrentPositionInEvent(), position) << "player " << player;
   }
@@ -118,6 +118,8 @@ TEST_F(PartyModelTest, TheResultTellsOfTheFirstRuleThatHolds) {
                                                                             {26, 20, ClimbedMedium},
                                                                             {30, 20, ClimbedHigh},
                                                                             {20, 20, NoClimbButOk},
+                                                                            {3, 3, CloseToNextReward},
+                                                                            {15, 15, NoClimbButOk},
                                                                             {12, 11, CloseToNextReward}};
   const PartyEventData party = PartyOf({});
   for (const auto& [before, after, type] : cases) {

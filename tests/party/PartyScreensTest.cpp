@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "account/LocalPlayer.h"
-#include "party/leaderboard/PartyModeLeaderboardView.h"
 #include "party/medals/BadgesViewController.h"
 #include "party/model/PartyEventBackend.h"
 #include "party/model/PartyProgressionManager.h"
@@ -13,16 +12,6 @@
 
 namespace vexmo::party {
 namespace {
-
-TEST(PartyModeLeaderboardView, AnOldScoreStandsBelowThoseWhoHaveAsMuch) {
-  PartyParticipants participants;
-  for (const int score : {90, 80, 70, 50})  // 80 is the player's new score
-    participants.emplace_back(std::make_shared<PartyParticipant>())->State.Score = score;
-
-  for (const auto& [oldScore, index] : {std::pair{75, 1}, {70, 2}, {60, 2}, {0, 3}})
-    EXPECT_EQ(PartyModeLeaderboardView::GetPositionForScore(oldScore, participants), index) << oldScore;
-  EXPECT_EQ(PartyModeLeaderboardView::GetPositionForScore(10, {}), 0);
-}
 
 TEST(BadgesViewController, ARenamingLosesNoMedal) {
   using Medals = std::map<std::string, std::vector<int>>;

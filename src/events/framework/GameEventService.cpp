@@ -7,12 +7,16 @@
 #include "events/framework/AutoStartSettings.h"
 #include "events/framework/EventMessages.h"
 #include "events/framework/EventSessionTracking.h"
+#include "events/global/GlobalLeaderboard.h"
+#include "events/leagues/SlottedLeagueHelpers.h"
+#include "events/model/EventBackend.h"
 #include "events/model/EventRoom.h"
 #include "events/model/TimeLimit.h"
 #include "events/model/VexmoEventMethods.h"
 #include "events/shell/EventMainView.h"
 #include "events/views/claim/ClaimEventPopup.h"
 #include "events/views/leaderboard/GameEventLeaderboardView.h"
+#include "party/rewards/FinalStandings.h"
 #include "platform/ScreenReader.h"
 #include "services/bus/Broadcaster.h"
 #include "services/language/VXLanguageHelper.h"
@@ -108,9 +112,13 @@ bool GameEventService::IsFree() const {
 void GameEventService::ClaimOrJoinEvent(EventRef event, EventEntryPoint entryPoint) {
   _hasAutoStartedEvent = true;
   if (event->GetEventState() == EventState::Active) return JoinAndOpenEvent(std::move(event), entryPoint);
-  const auto state = event->State();
-  if (event->GetEventState() == EventState::ClaimPeriod && state && !state->Claimed && IsFree())
-    StartClaim(event, entryPoint);
+  if (event->IsUnclaimed() && IsFree()) StartClaim(event, entryPoint);
+}
+
+GameEventService::EventRef GameEventService::FindUnclaimed(const std::string& series) const {
+  for (const auto& event : VexmoEventMethods::Instance().GetEvents())
+    if (event->CustomData().TrackingName == series && event->IsUnclaimed() && CanClaim(*event)) return event;
+  return nullptr;
 }
 
 void GameEventService::JoinAndOpenEvent(EventRef event, EventEntryPoint entryPoint) {
@@ -124,9 +132,13 @@ void GameEventService::JoinAndOpenEvent(EventRef event, EventEntryPoint entryPoi
     return Log::Warning("Locale {} does not support event {}", services::Localisation::CurrentLanguage(),
                         event->GetEventName());
   if (event->RoomIsSet()) {
+    if (const auto& leaderboard = event->GlobalLeaderboard()) leaderboard->GetScores({});  // others have played since
     OpenEvent(event, entryPoint);
     return;
   }
+  // Only the claim tells in which league the series goes on.
+  if (SlottedLeagueHelpers::EnabledLeagues(event.get()))
+    if (const EventRef ended = FindUnclaimed(event->CustomData().TrackingName)) return StartClaim(ended, entryPoint);
 
   _isJoining = true;
   const ui::LoadingOverlay overlay(false, ui::LoadingTextPosition::Top);
@@ -207,6 +219,16 @@ void GameEventService::OnMainViewHidden() {
 // ---- the claim
 
 void GameEventService::StartClaim(const EventRef& event, EventEntryPoint entryPoint) {
+  _isJoining = true;
+  ui::LoadingOverlay::While(party::AwaitFinalStandings(event), false)
+      .Finally(this, [this] { _isJoining = false; })
+      .Then(this, [this, event, entryPoint] { OpenClaim(event, entryPoint); })
+      .Catch([](const std::exception&) { ui::UISystem::Instance()->ShowNoInternetConnectionPopup(); });
+}
+
+void GameEventService::OpenClaim(const EventRef& event, EventEntryPoint entryPoint) {
+  EventBackend().UpdateRoom(*event);
+  if (!event->IsUnclaimed()) return;  // another device was faster
   _currentEventData = event;
   AbstractMetaController* meta = FindMeta(*event);
   EventSessionTracking::EnterGameMode(event, entryPoint, meta);
@@ -243,7 +265,8 @@ void GameEventService::StartMeta() {
       overlay.Release();
       if (event == _currentEventData) isReady ? StartMeta() : CloseEvent();
     };
-    return _currentEventData->WhenReady({this, [goOn] { goOn(true); }}, {this, [goOn] { goOn(false); }});
+    const auto goOnWithLast = [goOn, event = _currentEventData] { goOn(event->IsFullyLoaded()); };
+    return _currentEventData->WhenReady({this, [goOn] { goOn(true); }}, {this, goOnWithLast});
   }
 
   Broadcaster::Publish(LocalPlayerPosition{{}, _currentEventData->GetCurrentPositionInEvent() + 1});

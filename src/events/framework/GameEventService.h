@@ -34,7 +34,7 @@ class GameEventService : public services::AbstractService {
   Event<events::ComponentState> OnStateChanged;
 
   // The ways in
-  void JoinAndOpenEvent(EventRef event, EventEntryPoint entryPoint);
+  void JoinAndOpenEvent(EventRef event, EventEntryPoint entryPoint);  // in leagues the last week is claimed first
   void ClaimOrJoinEvent(EventRef event, EventEntryPoint entryPoint);
   bool CanClaim(const EventData& event) const;
 
@@ -80,10 +80,12 @@ class GameEventService : public services::AbstractService {
 
  private:
   bool IsFree() const;  // else it warns
+  EventRef FindUnclaimed(const std::string& series) const;
   bool OpenEvent(const EventRef& event, EventEntryPoint entryPoint);
   void OpenMainView();
   void OnMainViewHidden();
   void StartClaim(const EventRef& event, EventEntryPoint entryPoint);
+  void OpenClaim(const EventRef& event, EventEntryPoint entryPoint);
   bool TryShowLeaderboardClaim(const AbstractMetaController* meta);
   void CloseClaim();
   void ShowLeaderboard(const AbstractMetaController& meta, LeaderboardOptions options, Action<> onComplete);

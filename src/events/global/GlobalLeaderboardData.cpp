@@ -10,10 +10,17 @@ using party::PartyRewardBundle;
 GlobalLeaderboardData::GlobalLeaderboardData(bool hasHeader, const party::LeaderboardParticipants& participants,
                                              const std::vector<PartyRewardBundle>& rewards, bool showRewardSubheaders,
                                              int forcedLocalUserPosition) {
+  const auto own = std::ranges::find_if(participants, &party::ILeaderboardParticipant::IsLocalUser);
   for (const auto& each : Init(hasHeader, participants, forcedLocalUserPosition)) {
     const auto player = std::dynamic_pointer_cast<GlobalLeaderboardParticipant>(each);
     if (!player) continue;
-    const int rank = player->Position();
+    int rank = player->Position();
+    if (forcedLocalUserPosition >= 0 && own != participants.end()) {  // as it was before the game
+      if (player->IsLocalUser())
+        rank = forcedLocalUserPosition;
+      else if (rank <= forcedLocalUserPosition && player->Score() < (*own)->Score())
+        --rank;  // it was the player's game that moved them down
+    }
     const PartyRewardBundle* reward = PartyRewardBundle::ForPosition(rewards, rank);
     const bool showsReward =
         player->IsLocalUser() ? reward && reward->Covers(rank) : !showRewardSubheaders || rank < TopEntriesWithReward;

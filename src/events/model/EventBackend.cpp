@@ -14,6 +14,11 @@ std::vector<std::shared_ptr<EventRoom>> EventBackend::GetConnectedRooms() const 
   });
 }
 
+void EventBackend::UpdateRoom(EventData& event) const {
+  for (const auto& room : GetConnectedRooms())
+    if (room->GetRoomId() == event.GetRoomId()) event.SetRoom(room);
+}
+
 Promise<std::shared_ptr<EventRoom>> EventBackend::JoinEvent(const EventData& event) {
   const Promise<std::shared_ptr<EventRoom>> joined("JoinEvent");
   const auto join = [joined, instanceId = event.GetHappeningsInstanceId(), league = GetLeague(event),

@@ -6,6 +6,7 @@
 #include "events/leagues/SlottedLeagueHelpers.h"
 #include "events/model/EventRoom.h"
 #include "events/model/GameEventHelper.h"
+#include "party/leaderboard/Standings.h"
 #include "party/rewards/ClaimedRooms.h"
 #include "services/extensions/StringExtensions.h"
 #include "services/language/VXLanguageHelper.h"
@@ -112,21 +113,15 @@ LeaderboardParticipants EventData::GetAllParticipants() const {
 }
 
 LeaderboardParticipants EventData::GetAllParticipantsSorted() const {
-  LeaderboardParticipants participants = GetAllParticipants();
-  std::ranges::stable_sort(participants, std::greater(), &ILeaderboardParticipant::Score);
-  const auto local = std::ranges::find_if(participants, &ILeaderboardParticipant::IsLocalUser);
-  if (local != participants.end())
-    std::iter_swap(local, std::ranges::find(participants, (*local)->Score(), &ILeaderboardParticipant::Score));
-  return participants;
+  return party::Standings::Sorted(GetAllParticipants());
 }
 
 int EventData::GetCurrentPositionInEvent() const {
-  const LeaderboardParticipants participants = GetAllParticipantsSorted();
-  if (!UserHasPlayed()) return int(participants.size());
+  const LeaderboardParticipants participants = GetAllParticipants();
   const auto local = std::ranges::find_if(participants, &ILeaderboardParticipant::IsLocalUser);
-  if (local == participants.end()) return 0;
-  const auto* ranked = dynamic_cast<const GlobalLeaderboardParticipant*>(local->get());
-  return ranked ? ranked->Position() : int(local - participants.begin());
+  const auto* ranked =
+      local == participants.end() ? nullptr : dynamic_cast<const GlobalLeaderboardParticipant*>(local->get());
+  return ranked ? ranked->Position() : party::Standings::OwnPlace(participants);
 }
 
 std::vector<PartyRewardBundle> EventData::GetRewards() const {
@@ -142,6 +137,11 @@ std::optional<PartyRewardBundle> EventData::GetRewardForPosition(int position) c
   const auto rewards = GetRewards();
   const PartyRewardBundle* reward = PartyRewardBundle::ForPosition(rewards, position);
   return reward ? std::optional(*reward) : std::nullopt;
+}
+
+bool EventData::IsUnclaimed() const {
+  const auto player = GetEventState() == EventState::ClaimPeriod ? GetLocalPlayer() : nullptr;
+  return player && !player->State.Claimed;
 }
 
 bool EventData::UserHasClaimedReward() const { return party::HasClaimedRoom(_room.get()); }

@@ -76,6 +76,7 @@ class EventData : public ui::ILoadableModel, public ui::TimedEvent {
   std::optional<party::PartyRewardBundle> GetRewardForCurrentPosition() const {
     return GetRewardForPosition(GetCurrentPositionInEvent());
   }
+  bool IsUnclaimed() const;  // over, played, and not claimed yet
   bool UserHasClaimedReward() const;
 
   // The game

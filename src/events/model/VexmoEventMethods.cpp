@@ -45,9 +45,7 @@ bool IsOffered(const EventCustomJsonData& customData, const HappeningData& happe
 }
 
 bool IsToShow(const EventData& event) {
-  if (event.GetEventState() == EventState::Active) return event.SupportsLocale();
-  const auto state = event.State();
-  return event.GetEventState() == EventState::ClaimPeriod && state && !state->Claimed;
+  return event.GetEventState() == EventState::Active ? event.SupportsLocale() : event.IsUnclaimed();
 }
 
 }  // namespace

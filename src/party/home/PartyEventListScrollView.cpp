@@ -5,11 +5,14 @@
 #include "backend/HubModules.h"
 #include "connector/Transaction.h"
 #include "engine/objects/Palette.h"
+#include "multiplayer/game/RefreshService.h"
 #include "party/entry/PartyModeEventViewController.h"
 #include "party/home/cells/PartyEventCellData.h"
+#include "party/model/PartyEventBackend.h"
 #include "party/model/PartyModeRoom.h"
 #include "party/model/VexmoPartyMethods.h"
 #include "party/rewards/ClaimRewardController.h"
+#include "party/rewards/FinalStandings.h"
 #include "services/time/CommonHelper.h"
 #include "tracking/Tracking.h"
 #include "tracking/counters/VXStatsService.h"
@@ -46,7 +49,13 @@ void PartyEventListScrollView::AddCells() {
   if (!_model) return;
   AddElements(Terms::party_finished_event(), Palette::Named("PartyFinished"), _model->rewardsToClaim);
   AddElements(Terms::party_active_events(), Palette::Named("MangoLight"), _model->activeEvents);
-  AddElements(Terms::party_upcoming_events(), Palette::Named("MangoLight"), _model->upcomingEvents);
+
+  PartyEvents next = _model->upcomingEvents;
+  if (const int hours = ArenaConfigCommon::Read().UpcomingEventsPeekTimeCapHours; hours > 0)
+    std::erase_if(next, [horizon = services::CommonHelper::GetCurrentServerTime().AddHours(hours)](const auto& party) {
+      return party->GetAdjustedStartDateTime() > horizon;
+    });
+  AddElements(Terms::party_upcoming_events(), Palette::Named("MangoLight"), next);
 }
 
 template <class Cell>
@@ -85,8 +94,8 @@ void PartyEventListScrollView::AddEndedEvent(const EventPtr& event) {
     AddEventCell<ListDataProcessingPartyEvent>(event, _endedColors, {});
     return;
   }
-  const auto claim = [this, event, position = event->GetCurrentPositionInEvent()] {
-    if (!_claim.IsRunning()) _claim = StartRoutine(Claim(event, position), Until::Destroyed);
+  const auto claim = [this, event] {
+    if (!_claim.IsRunning()) _claim = StartRoutine(Claim(event), Until::Destroyed);
   };
   AddEventCell<ListDataFinishedPartyEvent>(event, _endedColors, {this, claim});
 }
@@ -96,19 +105,26 @@ void PartyEventListScrollView::Regroup() {
   Init(_model);
 }
 
-Routine PartyEventListScrollView::Claim(EventPtr event, int position) {
+Routine PartyEventListScrollView::Claim(EventPtr event) {
   event->UpdateRewardBadges();
   _claimRewardController->SetActive(true);
   co_await Seconds{0.5 + Random::Between(0.1f, 2)};  // everybody's party ends at the same moment
 
-  // Another device may have claimed it.
+  // Another device may have claimed it, and the rooms may be as old as the last time that the game was open.
   const Promise<> read;
   backend::FindModule<account::VexmoUserStateMethods>()->ReadUserstate([read] { read.Resolve(); });
-  co_await UntilOrOutOfPatience([read] { return read.IsResolved(); });
-  if (read.IsPending()) ui::UISystem::Instance()->ShowNoInternetConnectionPopup();
+  const Promise<> standings = AwaitFinalStandings(event);
+  const auto isUpToDate = [read, standings] { return read.IsResolved() && standings.IsResolved(); };
+  co_await UntilOrOutOfPatience(isUpToDate);
+  const bool isKnown = isUpToDate();
+  if (isKnown)
+    PartyEventBackend().UpdateRoom(*event);
+  else
+    ui::UISystem::Instance()->ShowNoInternetConnectionPopup();
 
+  const int position = event->GetCurrentPositionInEvent();
   const bool isClaimed = event->UserHasClaimedReward() || _claimedEvents.contains(event->GetEventId());
-  if (read.IsPending() || isClaimed || !MarkRewardClaimed(*event, position)) {
+  if (!isKnown || isClaimed || !MarkRewardClaimed(*event, position)) {
     Regroup();
     co_return _claimRewardController->SetActive(false);
   }

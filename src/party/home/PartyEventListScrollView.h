@@ -33,7 +33,7 @@ class PartyEventListScrollView : public ui::BaseScroller<PartyHomeViewModel> {
   void AddEndedEvent(const EventPtr& event);
   void Regroup();
 
-  Routine Claim(EventPtr event, int position);
+  Routine Claim(EventPtr event);
   bool MarkRewardClaimed(const PartyEventData& event, int position);
   void HandOut(const EventPtr& event, int position);
 

@@ -83,6 +83,7 @@ Routine LeaderboardAnimator::ScrollToTarget() {
   const auto move = [=, this](float share) {
     _board->Scroller().SetScrollPosition(Mix(from, to, share));
     _clone->Transform().AnchoredPosition.y = startY + (rise + Overshoot) * share;
+    _clone->SetPlace(1 + int(std::ceil(Mix(float(_model.PositionBeforeGame), float(_model.PositionAfterGame), share))));
     DropPassedRows();
   };
   co_await Tween::Value(this, 0, 1, seconds, move).Delay(0.1).Ease(Ease::InOutCubic);

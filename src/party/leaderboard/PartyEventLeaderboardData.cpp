@@ -13,7 +13,8 @@ PartyEventLeaderboardData::PartyEventLeaderboardData(bool hasHeader, const Leade
                                                      bool showRewardSubheaders) {
   const LeaderboardParticipants players = Init(hasHeader, playersInEvent, forcedLocalUserPosition);
   for (int index = 0, rank = 0; index < std::ssize(players); ++index) {
-    if (index > 0 && players[index]->Score() != players[index - 1]->Score()) rank = index;
+    const bool isMoved = forcedLocalUserPosition >= 0 && players[index]->IsLocalUser();  // its score belongs elsewhere
+    if (isMoved || (index > 0 && players[index]->Score() != players[index - 1]->Score())) rank = index;
     const bool showsReward = !showRewardSubheaders || rank < TopEntriesWithReward;
     AddEntry(rank, players[index], showsReward ? PartyRewardBundle::ForPosition(rewards, rank) : nullptr);
   }

@@ -8,6 +8,7 @@
 #include "party/leaderboard/PartyCompletedPopupVC.h"
 #include "party/leaderboard/PartyLeaderBoard.h"
 #include "party/leaderboard/PartyLeaderboardHeaderCell.h"
+#include "party/leaderboard/Standings.h"
 #include "party/model/PartyCompletedContext.h"
 #include "party/model/PartyEventBackend.h"
 #include "party/model/PartyEventData.h"
@@ -28,8 +29,7 @@ const RegisterComponent<PartyModeLeaderboardView> registered("PartyModeLeaderboa
 }
 
 int PartyModeLeaderboardView::GetPositionForScore(int score, const PartyParticipants& participants) {
-  const auto isAbove = [score](const auto& participant) { return participant->Score() >= score; };
-  return std::max(0, int(std::ranges::count_if(participants, isAbove)) - 1);
+  return Standings::PlaceOf(participants, score);
 }
 
 void PartyModeLeaderboardView::Awake() {
@@ -108,7 +108,6 @@ void PartyModeLeaderboardView::ShowLeaderboard(bool jumpToLocalUser) {
   if (jumpToLocalUser && _data->UserHasPlayed()) _leaderboard->JumpToRow(rows->GetMergedIndexForLocalUser(), 0.45f);
 }
 
-// The row goes where its score belongs; the place that is told may be a better one, since equal scores share theirs.
 Routine PartyModeLeaderboardView::ShowLeaderboardWithAnimation() {
   const PartyGameData& round = *_data->GetCurrentGameData();
   RateusPopupHelper::RegisterPartyRoundCompleted(round.GetFinalPositionForLocalPlayer());
@@ -116,11 +115,8 @@ Routine PartyModeLeaderboardView::ShowLeaderboardWithAnimation() {
 
   const PartyParticipants participants = _data->GetAllParticipantsSorted();
   LeaderboardAnimationModel climb = round.LeaderboardAnimationModel;
-  const auto isAhead = [score = _data->GetScoreForEvent()](const auto& other) { return other->Score() > score; };
-  const int after = climb.PositionAfterGame = int(std::ranges::count_if(participants, isAhead));
-  const bool hasScored = climb.ScoreAfterGame != climb.ScoreBeforeGame;  // else even a tie moves nobody
-  const int before = climb.PositionBeforeGame =
-      hasScored ? GetPositionForScore(climb.ScoreBeforeGame, participants) : after;
+  const int before = climb.PositionBeforeGame = GetPositionForScore(climb.ScoreBeforeGame, participants);
+  const int after = climb.PositionAfterGame = Standings::OwnPlace(participants);
   Log::Information("+ + PositionBeforeGame = {}", before);
   Log::Information("+ + PositionAfterGame = {}", after);
   Log::Information("+ + Num participants = {}", participants.size());
@@ -128,6 +124,7 @@ Routine PartyModeLeaderboardView::ShowLeaderboardWithAnimation() {
   const auto rows = ShowRows(participants, before, false);
   climb.MergedPositionBeforeGame = rows->GetMergedIndexForEntryIndex(before);
   climb.MergedPositionAfterGame = rows->GetMergedIndexForEntryIndex(after);
+  _leaderboardHeader->SetPosition(before + 1);
   _playAgainButtons->SetStatus(true, false);
   co_await NextFrame();
   const auto climbed = [=, this] { OnClimbed(participants, before, after); };
@@ -136,11 +133,11 @@ Routine PartyModeLeaderboardView::ShowLeaderboardWithAnimation() {
 
 void PartyModeLeaderboardView::OnClimbed(const PartyParticipants& participants, int before, int after) {
   ShowRows(participants, after, true);
+  _leaderboardHeader->SetPosition(after + 1);
   CallAfter(5, [this] { _animating = false; });
   if (RateusPopupHelper::TryShowRateUsPopup(shell::RateusGameMode::Party)) return ShowPlayBarAfter(0.3);
 
-  const int place = _data->GetCurrentPositionInEvent();
-  PartyCompletedContext::SetValues(place, place + before - after, *_data);
+  PartyCompletedContext::SetValues(after, before, *_data);
   CallAfter(0.3, [this] {
     const Action<> enableNavigation(this, [this] { ShowPlayBarAfter(0.4); });
     ui::UISystem::Instance()->ShowPopup<PartyCompletedPopupVC>(
@@ -157,8 +154,7 @@ void PartyModeLeaderboardView::ShowPlayBarAfter(double seconds) {
 
 void PartyModeLeaderboardView::OnRoomsRefreshed(const multiplayer::RefreshRoomsCompleted&) {
   if (!_data || !IsOpen() || _animating) return;
-  for (const auto& room : PartyEventBackend().GetConnectedRooms())
-    if (room->GetRoom()->Id == _data->GetRoomId()) _data->SetRoom(room);
+  PartyEventBackend().UpdateRoom(*_data);
   CallAfter(0.1, [this] { TryShowLeaderboard(false); });
 }
 

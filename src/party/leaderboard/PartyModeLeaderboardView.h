@@ -25,7 +25,7 @@ class PartyStarter;
 // A party's standings. After a round the player's row climbs to its new place, and the round's result follows.
 class PartyModeLeaderboardView : public ui::UIViewController {
  public:
-  // The index that the local player, who is among these with a higher score, had with this one.
+  // The place, from 0, that the local player has among these with such a score.
   static int GetPositionForScore(int score, const PartyParticipants& participants);
 
   void SetModel(const ui::ViewModelRef& viewModel) override;

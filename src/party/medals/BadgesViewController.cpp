@@ -1,7 +1,6 @@
 #include "party/medals/BadgesViewController.h"
 
 #include "backend/HubModules.h"
-#include "party/home/PartyHomeViewController.h"
 #include "party/model/PartyProgressionManager.h"
 
 namespace vexmo::party {
@@ -34,8 +33,7 @@ bool BadgesViewController::TryMergeMedals(PartyProgressions& progressions, const
 
 void BadgesViewController::Awake() {
   OnWillShow.Add({this, &BadgesViewController::WillShow});
-  _backButton->OnClick.Add([] { ui::UISystem::Instance()->GoToTag(PartyHomeViewController::Tag); });
-  _title->Content = "<sprite=\"medal-sprite\"> " + services::ScriptLocalization::party_medals_view_title();
+  _backButton->OnClick.Add({this, [this] { Navigateback(); }});
   for (const SectionSelector& selector : _sectionSelectors) {
     const auto select = [this, selector] {
       _scroller->OnSectionSelected(selector.id);
@@ -47,6 +45,9 @@ void BadgesViewController::Awake() {
 
 void BadgesViewController::SetModel(const ui::ViewModelRef& viewModel) {
   if (const auto model = ui::ModelAs<BadgesViewModel>(viewModel)) _model = model;
+  using Terms = services::ScriptLocalization;
+  _title->Content =
+      "<sprite=\"medal-sprite\"> " + (_model->IsLocalUser ? Terms::party_medals_view_title() : Terms::STATS_MEDALS());
   if (!_model->IsLocalUser) return;
   auto& manager = PartyProgressionManager::Instance();
   if (TryMergeMedals(manager.GetCategoryProgressions(),
@@ -63,6 +64,7 @@ void BadgesViewController::WillShow() {
     const bool isSpecial = selector.id == BadgesViewScroller::SpecialCategoriesUniqueId;
     const bool hasMedals = std::ranges::count(badges, isSpecial, &PartyBadgeData::SpecialCategory) > 0;
     selector.button->SetInteractable(hasMedals);
+    selector.button->Text->SetAlpha(hasMedals ? 1 : 0.5f);
     withMedals += hasMedals;
   }
   _sectionMarker->SetActive(withMedals > 1);

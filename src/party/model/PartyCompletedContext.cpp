@@ -3,6 +3,7 @@
 #include "engine/core/Strings.h"
 #include "party/model/PartyEventData.h"
 #include "party/model/PartyProgressionManager.h"
+#include "party/model/VexmoPartyMethods.h"
 #include "services/texts/ScriptLocalization.h"
 
 namespace vexmo::party {
@@ -17,7 +18,7 @@ constexpr int PositionsUntilNextReward = 5;
 constexpr int PlacedOk = 3;
 
 struct Result {
-  size_t categoriesBeforeRound = 0;
+  bool isFirstRound = false;
   int position = 0;
   int climbed = 0;
   int distanceToNextReward = 0;
@@ -25,26 +26,32 @@ struct Result {
 };
 Result& Shared() { return ProcessWide<Result>(); }
 
-size_t CategoriesPlayed() { return PartyProgressionManager::Instance().GetCategoryProgressions().size(); }
+// Experience comes with the first claim. Until then the parties that were played are still listed.
+bool HasPlayedAParty() {
+  const auto& parties = VexmoPartyMethods::Instance().GetEvents();
+  return PartyProgressionManager::Instance().GetMainProgressionData().XP > 0 ||
+         (parties && std::ranges::any_of(parties->Events, &PartyEventData::UserHasPlayed));
+}
 
-// The bundle of the better position, when that is another one.
-const PartyRewardBundle* BetterReward(const PartyEventData& event, int position, int betterPosition) {
-  const PartyRewardBundle* own = event.GetRewardForPosition(std::max(position, 0));
-  const PartyRewardBundle* better = event.GetRewardForPosition(std::max(betterPosition, 0));
-  return own && own->FromPos != better->FromPos ? better : nullptr;
+// 0 when there is none.
+int DistanceToNextReward(const PartyEventData& event, int position) {
+  const PartyRewardBundle* own = event.GetRewardForPosition(position);
+  return own && own->FromPos > 0 ? position - own->FromPos + 1 : 0;
 }
 
 ContextType Choose(const Result& result, const PartyEventData& event) {
   using enum ContextType;
-  const auto [categoriesBeforeRound, position, climbed, distance, type] = result;
-  if (categoriesBeforeRound == 0 && CategoriesPlayed() == 1) return FirstTimePlayed;
+  const auto [isFirstRound, position, climbed, distance, type] = result;
+  if (isFirstRound) return FirstTimePlayed;
   if (position == 0) return climbed != 0 ? JustReachedFirstPosition : FirstPosition;
-  if (climbed > 0 && BetterReward(event, position + climbed, position)) return NewRewardTier;
+  if (climbed > 0 && event.GetRewardForPosition(position) != event.GetRewardForPosition(position + climbed))
+    return NewRewardTier;
   if (climbed > ClimbHigh) return ClimbedWow;
-  if (BetterReward(event, position, position - PositionsUntilNextReward)) return CloseToNextReward;
+  if (distance > 0 && distance <= PositionsUntilNextReward) return CloseToNextReward;
   if (climbed != 0) return climbed <= ClimbLow ? ClimbedLow : climbed <= ClimbMedium ? ClimbedMedium : ClimbedHigh;
   const auto& round = event.GetCurrentGameData();
-  return !round || round->GetFinalPositionForLocalPlayer() <= PlacedOk ? NoClimbButOk : Catastrophe;
+  const bool isLast = position + 1 == std::ssize(event.GetAllParticipants());
+  return !isLast && (!round || round->GetFinalPositionForLocalPlayer() <= PlacedOk) ? NoClimbButOk : Catastrophe;
 }
 
 services::Term TermOf(const Result& result) {
@@ -88,16 +95,13 @@ services::Term TermOf(const Result& result) {
 
 }  // namespace
 
-void PartyCompletedContext::SetProgressionCountForNewPlayerCheck() {
-  Shared().categoriesBeforeRound = CategoriesPlayed();
-}
+void PartyCompletedContext::SetProgressionCountForNewPlayerCheck() { Shared().isFirstRound = !HasPlayedAParty(); }
 
 void PartyCompletedContext::SetValues(int currentPosition, int previousPosition, const PartyEventData& event) {
   Result& result = Shared();
   result.position = currentPosition;
   result.climbed = previousPosition - currentPosition;
-  const auto* nextReward = BetterReward(event, currentPosition, currentPosition - PositionsUntilNextReward);
-  result.distanceToNextReward = nextReward ? currentPosition - nextReward->ToPos : 0;
+  result.distanceToNextReward = DistanceToNextReward(event, currentPosition);
   result.type = Choose(result, event);
 }
 

@@ -13,6 +13,11 @@ std::vector<std::shared_ptr<PartyModeRoom>> PartyEventBackend::GetConnectedRooms
   });
 }
 
+void PartyEventBackend::UpdateRoom(PartyEventData& event) const {
+  for (const auto& room : GetConnectedRooms())
+    if (room->GetRoomId() == event.GetRoomId()) event.SetRoom(room);
+}
+
 Promise<std::shared_ptr<PartyModeRoom>> PartyEventBackend::JoinParty(const PartyEventData& event) {
   multiplayer::ParameterList parameters{{"numberOfQuestions", std::to_string(event.GetTotalNumberOfQuestions())},
                                         {"textToImageRatio", event.GetTextToImageRatio()}};

@@ -13,6 +13,7 @@ class PartyEventBackend
   PartyEventBackend() : HappeningsBackend(*multiplayer::MultiplayerMethods::Instance()) {}
 
   std::vector<std::shared_ptr<PartyModeRoom>> GetConnectedRooms() const;
+  void UpdateRoom(PartyEventData& event) const;  // with the latest refresh
   // Without a time limit. The caller gives the room to the event.
   Promise<std::shared_ptr<PartyModeRoom>> JoinParty(const PartyEventData& event);
 };

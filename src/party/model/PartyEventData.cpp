@@ -1,5 +1,6 @@
 #include "party/model/PartyEventData.h"
 
+#include "party/leaderboard/Standings.h"
 #include "party/model/PartyProgressionManager.h"
 #include "party/model/PartyStorage.h"
 #include "party/rewards/ClaimedRooms.h"
@@ -29,7 +30,11 @@ std::string PartyEventData::GetEventId() const {
   return GetHappeningsInstanceId() + "-" + VXLanguageHelper::GetCurrentLocale();
 }
 
-std::string PartyEventData::GetEventName() const { return _map ? _map->GetName() : ""; }
+// The map may have been named for a player of another language, or by a medal.
+std::string PartyEventData::GetEventName() const {
+  if (HasCategoryTag() && !_config.Category.title.empty()) return _config.Category.title;
+  return _map ? _map->GetName() : "";
+}
 
 const std::string& PartyEventData::GetCategoryId(bool forceClassicCategory) const {
   return forceClassicCategory || !HasCategoryTag() ? _config.Category.id : GetCategoryTag();
@@ -72,11 +77,7 @@ PartyParticipants PartyEventData::GetAllParticipants() const {
   return _room ? _storage->GetParticipants(*_room, GetRoomRefreshDelayMinutes()) : PartyParticipants();
 }
 
-PartyParticipants PartyEventData::GetAllParticipantsSorted() const {
-  PartyParticipants participants = GetAllParticipants();
-  std::ranges::stable_sort(participants, std::greater(), [](const auto& each) { return each->State.Score; });
-  return participants;
-}
+PartyParticipants PartyEventData::GetAllParticipantsSorted() const { return Standings::Sorted(GetAllParticipants()); }
 
 std::shared_ptr<PartyParticipant> PartyEventData::GetLocalPlayer() const {
   const auto player = _room ? _room->GetLocalPlayer() : nullptr;
@@ -89,15 +90,7 @@ int PartyEventData::GetScoreForEvent() const {
   return player ? player->Score() : 0;
 }
 
-int PartyEventData::GetCurrentPositionInEvent() const {
-  const PartyParticipants participants = GetAllParticipantsSorted();
-  if (!UserHasPlayed()) return int(participants.size());
-  for (int index = 0, position = 0; index < std::ssize(participants); ++index) {
-    if (index > 0 && participants[index]->Score() != participants[index - 1]->Score()) ++position;
-    if (participants[index]->IsLocalUser()) return position;
-  }
-  return 0;
-}
+int PartyEventData::GetCurrentPositionInEvent() const { return Standings::OwnPlace(GetAllParticipants()); }
 
 void PartyEventData::UpdateRewardBadges() {
   if (GetRewards().empty())

@@ -57,7 +57,7 @@ class PartyEventData : public ui::IViewModel, public ui::TimedEvent {
   std::shared_ptr<PartyParticipant> GetLocalPlayer() const;  // none before the first round
   bool UserHasPlayed() const { return GetLocalPlayer() != nullptr; }
   int GetScoreForEvent() const;
-  int GetCurrentPositionInEvent() const;  // from 0; equal scores share one, and the next score has the next
+  int GetCurrentPositionInEvent() const;  // from 0; 90, 80, 80 and 70 have 0, 1, 1 and 3
 
   // Its rewards
   const std::vector<PartyRewardBundle>& GetRewards() const { return _config.Template.Rewards; }

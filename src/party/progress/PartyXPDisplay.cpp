@@ -48,9 +48,10 @@ void PartyXPDisplay::AnimateProgress(const PartyXPChangeData& change, float dela
 Routine PartyXPDisplay::Animate(PartyXPChangeData change, float delay, Action<> finished, bool fadeIn) {
   co_await Tween::Alpha(*_canvasGroup, 1, fadeIn ? 0.25 : 0).Delay(fadeIn ? 0.1 : 0).Ease(Ease::OutCubic);
   float fromXp = float(change.oldXp), fromBar = change.oldLevelProgress;
-  for (int level = change.oldLevel;; delay /= 2, fromXp = fromBar = 0) {
+  for (int level = change.oldLevel;; delay /= 2, fromBar = 0) {
     const bool isLast = level >= change.newLevel;
-    const float toXp = float(isLast ? change.newXp : PartyProgressionManager::GetTotalRequiredMainXpForLevel(level));
+    const float rest = (1 - fromBar) * float(PartyProgressionManager::GetTotalRequiredMainXpForLevel(level));
+    const float toXp = isLast ? float(change.newXp) : fromXp + rest;
     const float toBar = isLast ? change.newLevelProgress : 1;
     const auto show = [=, this](float share) {
       SetXPText(int(Mix(fromXp, toXp, share)));
@@ -58,6 +59,7 @@ Routine PartyXPDisplay::Animate(PartyXPChangeData change, float delay, Action<> 
     };
     co_await Tween::Value(this, 0, 1, (toBar - fromBar) * 1.5 + 0.75, show).Delay(delay).Ease(Ease::InOutCubic);
     if (isLast) break;
+    fromXp = toXp;
     co_await EmptyDisplay();
     NewLevelReached(++level);
   }

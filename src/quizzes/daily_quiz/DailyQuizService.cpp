@@ -3,10 +3,13 @@
 #include <cmath>
 
 #include "economy/levels/ProgressionManager.h"
+#include "events/model/EventBackend.h"
 #include "events/model/EventRoom.h"
 #include "events/model/VexmoEventMethods.h"
 #include "events/views/claim/ClaimEventPopup.h"
 #include "multiplayer/game/RefreshService.h"
+#include "party/leaderboard/Standings.h"
+#include "party/rewards/FinalStandings.h"
 #include "quizzes/daily_quiz/DailyQuizFTUEPopup.h"
 #include "quizzes/daily_quiz/DailyQuizProgress.h"
 #include "quizzes/daily_quiz/DailyQuizViewController.h"
@@ -17,6 +20,7 @@
 #include "tracking/counters/VXStatsService.h"
 #include "tracking/typed/TrackingApi.h"
 #include "tracking/typed/TrackingParameters.h"
+#include "ui/overlays/LoadingOverlay.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::quizzes {
@@ -116,7 +120,12 @@ void DailyQuizService::TakeIn(const std::shared_ptr<events::EventData>& event) {
 void DailyQuizService::StartDailyQuiz(const Id& instanceId, events::EventEntryPoint entryPoint) {
   const auto event = GetEventData(instanceId);
   if (!event) return Log::Error("No eventdata with instance id {} exist", instanceId);
-  if (event->GetEventState() == EventState::ClaimPeriod) return OpenClaimPopup(instanceId, entryPoint);
+  if (event->GetEventState() == EventState::ClaimPeriod) {
+    ui::LoadingOverlay::While(party::AwaitFinalStandings(event), false)
+        .Then(this, [this, instanceId, entryPoint] { OpenClaimPopup(instanceId, entryPoint); })
+        .Catch([](const std::exception&) { ui::UISystem::Instance()->ShowNoInternetConnectionPopup(); });
+    return;
+  }
   if (event->GetEventState() != EventState::Active) return;
 
   EnterGameMode(instanceId, entryPoint);
@@ -165,6 +174,8 @@ void DailyQuizService::OpenDailyQuizView(const Id& instanceId, events::EventEntr
 
 void DailyQuizService::OpenClaimPopup(const Id& instanceId, events::EventEntryPoint entryPoint) {
   const auto event = GetEventData(instanceId);
+  if (!event) return;
+  events::EventBackend().UpdateRoom(*event);
   if (_claimPopup || !event->UserHasPlayed() || event->State()->Claimed) return;
   EnterGameMode(instanceId, entryPoint);
   tracking::TrackingApi::Trackhappening_finished();
@@ -237,8 +248,8 @@ void DailyQuizService::UpdateEventPlayerState(const Id& instanceId) {
   events::EventPlayerState& state = _localPlayers[instanceId];
   state.CustomState = "{}";
   room->UpdateMyPlayerState(state, {this, [this, instanceId](const multiplayer::CorvelResult<RoomPtr>& result) {
-                               if (!result.HasError() && result.Result()) SetRoom(instanceId, result.Result());
-                             }});
+                                      if (!result.HasError() && result.Result()) SetRoom(instanceId, result.Result());
+                                    }});
 }
 
 int DailyQuizService::GetCurrentTierNumber(const Id& instanceId) const {
@@ -319,23 +330,16 @@ party::LeaderboardParticipants DailyQuizService::GetAllParticipantsSorted(const 
   const RoomPtr room = RoomOf(instanceId);
   if (!room) return {};
   const int max = GetCurrentMaxScore(instanceId);
-  party::LeaderboardParticipants sorted;
+  party::LeaderboardParticipants participants;
   for (const auto& participant : room->GetParticipants()) {
     participant->State.Score = std::min(participant->State.Score, max);
-    sorted.push_back(participant);
+    participants.push_back(participant);
   }
-  std::ranges::stable_sort(sorted, std::greater(), &party::ILeaderboardParticipant::Score);
-  return sorted;
+  return party::Standings::Sorted(std::move(participants));
 }
 
 int DailyQuizService::GetPositionOfLocalPlayer(const Id& instanceId) const {
-  const auto sorted = GetAllParticipantsSorted(instanceId);
-  int position = 0;
-  for (size_t place = 0; place < sorted.size(); ++place) {
-    if (place > 0 && sorted[place]->Score() != sorted[place - 1]->Score()) ++position;
-    if (sorted[place]->IsLocalUser()) return position;
-  }
-  return int(sorted.size());
+  return party::Standings::OwnPlace(GetAllParticipantsSorted(instanceId));
 }
 
 }  // namespace vexmo::quizzes

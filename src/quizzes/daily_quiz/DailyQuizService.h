@@ -72,7 +72,7 @@ class DailyQuizService : public services::AbstractService {
   int GetCurrentTotalWinStreak() const;
   int GetCurrentMaxScore(const Id& instanceId) const;  // that anybody can have by today
   party::LeaderboardParticipants GetAllParticipantsSorted(const Id& instanceId) const;  // none above that
-  int GetPositionOfLocalPlayer(const Id& instanceId) const;  // 9, 9, 6 and 2 have 0, 0, 1 and 2
+  int GetPositionOfLocalPlayer(const Id& instanceId) const;  // 9, 9, 6 and 2 have 0, 0, 2 and 3
 
   static constexpr auto Fields() {
     return FieldTable(Field("commonMethods", &DailyQuizService::_commonMethods),
@@ -103,7 +103,7 @@ class DailyQuizService : public services::AbstractService {
   std::map<Id, std::shared_ptr<events::EventData>> _events;
   std::map<Id, events::EventPlayerState> _localPlayers;  // ahead of the room where an update failed
   std::set<Id> _joining;
-  Ref<ui::UIViewController> _claimPopup;                 // while it is open
+  Ref<ui::UIViewController> _claimPopup;  // while it is open
   bool _isWarmedUp = false;
 };
 

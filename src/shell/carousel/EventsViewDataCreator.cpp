@@ -80,10 +80,7 @@ EventViewEventState EventsViewDataCreator::StateOf(const events::EventData& even
 }
 
 bool EventsViewDataCreator::IsRunningOrUnclaimed(const events::EventData& event) {
-  if (StateOf(event) == EventViewEventState::Active) return event.SupportsLocale();
-  if (StateOf(event) != EventViewEventState::Claim) return false;
-  const auto player = event.State();
-  return player && !player->Claimed;
+  return event.GetEventState() == ui::EventState::Active ? event.SupportsLocale() : event.IsUnclaimed();
 }
 
 }  // namespace vexmo::shell

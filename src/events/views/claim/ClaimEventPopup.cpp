@@ -9,6 +9,7 @@
 #include "tracking/typed/TrackingApi.h"
 #include "ui/displayers/UIViewDisplayer.h"
 #include "ui/overlays/LoadingOverlay.h"
+#include "ui/popups/ShowInformation.h"
 
 namespace vexmo::events {
 
@@ -56,6 +57,7 @@ void ClaimEventPopup::OnClaimPosition(int position) {
   if (position >= 0) return StartPopupFlow(position);
   SaveClaimed();
   Navigateback();
+  ui::ShowNotice(services::Localisation::Text("event_ended"));  // a player without a score has no place
 }
 
 void ClaimEventPopup::StartPopupFlow(int position) {

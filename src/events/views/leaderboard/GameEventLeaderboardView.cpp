@@ -11,6 +11,7 @@
 #include "party/leaderboard/LeaderboardAnimator.h"
 #include "party/leaderboard/PartyLeaderBoard.h"
 #include "party/leaderboard/PartyLeaderboardHeaderCell.h"
+#include "party/leaderboard/Standings.h"
 #include "services/bus/Broadcaster.h"
 #include "tracking/Tracking.h"
 #include "ui/widgets/RemotePicture.h"
@@ -19,11 +20,6 @@
 namespace vexmo::events {
 
 const RegisterComponent<GameEventLeaderboardView> gameEventLeaderboardView("GameEventLeaderboardView");
-
-int GameEventLeaderboardView::PlaceOfScore(const party::LeaderboardParticipants& participants, int score) {
-  return int(std::ranges::count_if(participants,
-                                   [=](const auto& each) { return !each->IsLocalUser() && each->Score() > score; }));
-}
 
 void GameEventLeaderboardView::SetModel(const ui::ViewModelRef& viewModel) {
   _model = ui::ModelAs<GameEventLeaderboardViewModel>(viewModel);
@@ -105,8 +101,8 @@ void GameEventLeaderboardView::ShowLeaderboardWithAnimation(party::LeaderboardAn
     climb.PositionAfterGame = _event->GetCurrentPositionInEvent();
   } else {
     const auto participants = _event->GetAllParticipants();
-    climb.PositionBeforeGame = PlaceOfScore(participants, climb.ScoreBeforeGame);
-    climb.PositionAfterGame = PlaceOfScore(participants, climb.ScoreAfterGame);
+    climb.PositionBeforeGame = party::Standings::PlaceOf(participants, climb.ScoreBeforeGame);
+    climb.PositionAfterGame = party::Standings::PlaceOf(participants, climb.ScoreAfterGame);
   }
   const Board before = MakeBoard(climb.PositionBeforeGame);
   const Board after = MakeBoard(isGlobal ? -1 : climb.PositionAfterGame);
@@ -115,7 +111,11 @@ void GameEventLeaderboardView::ShowLeaderboardWithAnimation(party::LeaderboardAn
       isGlobal ? after->GetMergedIndexForLocalUser() : before->GetMergedIndexForEntryIndex(climb.PositionAfterGame);
 
   ShowBoard(before, false);
-  _climb->AnimateCell(climb, {this, [this, after, isGlobal] { ShowBoard(after, isGlobal); }});
+  _headerCell->SetPosition(climb.PositionBeforeGame + 1);
+  _climb->AnimateCell(climb, {this, [this, after, isGlobal, place = climb.PositionAfterGame + 1] {
+                                ShowBoard(after, isGlobal);
+                                _headerCell->SetPosition(place);
+                              }});
 }
 
 void GameEventLeaderboardView::OnBackButton(const EventMainBackButton&) {

@@ -27,9 +27,6 @@ struct EventMainBackButton;
 // The ranking of the open event, in which the own row climbs once after each game.
 class GameEventLeaderboardView : public ui::UIViewController {
  public:
-  // The index that the local player would have with this score: ahead of those who have the same.
-  static int PlaceOfScore(const party::LeaderboardParticipants& participants, int score);
-
   bool IsClaimSupported() const { return _isClaimFromLeaderboard; }
 
   void SetModel(const ui::ViewModelRef& viewModel) override;

@@ -29,6 +29,7 @@ class PartyLeaderboardEntryCellView : public PartyLeaderboardCellView<ListDataPa
   void UpdateUI() override;
   void CloneUI(PartyLeaderboardEntryCellView& target) const { target.SetData(_data); }
   void SetPoints(int points) { _scoreText->Content = std::to_string(points); }
+  void SetPlace(int place) { _positionText->Content = std::to_string(place); }
   void SetOutlineOpacity(float opacity) { _outline->SetAlpha(opacity); }
   void UpdatePosition(int addToPosition);
 

@@ -1,5 +1,6 @@
 #include "quizzes/daily_quiz/panels/DailyQuizLeaderboard.h"
 
+#include "party/leaderboard/Standings.h"
 #include "quizzes/daily_quiz/DailyQuizMockLeaderboard.h"
 #include "quizzes/daily_quiz/DailyQuizService.h"
 
@@ -8,11 +9,6 @@ namespace vexmo::quizzes {
 const RegisterComponent<DailyQuizLeaderboard> dailyQuizLeaderboard("DailyQuizLeaderboard");
 
 constexpr float OwnRowInView = 0.45f;
-
-int DailyQuizLeaderboard::GetPositionForScore(const party::LeaderboardParticipants& sorted, int score) {
-  return int(
-      std::ranges::count_if(sorted, [&](const auto& each) { return !each->IsLocalUser() && each->Score() > score; }));
-}
 
 std::shared_ptr<party::PartyEventLeaderboardData> DailyQuizLeaderboard::Fill(int forcedPosition) {
   const DailyQuizService& service = DailyQuizService::Instance();
@@ -40,8 +36,8 @@ void DailyQuizLeaderboard::Show(const std::string& instanceId) {
 void DailyQuizLeaderboard::ShowClimb(const std::string& instanceId, party::LeaderboardAnimationModel model) {
   _instanceId = instanceId;
   const auto sorted = DailyQuizService::Instance().GetAllParticipantsSorted(instanceId);
-  model.PositionBeforeGame = GetPositionForScore(sorted, model.ScoreBeforeGame);
-  model.PositionAfterGame = GetPositionForScore(sorted, model.ScoreAfterGame);
+  model.PositionBeforeGame = party::Standings::PlaceOf(sorted, model.ScoreBeforeGame);
+  model.PositionAfterGame = party::Standings::PlaceOf(sorted, model.ScoreAfterGame);
   Log::Information("+ + PositionBeforeGame = {}", model.PositionBeforeGame);
   Log::Information("+ + PositionAfterGame = {}", model.PositionAfterGame);
   Log::Information("+ + Num participants = {}", sorted.size());

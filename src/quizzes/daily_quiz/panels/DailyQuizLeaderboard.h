@@ -10,9 +10,6 @@ namespace vexmo::quizzes {
 // The streaks of the player's room; before there is one, made-up players behind a veil.
 class DailyQuizLeaderboard : public Component {
  public:
-  // Where the player stands with this score, ahead of those who have the same.
-  static int GetPositionForScore(const party::LeaderboardParticipants& sorted, int score);
-
   void Show(const std::string& instanceId);
   void ShowClimb(const std::string& instanceId, party::LeaderboardAnimationModel model);  // from its two scores
 

@@ -34,7 +34,7 @@ class VXEventEventCell : public EventsViewScrollItem {
     ShowEventTimes(*event);
     UpdateProgression(event, look.AlwaysShowProgression || Is(EventViewEventState::Active));
     _claim->Object().SetActive(Is(EventViewEventState::Claim));
-    if (Is(EventViewEventState::Claim)) _claim->Init(*event);
+    if (Is(EventViewEventState::Claim)) _claim->Init(event);
     _emblem->SetActive(!_progression && !Is(EventViewEventState::Claim));
   }
 

@@ -13,7 +13,7 @@ class LeaguesEventProgression : public VXEventProgression {
     const std::string league = events::SlottedLeagueHelpers::GetRoomLeagueOrDefault(*event).value_or("");
     if (const SpriteRef badge = events::LeagueDataSource::Instance().LeagueOfId(league).Sprite)
       _badge->SetSprite(badge);
-    _rankingText->Content = PlaceIn(*event);
+    ShowPlace(event, *_rankingText);
     _rankingPanel->SetActive(event->GetEventState() == ui::EventState::Active && event->UserHasPlayed());
   }
 

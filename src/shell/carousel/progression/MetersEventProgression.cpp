@@ -9,17 +9,16 @@ namespace {
 class MetersEventProgression : public VXEventProgression {
  public:
   void Init(const std::shared_ptr<events::EventData>& event) override {
-    _eventData = event;
     if (const auto art = _emblems.find(event->CustomData().GlobalGameModeConfig.ComponentName); art != _emblems.end())
       _emblem->SetSprite(art->second);
     const auto config = GetCustomConfig<events::MetersConfig>(*event);
     if (!config) return;
     const auto player = event->State();
-    if (config->Meters.empty()) return player ? ShowPlace() : _bar->Object().SetActive(false);
+    if (config->Meters.empty()) return player ? ShowRanking(event) : _bar->Object().SetActive(false);
     if (!player) return ShowMeter(0, config->Meters.front());
     const auto state = events::ParseCustom<events::MetersCustomPlayerState>(player->CustomState);
     if (!state) return;
-    if (state->CurrentMeterIndex >= config->MeterCount() - 1) return ShowPlace();
+    if (state->CurrentMeterIndex >= config->MeterCount() - 1) return ShowRanking(event);
     ShowMeter(state->CurrentMeterScore, config->Meters[size_t(std::max(state->CurrentMeterIndex, 0))]);
   }
 
@@ -42,24 +41,10 @@ class MetersEventProgression : public VXEventProgression {
     _scoreText->Content = fmt::format("{}/{}", score, meter.MaxScore);
   }
 
-  void ShowPlace() {
+  void ShowRanking(const std::shared_ptr<events::EventData>& event) {
     _bar->Object().SetActive(false);
-    _leaderboard->SetActive(_eventData->CustomData().ShowLeaderboardPositionOnHeroCard);
-    if (!_leaderboard->IsActive()) return;
-    StopRoutines();
-    if (!_eventData->IsFullyLoaded() && IsActiveAndEnabled()) StartRoutine(AnimateText());
-    _eventData->WhenReady({this, [this] {
-                             StopRoutines();
-                             _leaderboardPositionText->Content = PlaceIn(*_eventData);
-                           }});
-  }
-
-  Routine AnimateText() {
-    while (!_eventData->IsFullyLoaded())
-      for (size_t dots = 1; dots <= 3; ++dots) {
-        _leaderboardPositionText->Content = std::string(dots, '.');
-        co_await Seconds{0.3};
-      }
+    _leaderboard->SetActive(event->CustomData().ShowLeaderboardPositionOnHeroCard);
+    if (_leaderboard->IsActive()) ShowPlace(event, *_leaderboardPositionText);
   }
 
   Ref<events::TilesScoreBar> _bar;
@@ -67,7 +52,6 @@ class MetersEventProgression : public VXEventProgression {
   Ref<GameObject> _leaderboard;
   Ref<Image> _emblem;
   std::map<std::string, SpriteRef> _emblems;  // of the game modes that have their own
-  std::shared_ptr<events::EventData> _eventData;
 };
 
 const RegisterComponent<MetersEventProgression> registered("MetersEventProgression");

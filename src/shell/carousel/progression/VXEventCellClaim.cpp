@@ -1,15 +1,15 @@
 #include "shell/carousel/progression/VXEventCellClaim.h"
 
-#include "shell/carousel/progression/VXEventProgression.h"
+#include "engine/objects/ComponentClass.h"
 #include "ui/widgets/RemotePicture.h"
 
 namespace vexmo::shell {
 
 const RegisterComponent<VXEventCellClaim> eventCellClaim("VXEventCellClaim");
 
-void VXEventCellClaim::Init(const events::EventData& event) {
-  _leaderboardPositionText->Content = PlaceIn(event);
-  const auto& menuLook = event.CustomData().StartNewGameCellConfig;
+void VXEventCellClaim::Init(const std::shared_ptr<events::EventData>& event) {
+  ShowPlace(event, *_leaderboardPositionText);
+  const auto& menuLook = event->CustomData().StartNewGameCellConfig;
   ui::ShowRemotePicture(*_icon, menuLook ? menuLook->Icon : "", {.placeholder = "Pictures/gift", .saveToDisk = true});
 }
 

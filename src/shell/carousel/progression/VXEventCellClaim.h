@@ -1,15 +1,14 @@
 #pragma once
 
 #include "engine/canvas/Image.h"
-#include "engine/canvas/Text.h"
-#include "events/model/EventData.h"
+#include "shell/carousel/progression/EventPlaceDisplay.h"
 
 namespace vexmo::shell {
 
 // On the card of an event that is to be claimed: the player's place, and the event's picture.
-class VXEventCellClaim : public Component {
+class VXEventCellClaim : public EventPlaceDisplay {
  public:
-  void Init(const events::EventData& event);
+  void Init(const std::shared_ptr<events::EventData>& event);
 
   static constexpr auto Fields() {
     return FieldTable(Field("place", &VXEventCellClaim::_leaderboardPositionText),

@@ -2,16 +2,12 @@
 
 #include "engine/objects/ComponentClass.h"
 #include "events/framework/CustomJson.h"
-#include "events/model/EventData.h"
+#include "shell/carousel/progression/EventPlaceDisplay.h"
 
 namespace vexmo::shell {
 
-inline std::string PlaceIn(const events::EventData& event) {
-  return "#" + std::to_string(event.GetCurrentPositionInEvent() + 1);
-}
-
 // How far the player has come in an event's meta, on its card.
-class VXEventProgression : public Component {
+class VXEventProgression : public EventPlaceDisplay {
  public:
   virtual void Init(const std::shared_ptr<events::EventData>& event) = 0;
 
