@@ -42,8 +42,8 @@ int DistanceToNextReward(const PartyEventData& event, int position) {
 ContextType Choose(const Result& result, const PartyEventData& event) {
   using enum ContextType;
   const auto [isFirstRound, position, climbed, distance, type] = result;
-  if (isFirstRound) return FirstTimePlayed;
   if (position == 0) return climbed != 0 ? JustReachedFirstPosition : FirstPosition;
+  if (isFirstRound) return FirstTimePlayed;
   if (climbed > 0 && event.GetRewardForPosition(position) != event.GetRewardForPosition(position + climbed))
     return NewRewardTier;
   if (climbed > ClimbHigh) return ClimbedWow;
