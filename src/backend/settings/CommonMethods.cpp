@@ -17,8 +17,9 @@ constexpr const char* ClockAheadKey = "ServerClockAhead";  // of the device's, i
 void CommonMethods::Init(const VantorMethodsParams& params) {
   VantorMethods::Init(params);
   _settingsData->OnUpdated.Add({this, &CommonMethods::OnSettingsDataUpdated});
-  if (!_settingsData->IsSet()) return;
-  // Until the server tells the time again, the device's clock says how long ago it did so in an earlier run.
+  // Until the server tells the time again, the device's clock says how long ago it did so in an earlier run. Offline
+  // nothing would put a calendar right that was moved.
+  if (!_settingsData->IsSet() || !platform::Device::Get().IsOnline()) return;
   const int64_t now = Clock::UtcNow().EpochMilliseconds() + 1000LL * Preferences::GetInt(ClockAheadKey);
   services::TickUtil::Reset(std::max<int64_t>(now - Timestamp(), 0));
 }
