@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "account/LocalPlayer.h"
 #include "engine/objects/World.h"
 #include "events/energy/EnergyController.h"
 #include "events/framework/GameEventService.h"
@@ -31,6 +32,7 @@ struct NotedReminders : platform::LocalNotifications {
 class RemindersTest : public testing::Test {
  protected:
   std::multimap<std::string, double> WhileAway() {
+    account::PrivateState().Settings().pushNotificationsEnabled = true;
     World::Get().Pause(true);
     const auto scheduled = _device.hoursByTitle;
     World::Get().Pause(false);
@@ -42,17 +44,32 @@ class RemindersTest : public testing::Test {
   NotedReminders& _device = platform::LocalNotifications::Use<NotedReminders>();
 };
 
-TEST_F(RemindersTest, EventsThatLastAreAnnouncedHalfADayBeforeTheirEndAlsoAfterALogout) {
-  for (const char* arrival : {"do begin-at-home-as Ada", "logout\ntap \"Ada\"\ndo arrive"}) {
+TEST_F(RemindersTest, AnEventThatThePlayerIsInIsAnnouncedHalfADayBeforeItsEndAlsoAfterALogout) {
+  _game.Do("do begin-at-home-as Ada");
+  const auto ofTheMap = Key("Solo ends soon!");  // which everybody is on
+  EXPECT_THAT(WhileAway(), testing::ElementsAre(ofTheMap));
+  _game.Do("do open-event Quickfire\nwait 3\npress back\nwait for \"New game\"");
+  for (const char* arrival : {"wait 1", "logout\ntap \"Ada\"\ndo arrive"}) {
     _game.Do(arrival);
-    ASSERT_TRUE(_game.RunUntil([] { return events::VexmoEventMethods::Instance().HasEvents(); }));
     std::vector<testing::Matcher<std::pair<const std::string, double>>> expected;
-    for (const auto& event : events::VexmoEventMethods::Instance().GetEvents())
-      if (const double hours = event->GetRemaining().TotalHours(); hours > 12)
-        expected.push_back(Pair("The event ends soon!", DoubleNear(hours - 12, 0.01)));
-    ASSERT_FALSE(expected.empty());
-    EXPECT_THAT(WhileAway(), testing::IsSupersetOf(expected)) << arrival;
+    ASSERT_TRUE(_game.RunUntil([&] {
+      for (const auto& event : events::VexmoEventMethods::Instance().GetEvents())
+        if (event->RoomIsSet())
+          expected.push_back(Pair("Quickfire ends soon!", DoubleNear(event->GetRemaining().TotalHours() - 12, 0.01)));
+      return !expected.empty();
+    }));
+    expected.push_back(ofTheMap);
+    EXPECT_THAT(WhileAway(), testing::UnorderedElementsAreArray(expected)) << arrival;
   }
+}
+
+TEST_F(RemindersTest, NobodyIsTroubledWhoDidNotAgree) {
+  _game.Do("do begin-at-home\ndo open-event Quickfire\nwait 3\npress back\nwait for \"New game\"");
+  EXPECT_FALSE(WhileAway().empty());
+  account::PrivateState().Settings().pushNotificationsEnabled = false;
+  World::Get().Pause(true);
+  EXPECT_TRUE(_device.hoursByTitle.empty());
+  World::Get().Pause(false);
 }
 
 TEST_F(RemindersTest, OnlyWhoPlayedSoloIsCalledBackToIt) {

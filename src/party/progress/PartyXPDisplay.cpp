@@ -50,8 +50,9 @@ Routine PartyXPDisplay::Animate(PartyXPChangeData change, float delay, Action<> 
   float fromXp = float(change.oldXp), fromBar = change.oldLevelProgress;
   for (int level = change.oldLevel;; delay /= 2, fromBar = 0) {
     const bool isLast = level >= change.newLevel;
-    const float rest = (1 - fromBar) * float(PartyProgressionManager::GetTotalRequiredMainXpForLevel(level));
-    const float toXp = isLast ? float(change.newXp) : fromXp + rest;
+    const float toXp =
+        isLast ? float(change.newXp)
+               : fromXp + (1 - fromBar) * float(PartyProgressionManager::GetTotalRequiredMainXpForLevel(level));
     const float toBar = isLast ? change.newLevelProgress : 1;
     const auto show = [=, this](float share) {
       SetXPText(int(Mix(fromXp, toXp, share)));
