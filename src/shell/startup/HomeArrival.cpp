@@ -42,7 +42,7 @@ const RegisterComponent<HomeArrival> registered("HomeArrival");
 
 void HomeArrival::StartPopupFlow() {
   StopRoutines();
-  if (IsEnabled()) StartRoutine(Arrive());
+  if (IsEnabled() && Object().IsActiveInHierarchy()) StartRoutine(Arrive());  // not under a duel that opened meanwhile
 }
 
 Routine HomeArrival::Arrive() {
@@ -56,8 +56,8 @@ Routine HomeArrival::Arrive() {
                                                                 {this, &HomeArrival::OnTrackingPermissionAsked});
 }
 
-// First the stars that were just won fill the level's bar at the top of the page, and what has opened over it is closed.
-// A gift that waits there stays in sight.
+// First the stars that were just won fill the level's bar at the top of the page, and what has opened over it is
+// closed. A gift that waits there stays in sight.
 Routine HomeArrival::ShowDuels() {
   co_await Seconds{1.2};
   Until isInFront([this] { return _page->IsInFront(); });
