@@ -72,6 +72,16 @@ TEST_F(RemindersTest, NobodyIsTroubledWhoDidNotAgree) {
   World::Get().Pause(false);
 }
 
+TEST_F(RemindersTest, ADuelThatBeginsToWaitMeanwhileIsToldAtOnce) {
+  _game.Do("do begin-at-home\nserver do invite Grete \"guest#1\"\nserver do move \"guest#1\" 3 Grete\nwait 3");
+  account::PrivateState().Settings().pushNotificationsEnabled = true;
+  World::Get().Pause(true);
+  EXPECT_FALSE(_device.hoursByTitle.contains("Grete"));
+  _game.Do("server do move Grete 2 \"guest#1\"");
+  EXPECT_TRUE(_game.RunUntil([&] { return _device.hoursByTitle.contains("Grete"); }));
+  World::Get().Pause(false);
+}
+
 TEST_F(RemindersTest, OnlyWhoPlayedSoloIsCalledBackToIt) {
   _game.Do("do begin-at-home");
   auto& solo = solo::SingleModeService::Instance();

@@ -158,7 +158,8 @@ void Manager::Listen() {
 
 void Manager::SetupNotifications() {
   if (!WantsNotices()) return;
-  _knownMoves = DuelsToMove();
+  // Before the rooms have come every duel would seem to begin its wait.
+  if (multiplayer::RefreshService::Instance().LastRefreshResult() != DateTime()) _knownMoves = DuelsToMove();
   const auto config = PushService::Config();
   if (!config) return Log::Warning("Notification config not yet received, local notifications not scheduled.");
   const auto& topics = PushService::Instance().Topics();
