@@ -29,7 +29,8 @@ void Note(const std::string& step) { tracking::CrashReportModule::Log("QuestionS
 
 void QuestionStreakContainer::Awake() {
   TimedQuestionContainer::Awake();
-  _backButton->OnClick.Add({this, &QuestionStreakContainer::OnBackButtonClicked});
+  _tryAgain->Init({this, &QuestionStreakContainer::PurchaseContinue},
+                  {this, &QuestionStreakContainer::OnBackButtonClicked});
 }
 
 void QuestionStreakContainer::StartQuestionFlow(std::shared_ptr<QuestionStreakViewModel> model, std::string name,
@@ -54,11 +55,6 @@ void QuestionStreakContainer::ShowCategoryOf(const questions::QuestionDataModel&
       CardStack::CategoryOrFirst(_categoriesData, question, "[QS] Can't find category in _categoriesData");
   _card->Front().SetContent(category);
   OnNewQuestion(category.id);
-}
-
-void QuestionStreakContainer::ShowNextQuestion() {
-  _answeredWrong = false;
-  NextQuestion();
 }
 
 void QuestionStreakContainer::OnSetAnswerLayout() {
@@ -118,25 +114,13 @@ void QuestionStreakContainer::ShowCompletePopup() {
   ui::UISystem::Instance()->ShowPopup<CompleteStreakPopup>(popup);
 }
 
+// The free way on keeps its place, and the paid one stands apart from it.
 void QuestionStreakContainer::OnWrongAnswer() {
   Note(fmt::format("OnWrongAnswer: {}, QI = {}", _correctAnswers, _currentQuestionIndex));
-  _answeredWrong = true;
   const std::optional<int> price = ContinuePrice();
   if (!price || !SwapQuestionAvailable() || !IsEventStillActive()) return SetEndedButtonState();
-
   tracking::TrackingApi::Trackeconomy_precursor("wrong_answer", "play_questionsterak");
-  _backButton->Show();
-  ShowContinueButton({});
-  _continueButton->OnClick.Clear();  // it stays while the shop is open
-  _continueButton->OnClick.Add({this, &QuestionStreakContainer::PurchaseContinue});
-  _continueButtonValue->Content = std::to_string(*price);
-  _continueCost->SetActive(true);
-}
-
-void QuestionStreakContainer::SetEndedButtonState() {
-  _backButton->Show();
-  ShowContinueButton({});
-  _continueButton->SetInteractable(false);
+  _tryAgain->Show(*price);
 }
 
 std::optional<int> QuestionStreakContainer::ContinuePrice() const {
@@ -146,7 +130,7 @@ std::optional<int> QuestionStreakContainer::ContinuePrice() const {
 void QuestionStreakContainer::PurchaseContinue() {
   const int price = ContinuePrice().value();
   if (!PurchaseEntryManager::SpendCoins(price, ContinueReason).Result) return;
-  HideContinueButton();
+  _tryAgain->Hide();
   OnContinueByPurchase();
   tracking::Tracking::TrackEventContinuePurchased(EventPurchaseType::Coins, price, _currentQuestionIndex + 1);
 }
@@ -157,22 +141,16 @@ void QuestionStreakContainer::OnContinueByPurchase() {
 }
 
 void QuestionStreakContainer::OnBackButtonClicked() {
-  if (!std::exchange(_backButtonUsable, false)) return;
-  HideContinueButton();
+  _tryAgain->Hide();
   if (!SwapQuestionAvailable() || !_offer.TryShow("RVStreakContinue", {this, &QuestionStreakContainer::OnContinueByAd},
                                                   {this, &QuestionStreakContainer::EndRun}))
     EndRun();
 }
 
 void QuestionStreakContainer::OnContinueByAd() {
-  _backButtonUsable = true;
-  ShowContinueButton({this, &QuestionStreakContainer::OnSafeContinue});
+  ShowContinueButton({this, &QuestionStreakContainer::OnContinue});
   tracking::Tracking::TrackEventContinuePurchased(EventPurchaseType::RV, 1, _currentQuestionIndex + 1);
   ContinueOffer::TrackWatched(ContinueReason);
-}
-
-void QuestionStreakContainer::OnSafeContinue() {
-  if (!_hasEnded) OnContinue();
 }
 
 void QuestionStreakContainer::OnContinue() {
@@ -184,22 +162,16 @@ void QuestionStreakContainer::PrepareForNextQuestion() {
   const int failed = _currentQuestionIndex, spare = ReplaceQuestion();
   Note(fmt::format("Swapping QI = {} with SI {}", failed, spare));
   _streakDisplayer->UnmarkQuestion(failed);
-  _backButton->Object().SetActive(false);
 }
 
 void QuestionStreakContainer::EndRun() {
-  if (std::exchange(_hasEnded, true)) return;
   StopRoutines();
   _model->OnRegisterResult(true, Score());
 }
 
 void QuestionStreakContainer::CardButtonClick() {
-  if (!_answeredWrong) TimedQuestionContainer::CardButtonClick();
-}
-
-void QuestionStreakContainer::ShowContinueButton(Action<> onClick) {
-  _continueCost->SetActive(false);
-  TimedQuestionContainer::ShowContinueButton(std::move(onClick));
+  const bool wasWrong = _correctAnswers == _currentQuestionIndex;
+  if (!wasWrong) TimedQuestionContainer::CardButtonClick();
 }
 
 }  // namespace vexmo::events

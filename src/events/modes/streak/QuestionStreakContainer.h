@@ -4,6 +4,7 @@
 #include "events/modes/streak/QuestionStreakViewModel.h"
 #include "events/modes/streak/StreakDisplayer.h"
 #include "questions/view/TimedQuestionContainer.h"
+#include "questions/view/TryAgainContainer.h"
 
 namespace vexmo::events {
 
@@ -20,9 +21,8 @@ class QuestionStreakContainer : public questions::TimedQuestionContainer {
 
   static constexpr auto Fields() {
     using C = QuestionStreakContainer;
-    return ExtendFields<TimedQuestionContainer>(Field("cost", &C::_continueCost),
-                                                Field("price", &C::_continueButtonValue),
-                                                Field("back", &C::_backButton), Field("streak", &C::_streakDisplayer));
+    return ExtendFields<TimedQuestionContainer>(Field("tryAgain", &C::_tryAgain),
+                                                Field("streak", &C::_streakDisplayer));
   }
 
  private:
@@ -32,19 +32,17 @@ class QuestionStreakContainer : public questions::TimedQuestionContainer {
   void OnSetAnswerLayout() override;
   void OnAnswerSelected(int answerIndex, int questionIndex, Action<> onConfirmed) override;
   void CardButtonClick() override;
-  void ShowContinueButton(Action<> onClick) override;
 
-  void ShowNextQuestion();
+  void ShowNextQuestion() { NextQuestion(); }
   void OnCorrectAnswer();
-  void OnWrongAnswer();
   void GoOn();
   void ShowCompletePopup();
-  void SetEndedButtonState();
-  void OnBackButtonClicked();
+  void OnWrongAnswer();
+  void SetEndedButtonState() { ShowContinueButton({this, &QuestionStreakContainer::OnBackButtonClicked}); }
+  void OnBackButtonClicked();  // the run is left, unless a video is on offer
   void PurchaseContinue();
   void OnContinueByPurchase();
   void OnContinueByAd();
-  void OnSafeContinue();
   void OnContinue();
   void PrepareForNextQuestion();
   void EndRun();
@@ -54,9 +52,7 @@ class QuestionStreakContainer : public questions::TimedQuestionContainer {
   std::optional<int> ContinuePrice() const;
   int Score() const { return _model->TimeBasedConfig ? _timeBasedScore : _correctAnswers; }
 
-  Ref<ui::VXButton> _backButton;
-  Ref<GameObject> _continueCost;
-  Ref<Text> _continueButtonValue;
+  Ref<questions::TryAgainContainer> _tryAgain;
   Ref<StreakDisplayer> _streakDisplayer;
 
   std::shared_ptr<QuestionStreakViewModel> _model;
@@ -64,9 +60,6 @@ class QuestionStreakContainer : public questions::TimedQuestionContainer {
   SpriteRef _categoryIcon;
   ContinueOffer _offer;
   int _correctAnswers = 0, _timeBasedScore = 0, _continuesPurchased = 0;
-  bool _answeredWrong = false;
-  bool _backButtonUsable = true;
-  bool _hasEnded = false;
 };
 
 }  // namespace vexmo::events

@@ -24,7 +24,6 @@ const RegisterComponent<VuduredQuestionContainer> registered("VuduredQuestionCon
 
 constexpr float TimeToAnswerQuestion = 20;
 constexpr int ContinuePopupViewCap = 3;
-constexpr float MoveButtonYBy = 400;
 constexpr double Fade = 0.4;
 constexpr const char* ContinueReason = economy::ChangeCoinBalanceData::EventVuduredContinue;
 
@@ -38,10 +37,9 @@ void PlayAlone(AudioEnum sound) {
 }  // namespace
 
 void VuduredQuestionContainer::Awake() {
-  _continueByPurchaseButton->OnClick.Add({this, &VuduredQuestionContainer::PurchaseContinue});
-  _backButton->OnClick.Add({this, &VuduredQuestionContainer::BackButtonClicked});
+  _tryAgain->Init({this, &VuduredQuestionContainer::PurchaseContinue},
+                  {this, &VuduredQuestionContainer::BackButtonClicked});
   _timer->OnTimeIsUp.Add({this, &VuduredQuestionContainer::OnTimeIsUp});
-  _hiddenButtonY = _continueByPurchaseButton->Transform().AnchoredPosition.y;
 }
 
 void VuduredQuestionContainer::Init(std::shared_ptr<VuduredViewModel> model) {
@@ -113,13 +111,10 @@ void VuduredQuestionContainer::OnWrong(bool judgedTrue) {
       judgedTrue ? Localisation::Text("vudured_oops_its_not_true") : Localisation::Text("vudured_oops_its_not_false");
   _card->AnsweredWrong();
   ShowWrong(true);
-  _awaitsDecision = true;
-  _backButton->Show();
-  if (const std::optional<int> price = ContinuePrice()) {
-    _continueCost->Content = std::to_string(*price);
-    _continueByPurchaseButton->SetInteractable(SwapQuestionAvailable() && IsEventStillActive());
-    MoveButton(*_continueByPurchaseButton, true);
-  }
+  if (const auto price = ContinuePrice(); price && SwapQuestionAvailable() && IsEventStillActive())
+    _tryAgain->Show(*price);
+  else
+    ShowContinueButton({this, &VuduredQuestionContainer::BackButtonClicked});
   tracking::TrackingApi::Trackeconomy_precursor("wrong_answer", "play_vudured");
 }
 
@@ -133,12 +128,12 @@ void VuduredQuestionContainer::ShowWrong(bool isShown) {
   Tween::Alpha(*_judgeButtons, isShown ? 0 : 1, Fade);
 }
 
-void VuduredQuestionContainer::MoveButton(ui::VXButton& button, bool isShown) {
-  Tween move = Tween::AnchoredPosition(button.Object(), OnlyY(_hiddenButtonY + (isShown ? MoveButtonYBy : 0)), 0.7);
-  if (isShown) return button.Object().SetActive(true);
-  move.OnComplete({this, [this, &button] {
-                     if (!_awaitsDecision) button.Object().SetActive(false);
-                   }});
+void VuduredQuestionContainer::ShowContinueButton(Action<> onClick) {
+  _continueButton->OnClick.Add({this, [this, onClick] {
+                                  _continueButton->Hide();
+                                  onClick();
+                                }});
+  _continueButton->Show();
 }
 
 std::optional<int> VuduredQuestionContainer::ContinuePrice() const {
@@ -147,22 +142,20 @@ std::optional<int> VuduredQuestionContainer::ContinuePrice() const {
 
 void VuduredQuestionContainer::PurchaseContinue() {
   const int price = ContinuePrice().value();
-  if (!_awaitsDecision || !PurchaseEntryManager::SpendCoins(price, ContinueReason).Result) return;
+  if (!PurchaseEntryManager::SpendCoins(price, ContinueReason).Result) return;
   tracking::Tracking::TrackEventContinuePurchased(EventPurchaseType::Coins, price, _currentQuestionIndex);
   OnContinuePurchased();
 }
 
 void VuduredQuestionContainer::OnContinuePurchased() {
-  _awaitsDecision = false;
   ++_continuesPurchased;
-  MoveButton(*_continueByPurchaseButton, false);
+  _tryAgain->Hide();
   ReplaceStatement();
   Resume();
 }
 
 void VuduredQuestionContainer::BackButtonClicked() {
-  if (!std::exchange(_awaitsDecision, false)) return;
-  MoveButton(*_continueByPurchaseButton, false);
+  _tryAgain->Hide();
   Tween::StopAllOf(*_wrongIndicator);
   const bool isOffered =
       SwapQuestionAvailable() && _offer.TryShow("RVVuduredContinue", {this, &VuduredQuestionContainer::OnContinueByAd},
@@ -172,18 +165,12 @@ void VuduredQuestionContainer::BackButtonClicked() {
 
 void VuduredQuestionContainer::OnContinueByAd() {
   ReplaceStatement();
-  MoveButton(*_continueButton, true);
-  _continueButton->OnClick.Add({this, [this] {
-                                  _continueButton->OnClick.Clear();
-                                  MoveButton(*_continueButton, false);
-                                  Resume();
-                                }});
+  ShowContinueButton({this, &VuduredQuestionContainer::Resume});
   tracking::Tracking::TrackEventContinuePurchased(EventPurchaseType::RV, 1, _currentQuestionIndex);
   ContinueOffer::TrackWatched(ContinueReason);
 }
 
 void VuduredQuestionContainer::ReplaceStatement() {
-  _backButton->Object().SetActive(false);
   _questions.at(_currentQuestionIndex) = _questions.at(_swapQuestionIndex++);
 }
 

@@ -6,6 +6,7 @@
 #include "events/modes/vudured/VuduredViewModel.h"
 #include "party/round/PartyQuestionCountdown.h"
 #include "questions/timer/TimerController.h"
+#include "questions/view/TryAgainContainer.h"
 
 namespace vexmo::events {
 
@@ -24,8 +25,7 @@ class VuduredQuestionContainer : public Component {
     using C = VuduredQuestionContainer;
     return FieldTable(Field("card", &C::_card), Field("counter", &C::_correctCounter), Field("timer", &C::_timer),
                       Field("wrongIndicator", &C::_wrongIndicator), Field("wrongText", &C::_wrongText),
-                      Field("purchase", &C::_continueByPurchaseButton), Field("price", &C::_continueCost),
-                      Field("continue", &C::_continueButton), Field("back", &C::_backButton),
+                      Field("tryAgain", &C::_tryAgain), Field("continue", &C::_continueButton),
                       Field("judgeButtons", &C::_judgeButtons), Field("countdown", &C::_countdown));
   }
 
@@ -38,12 +38,12 @@ class VuduredQuestionContainer : public Component {
   void OnTimeIsUp();
   void PurchaseContinue();
   void OnContinuePurchased();
-  void BackButtonClicked();
+  void BackButtonClicked();  // the run is left, unless a video is on offer
   void OnContinueByAd();
   void ReplaceStatement();
   void Resume();
   void EndWithoutWin();
-  void MoveButton(ui::VXButton& button, bool isShown);
+  void ShowContinueButton(Action<> onClick);
   void ShowWrong(bool isShown);
 
   bool SwapQuestionAvailable() const { return _swapQuestionIndex < std::ssize(_questions); }
@@ -54,8 +54,9 @@ class VuduredQuestionContainer : public Component {
   Ref<VuduredCorrectQuestionCounter> _correctCounter;
   Ref<questions::TimerController> _timer;
   Ref<CanvasGroup> _wrongIndicator, _judgeButtons;
-  Ref<Text> _wrongText, _continueCost;
-  Ref<ui::VXButton> _continueByPurchaseButton, _continueButton, _backButton;
+  Ref<Text> _wrongText;
+  Ref<questions::TryAgainContainer> _tryAgain;
+  Ref<ui::VXButton> _continueButton;
   Ref<party::PartyQuestionCountdown> _countdown;
 
   std::shared_ptr<VuduredViewModel> _model;
@@ -64,8 +65,6 @@ class VuduredQuestionContainer : public Component {
   int _questionCount = 0;  // the statements from here on are the swap buffer
   int _currentQuestionIndex = 0, _swapQuestionIndex = 0;
   int _correctQuestionCount = 0, _score = 0, _continuesPurchased = 0;
-  bool _awaitsDecision = false;  // to pay or to leave: the first press counts
-  float _hiddenButtonY = 0;
   Tween _firstFade;
 };
 
