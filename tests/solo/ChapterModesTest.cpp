@@ -118,6 +118,19 @@ TEST_F(ChapterModesTest, WinsPassRewardsAndChaptersUntilANewEventBegins) {
   EXPECT_TRUE(Single().SeenSingleMode());
 }
 
+TEST_F(ChapterModesTest, AChestIsPaidAlsoWhenTheMonthEndsBeforeTheAvatarHasComeToIt) {
+  Json month = EventOf(1, {{1, 1}});
+  month["chapters"][0]["levels"][1]["Rewards"] = {{{"Type", 0}, {"Amount", 30}}, {{"Type", 0}, {"Amount", 5}}};
+  Offer(SingleModeConfig::key, {month});
+  const int before = Balance(services::CurrencyType::Coins);
+  ASSERT_TRUE(Single().StartSingleMode("HomeScreen"));
+  Single().RegisterVictory();
+  Offer(SingleModeConfig::key, {EventOf(2, {{1}})});
+  Single().LeaveSingleMode();
+  EXPECT_EQ(Single().GetEventId(), Before + 2);
+  EXPECT_EQ(Balance(services::CurrencyType::Coins), before + 35);
+}
+
 TEST_F(ChapterModesTest, StandingBeforeTheLastLevelIsNotTheEnd) {
   Offer(SingleModeConfig::key, {EventOf(1, {{1, 4}})});
   ASSERT_TRUE(Single().StartSingleMode("HomeScreen"));

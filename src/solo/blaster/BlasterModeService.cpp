@@ -19,6 +19,10 @@ const RegisterAsset<BlasterModeService> blasterModeService("BlasterModeService")
 
 BlasterModeService& BlasterModeService::Instance() { return Assets::Named<BlasterModeService>("BlasterModeService"); }
 
+const char* BlasterModeService::RewardReason() const {
+  return economy::ChangeCoinBalanceData::ReasonBlasterLevelReward;
+}
+
 void BlasterModeService::ResetOwnProgress() {
   Progress().openedCurrentBlasterEvent = false;
   Progress().levelProgress.clear();

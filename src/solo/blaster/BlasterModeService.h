@@ -41,6 +41,7 @@ class BlasterModeService : public ChapterModeService<BlasterModeConfig, account:
 
  protected:
   void ResetOwnProgress() override;
+  const char* RewardReason() const override;
 
  private:
   void Advance();

@@ -26,6 +26,17 @@ struct ChaptersConfig {
   static constexpr auto Fields() { return FieldTable(Field("chapters", &ChaptersConfig::chapters)); }
 };
 
+std::vector<economy::PartyRewardItem> Payable(const std::vector<SingleModeLevelRewardConfig>& rewards) {
+  using economy::PartyRewardItemType;
+  std::vector<economy::PartyRewardItem> items;
+  for (const auto& [type, icon, amount] : rewards) {
+    if (type == RewardType::Glints) items.push_back({PartyRewardItemType::Coins, amount});
+    if (type == RewardType::Tickets) items.push_back({PartyRewardItemType::Tickets, amount});
+    if (type == RewardType::Product) items.push_back({PartyRewardItemType::Product, 1, icon});
+  }
+  return items;
+}
+
 void Note(const std::string& line) {
   CrashReportModule::Log(line);
   Log::Information(line);
@@ -180,25 +191,35 @@ bool ChapterModeService<C, P>::EndIsReached() {
 }
 
 template <class C, class P>
-void ChapterModeService<C, P>::PassRewardLevels() {
+economy::RewardClaim ChapterModeService<C, P>::RewardAt(int chapter, int node) {
+  return {.Id = fmt::format("{}:{}:{}:{}", RewardReason(), GetEventId(), chapter + 1, node),
+          .Items = Payable(GetChapter(chapter).levels.at(node).Rewards),
+          .Reason = RewardReason()};
+}
+
+// What stands on the way is the player's from now on: the event may end before the avatar has walked there.
+template <class C, class P>
+void ChapterModeService<C, P>::AdvanceTo(int node) {
   const auto& levels = GetCurrentChapter().levels;
-  int& completed = Progress().completedLevels;
-  while (size_t(completed) < levels.size() && levels[completed].IsReward()) ++completed;
+  for (; node < std::ssize(levels); ++node) {
+    economy::RewardClaim reward = RewardAt(GetCurrentChapterNumber(), node);
+    if (node > 0) economy::RewardPayer::Instance().Claim(reward, *_visit);
+    if (!levels[node].IsReward()) break;
+  }
+  Progress().completedLevels = node;
 }
 
 template <class C, class P>
 bool ChapterModeService<C, P>::CompleteLevel() {
   const int levels = GetNumLevels(GetCurrentChapterNumber());
-  if (GetCurrentLevelNumber() < levels) ++Progress().completedLevels;
-  PassRewardLevels();
+  if (GetCurrentLevelNumber() < levels) AdvanceTo(GetCurrentLevelNumber() + 1);
   return GetCurrentLevelNumber() >= levels && CanProgressToNewChapter();
 }
 
 template <class C, class P>
 void ChapterModeService<C, P>::EnterNextChapter() {
   ++Progress().completedChapters;
-  Progress().completedLevels = 0;
-  PassRewardLevels();
+  AdvanceTo(0);
 }
 
 template <class C, class P>
@@ -248,6 +269,7 @@ void ChapterModeService<C, P>::LeaveMap() {
   tracking::TrackingParameters::EndGameRound();  // a level may have been closed with it
   tracking::TrackingParameters::ExitGameMode();
   _openEvent = nullptr;
+  _visit.emplace();
 }
 
 template <class C, class P>

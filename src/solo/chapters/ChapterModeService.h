@@ -2,6 +2,7 @@
 
 #include "account/state/PersistedState.h"
 #include "backend/settings/CommonMethods.h"
+#include "economy/rewards/RewardPayer.h"
 #include "services/audio/AudioEnum.h"
 #include "services/container/AbstractService.h"
 #include "solo/chapters/ChapterModeConfig.h"
@@ -57,6 +58,7 @@ class ChapterModeService : public services::AbstractService {
   bool EndIsReached();  // all is won, and the avatar has come to the last node
   void RegisterSeenLevelOnCurrentChapter(int level);
   void RegisterSeenChapter();
+  economy::RewardClaim RewardAt(int chapter, int node);  // owed since the win; the avatar shows it as it arrives
 
   solo::FreeTriesController& FreeTriesController() { return _freeTries.value(); }  // once it has warmed up
   int GetCurrentFreeRetries();
@@ -74,6 +76,7 @@ class ChapterModeService : public services::AbstractService {
   Routine Initialize() override;
   void Dispose() override;
   virtual void ResetOwnProgress() = 0;  // for a new event
+  virtual const char* RewardReason() const = 0;
 
   const Event& RequireEvent();
   bool CompleteLevel();  // true when that was the last one of a chapter which another follows
@@ -90,7 +93,7 @@ class ChapterModeService : public services::AbstractService {
   void ReadConfig();
   bool LoadChapters(Event& event) const;
   void ResetProgress(int eventId);
-  void PassRewardLevels();
+  void AdvanceTo(int node);
 
   Ref<backend::CommonMethods> _commonMethods;
   Ref<account::VexmoPersistedUserState> _userState;
@@ -102,6 +105,7 @@ class ChapterModeService : public services::AbstractService {
   std::shared_ptr<Event> _resolvedEvent;
   std::optional<solo::FreeTriesController> _freeTries;
   std::optional<services::AudioEnum> _music;
+  std::optional<Owner> _visit{std::in_place};  // of the map: what it hasn't shown is paid when it ends
 };
 
 }  // namespace vexmo::solo

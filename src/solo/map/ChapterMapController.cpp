@@ -2,7 +2,6 @@
 
 #include "ads/AdsService.h"
 #include "ads/crosspromo/CrosspromoHelper.h"
-#include "connector/Transaction.h"
 #include "economy/currency/CurrencyManager.h"
 #include "economy/rewards/RewardPayer.h"
 #include "engine/core/Strings.h"
@@ -37,16 +36,6 @@ std::string ChapterName(int number) {
 
 ui::ViewModelRef OverDarkGround() {
   return std::make_shared<ui::GenericPopupData>()->SetBackground(ui::GenericPopupData::BackgroundType::DarkOverlay);
-}
-
-std::vector<economy::PartyRewardItem> Payable(const std::vector<SingleModeLevelRewardConfig>& rewards) {
-  std::vector<economy::PartyRewardItem> items;
-  for (const auto& [type, icon, amount] : rewards) {
-    if (type == RewardType::Glints) items.push_back({PartyRewardItemType::Coins, amount});
-    if (type == RewardType::Tickets) items.push_back({PartyRewardItemType::Tickets, amount});
-    if (type == RewardType::Product) items.push_back({PartyRewardItemType::Product, 1, icon});
-  }
-  return items;
 }
 
 // One after the other, or their figures would lie over each other.
@@ -161,7 +150,7 @@ void ChapterMapController::UpdateVisuals() {
   for (int node = seen + 1; node <= (isFinished ? mode.NodeCount() : mode.Progress().completedLevels); ++node)
     walk.Positions.push_back(PositionOf(node));
   if (!walk.Positions.empty()) return Broadcaster::Publish(walk);
-  if (mode.EndIsReached()) StartRoutine(ShowEndPopup());
+  if (mode.EndIsReached()) ShowEndPopup();
 }
 
 Routine ChapterMapController::Arrive(AvatarPositionReachedMessage message) {
@@ -170,34 +159,26 @@ Routine ChapterMapController::Arrive(AvatarPositionReachedMessage message) {
   co_await EndOfFrame{};
   if (node < 0 || node >= mode.NodeCount()) co_return;
 
-  if (node == mode.Progress().seenCompletedLevels + 1) co_await ShowReward(node, message.Position);
+  const bool isNew = node == mode.Progress().seenCompletedLevels + 1;
   mode.RegisterSeenLevel(node);
+  if (isNew) co_await ShowReward(node, message.Position);
   if (_isLeaving || node >= mode.NodeCount()) co_return;
   Until isInFront([this] { return IsInFront(); });
   co_await isInFront;  // the player may have opened the shop or the next level
   if (message.PositionState != AvatarPositionReachedMessage::State::Initial && IntroduceLevel(node)) co_return;
   if (node + 1 < mode.NodeCount()) co_return;
   if (mode.EndIsReached())
-    co_await ShowEndPopup();
+    ShowEndPopup();
   else if (mode.IsChapterCompleted())
     ShowChapterTransition();
 }
 
-// The claim is written down with the node that counts as seen, so that nothing is lost while the chest stands open.
 Routine ChapterMapController::ShowReward(int node, Vector2 position) {
   const MapMode& mode = Mode();
   const auto rewards = mode.RewardsAt(node);
+  if (rewards.empty()) co_return;
+  const economy::RewardClaim claim = mode.ClaimAt(node);
   const int chapter = mode.Progress().seenCompletedChapters + 1;
-  economy::RewardClaim claim{.Id = fmt::format("{}:{}:{}:{}", mode.names.rewardReason, _currentEventId, chapter, node),
-                             .Items = Payable(rewards),
-                             .Reason = mode.names.rewardReason};
-  const bool isDue = [&] {
-    const connector::Transaction together;
-    const bool isNew = !rewards.empty() && economy::RewardPayer::Instance().Claim(claim, *this);
-    mode.RegisterSeenLevel(node);
-    return isNew;
-  }();
-  if (!isDue) co_return;
 
   Until isInFront([this] { return IsInFront(); });
   co_await isInFront;  // the player may have entered the next level
@@ -210,11 +191,16 @@ Routine ChapterMapController::ShowReward(int node, Vector2 position) {
   co_await PayOut(claim, position);
 }
 
-Routine ChapterMapController::ShowEndPopup() {
-  co_await Seconds{_endPopupDelay};
-  if (_isLeaving || !IsInFront()) co_return;
-  ui::UISystem::Instance()->ShowPopup(FindEventView(_eventViews + "EndPopup")->GetComponent<UIViewController>(),
-                                      OverDarkGround());
+void ChapterMapController::ShowEndPopup() {
+  const auto show = [](ChapterMapController& map) -> Routine {
+    co_await Seconds{map._endPopupDelay};
+    Until isInFront([&map] { return map.IsInFront(); });
+    co_await isInFront;
+    if (map._isLeaving) co_return;
+    ui::UISystem::Instance()->ShowPopup(FindEventView(map._eventViews + "EndPopup")->GetComponent<UIViewController>(),
+                                        OverDarkGround());
+  };
+  if (!_endPopup.IsRunning()) _endPopup = StartRoutine(show(*this));
 }
 
 void ChapterMapController::ShowChapterTransition() {

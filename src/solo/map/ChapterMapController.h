@@ -54,7 +54,7 @@ class ChapterMapController : public ui::UIViewController {
   void AvatarPositionReached(const AvatarPositionReachedMessage& message) { StartRoutine(Arrive(message)); }
   Routine Arrive(AvatarPositionReachedMessage message);
   Routine ShowReward(int node, Vector2 position);
-  Routine ShowEndPopup();
+  void ShowEndPopup();
   void ShowChapterTransition();
   void UnlockChapter();
 
@@ -78,6 +78,7 @@ class ChapterMapController : public ui::UIViewController {
   std::string _eventViews;  // the path of the event's own views
   services::AudioEnum _music{};
   Action<> _onVideoEntry;
+  RoutineHandle _endPopup;
   bool _isLeaving = false;
   bool _isProgressDue = false;
   bool _awaitsUnlock = false;

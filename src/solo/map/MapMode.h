@@ -1,6 +1,7 @@
 #pragma once
 
 #include "account/state/PersistedState.h"
+#include "economy/rewards/RewardPayer.h"
 #include "services/audio/AudioEnum.h"
 #include "solo/chapters/ChapterModeConfig.h"
 
@@ -12,7 +13,7 @@ class MapMode {
   struct Names {
     std::string viewFolder;      // of the events' own views
     std::string videoPlacement;  // of an entry by video
-    std::string entryReason, rewardReason;
+    std::string entryReason;
   };
 
   explicit MapMode(Names names) : names(std::move(names)) {}
@@ -39,6 +40,7 @@ class MapMode {
   virtual ChapterLook Look() const = 0;
   virtual int NodeCount() const = 0;
   virtual std::vector<SingleModeLevelRewardConfig> RewardsAt(int node) const = 0;
+  virtual economy::RewardClaim ClaimAt(int node) const = 0;  // for them; the payer has it since the win
   virtual bool IsChapterCompleted() const = 0;
   virtual bool ChapterCompletedAndSeen() const = 0;
   virtual bool EndIsReached() const = 0;
@@ -73,6 +75,9 @@ class MapModeOf final : public MapMode {
   int NodeCount() const override { return Event() ? int(Get().GetCurrentSeenChapter().levels.size()) : 0; }
   std::vector<SingleModeLevelRewardConfig> RewardsAt(int node) const override {
     return Get().GetCurrentSeenChapter().levels.at(node).Rewards;
+  }
+  economy::RewardClaim ClaimAt(int node) const override {
+    return Get().RewardAt(Get().GetCurrentSeenChapterNumber(), node);
   }
   bool IsChapterCompleted() const override { return Get().IsChapterCompleted(); }
   bool ChapterCompletedAndSeen() const override { return Get().ChapterCompletedAndSeen(); }

@@ -1,5 +1,6 @@
 #include "solo/single/SingleModeService.h"
 
+#include "connector/Transaction.h"
 #include "economy/currency/Buy.h"
 #include "services/language/VXLanguageHelper.h"
 #include "solo/Lists.h"
@@ -20,6 +21,10 @@ SingleModeService& SingleModeService::Instance() { return Assets::Named<SingleMo
 void SingleModeService::Dispose() {
   ChapterModeService::Dispose();
   _localData.reset();
+}
+
+const char* SingleModeService::RewardReason() const {
+  return economy::ChangeCoinBalanceData::ReasonSoloModeLevelReward;
 }
 
 void SingleModeService::ResetOwnProgress() {
@@ -78,6 +83,7 @@ bool SingleModeService::PurchaseEntry() {
 }
 
 void SingleModeService::RegisterVictory() {
+  const connector::Transaction together;
   if (CompleteLevel()) EnterNextChapter();
   if (!CanProgressToNewChapter()) {
     tracking::TrackingApi::Trackhappening_finished();

@@ -33,6 +33,7 @@ class SingleModeService : public ChapterModeService<SingleModeConfig, account::S
  protected:
   void Dispose() override;
   void ResetOwnProgress() override;
+  const char* RewardReason() const override;
 
  private:
   std::optional<solo::SingleModeLocalDataWrapper> _localData;

@@ -15,8 +15,7 @@ const MapMode& BlasterModeController::Mode() const {
   static const MapModeOf<BlasterModeService> mode(
       {.viewFolder = "BlasterChapterPrefabs",
        .videoPlacement = ads::PlacementName::RewardedVideoBlasterEntry,
-       .entryReason = economy::ChangeCoinBalanceData::ReasonBlasterModeEntry,
-       .rewardReason = economy::ChangeCoinBalanceData::ReasonBlasterLevelReward});
+       .entryReason = economy::ChangeCoinBalanceData::ReasonBlasterModeEntry});
   return mode;
 }
 

@@ -18,11 +18,9 @@ using services::AudioEnum;
 const RegisterComponent<SingleModeController> singleModeController("SingleModeController");
 
 const MapMode& SingleModeController::Mode() const {
-  static const MapModeOf<SingleModeService> mode(
-      {.viewFolder = "SoloChapterPrefabs",
-       .videoPlacement = ads::PlacementName::RewardedVideoSoloEntry,
-       .entryReason = economy::ChangeCoinBalanceData::ReasonSoloModeEntry,
-       .rewardReason = economy::ChangeCoinBalanceData::ReasonSoloModeLevelReward});
+  static const MapModeOf<SingleModeService> mode({.viewFolder = "SoloChapterPrefabs",
+                                                  .videoPlacement = ads::PlacementName::RewardedVideoSoloEntry,
+                                                  .entryReason = economy::ChangeCoinBalanceData::ReasonSoloModeEntry});
   return mode;
 }
 
