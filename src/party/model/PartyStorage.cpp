@@ -24,7 +24,8 @@ void PartyStorage::UpdateState(PartyModeRoom& room, const PartyCompletedRoundDat
 
 const PartyParticipants& PartyStorage::GetParticipants(const PartyModeRoom& room, int maxAgeMinutes) {
   RoomParticipants& known = _participants[room.GetRoomId()];
-  const bool isFresh = ToInt((Clock::UtcNow() - known.refreshed).TotalMinutes()) <= maxAgeMinutes;
+  const TimeSpan age = Clock::UtcNow() - known.refreshed;
+  const bool isFresh = age >= TimeSpan() && ToInt(age.TotalMinutes()) <= maxAgeMinutes;  // the clock may be set back
   if (!isFresh || std::ranges::none_of(known.participants, &PartyParticipant::IsLocalUser))
     known = {room.GetParticipants(), multiplayer::RefreshService::Instance().LastSuccessfulRefreshResult()};
 

@@ -93,6 +93,7 @@ class DailyQuestionViewController : public ui::UIViewController {
     if (!_event) return;
     Service().RegisterOpenEvent();
     Service().PreloadQuestions();
+    if (!Service().HasQuestions()) _loading.emplace();
     _calendar->Init(_event->Start(), {this, &DailyQuestionViewController::CalendarButtonClick});
     _progressBar->Init(Service().GetEventMaxScore(), Score());
     _seasons->Init(_event->Start());
@@ -154,7 +155,6 @@ class DailyQuestionViewController : public ui::UIViewController {
   }
 
   void WillShow() {
-    if (!Service().HasQuestions()) _loading.emplace();
     if (_hasShownQuestion && IsEventCurrent()) Refresh();
   }
 
