@@ -88,6 +88,19 @@ TEST_F(SpecialQuizzes, AnswersCountAtOnceAndTheLastBringsTheRanking) {
   EXPECT_THAT(State().ClassicSpecial().DismissedQuizzes.Dismissed, testing::ElementsAre("night-sky"));
 }
 
+TEST_F(SpecialQuizzes, AnAnswerToOneRoundDoesntTakeTheNextBack) {
+  Await(_game, Module().RequestAllQuizzes(true));
+  const auto first = Module().SubmitQuizAnswers("night-sky", Answers(3), false);
+  _game.server.WithDatabase([](server::Database& database) {  // meanwhile somebody else finishes it
+    database.Run("insert into quiz_answers values (9999, 'night-sky', '[]', 9, 1)");
+  });
+  const auto second = Module().SubmitQuizAnswers("night-sky", Answers(6), false);
+  Await(_game, first);
+  EXPECT_EQ(Module().TryGetCurrentRoundIndex("night-sky"), 2);
+  Await(_game, second);
+  EXPECT_EQ(Module().TryGetCurrentRoundIndex("night-sky"), 2);
+}
+
 TEST_F(SpecialQuizzes, TheListTakesNothingBackThatTheGameKnowsBetter) {
   Await(_game, Module().RequestUnlockableQuiz("film-night"));
   const QuizRef played = Module().TryGetQuizFromCache("night-sky");

@@ -23,23 +23,22 @@ std::string Locale() { return services::VXLanguageHelper::GetCurrentLocale(); }
 
 void LogFailure(const std::exception& error) { Log::Error("[VexmoSpecialQuizzesMethods] {}", error.what()); }
 
-Quizzes QuizzesOf(const GetAvailableQuizzesResponse& answer) {
-  Quizzes quizzes;
-  for (const SpecialQuizDataModel& quiz : answer.Quizzes.Items())
-    quizzes.push_back(std::make_shared<SpecialQuizDataModel>(quiz));
-  return quizzes;
-}
-
 const SpecialQuizDataModel& QuizOf(const GetQuizResponse& answer) {
   if (!answer.Quiz) throw std::runtime_error("The answer holds no quiz");
   return *answer.Quiz;
 }
 
-bool IsSameRun(const SpecialQuizDataModel& a, const SpecialQuizDataModel& b) {
-  return a.publicationDateRange.lower.Date() == b.publicationDateRange.lower.Date();
-}
-
 bool IsUnlockable(const SpecialQuizDataModel& quiz) { return dynamic_cast<const UnlockableQuizDataModel*>(&quiz); }
+
+// The server knows more of a quiz when it comes round again, another device plays it, or others have finished it. It
+// knows less while answers are on their way.
+bool IsAhead(const SpecialQuizDataModel& told, const SpecialQuizDataModel& kept) {
+  const auto progress = [](const SpecialQuizDataModel& quiz) {
+    return std::tuple(quiz.publicationDateRange.lower.Date(), quiz.GetAnswersCount(), quiz.HasGivenUp(),
+                      quiz.numberOfPlayers);
+  };
+  return progress(told) > progress(kept);
+}
 
 }  // namespace
 
@@ -52,8 +51,7 @@ Promise<Quizzes> VexmoSpecialQuizzesMethods::RequestAvailableQuizzes() {
   _lastAvailableRefresh = now;
   const auto addNew = [this](const GetAvailableQuizzesResponse& answer) {
     const Quizzes quizzes = QuizzesOf(answer);
-    for (const QuizRef& quiz : quizzes)
-      if (!TryAdd(quiz)) TryReplaceFormerRun(quiz);
+    for (const QuizRef& quiz : quizzes) TryAdd(quiz) || TryOverwriteCache(quiz);
     if (answer.Quizzes) RefreshEvent();
     return quizzes;
   };
@@ -71,9 +69,7 @@ Promise<Quizzes> VexmoSpecialQuizzesMethods::RequestAllQuizzes(bool forceRefresh
         .GetQuizzes(Locale(), false)
         .Then(this, [this, isRefreshed](const GetAvailableQuizzesResponse& answer) {
           *isRefreshed = answer.Quizzes.has_value();
-          const auto quizzes = std::make_shared<Quizzes>(QuizzesOf(answer));
-          if (*isRefreshed) KeepWhatIsAhead(*quizzes);
-          return quizzes;
+          return std::make_shared<Quizzes>(*isRefreshed ? MergedWithCache(QuizzesOf(answer)) : Quizzes());
         });
   };
   const auto announce = [this, isRefreshed](const std::shared_ptr<Quizzes>& quizzes) {
@@ -83,17 +79,14 @@ Promise<Quizzes> VexmoSpecialQuizzesMethods::RequestAllQuizzes(bool forceRefresh
   return _cache.Get(forceRefresh, fetch).Then(this, announce).Catch(LogFailure);
 }
 
-// The list knows no quizzes that a level has opened, and no answers that were given while it was on its way.
-void VexmoSpecialQuizzesMethods::KeepWhatIsAhead(Quizzes& answered) const {
+// The list knows no quizzes that a level has opened.
+Quizzes VexmoSpecialQuizzesMethods::MergedWithCache(Quizzes told) const {
   for (const QuizRef& kept : TryGetCachedQuizzes()) {
-    const auto found = std::ranges::find(answered, kept->quizId, &SpecialQuizDataModel::quizId);
-    if (found == answered.end()) {
-      if (IsUnlockable(*kept)) answered.push_back(kept);
-    } else if (IsUnlockable(*kept) || (IsSameRun(*kept, **found) &&
-                                       (kept->GetAnswersCount() > (*found)->GetAnswersCount() || kept->HasGivenUp()))) {
-      *found = kept;
-    }
+    const auto found = std::ranges::find(told, kept->quizId, &SpecialQuizDataModel::quizId);
+    if (found != told.end() && !IsAhead(**found, *kept)) *found = kept;
+    if (found == told.end() && IsUnlockable(*kept)) told.push_back(kept);
   }
+  return told;
 }
 
 Promise<QuizRef> VexmoSpecialQuizzesMethods::RequestQuiz(const std::string& quizId) {
@@ -124,35 +117,33 @@ Promise<QuizRef> VexmoSpecialQuizzesMethods::SubmitQuizAnswers(const std::string
 
 Promise<QuizRef> VexmoSpecialQuizzesMethods::Merge(const Promise<GetQuizResponse>& answer) {
   const auto merge = [this](const GetQuizResponse& answer) {
-    const SpecialQuizDataModel& received = QuizOf(answer);
-    const QuizRef kept = Find(received.quizId);
-    const QuizRef quiz = kept && IsUnlockable(*kept) ? std::make_shared<UnlockableQuizDataModel>(received)
-                                                     : std::make_shared<SpecialQuizDataModel>(received);
+    const QuizRef quiz = AsKept(QuizOf(answer));
     if (TryOverwriteCache(quiz)) RefreshEvent();
     return quiz;
   };
   return answer.Then(this, merge).Catch(LogFailure);
 }
 
+QuizRef VexmoSpecialQuizzesMethods::AsKept(const SpecialQuizDataModel& told) const {
+  const QuizRef kept = Find(told.quizId);
+  return kept && IsUnlockable(*kept) ? std::make_shared<UnlockableQuizDataModel>(told)
+                                     : std::make_shared<SpecialQuizDataModel>(told);
+}
+
+Quizzes VexmoSpecialQuizzesMethods::QuizzesOf(const GetAvailableQuizzesResponse& answer) const {
+  Quizzes quizzes;
+  for (const SpecialQuizDataModel& quiz : answer.Quizzes.Items()) quizzes.push_back(AsKept(quiz));
+  return quizzes;
+}
+
 bool VexmoSpecialQuizzesMethods::TryAdd(const QuizRef& quiz) {
   return _cache.TryAddNewItem(quiz, [&](const QuizRef& cached) { return cached->quizId == quiz->quizId; });
 }
 
-// One that comes round again while the game is open.
-bool VexmoSpecialQuizzesMethods::TryReplaceFormerRun(const QuizRef& quiz) {
-  return _cache.OverwriteItem(quiz, [&](const QuizRef& cached) {
-    return cached->quizId == quiz->quizId && cached->publicationDateRange.lower < quiz->publicationDateRange.lower;
-  });
-}
-
-bool VexmoSpecialQuizzesMethods::TryOverwriteCache(const QuizRef& updated) {
-  const auto isOlderCopy = [&](const QuizRef& cached) {
-    return cached->quizId == updated->quizId && IsSameRun(*cached, *updated) &&
-           (cached->GetAnswersCount() < updated->GetAnswersCount() ||
-            cached->numberOfPlayers < updated->numberOfPlayers);
-  };
-  updated->SetCustomConfig(GetCustomConfig(updated->name));
-  return _cache.OverwriteItem(updated, isOlderCopy, true);
+bool VexmoSpecialQuizzesMethods::TryOverwriteCache(const QuizRef& told) {
+  told->SetCustomConfig(GetCustomConfig(told->name));
+  return _cache.OverwriteItem(
+      told, [&](const QuizRef& kept) { return kept->quizId == told->quizId && IsAhead(*told, *kept); }, true);
 }
 
 QuizRef VexmoSpecialQuizzesMethods::Find(const std::string& quizId) const {

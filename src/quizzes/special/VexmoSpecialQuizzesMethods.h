@@ -13,6 +13,7 @@ struct HomeViewGameData;
 
 namespace vexmo::quizzes {
 
+struct GetAvailableQuizzesResponse;
 struct GetQuizResponse;
 class VexmoSpecialQuizzesRequests;
 
@@ -67,10 +68,11 @@ class VexmoSpecialQuizzesMethods : public backend::VantorMethods {
  private:
   VexmoSpecialQuizzesRequests Requests() const;
   QuizRef Find(const std::string& quizId) const;
-  void KeepWhatIsAhead(Quizzes& answered) const;
+  QuizRef AsKept(const SpecialQuizDataModel& told) const;  // of the same type
+  Quizzes QuizzesOf(const GetAvailableQuizzesResponse& answer) const;
+  Quizzes MergedWithCache(Quizzes told) const;
   bool TryAdd(const QuizRef& quiz);
-  bool TryReplaceFormerRun(const QuizRef& quiz);
-  bool TryOverwriteCache(const QuizRef& updated);
+  bool TryOverwriteCache(const QuizRef& told);
   Promise<QuizRef> Merge(const Promise<GetQuizResponse>& answer);
   void ReadSpacing();
   void OnSettings(const connector::Settings&) { ReadSpacing(); }
