@@ -145,6 +145,13 @@ TEST_F(DuelScreens, AnExplainedQuestionLeadsToItsSourceInPlaceOfTheForm) {
   }
 }
 
+TEST_F(DuelScreens, AResultWaitsForItsRatingOnlyForAWhile) {
+  Begin();
+  _game.Do("do accept-duel Ben\nwait 1");
+  World::Get().Find<ClassicGameViewController>()->ShowMatchResultView(true);  // the server has no rating yet
+  _game.Do("wait for Rating/Loader\nwait 18\nexpect no Rating/Loader");
+}
+
 TEST_F(DuelScreens, ADuelThatIsGoneLeadsHomeWithAMessage) {
   Begin();
   const std::string message =

@@ -25,6 +25,8 @@ namespace {
 
 const RegisterComponent<MatchResultView> registered("MatchResultView");
 
+constexpr double LongestWaitForRating = 15;
+
 void ReportScoreMismatch(const multiplayer::IRoom& room, const account::VexmoUser& player, int countedScore) {
   std::vector<int> scores;
   for (const PlayerTurnModel& turn : Duel::GetAllPlayedTurns(room))
@@ -53,6 +55,7 @@ void MatchResultView::SetModel(const ui::ViewModelRef& viewModel) {
   _forceRefreshed = false;
   _ratingText->SetAlpha(0);
   _loader->SetActive(true);
+  _patience.Cancel();
   if (!_viewModel || !_viewModel->room) return CrashReportModule::Log("MatchResultView: Couldn't find room");
   SetDataForRoom(*_viewModel->room);
   UpdateRematch();
@@ -82,6 +85,7 @@ void MatchResultView::Reveal() {
                                         : Localisation::Text("GAMES_TIE");
   Animator().PlayAnimationWithDelay(isWon ? _winAnimation : _loseAnimation, 0);
   ShowRating(isWon ? 1.5 : 0.5);
+  _patience = CallAfter(LongestWaitForRating, [this] { _loader->SetActive(false); });
   CheckNeedForceRefresh(2);
 }
 

@@ -62,7 +62,7 @@ class MatchResultView : public GameSubView {
 
   std::shared_ptr<MatchResultViewModel> _viewModel;
   int _lead = 0;  // the player's, in points
-  DelayedCall _showRatingDelay;
+  DelayedCall _showRatingDelay, _patience;
   bool _forceRefreshed = false;
 };
 
