@@ -5,11 +5,11 @@
 #include "account/LocalPlayer.h"
 #include "ads/AdsUserState.h"
 #include "backend/settings/CommonMethods.h"
+#include "duel/view/GameViewModel.h"
 #include "economy/currency/Buy.h"
 #include "economy/currency/CurrencyManager.h"
 #include "economy/store/ShopHelper.h"
 #include "engine/core/ProcessWide.h"
-#include "quizzes/special/ClassicSpecialGameViewModel.h"
 #include "services/images/TextureDownloadUtils.h"
 #include "ui/system/UISystem.h"
 
@@ -84,12 +84,7 @@ void AdsFreeWithCoinsHandler::RemoveAdsFree(Game model, int roundIndex) {
   ProcessWide<Sales>().bought.erase({GetIdFromModel(model), roundIndex});
 }
 
-std::string AdsFreeWithCoinsHandler::GetIdFromModel(Game model) {
-  if (const auto* duel = dynamic_cast<const duel::ClassicDefaultGameViewModel*>(model)) return duel->RoomId;
-  if (const auto* quiz = dynamic_cast<const quizzes::ClassicSpecialGameViewModel*>(model)) return quiz->QuizId;
-  Log::Error("[CoinsAdsFree] Model type is not implemented.");
-  return {};
-}
+std::string AdsFreeWithCoinsHandler::GetIdFromModel(Game model) { return model->Id(); }
 
 bool AdsFreeWithCoinsHandler::AdsFreeDataExists(const std::string& id, int roundIndex) {
   return ProcessWide<Sales>().bought.contains({id, roundIndex});

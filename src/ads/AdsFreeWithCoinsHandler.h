@@ -43,7 +43,7 @@ class AdsFreeWithCoinsHandler {
   static void RemoveAdsFree(Game model, int roundIndex);
 
  private:
-  static std::string GetIdFromModel(Game model);  // empty for none
+  static std::string GetIdFromModel(Game model);
   static bool AdsFreeDataExists(const std::string& id, int roundIndex);
 };
 

@@ -5,7 +5,6 @@
 #include "economy/currency/Buy.h"
 #include "multiplayer/game/RefreshService.h"
 #include "questions/categories/CategorySpriteMapper.h"
-#include "quizzes/special/ClassicSpecialGameViewModel.h"
 #include "quizzes/special/SpecialRoundManager.h"
 #include "shell/GameBalanceConfig.h"
 #include "shell/GameType.h"
@@ -35,19 +34,18 @@ void ClassicQuestionViewController::SetModel(const ui::ViewModelRef& viewModel) 
   ClassicHeaderComponent& header = Game().GameViewHeader();
   header.SetQuestionViewModel(model);
 
-  auto* quiz = Game().QuizModel();
-  if (quiz)
-    header.SetCategoryImage(quiz->GameType == shell::GameType::Monthly ? _monthlyQuizIcon : _specialQuizIcon);
+  IGameViewModel& game = *Game().Model();
+  if (game.GameType != shell::GameType::Classic)
+    header.SetCategoryImage(game.GameType == shell::GameType::Monthly ? _monthlyQuizIcon : _specialQuizIcon);
   else if (const auto* map = questions::CategorySpriteMapper::Instance().GetMap(model->Category.id, false))
     map->GetBadge({&header, &ClassicHeaderComponent::SetCategoryImage});
 
-  const auto pending = quiz ? quiz->PendingPayToRetryData : std::nullopt;
+  const auto pending = game.PendingPayToRetryData;
   if (pending && pending->IsPaid)
-    quiz->PendingPayToRetryData.reset();  // or the next round would begin at this question's price
+    game.PendingPayToRetryData.reset();  // or the next round would begin at this question's price
   else if (pending)
     OfferRetry(pending->AttemptsOnQuestion);
-  _questionContainer->InitRound(model, quiz ? "" : Game().DuelModel()->RoomId,
-                                RoundManager() ? RoundManager()->RoundIndex() : 0,
+  _questionContainer->InitRound(model, game.Id(), RoundManager() ? RoundManager()->RoundIndex() : 0,
                                 Game().CategoryImageTextureDownloadData, pending);
 }
 
@@ -68,7 +66,7 @@ void ClassicQuestionViewController::OfferRetry(int attempts) {
 
 void ClassicQuestionViewController::EndOffer() {
   _retryPrice.reset();
-  Game().QuizModel()->PendingPayToRetryData.reset();
+  Game().Model()->PendingPayToRetryData.reset();
   _tryAgainContainer->Hide();
 }
 

@@ -2,10 +2,8 @@
 
 #include "duel/room/ClassicRoomExtensions.h"
 #include "duel/turn/IRoundManager.h"
-#include "duel/view/FullRounds.h"
 #include "engine/core/Random.h"
 #include "questions/models/QuestionsDataModel.h"
-#include "quizzes/special/SpecialQuizDataModel.h"
 #include "services/language/VXLanguageHelper.h"
 
 namespace vexmo::duel {
@@ -40,19 +38,6 @@ std::shared_ptr<QuestionViewModel> QuestionViewModel::ForDuel(const multiplayer:
     model->Category = game.rounds[round].categories[option];
     model->SetQuestions(QuestionsOf(game.rounds[round].categories[option]));
   }
-  return model;
-}
-
-std::shared_ptr<QuestionViewModel> QuestionViewModel::ForQuiz(const quizzes::SpecialQuizDataModel& quiz,
-                                                              const IRoundManager& manager) {
-  auto model = std::make_shared<QuestionViewModel>();
-  model->Type = GameBehaviourType::ClassicSpecial;
-  model->QuestionRoundIndex = manager.RoundQuestionIndex();
-  model->OpponentAnswers = GetOpponentAnswers(quiz, manager.RoundIndex());
-  model->OpponentCosmeticsData = quiz.GetOpponentUser().GetCosmeticsData();
-  model->HideAnswerPercentages = quiz.HasCustomConfig() && quiz.GetCustomConfig()->HideAnswerPercentages;
-  model->Category = {"0", quiz.name, quiz.color};
-  model->SetQuestions(quiz.GetQuestionsForRound(manager.RoundIndex()));
   return model;
 }
 

@@ -9,10 +9,6 @@
 #include "questions/models/CategoryDataModel.h"
 #include "ui/views/IViewModel.h"
 
-namespace vexmo::quizzes {
-class SpecialQuizDataModel;
-}
-
 namespace vexmo::duel {
 
 class IRoundManager;
@@ -31,9 +27,8 @@ struct QuestionViewModel : ui::IViewModel {
 
   // Of the round at which the manager stands. Without questions when the game lacks it.
   static std::shared_ptr<QuestionViewModel> ForDuel(const multiplayer::IRoom& room, const IRoundManager& manager);
-  static std::shared_ptr<QuestionViewModel> ForQuiz(const quizzes::SpecialQuizDataModel& quiz,
-                                                    const IRoundManager& manager);
 
+  void SetQuestions(questions::QuestionList questions);
   const std::string& CategoryId() const { return Category.id; }
   const std::string& CategoryName() const { return Category.name; }
   Colour CategoryColor() const { return Category.GetColor(); }
@@ -46,8 +41,6 @@ struct QuestionViewModel : ui::IViewModel {
   std::optional<int> GetOpponentChoice(int questionIndex) const;         // none for a time-out too
 
  private:
-  void SetQuestions(questions::QuestionList questions);
-
   std::vector<Alternatives> _randomAnswerAlternatives;
 };
 

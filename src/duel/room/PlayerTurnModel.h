@@ -6,6 +6,7 @@
 #include "account/VexmoUser.h"
 #include "duel/room/ClassicGameStatus.h"
 #include "questions/models/AnswerDataModel.h"
+#include "questions/models/CategoryDataModel.h"
 
 namespace vexmo::duel {
 
@@ -30,9 +31,12 @@ struct FullRoundModel {
   ClassicGameStatusEnum gameStatus = ClassicGameStatusEnum::NotSet;
   std::optional<PlayerTurnModel> playerATurn;
   std::optional<PlayerTurnModel> playerBTurn;
+  std::optional<questions::CategoryDataModel> Category;
 
   RoundStatus PlayerAStatus(bool isLocalUserTurn) const;
   RoundStatus PlayerBStatus(bool isLocalUserTurn) const;
 };
+
+using FullRounds = std::vector<std::optional<FullRoundModel>>;  // none stands for one that nobody has played
 
 }  // namespace vexmo::duel

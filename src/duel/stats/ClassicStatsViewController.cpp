@@ -2,16 +2,11 @@
 
 #include "ads/AdsFreeWithCoinsHandler.h"
 #include "duel/header/ClassicHeaderComponent.h"
-#include "duel/room/ClassicRoomExtensions.h"
 #include "duel/view/ClassicGameViewController.h"
 #include "engine/core/Culture.h"
 #include "engine/core/Strings.h"
 #include "multiplayer/game/Messages.h"
 #include "platform/ScreenReader.h"
-#include "questions/models/QuestionsDataModel.h"
-#include "quizzes/results/CompletedSpecialQuizViewController.h"
-#include "quizzes/special/ClassicSpecialGameViewModel.h"
-#include "quizzes/special/UnlockableQuizDataModel.h"
 #include "services/audio/AudioManager.h"
 #include "services/bus/Broadcaster.h"
 #include "services/texts/Localisation.h"
@@ -28,12 +23,6 @@ namespace {
 const RegisterComponent<ClassicStatsViewController> registered("ClassicStatsViewController");
 
 constexpr double SecondLookSeconds = 5;
-
-int GetCategoryOptionIndex(const FullRoundModel& round) {
-  for (const auto& turn : {&round.playerATurn, &round.playerBTurn})
-    if (*turn && (*turn)->CategoryOptionIndex >= 0) return (*turn)->CategoryOptionIndex;
-  return PlayerTurnModel::NoCategoryOption;
-}
 
 }  // namespace
 
@@ -70,38 +59,23 @@ void ClassicStatsViewController::CatchUp() {
   _viewModel = {Game().TryGetFullRounds(), manager->IsLocalUserTurn(),
                 manager->Type() == GameBehaviourType::ClassicSpecial};
 
-  UpdateRoundStats();
+  for (int round = 0; round < int(_roundStats.size()); ++round) _roundStats[round]->SetData(GetRowData(round));
   _scoreText->Content = fmt::format("{} - {}", _viewModel.GetPlayerAScore(), _viewModel.GetPlayerBScore());
   _turnIndicatorText->Content = GetTurnIndicatorText();
   UpdateContinueButton();
   _accessibilityStatsButton->Object().SetActive(ScreenReader::Get().IsActive());
 }
 
-void ClassicStatsViewController::UpdateRoundStats() {
-  const auto room = Game().TryGetCurrentRoom();
-  const auto game = room ? ClassicRoomExtensions::GetQuestionsData(*room) : questions::QuestionsDataModel();
-  for (int round = 0; round < int(_roundStats.size()); ++round) _roundStats[round]->SetData(GetRowData(round, game));
-}
-
-RoundStatsComponent::Data ClassicStatsViewController::GetRowData(int roundIndex,
-                                                                 const questions::QuestionsDataModel& game) const {
+RoundStatsComponent::Data ClassicStatsViewController::GetRowData(int roundIndex) const {
   const IRoundManager& manager = *RoundManager();
   RoundStatsComponent::Data row{.RoundIndex = roundIndex,
+                                .IconKind = Game().Model()->GameType,
                                 .IsCurrentRound = roundIndex == manager.RoundIndex(),
                                 .IsGameActive = manager.IsGameActive(),
                                 .IsLocalPlayerTurn = manager.IsLocalUserTurn()};
   if (const FullRoundModel* round = _viewModel.Round(roundIndex)) row.Round = *round;
   const bool isUnderWay = row.IsCurrentRound && row.IsGameActive;
   row.VisibleOpponentAnswers = isUnderWay ? manager.RoundQuestionIndex() : DuelRules::QuestionsPerRound;
-
-  if (const auto quiz = Game().TryGetQuiz()) {
-    if (row.Round) row.Category = quiz->GetCategoryForRound(roundIndex);
-    row.IconKind = Game().QuizModel()->GameType;
-  } else if (row.Round && size_t(roundIndex) < game.rounds.size()) {
-    const auto& offered = game.rounds[roundIndex].categories;
-    if (const size_t option = GetCategoryOptionIndex(*row.Round); option < offered.size())
-      row.Category = offered[option];
-  }
   return row;
 }
 
@@ -137,10 +111,8 @@ void ClassicStatsViewController::UpdateContinueButton() {
         ButtonType::Long,
         Localisation::Text(Game().GetRematchOffer() ? "invite_popup_button_accept" : "GAME_REMATCH_BUTTON"),
         {&Game(), &GameView::TryRematch});
-  if (const auto quiz = Game().TryGetQuiz();
-      quiz && !manager.IsGameActive() && !dynamic_cast<const quizzes::UnlockableQuizDataModel*>(quiz.get()))
-    return SetButton(ButtonType::Square, Localisation::Text("STATS_TOPLISTS"),
-                     [id = quiz->quizId] { quizzes::CompletedSpecialQuizViewController::Open(id); });
+  if (const Action<> openTopLists = Game().Model()->TopLists(); !manager.IsGameActive() && openTopLists)
+    return SetButton(ButtonType::Square, Localisation::Text("STATS_TOPLISTS"), openTopLists);
   if (mayPlay) {
     std::string text = Localisation::Text("GAME_PLAY_BUTTON");
     if (ScreenReader::Get().IsEnabled())

@@ -6,10 +6,6 @@
 #include "economy/RemoveAdsWithCoinsButton.h"
 #include "ui/widgets/buttons/VXButton.h"
 
-namespace vexmo::questions {
-struct QuestionsDataModel;
-}
-
 namespace vexmo::duel {
 
 // The overview between turns: the score, whose move it is, a row for each round, and what the player can do next. It
@@ -36,8 +32,7 @@ class ClassicStatsViewController : public GameSubView {
   enum class ButtonType { Square, Long };
 
   void CatchUp();
-  void UpdateRoundStats();
-  RoundStatsComponent::Data GetRowData(int roundIndex, const questions::QuestionsDataModel& game) const;
+  RoundStatsComponent::Data GetRowData(int roundIndex) const;
   std::string GetTurnIndicatorText() const;
   void UpdateContinueButton();
   void SetButton(ButtonType type, const std::string& text, Action<> onClick);

@@ -13,14 +13,14 @@ const RegisterComponent<RoundStatsComponent> roundStats("RoundStatsComponent");
 void RoundStatsComponent::SetData(Data data) {
   _data = std::move(data);
   const bool isUnderWay = _data.IsCurrentRound && _data.IsGameActive;
+  const FullRoundModel round = _data.Round.value_or(FullRoundModel());
   _roundNumber->Content = std::to_string(_data.RoundIndex + 1);
-  _categoryName->Content = _data.Category ? _data.Category->name : "";
-  _numberDisc->SetActive(!_data.Category);
+  _categoryName->Content = round.Category ? round.Category->name : "";
+  _numberDisc->SetActive(!round.Category);
   _card->SetActive(_data.Round || isUnderWay);
   _highlight->SetActive(isUnderWay && _data.IsLocalPlayerTurn);
-  UpdateCategoryIcon();
+  UpdateCategoryIcon(round);
 
-  const FullRoundModel round = _data.Round.value_or(FullRoundModel());
   const Action<int> review(this, &RoundStatsComponent::ShowQuestion);
   _playerRound->ShowQuestionResults(round.playerATurn, DuelRules::QuestionsPerRound, review);
   _opponentRound->ShowQuestionResults(round.playerBTurn, _data.VisibleOpponentAnswers, review);
@@ -29,12 +29,12 @@ void RoundStatsComponent::SetData(Data data) {
   _opponentRound->ShowStatusTag(round.playerBTurn && _data.VisibleOpponentAnswers == 0);
 }
 
-void RoundStatsComponent::UpdateCategoryIcon() {
+void RoundStatsComponent::UpdateCategoryIcon(const FullRoundModel& round) {
   _categoryIcon->Object().SetActive(false);
-  if (!_data.Category) return;
+  if (!round.Category) return;
   if (_data.IconKind != shell::GameType::Classic)
     return ShowIcon(_data.IconKind == shell::GameType::Monthly ? _monthlyQuizIcon : _specialQuizIcon);
-  if (const auto* map = questions::CategorySpriteMapper::Instance().GetMap(_data.Category->id, false))
+  if (const auto* map = questions::CategorySpriteMapper::Instance().GetMap(round.Category->id, false))
     map->GetBadge({this, &RoundStatsComponent::ShowIcon});
 }
 
@@ -44,10 +44,11 @@ void RoundStatsComponent::ShowIcon(const SpriteRef& icon) {
 }
 
 void RoundStatsComponent::ShowQuestion(int position) {
-  const auto* question = _data.Category && _data.Category->IsValid() ? _data.Category->GetQuestion(position) : nullptr;
+  const auto& category = _data.Round->Category;
+  const auto* question = category && category->IsValid() ? category->GetQuestion(position) : nullptr;
   if (!question) return Log::Error("Can't show QuestionPopup (categoryModel is null or invalid)'");
   ui::UISystem::Instance()->ShowPopup(
-      _questionPopup, std::make_shared<QuestionPopupModel>(position, *question, *_data.Category, *_data.Round));
+      _questionPopup, std::make_shared<QuestionPopupModel>(position, *question, *category, *_data.Round));
 }
 
 }  // namespace vexmo::duel

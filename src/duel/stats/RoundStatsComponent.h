@@ -3,7 +3,6 @@
 #include "duel/stats/RoundStatsPlayerRoundComponent.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Text.h"
-#include "questions/models/CategoryDataModel.h"
 #include "shell/GameType.h"
 #include "ui/views/UIViewController.h"
 
@@ -15,7 +14,6 @@ class RoundStatsComponent : public Component {
   struct Data {
     int RoundIndex = 0;
     std::optional<FullRoundModel> Round;
-    std::optional<questions::CategoryDataModel> Category;
     shell::GameType IconKind = shell::GameType::Classic;
     bool IsCurrentRound = false;
     bool IsGameActive = false;
@@ -36,7 +34,7 @@ class RoundStatsComponent : public Component {
   }
 
  private:
-  void UpdateCategoryIcon();
+  void UpdateCategoryIcon(const FullRoundModel& round);
   void ShowIcon(const SpriteRef& icon);
   void ShowQuestion(int position);
 

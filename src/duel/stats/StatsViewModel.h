@@ -1,6 +1,6 @@
 #pragma once
 
-#include "duel/view/FullRounds.h"
+#include "duel/room/PlayerTurnModel.h"
 
 namespace vexmo::duel {
 

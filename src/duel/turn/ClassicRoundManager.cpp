@@ -1,5 +1,6 @@
 #include "duel/turn/ClassicRoundManager.h"
 
+#include "duel/question/QuestionViewModel.h"
 #include "duel/room/ClassicRoomExtensions.h"
 #include "duel/turn/ClassicRoundSaveData.h"
 #include "tracking/CrashReportModule.h"
@@ -273,6 +274,11 @@ int ClassicRoundManager::GetCurrentCategory() const {
                          : Duel::GetLastPayloadFromCommand<SelectCategoryPayload>(*room, SelectCategoryCommand::Name);
   return choice ? Duel::GetCategoryOptionIndex(Duel::GetQuestionsData(*room), choice->RoundIndex, choice->CategoryId)
                 : 0;
+}
+
+std::shared_ptr<QuestionViewModel> ClassicRoundManager::GetQuestions() const {
+  const RoomPtr room = Room();
+  return room ? QuestionViewModel::ForDuel(*room, *this) : nullptr;
 }
 
 void ClassicRoundManager::CleanUp() {

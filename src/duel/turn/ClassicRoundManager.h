@@ -1,9 +1,6 @@
 #pragma once
 
-#include <vector>
-
 #include "duel/lists/RoomService.h"
-#include "duel/room/PlayerTurnModel.h"
 #include "duel/turn/IRoundManager.h"
 
 namespace vexmo::duel {
@@ -42,6 +39,10 @@ class ClassicRoundManager : public IRoundManager {
   const SubmitAnswersPayload* GetFirstTurnPayload() const override { return _first ? &*_first : nullptr; }
   const SubmitAnswersPayload* GetSecondTurnPayload() const override { return _second ? &*_second : nullptr; }
   const SelectCategoryPayload* GetChosenCategoryPayload() const override { return _category ? &*_category : nullptr; }
+
+  // Throws std::out_of_range for a turn of a round that this one hasn't reached.
+  FullRounds GetFullRounds() const override;
+  std::shared_ptr<QuestionViewModel> GetQuestions() const override;
 
   std::string ToString() const override;
 

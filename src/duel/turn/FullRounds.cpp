@@ -1,22 +1,21 @@
-#include "duel/view/FullRounds.h"
+// The rounds of a duel as its overview shows them: what the room tells, and the turn that it hasn't heard of yet.
 
 #include "account/VexmoUserExtensions.h"
 #include "duel/room/ClassicRoomExtensions.h"
 #include "duel/turn/ClassicRoundManager.h"
 #include "questions/models/QuestionsDataModel.h"
-#include "quizzes/special/SpecialQuizDataModel.h"
 
 namespace vexmo::duel {
 
 using questions::AnswerDataModel;
+using questions::QuestionsDataModel;
 using Duel = ClassicRoomExtensions;
 
 namespace {
 
 void AddUnsentTurns(std::vector<PlayerTurnModel>& turns, const account::VexmoUser& player,
-                    const multiplayer::IRoom& room, const ClassicRoundManager& manager) {
+                    const QuestionsDataModel& game, const ClassicRoundManager& manager) {
   if (!manager.GetFirstTurnPayload()) return;
-  const auto game = Duel::GetQuestionsData(room);
   for (const SubmitAnswersPayload* unsent : {manager.GetFirstTurnPayload(), manager.GetSecondTurnPayload()}) {
     if (!unsent || unsent->RoundIndex < 0) continue;
     const auto opening = std::ranges::find(turns, unsent->RoundIndex, &PlayerTurnModel::RoundIndex);
@@ -35,42 +34,29 @@ void AddUnsentTurns(std::vector<PlayerTurnModel>& turns, const account::VexmoUse
 
 }  // namespace
 
-FullRounds GetFullRounds(const multiplayer::IRoom& room, const ClassicRoundManager& manager) {
+FullRounds ClassicRoundManager::GetFullRounds() const {
+  const multiplayer::RoomPtr room = Room();
+  if (!room) return {};
   const account::VexmoUser player = account::VexmoUserExtensions::GetLocalUser();
-  std::vector<PlayerTurnModel> turns = manager.GetAllPlayedTurns();
-  AddUnsentTurns(turns, player, room, manager);
+  const QuestionsDataModel game = Duel::GetQuestionsData(*room);
+  std::vector<PlayerTurnModel> turns = GetAllPlayedTurns();
+  AddUnsentTurns(turns, player, game, *this);
 
-  FullRounds rounds(manager.RoundIndex() + 1);
+  FullRounds rounds(_roundIndex + 1);
   for (PlayerTurnModel& turn : turns) {
-    if (turn.RoundIndex < 0 || turn.RoundIndex > manager.RoundIndex())
+    if (turn.RoundIndex < 0 || turn.RoundIndex > _roundIndex)
       throw std::out_of_range(fmt::format("TryGetFullRounds - Trying to add round {} when GameBehaviour is on {}",
-                                          turn.RoundIndex, manager.RoundIndex()));
+                                          turn.RoundIndex, _roundIndex));
     auto& round = rounds[turn.RoundIndex];
-    if (!round) round = FullRoundModel{.gameStatus = manager.GetGameStatus()};
+    if (!round) round = FullRoundModel{.gameStatus = GetGameStatus()};
+    if (size_t(turn.RoundIndex) < game.rounds.size()) {
+      const auto& offered = game.rounds[turn.RoundIndex].categories;
+      if (size_t(turn.CategoryOptionIndex) < offered.size()) round->Category = offered[turn.CategoryOptionIndex];
+    }
     auto& half = turn.User.userId == player.userId ? round->playerATurn : round->playerBTurn;
     half = std::move(turn);
   }
   return rounds;
-}
-
-FullRounds GetFullRounds(const quizzes::SpecialQuizDataModel& quiz, const IRoundManager& manager) {
-  auto rounds = quiz.GetFullRounds();
-  if (manager.IsGameActive()) {
-    auto open = dynamic_cast<const PlayedTurnPayload&>(*manager.GetFirstTurnPayload());
-    open.RoundIndex = manager.RoundIndex();
-    rounds = quiz.GetFullRounds(open);
-    rounds.back().playerBTurn->Answers.resize(manager.RoundQuestionIndex());  // the others aren't to be seen yet
-  }
-  return {rounds.begin(), rounds.end()};
-}
-
-std::vector<AnswerDataModel> GetOpponentAnswers(const quizzes::SpecialQuizDataModel& quiz, int roundIndex) {
-  std::vector<AnswerDataModel> answers;
-  const int count = int(quiz.GetQuestionsForRound(roundIndex).size());
-  for (int position = 0; position < count; ++position)
-    answers.push_back({.index = quiz.GetCustomAnswerIndexForIndex(roundIndex * DuelRules::QuestionsPerRound + position),
-                       .questionIndex = position});
-  return answers;
 }
 
 }  // namespace vexmo::duel

@@ -3,14 +3,15 @@
 #include <optional>
 #include <string>
 
-#include "account/VexmoUser.h"
 #include "duel/GameBehaviourType.h"
-#include "duel/room/ClassicGameStatus.h"
+#include "duel/room/PlayerTurnModel.h"
 #include "duel/turn/ClassicRoundState.h"
 #include "duel/turn/IPayloadReadyListener.h"
 #include "engine/core/Event.h"
 
 namespace vexmo::duel {
+
+struct QuestionViewModel;
 
 using GameBehaviourStateChangedEvent = Event<const ClassicRoundState&>;
 using AnswerSelectedEvent = Event<const questions::AnswerDataModel&>;
@@ -58,6 +59,11 @@ class IRoundManager : public Owner {
   virtual const IClassicGameRoundPayload* GetFirstTurnPayload() const = 0;
   virtual const IClassicGameRoundPayload* GetSecondTurnPayload() const = 0;
   virtual const SelectCategoryPayload* GetChosenCategoryPayload() const = 0;
+
+  // Up to the current one, with the answers that haven't been sent yet.
+  virtual FullRounds GetFullRounds() const = 0;
+  // Of the current round. None when the game is gone.
+  virtual std::shared_ptr<QuestionViewModel> GetQuestions() const = 0;
 
   virtual std::string ToString() const = 0;
 

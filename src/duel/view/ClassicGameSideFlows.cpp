@@ -3,7 +3,6 @@
 #include "ads/AdsFreeWithCoinsHandler.h"
 #include "ads/AdsService.h"
 #include "ads/PlacementName.h"
-#include "backend/HubModules.h"
 #include "duel/invites/Challenge.h"
 #include "duel/invites/ClassicGameUtilities.h"
 #include "duel/lists/ActiveGamesLimiter.h"
@@ -15,8 +14,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/Strings.h"
 #include "platform/ScreenReader.h"
-#include "quizzes/special/ClassicSpecialGameViewModel.h"
-#include "quizzes/special/VexmoSpecialQuizzesMethods.h"
 #include "services/audio/GameSounds.h"
 #include "services/extensions/StringExtensions.h"
 #include "services/texts/Localisation.h"
@@ -30,27 +27,11 @@ using ads::AdsFreeWithCoinsHandler;
 using ads::AdsService;
 using ads::PlacementName;
 using services::Localisation;
-using ui::GenericPopupData;
 using Duel = ClassicRoomExtensions;
 
 namespace {
 
 constexpr float BannerHeight = 168;
-constexpr const char* MostRatingAtStake = "24";
-
-void Confirm(const std::string& title, const std::string& text, const std::string& yes, const std::string& no,
-             Action<> confirmed) {
-  const auto answered = [confirmed](GenericPopupData::PopupResult result) {
-    if (result == GenericPopupData::PopupResult::Accept) confirmed();
-    return true;
-  };
-  ui::UISystem::Instance()->ShowPopup(
-      std::make_shared<GenericPopupData>()->SetChoiceCritical(title, text, answered, {}, yes, no));
-}
-
-std::string WithValue(const std::string& pattern, const std::string& value) {
-  return FillIn(services::ConvertToCSharpFormat(pattern), {value, value});
-}
 
 void SetBottomOffset(RectTransform& rect, float offset) {
   rect.SetOffsets({rect.OffsetMin().x, offset}, rect.OffsetMax());
@@ -59,35 +40,7 @@ void SetBottomOffset(RectTransform& rect, float offset) {
 }  // namespace
 
 void ClassicGameViewController::GiveUp() {
-  if (!IsShowing(*_statsView)) return;
-  if (QuizModel())
-    return Confirm(Localisation::Text("QUIZ_NOT_INTERESTED"), Localisation::Text("QUIZ_NOT_INTERESTED_MESSAGE"),
-                   Localisation::Text("QUIZ_NOT_INTERESTED"), Localisation::Text("GENERAL_CANCEL"),
-                   {this, &ClassicGameViewController::SkipQuiz});
-  const auto room = TryGetCurrentRoom();
-  if (!room) throw std::invalid_argument("Room with Id:" + DuelModel()->RoomId + " does not exist!");
-  if (!Duel::GetOpponent(*room)) {  // somebody may have joined unheard: to them it wouldn't be a defeat
-    BackToMainView();
-    return MultiplayerFrameworkProvider::Instance().GetService()->InviteModule.RemoveSentInvite(room->Id);
-  }
-  Confirm(Localisation::Text("GAME_GIVEUP_TITLE_Q"),
-          WithValue(Localisation::Text("GAME_GIVEUP_MESS"), MostRatingAtStake), Localisation::Text("GENERAL_YES"),
-          Localisation::Text("GENERAL_NO"), {this, &ClassicGameViewController::Resign});
-}
-
-void ClassicGameViewController::Resign() {
-  const auto room = TryGetCurrentRoom();
-  if (!room || !Duel::CanBePlayed(*room)) return;  // it has ended while the player was asked
-  BackToMainView();
-  MultiplayerFrameworkProvider::Instance().GetService()->GameSessionModule.GiveUp(room->Id);
-}
-
-void ClassicGameViewController::SkipQuiz() {
-  auto& quizzes = *backend::FindModule<quizzes::VexmoSpecialQuizzesMethods>();
-  const std::string& quizId = QuizModel()->QuizId;
-  quizzes.SubmitQuizAnswers(quizId, quizzes.TryGetCurrentAnswers(quizId), true).Catch([](const std::exception&) {
-  });  // logged there
-  BackToMainView();
+  if (IsShowing(*_statsView)) _model->GiveUp(*this);
 }
 
 multiplayer::RoomPtr ClassicGameViewController::GetRematchOffer() const {
@@ -111,9 +64,9 @@ void ClassicGameViewController::TryRematch() {
   const FriendStatus status = Challenge::StatusOf(opponent->userId);
   if (status == FriendStatus::SentInvite) return Challenge::ShowAlreadyInvited(*opponent);
   if (status == FriendStatus::Playing)
-    return ui::ShowInformation(
-        Localisation::Text("ERROR_ALREADY_PLAYING_TITLE"),
-        WithValue(Localisation::Text("ERROR_ALREADY_PLAYING_VS_X"), EscapeMarkup(opponent->username.value_or(""))));
+    return ui::ShowInformation(Localisation::Text("ERROR_ALREADY_PLAYING_TITLE"),
+                               FillIn(services::ConvertToCSharpFormat(Localisation::Text("ERROR_ALREADY_PLAYING_VS_X")),
+                                      {EscapeMarkup(opponent->username.value_or(""))}));
   if (!ActiveGamesLimiter::NewGameAllowed(true)) return;
   BackToMainView();
   ClassicGameUtilities::Invite(opponent->userId, ClassicDefaultGameViewModel::StartReasons::InviteRematch);
@@ -146,8 +99,7 @@ void ClassicGameViewController::HideBanner() {
 void ClassicGameViewController::AfterRound(const ClassicRoundState& state) {
   const shell::PermissionsMethods& permissions = *shell::PermissionsMethods::Instance();
   constexpr auto pushContext = shell::PushPermissionContext::ClassicDuel;
-  const bool waitsForOpponent = DuelModel() && !_roundManager->IsLocalUserTurn();
-  if (waitsForOpponent && permissions.CanShowPushPermissionPopup(pushContext) &&
+  if (!_roundManager->IsLocalUserTurn() && permissions.CanShowPushPermissionPopup(pushContext) &&
       !platform::ScreenReader::Get().IsActive()) {
     permissions.TryAskForPushPermission(pushContext, 1.5, {}, _roundManager->GetOpponentName());
     return;
@@ -157,36 +109,31 @@ void ClassicGameViewController::AfterRound(const ClassicRoundState& state) {
   const bool isAtPlayedRound = isStepCompleted || state.FlowState == RoundFlowState::ClassicChoosePlay;
   const int nextRound = _roundManager->RoundIndex() + isAtPlayedRound;
   const auto advertise = [this, isStepCompleted, nextRound](bool wasAsked) {
-    if (!wasAsked && _roundManager) TryShowInterstitial(isStepCompleted, nextRound);
+    if (!wasAsked && _roundManager) TryShowInterstitial(nextRound, isStepCompleted);
   };
   permissions.TryAskForTrackingPermission(shell::TrackingPermissionContext::ClassicDuel, {this, advertise},
                                           _roundManager->RoundIndex());
 }
 
-bool ClassicGameViewController::IsAdDue(bool isStepCompleted, int nextRound) const {
-  return (isStepCompleted || (QuizModel() && nextRound % 2 == 1) || ads::AdsConfig::GetConfig().AdsEveryRoundEnabled) &&
-         !platform::ScreenReader::Get().IsActive() && !IsPayToRetryEnabled();
+const char* ClassicGameViewController::GetAdPlacement(int nextRound, bool isStepCompleted) const {
+  const bool mayShow = !platform::ScreenReader::Get().IsActive() && !IsPayToRetryEnabled();
+  return mayShow ? _model->GetAdPlacement(nextRound, isStepCompleted) : nullptr;
 }
 
 // In a duel it spares the advertisement at the end of the step, in a quiz the one after the next round.
 bool ClassicGameViewController::OffersAdFreeRound() const {
-  return AdsFreeWithCoinsHandler::IsEnabled() && _roundManager &&
-         IsAdDue(!QuizModel(), _roundManager->RoundIndex() + 1);
+  return AdsFreeWithCoinsHandler::IsEnabled() && _roundManager && GetAdPlacement(_roundManager->RoundIndex() + 1, true);
 }
 
-void ClassicGameViewController::TryShowInterstitial(bool isStepCompleted, int nextRound) {
-  const bool isQuiz = QuizModel();
-  const char* placement = isQuiz ? PlacementName::InterstitialSpecialQuiz
-                          : isStepCompleted || AdsFreeWithCoinsHandler::IsEnabled()
-                              ? PlacementName::InterstitialClassicSelectCategory
-                              : PlacementName::InterstitialClassicTurnCompleted;
+void ClassicGameViewController::TryShowInterstitial(int nextRound, bool isStepCompleted) {
+  const char* placement = GetAdPlacement(nextRound, isStepCompleted);
   // What was bought before the opponent's round was answered spares the one after the player's own.
   const auto isPaidFor = [this](int round) {
     const bool isFree = AdsFreeWithCoinsHandler::IsRoundAdsFree(_model.get(), round);
     if (isFree) AdsFreeWithCoinsHandler::RemoveAdsFree(_model.get(), round);
     return isFree;
   };
-  if (IsAdDue(isStepCompleted, nextRound) && !isPaidFor(nextRound) && !isPaidFor(nextRound - 1) &&
+  if (placement && !isPaidFor(nextRound) && !isPaidFor(nextRound - 1) &&
       AdsService::Instance().Interstital.TryShow(placement))
     return;
   if (isStepCompleted) services::GameSounds::PlayQuestionRoundOver();

@@ -2,7 +2,6 @@
 
 #include "ads/AdsService.h"
 #include "ads/crosspromo/CrosspromoHelper.h"
-#include "backend/HubModules.h"
 #include "duel/header/ClassicHeaderComponent.h"
 #include "duel/lists/RoomService.h"
 #include "duel/matching/ClassicMatchingViewController.h"
@@ -10,22 +9,14 @@
 #include "duel/result/MatchResultView.h"
 #include "duel/result/RevealResultHelper.h"
 #include "duel/room/ClassicRoomExtensions.h"
-#include "duel/session/ClassicPayloadReadyListener.h"
 #include "duel/session/MultiplayerFrameworkProvider.h"
-#include "duel/turn/ClassicRoundManager.h"
-#include "duel/turn/TurnStore.h"
 #include "duel/view/ClassicGameStats.h"
-#include "duel/view/FullRounds.h"
 #include "duel/view/GameAnalytics.h"
 #include "duel/view/OnGameViewChanged.h"
 #include "engine/core/Log.h"
 #include "multiplayer/game/Messages.h"
 #include "platform/Device.h"
 #include "questions/models/QuestionsDataModel.h"
-#include "quizzes/results/SpecialQuizEndCardPopup.h"
-#include "quizzes/special/ClassicSpecialGameViewModel.h"
-#include "quizzes/special/SpecialQuizPayloadReadyListener.h"
-#include "quizzes/special/SpecialRoundManager.h"
 #include "services/audio/GameSounds.h"
 #include "services/bus/Broadcaster.h"
 #include "services/images/CloudImageCache.h"
@@ -62,17 +53,8 @@ const ClassicDefaultGameViewModel* ClassicGameViewController::DuelModel() const 
   return dynamic_cast<const ClassicDefaultGameViewModel*>(_model.get());
 }
 
-quizzes::ClassicSpecialGameViewModel* ClassicGameViewController::QuizModel() const {
-  return dynamic_cast<quizzes::ClassicSpecialGameViewModel*>(_model.get());
-}
-
 multiplayer::RoomPtr ClassicGameViewController::TryGetCurrentRoom() const {
   return DuelModel() ? RoomService::Instance().TryGetRoom(DuelModel()->RoomId) : nullptr;
-}
-
-quizzes::QuizRef ClassicGameViewController::TryGetQuiz() const {
-  const auto* quizzes = backend::FindModule<quizzes::VexmoSpecialQuizzesMethods>();
-  return quizzes && QuizModel() ? quizzes->TryGetQuizFromCache(QuizModel()->QuizId) : nullptr;
 }
 
 bool ClassicGameViewController::IsPayToRetryEnabled() const {
@@ -81,11 +63,8 @@ bool ClassicGameViewController::IsPayToRetryEnabled() const {
 
 FullRounds ClassicGameViewController::TryGetFullRounds() {
   if (!_roundManager) return {};
-  if (const auto quiz = TryGetQuiz()) return GetFullRounds(*quiz, *_roundManager);
-  const auto room = TryGetCurrentRoom();
-  if (!room) return {};
   try {
-    return GetFullRounds(*room, dynamic_cast<const ClassicRoundManager&>(*_roundManager));
+    return _roundManager->GetFullRounds();
   } catch (const std::out_of_range& error) {
     CrashReportModule::LogException(error);
     _roundManager->CleanUp();
@@ -153,7 +132,7 @@ void ClassicGameViewController::GoToMatchmadeRoom(const std::string& roomId) {
 
 void ClassicGameViewController::OpenGame() {
   try {
-    _roundManager = CreateRoundManager();
+    _roundManager = _model->CreateRoundManager();
   } catch (const std::exception& error) {
     Log::Error(error.what());
     GameViewHeader().ClearHeader();
@@ -170,30 +149,8 @@ void ClassicGameViewController::OpenGame() {
     ShowStatsView(!_didMatchMake);
     ads::AdsService::Instance().Interstital.Load();
   }
-  CategoryImageTextureDownloadData = nullptr;
-  if (const auto quiz = TryGetQuiz()) TryDownloadCategoryImage(quiz->GetCardImageUriForResolution());
+  TryDownloadCategoryImage(_model->GetCardPicture());
   _didMatchMake = false;
-}
-
-std::unique_ptr<IRoundManager> ClassicGameViewController::CreateRoundManager() {
-  if (const auto* duel = DuelModel()) {
-    MultiplayerFramework* framework = MultiplayerFrameworkProvider::Instance().GetService();
-    if (!framework || !TryGetCurrentRoom())
-      throw std::invalid_argument("Room with Id:" + duel->RoomId + " does not exist!");
-    return std::make_unique<ClassicRoundManager>(
-        RoomService::Instance(), OpenTurnStore(),
-        std::make_shared<ClassicPayloadReadyListener>(*framework, duel->RoomId), duel->RoomId);
-  }
-  auto* quiz = QuizModel();
-  if (!quiz)
-    throw std::invalid_argument(
-        "[GameViewController] Failed to create GameBehaviour. The current IGameViewModel is not valid");
-  auto& quizzes = *backend::FindModule<quizzes::VexmoSpecialQuizzesMethods>();
-  auto manager = std::make_unique<quizzes::SpecialRoundManager>(
-      quiz->QuizId, quizzes, OpenTurnStore(),
-      std::make_shared<quizzes::SpecialQuizPayloadReadyListener>(quiz->QuizId, quizzes));
-  quiz->PendingPayToRetryData = manager->PendingPayToRetryData();
-  return manager;
 }
 
 void ClassicGameViewController::DropRoundManager() {
@@ -206,12 +163,12 @@ bool ClassicGameViewController::HasUnrevealedResult() const {
 }
 
 void ClassicGameViewController::TryDownloadCategoryImage(const std::string& url) {
+  CategoryImageTextureDownloadData = nullptr;
+  if (url.empty()) return;
   const auto download = CategoryImageTextureDownloadData = std::make_shared<questions::TextureDownloadData>();
-  const auto complete = [download](const SpriteRef& picture) {
+  services::CloudImageCache::Instance().Get(url, [download](const SpriteRef& picture) {
     *download = {picture, questions::TextureDownloadData::Status::Completed};
-  };
-  if (url.empty()) return complete(nullptr);  // the cache would never answer
-  services::CloudImageCache::Instance().Get(url, complete);
+  });
 }
 
 // ---- the turn
@@ -242,14 +199,11 @@ void ClassicGameViewController::OnStateChanged(const ClassicRoundState& changed)
     case RoundViewState::CategoryView:
       return ShowCategoriesView();
     case RoundViewState::QuestionView:
-      return TryGetCurrentRoom() || TryGetQuiz() ? ShowQuestionView() : ReportMissingRoom(state);
+      return ShowQuestionView(state);
     case RoundViewState::StatsView:
       GameAnalytics(*this).RoundFinished();
       if (state.CompletionState <= RoundCompletionState::StepCompleted) AfterRound(state);
-      if (state.CompletionState == RoundCompletionState::MatchCompleted) {
-        GameAnalytics(*this).QuizFinished();
-        if (const auto quiz = TryGetQuiz()) quizzes::SpecialQuizEndCardPopup::ShowAfter(*quiz, *this);
-      }
+      if (state.CompletionState == RoundCompletionState::MatchCompleted) _model->OnFinished(*this);
       return ShowStatsView(false);
     case RoundViewState::MatchResult:
       GameAnalytics(*this).FinalRoundFinished();
@@ -289,10 +243,9 @@ void ClassicGameViewController::ShowCategoriesView() {
   GameViewHeader().UpdateState();
 }
 
-void ClassicGameViewController::ShowQuestionView() {
-  const auto room = TryGetCurrentRoom();
-  const auto model = room ? QuestionViewModel::ForDuel(*room, *_roundManager)
-                          : QuestionViewModel::ForQuiz(*TryGetQuiz(), *_roundManager);
+void ClassicGameViewController::ShowQuestionView(const ClassicRoundState& state) {
+  const auto model = _roundManager->GetQuestions();
+  if (!model) return ReportMissingRoom(state);
   if (model->Questions.empty() || !model->IsValid()) return GiveUpTurn("there are no questions to show");
   GameAnalytics(*this).RoundStarted();
   ShowSubView(*_questionView, model);
@@ -332,12 +285,6 @@ void ClassicGameViewController::RevealResultIfDue() {
   if (HasUnrevealedResult()) ShowMatchResultView(false);
 }
 
-std::string ClassicGameViewController::GetTrackingValue() const {
-  if (const auto room = TryGetCurrentRoom()) {
-    const int64_t opponent = Duel::GetOpponentId(*room);
-    return "Opponent=" + (opponent == 0 ? "Unknown" : std::to_string(opponent));
-  }
-  return QuizModel() ? "SpecialQuiz=" + QuizModel()->QuizId : "ClassicDefaultGameViewModel";
-}
+std::string ClassicGameViewController::GetTrackingValue() const { return _model ? _model->GetTrackingValue() : ""; }
 
 }  // namespace vexmo::duel

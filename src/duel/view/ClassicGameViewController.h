@@ -1,7 +1,6 @@
 #pragma once
 
 #include "duel/turn/IRoundManager.h"
-#include "duel/view/FullRounds.h"
 #include "duel/view/GameViewModel.h"
 #include "economy/counters/CurrencyCounter.h"
 #include "multiplayer/rooms/IRoom.h"
@@ -12,11 +11,6 @@ namespace vexmo::multiplayer {
 struct EngineCommandError;
 struct RefreshRoomsCompleted;
 }  // namespace vexmo::multiplayer
-
-namespace vexmo::quizzes {
-struct ClassicSpecialGameViewModel;
-class SpecialQuizDataModel;
-}  // namespace vexmo::quizzes
 
 namespace vexmo::duel {
 
@@ -37,15 +31,12 @@ class ClassicGameViewController : public ui::UIViewController {
   IRoundManager* RoundManager() const { return _roundManager.get(); }  // none while matching, and after leaving
   ClassicHeaderComponent& GameViewHeader() const;
 
-  // Each is none for the other kind of game.
+  // None for a quiz.
   const ClassicDefaultGameViewModel* DuelModel() const;
-  quizzes::ClassicSpecialGameViewModel* QuizModel() const;
   multiplayer::RoomPtr TryGetCurrentRoom() const;
-  std::shared_ptr<quizzes::SpecialQuizDataModel> TryGetQuiz() const;
   bool IsPayToRetryEnabled() const;
   bool OffersAdFreeRound() const;
 
-  // Up to the current round, with the answers that haven't been sent yet.
   FullRounds TryGetFullRounds();
 
   void StartTurn();
@@ -78,7 +69,6 @@ class ClassicGameViewController : public ui::UIViewController {
   void StartMatchmaking();
   void GoToMatchmadeRoom(const std::string& roomId);
   void OpenGame();
-  std::unique_ptr<IRoundManager> CreateRoundManager();
   void DropRoundManager();
   bool HasUnrevealedResult() const;
   void TryDownloadCategoryImage(const std::string& url);
@@ -89,7 +79,7 @@ class ClassicGameViewController : public ui::UIViewController {
   bool IsShowing(const UIViewController& subView) const;
   void ShowSubView(const UIViewController& subView, const ui::ViewModelRef& model = {}, const ClipRef& clip = {});
   void ShowCategoriesView();
-  void ShowQuestionView();
+  void ShowQuestionView(const ClassicRoundState& state);
 
   // In ClassicGameExits.cpp.
   void GiveUpTurn(const std::string& fault);
@@ -102,14 +92,12 @@ class ClassicGameViewController : public ui::UIViewController {
   void OnLeavingScreen();
 
   // In ClassicGameSideFlows.cpp.
-  void Resign();
-  void SkipQuiz();
   void UpdateCoinCounter();
   void ShowBanner();
   void HideBanner();
   void AfterRound(const ClassicRoundState& state);
-  bool IsAdDue(bool isStepCompleted, int nextRound) const;
-  void TryShowInterstitial(bool isStepCompleted, int nextRound);
+  const char* GetAdPlacement(int nextRound, bool isStepCompleted) const;
+  void TryShowInterstitial(int nextRound, bool isStepCompleted);
 
   Ref<ui::UISequenceDisplayer> _displayer;
   Ref<GameObject> _gameHeader;

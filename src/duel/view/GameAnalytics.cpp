@@ -1,14 +1,14 @@
 #include "duel/view/GameAnalytics.h"
 
 #include "account/VexmoUserExtensions.h"
+#include "backend/HubModules.h"
 #include "duel/room/ClassicRoomExtensions.h"
 #include "duel/turn/Commands.h"
 #include "duel/view/ClassicGameStats.h"
 #include "duel/view/ClassicGameViewController.h"
 #include "engine/core/Guarded.h"
 #include "questions/models/QuestionsDataModel.h"
-#include "quizzes/special/ClassicSpecialGameViewModel.h"
-#include "quizzes/special/SpecialQuizDataModel.h"
+#include "quizzes/special/VexmoSpecialQuizzesMethods.h"
 #include "social/friends/VexmoFriendMethods.h"
 #include "tracking/AttributionEventTracking.h"
 #include "tracking/CrashReportModule.h"
@@ -66,7 +66,10 @@ ClassicGameStats ScoresOfRounds(const quizzes::SpecialQuizDataModel& quiz, int f
 }  // namespace
 
 GameAnalytics::GameAnalytics(const ClassicGameViewController& game)
-    : _game(game), _manager(game.RoundManager()), _room(game.TryGetCurrentRoom()), _quiz(game.TryGetQuiz()) {}
+    : _game(game),
+      _manager(game.RoundManager()),
+      _room(game.TryGetCurrentRoom()),
+      _quiz(backend::FindModule<quizzes::VexmoSpecialQuizzesMethods>()->TryGetQuizFromCache(game.Model()->Id())) {}
 
 void GameAnalytics::GameOpened() const {
   EnterGameMode();
@@ -80,7 +83,7 @@ void GameAnalytics::GameOpened() const {
 }
 
 void GameAnalytics::EnterGameMode() const {
-  const std::string id = _room ? _room->Id : _game.QuizModel()->QuizId;
+  const std::string id = _game.Model()->Id();
   tracking::RuntimeParameters mode{.GameId = fmt::format("{}:{}", id, VexmoUserExtensions::GetLocalUser().userId),
                                    .RoomId = id,
                                    .GameModeTier1 = _room ? "Classic" : "Special",
@@ -96,7 +99,7 @@ void GameAnalytics::EnterGameMode() const {
   } else {
     mode.HappeningTypeTier1 = "Special";
     mode.HappeningTypeTier2 = id;
-    mode.StartTime = _game.QuizModel()->StartTime;
+    mode.StartTime = _game.Model()->StartTime;
   }
   TrackingParameters::EnterGameMode(std::move(mode));
 }

@@ -1,17 +1,47 @@
 #pragma once
 
+#include <memory>
+#include <optional>
 #include <string>
 
 #include "duel/GameBehaviourType.h"
+#include "duel/turn/PendingPayToRetryData.h"
+#include "engine/core/DateTime.h"
+#include "engine/core/Function.h"
 #include "ui/views/IViewModel.h"
+
+namespace vexmo::shell {
+enum class GameType;
+}
 
 namespace vexmo::duel {
 
-// What the duel's screen is opened with.
+class ClassicGameViewController;
+class IRoundManager;
+
+// The game that the duel's screen is opened with, and which it asks for all that differs between a duel and a quiz.
 struct IGameViewModel : ui::IViewModel {
+  shell::GameType GameType{};                                        // whose icon stands for it; a duel's by default
+  DateTime StartTime;                                                // of a quiz
+  std::optional<duel::PendingPayToRetryData> PendingPayToRetryData;  // an offer that was open when the player left
+
   virtual GameBehaviourType Type() const = 0;
   virtual bool IsValid() const = 0;
   virtual std::string ToString() const = 0;
+  virtual const std::string& Id() const = 0;  // of the room or quiz
+  virtual std::string GetTrackingValue() const = 0;
+
+  virtual std::unique_ptr<IRoundManager> CreateRoundManager() = 0;  // throws when the game is gone
+  virtual void GiveUp(ClassicGameViewController& screen) const = 0;
+  virtual const char* GetAdPlacement(int nextRound, bool isStepCompleted) const = 0;  // none where no ad is due
+
+  virtual std::string GetCardPicture() const { return {}; }  // its address
+  virtual void OnFinished(const ClassicGameViewController&) const {}
+  virtual Action<> TopLists() const { return {}; }  // opens them; none for a game that has none
+
+ protected:
+  static void Confirm(const std::string& title, const std::string& text, const std::string& yes, const std::string& no,
+                      Action<> confirmed);
 };
 
 struct ClassicDefaultGameViewModel : IGameViewModel {
@@ -36,6 +66,12 @@ struct ClassicDefaultGameViewModel : IGameViewModel {
   GameBehaviourType Type() const override { return GameBehaviourType::ClassicDefault; }
   bool IsValid() const override { return IsMatchmaking || !RoomId.empty(); }
   std::string ToString() const override;
+  const std::string& Id() const override { return RoomId; }
+  std::string GetTrackingValue() const override;
+
+  std::unique_ptr<IRoundManager> CreateRoundManager() override;
+  void GiveUp(ClassicGameViewController& screen) const override;
+  const char* GetAdPlacement(int nextRound, bool isStepCompleted) const override;
 };
 
 }  // namespace vexmo::duel

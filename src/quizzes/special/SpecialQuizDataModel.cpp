@@ -136,7 +136,7 @@ FullRoundModel SpecialQuizDataModel::GetFullRound(int roundIndex, std::vector<An
           PlayerTurnModel{.User = account::VexmoUserExtensions::GetLocalUser(),
                           .RoundIndex = roundIndex,
                           .Answers = std::move(ownAnswers)},
-          GetOpponentTurn(roundIndex)};
+          GetOpponentTurn(roundIndex), GetCategoryForRound(roundIndex)};
 }
 
 std::vector<FullRoundModel> SpecialQuizDataModel::GetFullRounds() const {

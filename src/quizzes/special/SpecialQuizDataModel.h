@@ -75,6 +75,7 @@ class SpecialQuizDataModel {
   vexmo::questions::QuestionList GetQuestionsForRound(int roundIndex) const;  // all three or none
   vexmo::questions::CategoryDataModel GetCategoryForRound(int roundIndex) const;
 
+  duel::PlayerTurnModel GetOpponentTurn(int roundIndex) const;
   std::vector<duel::PlayerTurnModel> GetOpponentTurns(int maxRoundIndex) const;  // of the rounds before it
   // Of the rounds that the player has finished.
   std::vector<duel::PlayerTurnModel> GetPlayedTurnsForBothPlayers() const;
@@ -93,7 +94,6 @@ class SpecialQuizDataModel {
   }
 
  private:
-  duel::PlayerTurnModel GetOpponentTurn(int roundIndex) const;
   duel::FullRoundModel GetFullRound(int roundIndex, std::vector<vexmo::questions::AnswerDataModel> ownAnswers) const;
 
   std::optional<duel::SpecialQuizCustomConfig> _customConfig;

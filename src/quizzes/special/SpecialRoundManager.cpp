@@ -2,6 +2,7 @@
 
 #include "account/VexmoUserExtensions.h"
 #include "connector/Transaction.h"
+#include "duel/question/QuestionViewModel.h"
 #include "services/extensions/StringExtensions.h"
 #include "shell/GameBalanceConfig.h"
 
@@ -167,6 +168,33 @@ int SpecialRoundManager::GetCurrentCategory() const { throw std::logic_error("a 
 const duel::SelectCategoryPayload* SpecialRoundManager::GetChosenCategoryPayload() const {
   Log::Error("Special quizzes should not use this method");
   return nullptr;
+}
+
+duel::FullRounds SpecialRoundManager::GetFullRounds() const {
+  const QuizRef quiz = Quiz();
+  if (!quiz) return {};
+  std::vector<duel::FullRoundModel> rounds = quiz->GetFullRounds();
+  if (IsGameActive()) {
+    duel::PlayedTurnPayload open = _turn;
+    open.RoundIndex = _roundIndex;
+    rounds = quiz->GetFullRounds(open);
+    rounds.back().playerBTurn->Answers.resize(_roundQuestionIndex);  // the others aren't to be seen yet
+  }
+  return {rounds.begin(), rounds.end()};
+}
+
+std::shared_ptr<duel::QuestionViewModel> SpecialRoundManager::GetQuestions() const {
+  const QuizRef quiz = Quiz();
+  if (!quiz) return nullptr;
+  auto model = std::make_shared<duel::QuestionViewModel>();
+  model->Type = Type();
+  model->QuestionRoundIndex = _roundQuestionIndex;
+  model->OpponentAnswers = quiz->GetOpponentTurn(_roundIndex).Answers;
+  model->OpponentCosmeticsData = quiz->GetOpponentUser().GetCosmeticsData();
+  model->HideAnswerPercentages = quiz->HasCustomConfig() && quiz->GetCustomConfig()->HideAnswerPercentages;
+  model->Category = {"0", quiz->name, quiz->color};
+  model->SetQuestions(quiz->GetQuestionsForRound(_roundIndex));
+  return model;
 }
 
 std::string SpecialRoundManager::ToString() const {

@@ -47,12 +47,16 @@ class SpecialRoundManager : public duel::IRoundManager {
   const duel::PlayedTurnPayload* GetSecondTurnPayload() const override { return nullptr; }
   const duel::SelectCategoryPayload* GetChosenCategoryPayload() const override;
 
+  duel::FullRounds GetFullRounds() const override;
+  std::shared_ptr<duel::QuestionViewModel> GetQuestions() const override;
+
   std::string ToString() const override;
 
  protected:
   void SetState(duel::ClassicRoundState state) override;
 
  private:
+  QuizRef Quiz() const { return _quizzes->TryGetQuizFromCache(_quiz->quizId); }  // with what came since; may be none
   duel::RoundFlowState FlowOfRound() const;
   bool Accept(const questions::AnswerDataModel& answer);
   std::string SaveName() const { return "quiz" + _quiz->quizId; }
