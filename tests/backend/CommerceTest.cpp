@@ -99,6 +99,24 @@ TEST_F(CommerceTest, BalancesAreFetchedAgainAfterMoreThanHalfAnHour) {
   EXPECT_EQ(Amount(CurrencyId::Coin), 0);
 }
 
+TEST_F(CommerceTest, WhatTheLastRunHasPaidIsGoneBeforeTheServerSaysSo) {
+  Start();
+  ASSERT_TRUE(HasFetched(5));
+  _game->hub.QueueExecutor().Stop = true;  // it isn't sent before the game ends
+  commerce->RequestPurchaseProduct2(
+      {.Product = Product("use_one_ticket"), .CurrencyId = CurrencyId::Stamp, .AmountToPurchase = 4}, true);
+  _game.reset();
+  ResetProcess();
+
+  Start();
+  ASSERT_TRUE(_game->LogIn());
+  EXPECT_EQ(Amount(CurrencyId::Stamp), 10);
+  EXPECT_EQ(commerce->GetAvailableAmount(CurrencyId::Stamp), 6);
+  ASSERT_TRUE(HasFetched(10));
+  EXPECT_EQ(Amount(CurrencyId::Stamp), 6);
+  EXPECT_EQ(commerce->GetAvailableAmount(CurrencyId::Stamp), 6);
+}
+
 TEST_F(CommerceTest, RealMoneyHasARateButIsNeverPaidOut) {
   auto& payments = Assets::Make<PaymentMethods>("payments");
   _game.emplace(_server.ApiUrl(), "Ada",

@@ -21,6 +21,14 @@ CommerceMethods::AwardedItems CreateAwardedItems(const CommerceConsumeBundleResp
   return {awarded.begin(), awarded.end()};
 }
 
+PriceData PaymentOf(const RequestPurchase2& request) {
+  PriceData payment;
+  for (const CommercePrice& price : request.product.prices.Items())
+    if (std::to_string(price.currency) == request.currency) payment = PriceData(price);
+  payment.Amount *= request.numberOfProducts;
+  return payment;
+}
+
 RequestConsumeProduct MakeConsumption(const ProductData& product, int numberOfProducts, int currency) {
   RequestConsumeProduct request;
   request.productName = product.Name;
@@ -30,6 +38,25 @@ RequestConsumeProduct MakeConsumption(const ProductData& product, int numberOfPr
 }
 
 }  // namespace
+
+void CommerceMethods::Init(const VantorMethodsParams& params) {
+  VantorMethods::Init(params);
+  _storedRequests.emplace(params.persistence);
+}
+
+// What an earlier run has paid is sent again before the balances are asked for, so only the old ones lack it.
+void CommerceMethods::OnLogin(const LoginResult& result) {
+  FetchServerData();
+  _unansweredPayments.clear();
+  _paidEarlier.clear();
+  for (const auto& [name, stored] : _storedRequests->Read(result.UserId)) {
+    if (stored.uri != RequestPurchase2::Attribute.uri) continue;
+    RequestPurchase2 request;
+    FromJson(stored.data.Members(), request);
+    const PriceData payment = PaymentOf(request);
+    _paidEarlier[payment.CurrencyId] += payment.Amount;
+  }
+}
 
 void CommerceMethods::FetchServerData() {
   if (_fetchProducts) FetchProducts();
@@ -85,6 +112,7 @@ void CommerceMethods::UpdateLocalWalletData(const CommerceWallet& wallet) {
   const std::string name(NameOf(currencyId));
   Utils::Log(Tag, fmt::format("Setting wallet: {}({}) with amount: {}", name.empty() ? NumberOf(currencyId) : name,
                               wallet.currency, wallet.amount));
+  _paidEarlier.erase(currencyId);
   known->Set(wallet);
   OnWalletDataUpdated(currencyId);
 }
@@ -100,6 +128,7 @@ void CommerceMethods::TryUpdateLocalInventoryData(const SingleOrArray<Item>& ite
 int64_t CommerceMethods::GetAvailableAmount(CurrencyId currencyId) const {
   WalletPersistedData* wallet = GetPersistedWalletData(currencyId);
   int64_t amount = wallet ? wallet->GetAmount() : 0;
+  if (const auto paid = _paidEarlier.find(currencyId); paid != _paidEarlier.end()) amount -= paid->second;
   for (const auto& payment : _unansweredPayments)
     if (payment->CurrencyId == currencyId) amount -= payment->Amount;
   return std::max<int64_t>(amount, 0);
@@ -156,10 +185,7 @@ R CommerceMethods::MakePurchase(const RequestPurchaseProduct2Params& parameters)
 
 Promise<ProductData> CommerceMethods::Purchase(const RequestPurchase2& request, const ProductData& product,
                                                bool updateAllLocalWallets) {
-  const auto payment = std::make_shared<PriceData>();
-  for (const PriceData& price : product.Prices)
-    if (NumberOf(price.CurrencyId) == request.currency) *payment = price;
-  payment->Amount *= request.numberOfProducts;
+  const auto payment = std::make_shared<PriceData>(PaymentOf(request));
   _unansweredPayments.push_back(payment);
   return Send(request)
       .Finally(this, [this, payment] { std::erase(_unansweredPayments, payment); })

@@ -86,7 +86,8 @@ class CommerceMethods : public VantorMethods {
   void SubtractFromLocalWallet(CurrencyId currencyId, int amount);
   void TryUpdateAllLocalWalletData(const SingleOrArray<connector::CommerceWallet>& wallets);
 
-  void OnLogin(const LoginResult&) override { FetchServerData(); }
+  void Init(const VantorMethodsParams& params) override;
+  void OnLogin(const LoginResult& result) override;
   void OnLogout(bool clearPersistence) override;
 
   static constexpr auto Fields() {
@@ -129,7 +130,9 @@ class CommerceMethods : public VantorMethods {
   int _commerceRefreshIntervalMinutes = 30;
   GrowingPause _productsPause;
   std::vector<std::shared_ptr<PriceData>> _unansweredPayments;
-  std::optional<double> _commerceDataTime;  // of the last balances that a login or a refresh brought
+  std::optional<connector::PersistedRequests> _storedRequests;
+  std::map<CurrencyId, int64_t> _paidEarlier;  // in the last run; none once the server has told the balance
+  std::optional<double> _commerceDataTime;     // of the last balances that a login or a refresh brought
 };
 
 }  // namespace vexmo::backend
