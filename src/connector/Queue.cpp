@@ -7,6 +7,7 @@
 #include "connector/QueueExecutor.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Guarded.h"
+#include "engine/core/ProcessWide.h"
 #include "services/core/CoreLogger.h"
 
 namespace vexmo::connector {
@@ -15,7 +16,12 @@ using services::CoreLogger;
 
 namespace {
 constexpr double FirstPause = 5, LongestPause = 120;
-constexpr int MostFaults = 10;  // of the server, with one stored request
+constexpr int MostFaults = 3;  // that count against a stored request
+
+// While the server takes no stored request at all, a fault is its own and counts against none of them.
+struct Server {
+  bool hasTakenOne = false;  // since the last fault
+};
 }  // namespace
 
 void QueueJob::Reject(const std::exception_ptr& error) const {
@@ -49,7 +55,10 @@ void Queue::Step() {
 void Queue::Start() {
   const auto job = _jobs.front();
   _jobs.pop_front();
-  if (!_executor.IsOfPlayer(job->request)) return;  // if it is stored, it waits for their next login
+  if (!_executor.IsOfPlayer(job->request)) {  // if it is stored, it waits for their next login
+    const ConnectorError error("another player has logged in", ConnectorErrorReason::ConnectionLost);
+    return job->Reject(std::make_exception_ptr(error));
+  }
   try {
     _transfer = _executor.Send(job->request);
     _current = job;
@@ -65,9 +74,15 @@ void Queue::Finish(const std::shared_ptr<QueueJob>& job, const Transfer& transfe
   RawRequest& request = job->request;
   if (outcome.kind == ConnectionFailed)
     return Retry(job, transfer, request.limitedRetries ? request.retryLimit : QueueExecutor::Forever);
-  const bool mayCountAgain = !job->storedAs.empty() && request.retries < MostFaults;
-  if (mayCountAgain && (outcome.kind == ServerFailed || outcome.kind == InvalidStatus))
-    return Retry(job, transfer, MostFaults);
+  const bool isStored = !job->storedAs.empty();
+  const bool mayCountAgain = isStored && request.retries < MostFaults;
+  bool& hasTakenOne = ProcessWide<Server>().hasTakenOne;
+  if (mayCountAgain && (outcome.kind == ServerFailed || outcome.kind == InvalidStatus)) {
+    request.retries += std::exchange(hasTakenOne, false);
+    _executor.Store(*job);
+    return Retry(job, transfer, QueueExecutor::Forever);
+  }
+  hasTakenOne |= isStored && outcome.kind == Answered;
   if (outcome.kind != InvalidStatus) _failures = 0;
   if (outcome.kind == UpgradeForced) {  // the newer client will send it again
     Guarded("a forced upgrade", [this] { _executor.ForceUpgradeReceivedEvent(); });

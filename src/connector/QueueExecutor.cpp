@@ -23,7 +23,7 @@ QueueExecutor::QueueExecutor(std::string apiUrl, std::string applicationKey, std
       _stored(std::move(persistence)) {}
 
 void QueueExecutor::FillIn(RequestMembers& request) const {
-  request.userId = UserId;
+  request.userId = IsLoggedOut() ? 0 : UserId;  // what waits for a login is sent as whoever logs in
   request.applicationId = ApplicationID;
   request.applicationKey = ApplicationKey;
   request.platform = Platform;

@@ -40,6 +40,10 @@ struct RequestRefresh : RequestCount {
   using RequestCount::RequestCount;
   static constexpr APIAttribute Attribute{.uri = "test/refresh", .queueId = "multiplayer", .allowDuplicate = false};
 };
+struct RequestMove : RequestCount {
+  using RequestCount::RequestCount;
+  static constexpr APIAttribute Attribute{.uri = "test/move", .persisted = true, .queueId = "multiplayer"};
+};
 struct RequestSignIn : RequestCount {
   using RequestCount::RequestCount;
   static constexpr APIAttribute Attribute{.uri = "user/signIn", .requiresLogin = false};
@@ -190,6 +194,14 @@ TEST_F(QueueExecutorTest, ALoginReleasesWhatWaitedForIt) {
   EXPECT_EQ(outcome(), "-1");
 }
 
+TEST_F(QueueExecutorTest, WhatWaitsForALoginIsSentAsWhoeverLogsIn) {
+  _queue->UserId = 42;  // the last run's player
+  const auto outcome = OutcomeOf(_queue->QueueRequest(RequestCount("happenings")));
+  LogIn(7);
+  Step(2);
+  EXPECT_EQ(outcome(), "-1");
+}
+
 TEST_F(QueueExecutorTest, StoredRequestsGoOutInTheirOrderAfterARestart) {
   LogIn();
   for (const char* name : {"a", "b", "c"}) _queue->QueueRequest(RequestRename(name));
@@ -262,10 +274,11 @@ TEST_F(QueueExecutorTest, TheListOfAnEarlierVersionGoesOutOnce) {
 TEST_F(QueueExecutorTest, NobodySendsWhatAnotherPlayerAskedFor) {
   LogIn();
   _queue->QueueRequest(RequestRename("a"));
-  _queue->QueueRequest(RequestCount("b"));
+  const auto outcome = OutcomeOf(_queue->QueueRequest(RequestCount("b")));
   LogIn(7);  // without a logout
   Step(4);
   EXPECT_TRUE(_http->sent.empty());
+  EXPECT_THAT(outcome(), testing::HasSubstr("another player"));
   LogIn();
   Step(2);
   EXPECT_THAT(Names(), ElementsAre("a"));
@@ -290,16 +303,27 @@ TEST_F(QueueExecutorTest, AStoredRequestOutlastsTheFaultsOfTheServer) {
   EXPECT_EQ(outcome(), "5");
   EXPECT_THAT(Names(), ElementsAre("a", "a", "a"));
 
-  _http->sent.clear();
-  _http->replies.assign(11, {.status = 502});
-  const auto hopeless = OutcomeOf(_queue->QueueRequest(RequestRename("b")));
-  Step(2000);
-  EXPECT_EQ(_http->sent.size(), 11);
+  _http->replies.assign(20, {.status = 502});
+  const auto patient = OutcomeOf(_queue->QueueRequest(RequestRename("b")));
+  Step(2500);
+  EXPECT_EQ(patient(), "-1");
+}
+
+TEST_F(QueueExecutorTest, AStoredRequestIsGivenUpWhenTheServerTakesOthersAllTheTime) {
+  LogIn();
+  const auto hopeless = OutcomeOf(_queue->QueueRequest(RequestRename("a")));
+  for (int tries = 0; tries < 5; ++tries) {
+    EXPECT_EQ(hopeless(), "nothing");
+    _http->replies = {{.status = 502}};
+    _queue->RetryNow();
+    _queue->QueueRequest(RequestMove("other"));
+    Step(2);
+  }
   EXPECT_THAT(hopeless(), testing::HasSubstr("502"));
   Restart();
   LogIn();
   Step(2);
-  EXPECT_EQ(_http->sent.size(), 11);
+  EXPECT_EQ(std::ranges::count(Names(), "a"), 5);
 }
 
 TEST_F(QueueExecutorTest, WhoeverAsksAnewDoesntWaitForThePause) {
