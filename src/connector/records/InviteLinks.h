@@ -44,7 +44,8 @@ struct CreateInstallationAttributionRequest : Request<Response> {
   bool beFriends = false;
 
   static constexpr APIAttribute Attribute{.uri = "sharethelove/attributeInstallation",
-                                          .description = "client controlled installation attribution"};
+                                          .description = "client controlled installation attribution",
+                                          .persisted = true};
   static constexpr auto Fields() {
     using R = CreateInstallationAttributionRequest;
     return ExtendFields<Request>(Field("linkReference", &R::linkReference), Field("beFriends", &R::beFriends));
