@@ -4,6 +4,7 @@
 #include "events/framework/AbstractGameController.h"
 #include "events/framework/AbstractMetaController.h"
 #include "events/framework/GameEventService.h"
+#include "events/model/EventRoom.h"
 #include "events/model/VexmoEventMethods.h"
 #include "tests/support/RefreshRooms.h"
 #include "tests/support/WholeGame.h"
@@ -12,6 +13,16 @@
 namespace vexmo::events {
 
 namespace {
+
+// What a version to come might keep of a player.
+struct StrangeState {
+  std::string Score = "twelve";
+
+  static constexpr auto Fields() { return FieldTable(Field("Score", &StrangeState::Score)); }
+};
+struct StrangeRoom : multiplayer::HappeningsRoom<StrangeState, StrangeRoom, EventPayload> {
+  using MultiplayerEventRoom::MultiplayerEventRoom;
+};
 
 class EventRunnerTest : public testing::Test {
  protected:
@@ -146,6 +157,23 @@ TEST_F(EventRunnerTest, ATileThatWasUnlockedWithoutAGameStaysSo) {
   _game.Do("tap Tile2\nwait for \"Score: 0/9\"\nwait 2\npress back\nwait for no EventMainView");
   Open("tiles");
   _game.Do("wait for \"Score: 0/9\" 3");
+}
+
+TEST_F(EventRunnerTest, AStateThatCantBeReadIsKeptAndNotPlayedOver) {
+  Arrive(ExampleMeta());
+  Open("tiles");
+  _game.Do("wait for \"Go\"");
+  const auto room = Service().CurrentEventData()->Room()->GetRoom();
+  _game.Do("press back\nwait for no EventMainView");
+  auto& rooms = *multiplayer::MultiplayerMethods::Instance();
+  std::make_shared<StrangeRoom>(rooms, room)->UpdateMyPlayerState({});
+  VexmoEventMethods::Instance().RefreshRoom();
+
+  Open("tiles");
+  _game.Do("wait for \"Something went wrong. Please try again.\"\nexpect no EventMainView");
+  const auto now = rooms.CurrentRefreshResult()->GetRoom(room->Id);
+  EXPECT_THAT(StrangeRoom(rooms, now).GetAllPlayerStates(),
+              testing::Contains(testing::Pair(testing::_, testing::Field(&StrangeState::Score, "twelve"))));
 }
 
 TEST_F(EventRunnerTest, WithoutPricesAndRewardsAnEventIsStillPlayed) {

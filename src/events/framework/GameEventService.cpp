@@ -1,5 +1,6 @@
 #include "events/framework/GameEventService.h"
 
+#include "account/VexmoUserExtensions.h"
 #include "events/energy/EnergySystem.h"
 #include "events/energy/PurchaseEntryManager.h"
 #include "events/framework/AbstractGameController.h"
@@ -40,6 +41,13 @@ void WarnOfMissing(std::string_view kind, const std::string& name) {
       "No {} with componentName: {} in GameEventService. Make sure to add all controllers into service before calling "
       "them",
       kind, name);
+}
+
+// Also one that can't be read, which is still the player's: a newer version may have written it.
+bool HasSentState(const EventRoom& room) {
+  return std::ranges::any_of(
+      room.GetRoom()->RequireGameState().ParticipantStates().GetAllParticipantState(),
+      [](const auto& each) { return account::VexmoUserExtensions::IsLocalUser(each.UserId) && !each.State.Empty(); });
 }
 
 std::string_view NameOfState(EventState state) {
@@ -104,7 +112,7 @@ bool GameEventService::CanClaim(const EventData& event) const {
 }
 
 bool GameEventService::IsFree() const {
-  if (!_currentEventData && !_isJoining) return true;
+  if (!_open.event && !_isJoining) return true;
   Log::Warning("An event has not been properly reseted. Will not start new one.");
   return false;
 }
@@ -162,15 +170,20 @@ void GameEventService::JoinAndOpenEvent(EventRef event, EventEntryPoint entryPoi
 }
 
 bool GameEventService::OpenEvent(const EventRef& event, EventEntryPoint entryPoint) {
-  _roomAsOpened = event->Room()->GetRoom();
-  if (!event->UserHasPlayed()) event->Room()->UpdateMyPlayerState({});
+  if (!event->UserHasPlayed()) {
+    if (HasSentState(*event->Room())) {
+      ui::ShowInformation(event->GetDisplayName(), services::Localisation::Text("something_went_wrong_text"));
+      return false;
+    }
+    event->Room()->UpdateMyPlayerState({});
+  }
   const EventCustomJsonData& customData = event->CustomData();
-  _currentEventData = event;
+  _open.event = event;
   const auto stored = event->Room()->GetLocalPlayer();
-  _playerState = std::make_shared<EventPlayerState>(stored ? stored->State : EventPlayerState());
+  _open.playerState = std::make_shared<EventPlayerState>(stored ? stored->State : EventPlayerState());
   // The event's own configuration, not a copy: a meta may still change it.
   const std::shared_ptr<const MetaConfig> metaConfig(event, CurrentMetaConfig());
-  _energySystem = std::make_shared<EnergySystem>(this, metaConfig, _playerState, event->GetEventName());
+  _open.energySystem = std::make_shared<EnergySystem>(this, metaConfig, _open.playerState, event->GetEventName());
   EventSessionTracking::TrackEntered(event, entryPoint);
 
   AbstractMetaController* meta = FindMeta(*event);
@@ -181,7 +194,7 @@ bool GameEventService::OpenEvent(const EventRef& event, EventEntryPoint entryPoi
   }
   EventSessionTracking::EnterGameMode(event, entryPoint, meta);
   OpenMainView();
-  PurchaseEntryManager::Init(_energySystem);
+  PurchaseEntryManager::Init(_open.energySystem);
   try {
     meta->Initialize(event, *_mainView);
   } catch (const std::exception& error) {
@@ -190,10 +203,10 @@ bool GameEventService::OpenEvent(const EventRef& event, EventEntryPoint entryPoi
     CloseEvent();
     return false;
   }
-  _currentMetaController = meta;
+  _open.meta = meta;
 
-  if (const int limit = customData.MaxParticipantScore; limit > 0 && _playerState->Score > limit) {
-    _playerState->Score = limit;
+  if (const int limit = customData.MaxParticipantScore; limit > 0 && _open.playerState->Score > limit) {
+    _open.playerState->Score = limit;
     SavePlayerState();
   }
   StartMeta();
@@ -203,7 +216,7 @@ bool GameEventService::OpenEvent(const EventRef& event, EventEntryPoint entryPoi
 void GameEventService::OpenMainView() {
   const auto model = std::make_shared<EventMainViewModel>();
   model->Service = this;
-  model->EnergySystem = _energySystem;
+  model->EnergySystem = _open.energySystem;
   if (_mainView && _mainView->IsOpen()) return _mainView->SetModel(model);
   _mainView = static_cast<EventMainView*>(ui::UISystem::Instance()->ShowFullScreen(_shellTemplate, model));
   _mainView->OnHidden.Add({this, &GameEventService::OnMainViewHidden});
@@ -229,7 +242,7 @@ void GameEventService::StartClaim(const EventRef& event, EventEntryPoint entryPo
 void GameEventService::OpenClaim(const EventRef& event, EventEntryPoint entryPoint) {
   EventBackend().UpdateRoom(*event);
   if (!event->IsUnclaimed()) return;  // another device was faster
-  _currentEventData = event;
+  _open.event = event;
   AbstractMetaController* meta = FindMeta(*event);
   EventSessionTracking::EnterGameMode(event, entryPoint, meta);
   if (TryShowLeaderboardClaim(meta)) return;
@@ -247,30 +260,25 @@ bool GameEventService::TryShowLeaderboardClaim(const AbstractMetaController* met
   return true;
 }
 
-void GameEventService::CloseClaim() {
-  _hasPlayedSession = true;
-  CloseEvent();
-}
-
 // ---- the components
 
 void GameEventService::StartMeta() {
-  if (GetEventState() != EventState::Active || !_currentMetaController) {
-    Log::Warning(_currentEventData ? "Trying to start meta on an inactive event. Closing event"
-                                   : "Trying to start meta with null as _currentEventData. Closing event");
+  if (GetEventState() != EventState::Active || !_open.meta) {
+    Log::Warning(_open.event ? "Trying to start meta on an inactive event. Closing event"
+                             : "Trying to start meta with null as _currentEventData. Closing event");
     return CloseEvent();
   }
-  if (!_currentEventData->IsFullyLoaded()) {
-    const auto goOn = [this, event = _currentEventData, overlay = ui::LoadingOverlay(false)](bool isReady) {
+  if (!_open.event->IsFullyLoaded()) {
+    const auto goOn = [this, event = _open.event, overlay = ui::LoadingOverlay(false)](bool isReady) {
       overlay.Release();
-      if (event == _currentEventData) isReady ? StartMeta() : CloseEvent();
+      if (event == _open.event) isReady ? StartMeta() : CloseEvent();
     };
-    const auto goOnWithLast = [goOn, event = _currentEventData] { goOn(event->IsFullyLoaded()); };
-    return _currentEventData->WhenReady({this, [goOn] { goOn(true); }}, {this, goOnWithLast});
+    const auto goOnWithLast = [goOn, event = _open.event] { goOn(event->IsFullyLoaded()); };
+    return _open.event->WhenReady({this, [goOn] { goOn(true); }}, {this, goOnWithLast});
   }
 
-  Broadcaster::Publish(LocalPlayerPosition{{}, _currentEventData->GetCurrentPositionInEvent() + 1});
-  AbstractMetaController* meta = _currentMetaController;
+  Broadcaster::Publish(LocalPlayerPosition{{}, _open.event->GetCurrentPositionInEvent() + 1});
+  AbstractMetaController* meta = _open.meta;
   if (!meta->PreShow()) return;
   SetComponentState(ComponentState::Meta);
   _mainView->ShowComponent(meta->ViewTemplate(), {meta, [meta](ui::UIViewController* view) {
@@ -280,7 +288,7 @@ void GameEventService::StartMeta() {
 }
 
 void GameEventService::StartGameSession(const LevelConfig& level, const EventPurchaseData& purchase) {
-  if (!_currentMetaController) return;
+  if (!_open.meta) return;
   const std::string& name = CurrentGlobalGameConfig()->ComponentName;
   const auto found = _gameControllers.find(name);
   if (found == _gameControllers.end()) {
@@ -289,13 +297,12 @@ void GameEventService::StartGameSession(const LevelConfig& level, const EventPur
     return CloseEvent();
   }
 
-  _hasPlayedSession = true;
-  _currentEventData->StartNewGame(SessionData(_playerState->Score, _currentEventData->GetCurrentPositionInEvent()));
-  _currentEventData->SetPostGameAnimationScore(_playerState->Score);  // in case the game is left without a result
-  AbstractGameController* game = _currentGameController = found->second;
-  game->Initialize(_currentEventData, level, *_mainView);
+  _open.event->StartNewGame(SessionData(_open.playerState->Score, _open.event->GetCurrentPositionInEvent()));
+  _open.event->SetPostGameAnimationScore(_open.playerState->Score);  // in case the game is left without a result
+  AbstractGameController* game = _open.game = found->second;
+  game->Initialize(_open.event, level, *_mainView);
   SetComponentState(ComponentState::Game);
-  EventSessionTracking::TrackGameStarted(*game, purchase, _currentMetaController->CanProgress());
+  EventSessionTracking::TrackGameStarted(*game, purchase, _open.meta->CanProgress());
   _mainView->ShowComponent(game->ViewTemplate(), {game, [game](ui::UIViewController* view) {
                                                     game->SetView(static_cast<GameComponentView&>(*view));
                                                     game->Show();
@@ -303,15 +310,14 @@ void GameEventService::StartGameSession(const LevelConfig& level, const EventPur
 }
 
 void GameEventService::RegisterResult(SessionResult result, bool track) {
-  if (!_currentGameController) return;
+  if (!_open.game) return;
   OnSessionResult(result);
-  _currentEventData->SetPostGameAnimationScore(_playerState->Score);
-  if (track)
-    EventSessionTracking::TrackGameFinished(*_currentGameController, result, _currentMetaController->CanProgress());
+  _open.event->SetPostGameAnimationScore(_open.playerState->Score);
+  if (track) EventSessionTracking::TrackGameFinished(*_open.game, result, _open.meta->CanProgress());
 }
 
 void GameEventService::StartLeaderboard(LeaderboardOptions options, Action<> onComplete) {
-  if (_currentMetaController) ShowLeaderboard(*_currentMetaController, std::move(options), std::move(onComplete));
+  if (_open.meta) ShowLeaderboard(*_open.meta, std::move(options), std::move(onComplete));
 }
 
 void GameEventService::ShowLeaderboard(const AbstractMetaController& meta, LeaderboardOptions options,
@@ -319,27 +325,25 @@ void GameEventService::ShowLeaderboard(const AbstractMetaController& meta, Leade
   SetComponentState(ComponentState::Leaderboard);
   _mainView->ShowComponent(
       meta.LeaderboardTemplate(), [onComplete](ui::UIViewController*) { onComplete(); },
-      std::make_shared<GameEventLeaderboardViewModel>(_currentEventData, std::move(options)));
+      std::make_shared<GameEventLeaderboardViewModel>(_open.event, std::move(options)));
 }
 
 // The leaderboard listens for itself.
 void GameEventService::OnBackButton(const EventMainBackButton&) {
-  if (!_currentEventData) return CloseEvent();
-  if (_componentState == ComponentState::Meta && _currentMetaController) return _currentMetaController->OnBackButton();
-  if (_componentState == ComponentState::Game && _currentGameController) _currentGameController->OnBackButton();
+  if (!_open.event) return CloseEvent();
+  if (_open.component == ComponentState::Meta && _open.meta) return _open.meta->OnBackButton();
+  if (_open.component == ComponentState::Game && _open.game) _open.game->OnBackButton();
 }
 
 void GameEventService::SavePlayerState() {
-  if (_currentMetaController) _currentMetaController->SaveState();
+  if (_open.meta) _open.meta->SaveState();
 }
 
 void GameEventService::CloseEvent(bool skipEventCloseCallback) {
   tracking::TrackingParameters::EndGameRound();  // an unlock begins one, and not every game has a result
   tracking::TrackingParameters::ExitGameMode();
-  AbstractMetaController* meta = _currentMetaController;
-  const auto room = _currentEventData ? _currentEventData->Room() : nullptr;
-  // Also an unlock or a chest changes the room, and the list may hold an older copy of it by now.
-  const bool hasChanged = room && (_hasPlayedSession || (_roomAsOpened && _roomAsOpened != room->GetRoom()));
+  AbstractMetaController* meta = _open.meta;
+  const bool wasOpen = _open.event != nullptr;
   Forget();  // first: whoever hears of the closing may open the next event
 
   if (!skipEventCloseCallback) {
@@ -349,18 +353,11 @@ void GameEventService::CloseEvent(bool skipEventCloseCallback) {
     else if (shell)
       shell->Close();
   }
-  if (hasChanged) VexmoEventMethods::Instance().RefreshRoom();
+  if (wasOpen) VexmoEventMethods::Instance().RefreshRoom();
 }
 
 void GameEventService::Forget() {
-  _currentEventData.reset();
-  _roomAsOpened.reset();
-  _playerState.reset();
-  _energySystem.reset();
-  _currentMetaController = nullptr;
-  _currentGameController = nullptr;
-  _componentState = ComponentState::Meta;
-  _hasPlayedSession = false;
+  _open = {};
   OnSessionResult.Clear();
   PurchaseEntryManager::Init(nullptr);
 }
@@ -368,33 +365,29 @@ void GameEventService::Forget() {
 // ---- the open event
 
 const MetaConfig* GameEventService::CurrentMetaConfig() const {
-  return _currentEventData ? &_currentEventData->CustomData().MetaConfig : nullptr;
+  return _open.event ? &_open.event->CustomData().MetaConfig : nullptr;
 }
 
 const GlobalGameModeConfig* GameEventService::CurrentGlobalGameConfig() const {
-  return _currentEventData ? &_currentEventData->CustomData().GlobalGameModeConfig : nullptr;
+  return _open.event ? &_open.event->CustomData().GlobalGameModeConfig : nullptr;
 }
 
 EnergyController* GameEventService::EnergyController() const {
-  return _energySystem ? &_energySystem->EnergyController() : nullptr;
+  return _open.energySystem ? &_open.energySystem->EnergyController() : nullptr;
 }
 
 EventMainView* GameEventService::MainView() const { return _mainView; }
 
 EventState GameEventService::GetEventState() const {
-  return _currentEventData ? _currentEventData->GetEventState() : EventState::Ended;
+  return _open.event ? _open.event->GetEventState() : EventState::Ended;
 }
 
-std::string GameEventService::GetCurrentEventName() const {
-  return _currentEventData ? _currentEventData->GetEventName() : "";
-}
+std::string GameEventService::GetCurrentEventName() const { return _open.event ? _open.event->GetEventName() : ""; }
 
 std::string GameEventService::GetCurrentEventDescription() const {
-  return _currentEventData ? _currentEventData->GetShortEventDescription() : "";
+  return _open.event ? _open.event->GetShortEventDescription() : "";
 }
 
-bool GameEventService::HasLeaderboard() const {
-  return _currentMetaController && _currentMetaController->HasLeaderboard();
-}
+bool GameEventService::HasLeaderboard() const { return _open.meta && _open.meta->HasLeaderboard(); }
 
 }  // namespace vexmo::events

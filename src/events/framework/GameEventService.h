@@ -7,10 +7,6 @@
 #include "events/model/EventPurchaseData.h"
 #include "services/container/AbstractService.h"
 
-namespace vexmo::multiplayer {
-class IRoom;
-}
-
 namespace vexmo::events {
 
 class AbstractGameController;
@@ -52,13 +48,13 @@ class GameEventService : public services::AbstractService {
   void CloseEvent(bool skipEventCloseCallback = false);  // skipping it leaves the shell for the next event
 
   // Of the open event; none or empty without one.
-  const EventRef& CurrentEventData() const { return _currentEventData; }
-  const std::shared_ptr<EventPlayerState>& CurrentPlayerState() const { return _playerState; }
+  const EventRef& CurrentEventData() const { return _open.event; }
+  const std::shared_ptr<EventPlayerState>& CurrentPlayerState() const { return _open.playerState; }
   const MetaConfig* CurrentMetaConfig() const;
   const GlobalGameModeConfig* CurrentGlobalGameConfig() const;
   events::EnergyController* EnergyController() const;
   EventMainView* MainView() const;
-  events::ComponentState ComponentState() const { return _componentState; }
+  events::ComponentState ComponentState() const { return _open.component; }
   EventState GetEventState() const;
   std::string GetCurrentEventName() const;
   std::string GetCurrentEventDescription() const;
@@ -87,10 +83,10 @@ class GameEventService : public services::AbstractService {
   void StartClaim(const EventRef& event, EventEntryPoint entryPoint);
   void OpenClaim(const EventRef& event, EventEntryPoint entryPoint);
   bool TryShowLeaderboardClaim(const AbstractMetaController* meta);
-  void CloseClaim();
+  void CloseClaim() { CloseEvent(); }
   void ShowLeaderboard(const AbstractMetaController& meta, LeaderboardOptions options, Action<> onComplete);
   void OnBackButton(const EventMainBackButton&);
-  void SetComponentState(events::ComponentState state) { OnStateChanged(_componentState = state); }
+  void SetComponentState(events::ComponentState state) { OnStateChanged(_open.component = state); }
   AbstractMetaController* FindMeta(const EventData& event) const;
   void Forget();
 
@@ -100,16 +96,17 @@ class GameEventService : public services::AbstractService {
   std::map<std::string, AbstractMetaController*> _metaControllers;
   std::map<std::string, AbstractGameController*> _gameControllers;
 
-  EventRef _currentEventData;
-  std::shared_ptr<const multiplayer::IRoom> _roomAsOpened;
-  std::shared_ptr<EventPlayerState> _playerState;
-  std::shared_ptr<EnergySystem> _energySystem;
-  AbstractMetaController* _currentMetaController = nullptr;
-  AbstractGameController* _currentGameController = nullptr;
+  struct OpenedEvent {
+    EventRef event;
+    std::shared_ptr<EventPlayerState> playerState;
+    std::shared_ptr<EnergySystem> energySystem;
+    AbstractMetaController* meta = nullptr;
+    AbstractGameController* game = nullptr;
+    events::ComponentState component = events::ComponentState::Meta;
+  };
+  OpenedEvent _open;  // empty without one
   Ref<EventMainView> _mainView;
-  events::ComponentState _componentState = ComponentState::Meta;
   bool _isJoining = false;
-  bool _hasPlayedSession = false;
   bool _hasAutoStartedEvent = false;
 };
 
