@@ -7,6 +7,7 @@
 #include "multiplayer/backends/HappeningsBackend.h"
 #include "multiplayer/backends/MultiplayerEventBackend.h"
 #include "multiplayer/client/CorvelMultiplayerBehaviour.h"
+#include "multiplayer/client/UnansweredMoves.h"
 #include "multiplayer/engine/JsonMultiplayerGameState.h"
 #include "multiplayer/rules/LeagueRules.h"
 #include "tests/multiplayer/SampleRooms.h"
@@ -117,6 +118,26 @@ TEST_F(MultiplayerMethodsTest, ADeltaIsCompletedFromWhatWasKeptOverARestart) {
   EXPECT_EQ(room->GameState()->ParticipantStates().GetParticipantState(10)->State.GetByteArray(), "b");
   const auto hasId = [](int64_t id) { return testing::Field(&RoomParticipant::UserId, id); };
   EXPECT_THAT(room->Participants, ElementsAre(hasId(10), hasId(7), hasId(8)));
+}
+
+TEST_F(MultiplayerMethodsTest, AMoveWhoseAnswerNeverCameStillShowsAfterARestart) {
+  Refresh(Rooms({Room("r1"), Room("r2")}));
+  const auto store = std::make_shared<connector::FilePersistence>(Folders::Data() / "requests");
+  connector::QueueExecutor lastQueue("http://127.0.0.1/api/", "vexmo", store, _http);
+  lastQueue.UserId = 7;
+  lastQueue.Session = "s";
+  const CommonEngineCommandRequest move{"move", DictionaryGenericPayload({{"round", 2}}), ByteArrayPayload("bytes")};
+  MultiplayerMethods(lastQueue, *_cache).InvokeEngineCommands({"r1", {{move}}});
+
+  Restart();
+  ShowUnansweredMoves(*_client, *store);
+  EXPECT_THAT(History(Current()->Rooms[1]), IsEmpty());
+  ASSERT_THAT(History(Current()->Rooms[0]), ElementsAre("move"));
+  const auto& shown = *Current()->Rooms[0]->GameState()->CommandInvocationStack().GetLastInvocation();
+  EXPECT_EQ(ToText(shown.GenericPayload) + shown.Payload.GetByteArray(), R"({"round":2}bytes)");
+  EXPECT_EQ(shown.InvokerUserId, 7);
+  Refresh(Rooms({Room("r1"), Unchanged("r2")}));
+  EXPECT_THAT(History(Current()->Rooms[0]), IsEmpty());
 }
 
 TEST_F(MultiplayerMethodsTest, AScenesOwnClientBeginsWithTheStoredRooms) {

@@ -2,6 +2,8 @@
 
 #include "duel/DuelRules.h"
 #include "duel/session/QuizPredictionEngine.h"
+#include "multiplayer/client/MultiplayerMethods.h"
+#include "multiplayer/client/UnansweredMoves.h"
 #include "services/device/ApplicationPauseListener.h"
 #include "tracking/CrashReportModule.h"
 
@@ -28,6 +30,8 @@ Provider& Provider::Instance() { return Assets::Named<Provider>("MultiplayerFram
 Routine Provider::Initialize() {
   _framework.emplace(*_refreshService);
   multiplayer::PredictionMultiplayerEngine::RegisterEngine<QuizPredictionEngine>(DuelRules::GameType);
+  if (auto* client = multiplayer::MultiplayerMethods::Instance())
+    multiplayer::ShowUnansweredMoves(*client, backend::Vantor::Instance()->Persistence());
   ApplicationPauseListener::OnResumeEvent().Add({this, &Provider::OnResume});
   const bool hasAccount = _userMethods->HasLocalUserData();
   if (hasAccount) ReportAvailable();
