@@ -48,6 +48,7 @@ auto VexmoUserMethods::AsThisDevice(Ask ask) {
 }
 
 void VexmoUserMethods::LoginOrRegister() {
+  _loginPause.Cancel();
   if (HasLocalUserData() && VXLanguageHelper::IsLocaleEnabled(_userData->GetLocale()))
     Login(GetUserId(), _userData->GetLocale());
   else
@@ -197,8 +198,6 @@ Promise<VexmoUser> VexmoUserMethods::UpdateUser(const std::string& username, con
 
 Promise<VexmoUser> VexmoUserMethods::UpdateUser() {
   RequestVexmoUpdateUser changes;
-  changes.username = _userData->GetUsername();
-  changes.email = _userData->GetEmail();
   // The server takes a new link to the social network only with its proof.
   if (!_userData->GetFacebookId().value_or("").empty())
     changes.facebookAccessToken = platform::SocialNetwork::Get().AccessToken();
@@ -206,6 +205,9 @@ Promise<VexmoUser> VexmoUserMethods::UpdateUser() {
 }
 
 Promise<VexmoUser> VexmoUserMethods::SendUpdate(RequestVexmoUpdateUser changes) {
+  // Only what is new: another device of the player's may have changed the rest.
+  if (changes.username == _userData->GetUsername()) changes.username.reset();
+  if (changes.email == _userData->GetEmail()) changes.email.reset();
   changes.facebookId = _userData->GetFacebookId();
   changes.avatarCode = _userData->GetAvatarCode();
   changes.vexmoLocale = VXLanguageHelper::GetCurrentLocale();

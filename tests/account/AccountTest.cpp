@@ -314,6 +314,18 @@ TEST_F(AccountOnServerTest, AnUpdateIsStoredAndToldOnlyWhenTheServerTakesIt) {
   EXPECT_EQ(_phone.user.GetSession(), session);
 }
 
+TEST_F(AccountOnServerTest, AnUpdateKeepsWhatAnotherDeviceHasChanged) {
+  _phone.user.CreateUser("Ada", "secret", "old@example.org");
+  ASSERT_TRUE(_phone.RunUntilUpdated());
+  Change("update accounts set email = 'new@example.org' where name = 'Ada'");
+  ASSERT_TRUE(_phone.Settle(_phone.user.UpdateUser("Eve", "old@example.org", "")));
+  EXPECT_EQ(_phone.user.UserData().GetUsername(), "Eve");
+  EXPECT_EQ(_phone.user.UserData().GetEmail(), "new@example.org");
+  Change("update accounts set name = 'Eva' where name = 'Eve'");
+  ASSERT_TRUE(_phone.Settle(_phone.user.UpdateUser()));
+  EXPECT_EQ(_phone.user.UserData().GetUsername(), "Eva");
+}
+
 TEST_F(AccountOnServerTest, ASilentLoginLeavesTheAccountOnlyForAReasonThatConcernsIt) {
   ASSERT_TRUE(_phone.StartAsGuest());
   _phone.screens.EndLife();
