@@ -34,7 +34,6 @@ Routine FlagGridComponent::AnimateInGrid() {
   }
   co_await Seconds{delay};
   ShowSelection(true);
-  SelectedLanguage = services::VXLanguageHelper::GetCurrentLanguage();
   for (FlagButtonComponent* flag : flags)
     if (flag->Language() == SelectedLanguage) Select(*flag);
 }
