@@ -12,6 +12,7 @@
 #include "shell/push/PushService.h"
 #include "shell/push/TopicNames.h"
 #include "shell/reminders/SimpleNotificationManager.h"
+#include "shell/reminders/TurnNotice.h"
 #include "solo/single/SingleModeService.h"
 
 namespace vexmo::shell {
@@ -121,14 +122,12 @@ void ScheduleGameEventNotifications(const NotificationConfig& config) {
 
 bool WantsNotices() { return account::PrivateState().Settings().pushNotificationsEnabled; }
 
-// With the opponent's name.
-std::map<std::string, std::string> DuelsToMove() {
-  using Duels = duel::ClassicRefreshResultExtensions;
-  std::map<std::string, std::string> duels;
-  for (const auto& room :
-       Duels::GetAllClassicPlayableRooms(multiplayer::RefreshService::Instance().GetCurrentRefreshResult()))
-    if (duel::ClassicRoomExtensions::IsLocalUserTurn(*room))
-      duels[room->Id] = duel::ClassicRoomExtensions::GetOpponentName(*room);
+// Those that an opponent has left to the player.
+std::vector<multiplayer::RoomPtr> WaitingDuels() {
+  using Duel = duel::ClassicRoomExtensions;
+  auto duels = duel::ClassicRefreshResultExtensions::GetAllClassicPlayableRooms(
+      multiplayer::RefreshService::Instance().GetCurrentRefreshResult());
+  std::erase_if(duels, [](const auto& room) { return !Duel::HasOpponent(*room) || !Duel::IsLocalUserTurn(*room); });
   return duels;
 }
 
@@ -149,17 +148,18 @@ void Manager::Start() {
 }
 
 void Manager::Listen() {
+  _waitingDuels.reset();
   ApplicationPauseListener::OnPauseEvent().Remove({this, &Manager::SetupNotifications});
   ApplicationPauseListener::OnPauseEvent().Add({this, &Manager::SetupNotifications});
   ApplicationPauseListener::OnResumeEvent().Remove({this, &Manager::ClearNotifications});
   ApplicationPauseListener::OnResumeEvent().Add({this, &Manager::ClearNotifications});
   services::Broadcaster::Subscribe<multiplayer::RefreshRoomsCompleted>().Do({this, &Manager::TellOfMoves});
+  TellOfMoves({});  // what waits already is no news
 }
 
 void Manager::SetupNotifications() {
+  _isAway = true;
   if (!WantsNotices()) return;
-  // Before the rooms have come every duel would seem to begin its wait.
-  if (multiplayer::RefreshService::Instance().LastRefreshResult() != DateTime()) _knownMoves = DuelsToMove();
   const auto config = PushService::Config();
   if (!config) return Log::Warning("Notification config not yet received, local notifications not scheduled.");
   const auto& topics = PushService::Instance().Topics();
@@ -172,14 +172,23 @@ void Manager::SetupNotifications() {
 }
 
 void Manager::TellOfMoves(const multiplayer::RefreshRoomsCompleted&) {
-  if (!_knownMoves) return;
-  const auto before = std::exchange(*_knownMoves, DuelsToMove());
-  for (const auto& [duel, opponent] : *_knownMoves)
-    if (!before.contains(duel)) SimpleNotificationManager::notify(0, opponent, Localisation::Text("GAME_YOUR_TURN"));
+  // Before the rooms have come every duel would seem to begin its wait.
+  if (multiplayer::RefreshService::Instance().LastSuccessfulRefreshResult() == DateTime()) return;
+  auto duels = WaitingDuels();
+  std::set<std::string> waiting;
+  for (const auto& room : duels) waiting.insert(room->Id);
+  const auto before = std::exchange(_waitingDuels, std::move(waiting));
+  std::erase_if(duels, [&](const auto& room) { return !before || before->contains(room->Id); });
+  if (duels.empty()) return;
+  if (!_isAway) return TurnNotice::TryShow(*_notice, duels);
+  if (!WantsNotices()) return;
+  for (const auto& room : duels)
+    SimpleNotificationManager::notify(0, duel::ClassicRoomExtensions::GetOpponentName(*room),
+                                      Localisation::Text("GAME_YOUR_TURN"));
 }
 
 void Manager::ClearNotifications() {
-  _knownMoves.reset();
+  _isAway = false;
   SimpleNotificationManager::clearNotifications();
 }
 

@@ -1,13 +1,17 @@
 #pragma once
 
+#include <set>
+
 #include "account/VexmoUserMethods.h"
 #include "multiplayer/game/Messages.h"
 #include "services/singletons/PersistentSingleton.h"
 
 namespace vexmo::shell {
 
-// Leaves reminders on the device when the player goes, tells meanwhile whose duels wait for a move, and takes all of it
-// back when the player returns.
+class TurnNotice;
+
+// Leaves reminders on the device when the player goes, and takes them back when the player returns. Tells whose duels
+// begin to wait: on the device meanwhile, and on the home page to a player who looks at it.
 class VexmoLocalNotificationsManager : public services::PersistentSingleton<VexmoLocalNotificationsManager> {
  public:
   void Start() override;
@@ -15,7 +19,8 @@ class VexmoLocalNotificationsManager : public services::PersistentSingleton<Vexm
   static std::string EventsNameFromList(const std::vector<std::string>& names);
 
   static constexpr auto Fields() {
-    return FieldTable(Field("userMethods", &VexmoLocalNotificationsManager::_userMethods));
+    using M = VexmoLocalNotificationsManager;
+    return FieldTable(Field("userMethods", &M::_userMethods), Field("notice", &M::_notice));
   }
 
  private:
@@ -25,7 +30,9 @@ class VexmoLocalNotificationsManager : public services::PersistentSingleton<Vexm
   void TellOfMoves(const multiplayer::RefreshRoomsCompleted&);
 
   Ref<account::VexmoUserMethods> _userMethods;
-  std::optional<std::map<std::string, std::string>> _knownMoves;  // while the player is away: duel and opponent
+  Ref<TurnNotice> _notice;
+  std::optional<std::set<std::string>> _waitingDuels;  // none before the rooms have come
+  bool _isAway = false;
 };
 
 }  // namespace vexmo::shell

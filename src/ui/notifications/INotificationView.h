@@ -5,10 +5,14 @@
 
 namespace vexmo::ui {
 
+class NotificationView;
+
 struct NotificationViewModel : IViewModel {
   std::string text;
-  bool permanent = false;  // until it is removed
-  bool oneliner = false;   // goes sooner, and hangs closer to the edge
+  bool permanent = false;                  // until it is removed
+  bool oneliner = false;                   // goes sooner, and hangs closer to the edge
+  const NotificationView* view = nullptr;  // the template, in place of the usual one
+  Action<> onTap;                          // beside that it leaves
 
   bool IsValid() const { return true; }
 };

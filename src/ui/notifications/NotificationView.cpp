@@ -19,7 +19,11 @@ void NotificationView::Show(const ViewModelRef& viewModel, Action<> hidden) {
   const bool isOneLiner = model && model->oneliner;
   _margin = isOneLiner ? MarginOneLiner : MarginDefault;
   _hidden = std::move(hidden);
-  Object().AddComponent<PointerTrigger>().OnDown.Add({this, [this](const PointerEvent&) { Hide(); }});
+  Object().AddComponent<PointerTrigger>().OnDown.Add({this, [this, model](const PointerEvent&) {
+                                                        if (_isHiding) return;
+                                                        Hide();
+                                                        if (model) model->onTap();
+                                                      }});
   _text->Content = model ? model->text : "";
   Layout::Now(Object());  // it may be as high as its text
 

@@ -13,7 +13,8 @@ void UINotificationDisplayer::ShowNotification(const std::shared_ptr<Notificatio
     _activePermanentNotification = Instantiate(*_permanentNotificationTemplate, &_canvas->Object());
     return _activePermanentNotification->Show(model, {});
   }
-  NotificationView& view = Instantiate(*_notificationTemplate, &_canvas->Object());
+  const NotificationView& original = model && model->view ? *model->view : *_notificationTemplate;
+  NotificationView& view = Instantiate(original, &_canvas->Object());
   _activeNotifications.push_back(&view);
   view.Show(model, {this, [this, &view] { OnNotificationHidden(&view); }});
 }

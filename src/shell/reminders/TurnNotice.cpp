@@ -1,0 +1,50 @@
+#include "shell/reminders/TurnNotice.h"
+
+#include "duel/room/ClassicRoomExtensions.h"
+#include "services/texts/Localisation.h"
+#include "shell/home/HomeViewController.h"
+#include "social/avatar/UserAvatar.h"
+#include "ui/system/UISystem.h"
+
+namespace vexmo::shell {
+
+using Duel = duel::ClassicRoomExtensions;
+using services::Localisation;
+
+namespace {
+
+struct TurnNoticeModel : ui::NotificationViewModel {
+  account::VexmoUser opponent;
+  std::string names;
+};
+
+const RegisterComponent<TurnNotice> turnNotice("TurnNotice");
+
+}  // namespace
+
+void TurnNotice::TryShow(const TurnNotice& original, const std::vector<multiplayer::RoomPtr>& duels) {
+  const auto* views = ui::UISystem::Instance();
+  auto* home = views ? dynamic_cast<HomeViewController*>(views->GetCurrentView()) : nullptr;
+  if (!home || !home->IsInFront()) return;
+
+  const multiplayer::IRoom& first = *duels.front();
+  const auto model = std::make_shared<TurnNoticeModel>();
+  model->view = &original;
+  model->opponent = *Duel::GetOpponent(first);
+  for (const auto& room : duels) model->names += (model->names.empty() ? "" : ", ") + Duel::GetOpponentName(*room);
+  const bool isInvite = duels.size() == 1 && Duel::IsLocalUserReceivedInvite(first);
+  model->text = Localisation::Text(isInvite ? "general_challenged_you" : "GAME_YOUR_TURN");
+  HomeViewScroller& list = home->Scroller();
+  model->onTap = duels.size() == 1 ? Action<>(&list, [&list, id = first.Id] { list.OnCellTapped(id); })
+                                   : Action<>(&list, &HomeViewScroller::BringDuelsIntoSight);
+  ui::UISystem::Instance()->ShowNotification(model);
+}
+
+void TurnNotice::Show(const ui::ViewModelRef& viewModel, Action<> hidden) {
+  const auto model = ui::ModelAs<TurnNoticeModel>(viewModel);
+  _face->SetAvatar(model->opponent.GetCosmeticsData());
+  _names->Content = model->names;
+  NotificationView::Show(viewModel, std::move(hidden));
+}
+
+}  // namespace vexmo::shell

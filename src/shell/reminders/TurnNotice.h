@@ -1,0 +1,29 @@
+#pragma once
+
+#include "multiplayer/rooms/IRoom.h"
+#include "ui/notifications/NotificationView.h"
+
+namespace vexmo::social {
+class UserAvatar;
+}
+
+namespace vexmo::shell {
+
+// Tells whose duel or invitation waits from now on, with a face, and leads to it.
+class TurnNotice : public ui::NotificationView {
+ public:
+  // Nothing happens unless the home page is in front: elsewhere the player is busy.
+  static void TryShow(const TurnNotice& original, const std::vector<multiplayer::RoomPtr>& duels);
+
+  void Show(const ui::ViewModelRef& viewModel, Action<> hidden) override;
+
+  static constexpr auto Fields() {
+    return ExtendFields<NotificationView>(Field("face", &TurnNotice::_face), Field("names", &TurnNotice::_names));
+  }
+
+ private:
+  Ref<social::UserAvatar> _face;
+  Ref<Text> _names;
+};
+
+}  // namespace vexmo::shell
