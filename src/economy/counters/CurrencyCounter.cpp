@@ -1,6 +1,7 @@
 #include "economy/counters/CurrencyCounter.h"
 
 #include "economy/currency/CurrencyManager.h"
+#include "engine/core/Culture.h"
 #include "services/bus/Broadcaster.h"
 #include "services/bus/Messages.h"
 
@@ -52,13 +53,13 @@ void CurrencyCounter::TryUpdateCounter(bool animated, float duration, bool force
 void CurrencyCounter::SetAmountText(std::optional<int> amount) {
   _counting.Stop();
   _currentBalance = amount.value_or(0);
-  _amountText->Content = std::to_string(*_currentBalance);
+  _amountText->Content = Culture::Grouped(*_currentBalance);
 }
 
 void CurrencyCounter::AnimateAddAmount(std::optional<int> from, std::optional<int> to, float duration) {
   if (!to) return;
   const auto show = [this, start = double(from.value_or(0)), end = *to](float share) {
-    _amountText->Content = std::to_string(ToInt(std::ceil(start + (end - start) * share)));
+    _amountText->Content = Culture::Grouped(ToInt(std::ceil(start + (end - start) * share)));
   };
   _counting.Stop();
   _countingTo = to;
