@@ -56,6 +56,24 @@ void FillInMonths(std::map<std::string, std::string>& properties, DateTime today
   });
 }
 
+bool HasPlayed(Call& call) {
+  return call.database
+      .Value<int>(
+          "select 1 from known_questions where user = ?1 and waits_in is null "
+          "union all select 1 from dealt_questions where user = ?1 limit 1",
+          call.userId)
+      .has_value();
+}
+
+// Before their first game nobody meets windows that they didn't ask for.
+void SpareNewcomer(std::map<std::string, std::string>& properties) {
+  properties.erase("NewsPopupConfig");
+  properties.erase("EventPopupConfig");
+  Json balance = ParseJson(properties.at("GameBalance"));
+  balance.erase("OfferHighlightCooldown");
+  properties["GameBalance"] = JsonText(balance);
+}
+
 const Area clientProperties([](Handlers& handlers) {
   // In place of those in the files; an empty one takes its property away.
   handlers.Table("client_properties (key text primary key, value text)");
@@ -67,16 +85,21 @@ const Area clientProperties([](Handlers& handlers) {
   handlers.Answer<RequestSettings>([files, daily](const RequestSettings&, Call& call) {
     auto properties = files;
     FillInMonths(properties, DateTime::FromEpochMilliseconds(call.now), *daily);
+    if (!HasPlayed(call)) SpareNewcomer(properties);
     for (auto& [key, value] : call.database.Rows<std::string, std::string>("select key, value from client_properties"))
       properties[key] = value;
-    properties["HasAcceptedTerms"] =
-        call.database.Value<int>("select 1 from accepted_terms where user = ?", call.userId) ? "true" : "false";
+    const auto accepted = call.database.Value<int64_t>("select time from accepted_terms where user = ?", call.userId);
+    properties["HasAcceptedTerms"] = accepted ? "true" : "false";
+    const std::string firstDay =
+        DateTime::FromEpochMilliseconds(accepted.value_or(call.now)).Date().ToString("MM/dd/yyyy HH:mm:ss");
 
     Settings settings;
     settings.timestamp = call.now;
     settings.properties.emplace();
     for (const auto& [key, value] : properties)
-      if (!value.empty()) settings.properties->push_back({key, Replace(value, "{server}/", call.address)});
+      if (!value.empty())
+        settings.properties->push_back(
+            {key, Replace(Replace(value, "{server}/", call.address), "{first day}", firstDay)});
     settings.bannerCampaigns.emplace();
     return settings;
   });
