@@ -121,12 +121,10 @@ void HomeViewController::WillShow() {
 
 void HomeViewController::Welcome() {
   Tracking::TrackFunnel(tracking::FirstTimeFunnel, 4, 0);
-  if (IsOnboarded()) {
+  if (IsOnboarded())
     DelayedCall::After(1, {this, &HomeViewController::ReconnectToSocialNetwork});
-    return;
-  }
-  if (HasSocialLink()) FacebookIntegration::Disconnect();
-  _arrival->StartGreeting();
+  else if (HasSocialLink())
+    FacebookIntegration::Disconnect();
 }
 
 void HomeViewController::Shown() {

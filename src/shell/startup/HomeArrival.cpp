@@ -5,6 +5,7 @@
 #include "economy/daily/DailyRewardManager.h"
 #include "economy/daily/DailyRewardPopup.h"
 #include "economy/levels/ProgressionManager.h"
+#include "events/framework/GameEventService.h"
 #include "multiplayer/game/Messages.h"
 #include "multiplayer/game/RefreshService.h"
 #include "platform/ScreenReader.h"
@@ -49,20 +50,19 @@ Routine HomeArrival::Arrive() {
   Until isInFront([this] { return _page->IsInFront(); });
   co_await isInFront;
   if (IsGreetingDue()) co_return ShowFTUEChatOverlay();  // it has the page to itself
-  if (_areDuelsDue) StartRoutine(ShowDuels());
   TryShowForcedMessagePopup();
   if (_page->IsInFront())
     PermissionsMethods::Instance()->TryAskForTrackingPermission(TrackingPermissionContext::HomeView,
                                                                 {this, &HomeArrival::OnTrackingPermissionAsked});
 }
 
-// First the stars that were just won fill the level's bar at the top of the page, and what has opened over it is
-// closed. A gift that waits there stays in sight.
+void HomeArrival::BringDuelsIntoSight() {
+  if (IsEnabled()) _page->StartInFront(ShowDuels());
+}
+
+// First the stars that were just won fill the level's bar at the top. A gift that waits there stays in sight.
 Routine HomeArrival::ShowDuels() {
   co_await Seconds{1.2};
-  Until isInFront([this] { return _page->IsInFront(); });
-  co_await isInFront;
-  _areDuelsDue = false;
   if (!economy::ProgressionManager::Instance().CanLevelUp()) _list->BringDuelsIntoSight();
 }
 
@@ -86,8 +86,9 @@ void HomeArrival::TryShowStartupPopup() {
   _startupPopupManager->TryInit();
 }
 
-// The settings, with their news and the shop's layout, may come after the player has arrived.
 void HomeArrival::Start() {
+  BringDuelsIntoSight();
+  // The settings, with their news and the shop's layout, may come after the player has arrived.
   const auto retry = [this](const auto&) {
     if (_hasTriedStartupPopups) _page->WhenInFront({this, &HomeArrival::TryShowStartupPopup});
   };
@@ -110,7 +111,10 @@ void HomeArrival::OnDailyRewardClosed(bool wasTaken) {
 
 // ---- the greeting
 
-bool HomeArrival::IsGreetingDue() const { return _isGreetingDue && IsEnabled() && !IsReaderOn(); }
+bool HomeArrival::IsGreetingDue() const {
+  return IsEnabled() && !IsReaderOn() && !_userState->UserDataState().wasOnboarded &&
+         !events::GameEventService::Instance().IsAutoJoinScheduled();
+}
 
 void HomeArrival::ShowFTUEChatOverlay() {
   tracking::Tracking::TrackFunnel(tracking::FirstTimeFunnel, 4, 1);
@@ -120,7 +124,6 @@ void HomeArrival::ShowFTUEChatOverlay() {
 }
 
 void HomeArrival::OnFTUECompleted(float) {
-  _isGreetingDue = false;
   _userState->UserDataState().wasOnboarded = true;
   _userState->Save(true);
   tracking::Tracking::TrackFunnel(tracking::FirstTimeFunnel, 4, 2);

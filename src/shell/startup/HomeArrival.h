@@ -17,11 +17,10 @@ class StartupPopupManager;
 // at most. Switched off, it leaves the page quiet.
 class HomeArrival : public Component {
  public:
-  // Each waits until the page is in front.
-  void StartGreeting() { _isGreetingDue = true; }
+  // Both wait until the page is in front.
   void StartPopupFlow();
+  void BringDuelsIntoSight();
   void CancelPopupFlow() { StopRoutines(); }
-  void BringDuelsIntoSight() { _areDuelsDue = true; }
   bool IsGreetingDue() const;
 
   void Start() override;
@@ -52,8 +51,6 @@ class HomeArrival : public Component {
   Ref<StartupPopupManager> _startupPopupManager;
 
   bool _hasTriedStartupPopups = false;
-  bool _isGreetingDue = false;
-  bool _areDuelsDue = true;
 };
 
 }  // namespace vexmo::shell
