@@ -1,5 +1,6 @@
 #include "solo/blaster/BlasterModeService.h"
 
+#include "ads/PlacementName.h"
 #include "connector/Transaction.h"
 #include "economy/currency/ChangeCurrencyBalanceData.h"
 #include "economy/rewards/RewardPayer.h"
@@ -17,11 +18,13 @@ using tracking::TrackingParameters;
 
 const RegisterAsset<BlasterModeService> blasterModeService("BlasterModeService");
 
-BlasterModeService& BlasterModeService::Instance() { return Assets::Named<BlasterModeService>("BlasterModeService"); }
+BlasterModeService::BlasterModeService()
+    : ChapterModeService({.viewFolder = "BlasterChapterPrefabs",
+                          .videoPlacement = ads::PlacementName::RewardedVideoBlasterEntry,
+                          .entryReason = economy::ChangeCoinBalanceData::ReasonBlasterModeEntry,
+                          .rewardReason = economy::ChangeCoinBalanceData::ReasonBlasterLevelReward}) {}
 
-const char* BlasterModeService::RewardReason() const {
-  return economy::ChangeCoinBalanceData::ReasonBlasterLevelReward;
-}
+BlasterModeService& BlasterModeService::Instance() { return Assets::Named<BlasterModeService>("BlasterModeService"); }
 
 void BlasterModeService::ResetOwnProgress() {
   Progress().openedCurrentBlasterEvent = false;

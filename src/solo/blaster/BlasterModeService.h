@@ -12,6 +12,7 @@ class BlasterModeService : public ChapterModeService<BlasterModeConfig, account:
  public:
   static constexpr int None = -1;
 
+  BlasterModeService();
   static BlasterModeService& Instance();
 
   bool PlayedUsingEnergy = false;  // else the level was entered by a video
@@ -23,7 +24,6 @@ class BlasterModeService : public ChapterModeService<BlasterModeConfig, account:
   void LeaveBlasterMode() { LeaveMap(); }
   bool SeenBlasterMode() const { return Progress().startedBlasterMode; }
 
-  std::string GetEventName() const { return {}; }
   int GetCurrentLevel() const { return GetDisplayedLevelNumber(); }
   int GetLastLevelNumMovesLeft() const { return LastFinishedLevelMovesLeft; }
   bool ChapterCompletedAndSeen() override;
@@ -34,14 +34,15 @@ class BlasterModeService : public ChapterModeService<BlasterModeConfig, account:
   int GetCurrentAggregatedLevel();                                              // from 1
   const BlasterModeLevelConfig* GetLevelConfigFromAggregatedLevel(int number);  // from 1; or none
 
-  bool PurchaseEntry() const { return Progress().freeTries > 0; }
+  bool PurchaseEntry() override { return Progress().freeTries > 0; }
+  bool SellsRefills() const override { return true; }
+  void OfferRefill(Action<> onPurchase) override { ShowEnergyPopup(std::move(onPurchase)); }
   void ShowEnergyPopup(Action<> onPurchase = {}, Action<> onClose = {}) const;
   void RegisterVictory(int stars, int score);
   void RegisterLoss() const { Save(); }
 
  protected:
   void ResetOwnProgress() override;
-  const char* RewardReason() const override;
 
  private:
   void Advance();

@@ -191,10 +191,10 @@ bool ChapterModeService<C, P>::EndIsReached() {
 }
 
 template <class C, class P>
-economy::RewardClaim ChapterModeService<C, P>::RewardAt(int chapter, int node) {
-  return {.Id = fmt::format("{}:{}:{}:{}", RewardReason(), GetEventId(), chapter + 1, node),
+economy::RewardClaim ChapterModeService<C, P>::ClaimAt(int chapter, int node) {
+  return {.Id = fmt::format("{}:{}:{}:{}", names.rewardReason, GetEventId(), chapter + 1, node),
           .Items = Payable(GetChapter(chapter).levels.at(node).Rewards),
-          .Reason = RewardReason()};
+          .Reason = names.rewardReason};
 }
 
 // What stands on the way is the player's from now on: the event may end before the avatar has walked there.
@@ -202,7 +202,7 @@ template <class C, class P>
 void ChapterModeService<C, P>::AdvanceTo(int node) {
   const auto& levels = GetCurrentChapter().levels;
   for (; node < std::ssize(levels); ++node) {
-    economy::RewardClaim reward = RewardAt(GetCurrentChapterNumber(), node);
+    economy::RewardClaim reward = ClaimAt(GetCurrentChapterNumber(), node);
     if (node > 0) economy::RewardPayer::Instance().Claim(reward, *_visit);
     if (!levels[node].IsReward()) break;
   }

@@ -2,10 +2,8 @@
 
 #include "account/state/PersistedState.h"
 #include "backend/settings/CommonMethods.h"
-#include "economy/rewards/RewardPayer.h"
-#include "services/audio/AudioEnum.h"
 #include "services/container/AbstractService.h"
-#include "solo/chapters/ChapterModeConfig.h"
+#include "solo/map/MapMode.h"
 #include "tracking/typed/RuntimeParameters.h"
 #include "ui/views/UIViewController.h"
 
@@ -14,7 +12,7 @@ namespace vexmo::solo {
 // A mode whose events are played along a map of chapters: the single mode, Blaster. It picks the event and moves the
 // player through it. What is completed runs ahead of what is seen, which the map catches up with.
 template <class ModeConfig, class ModeProgress>
-class ChapterModeService : public services::AbstractService {
+class ChapterModeService : public services::AbstractService, public MapMode {
  public:
   using Event = typename ModeConfig::Event;
   using Chapter = typename decltype(Event::chapters)::value_type;
@@ -23,30 +21,30 @@ class ChapterModeService : public services::AbstractService {
 
   bool WarmedUp() const { return _freeTries.has_value(); }
   std::shared_ptr<const ModeConfig> Config() const { return _config; }
-  ModeProgress& Progress() const { return ProgressIn(*_userState); }
+  ModeProgress& Progress() const override { return ProgressIn(*_userState); }
   void Save(bool updateServer = true) const { _userState->Save(updateServer); }
 
   // The event being played, or none. Asking may change the progress: it is reset and saved for a new event.
   std::shared_ptr<const Event> EventConfig();
   std::shared_ptr<Event> GetCurrentEventConfig() const;  // by the calendar alone
   bool IsEnabledAndOngoing() { return WarmedUp() && _config && _config->enabled && EventConfig(); }
-  bool IsEventActive(int eventId) const;
+  std::shared_ptr<const ChapterEventConfig> GetEvent() override { return EventConfig(); }
+  bool IsEventActive(int eventId) const override;
   bool IsOpenEventOver() const { return !_openEvent || !IsEventActive(_openEvent->eventId); }
   TimeSpan GetEventTimeLeft();
-  services::AudioEnum Music();
+  services::AudioEnum Music() override;
 
   // These throw std::logic_error without an event. References last until the next settings arrive.
   int GetEventId() { return RequireEvent().eventId; }
   std::string GetEventNameKey() { return RequireEvent().eventNameKey; }
-  DateTime GetEventEnd();
-  int GetNumChapters() { return int(RequireEvent().chapters.size()); }
+  DateTime GetEventEnd() override;
+  int GetNumChapters() override { return int(RequireEvent().chapters.size()); }
   const Chapter& GetChapter(int index);  // the last one for all beyond it
   int GetNumLevels(int chapter) { return int(GetChapter(chapter).levels.size()); }
   const Chapter& GetCurrentChapter() { return GetChapter(GetCurrentChapterNumber()); }
   const Chapter& GetCurrentSeenChapter() { return GetChapter(GetCurrentSeenChapterNumber()); }
   bool CanProgressToNewChapter() { return GetCurrentChapterNumber() + 1 < GetNumChapters(); }
   bool IsLastChapter(int chapterIndex);
-  virtual bool ChapterCompletedAndSeen() = 0;
   void CheckForNewChaptersToUnlock();  // an event that the player had finished may have grown
 
   int GetCurrentLevelNumber() const { return Progress().completedLevels; }
@@ -54,15 +52,22 @@ class ChapterModeService : public services::AbstractService {
   int GetCurrentSeenChapterNumber() const { return Progress().seenCompletedChapters; }
   int GetDisplayedLevelNumber() const { return GetCurrentLevelNumber() + 1; }
   int GetDisplayedChapterNumber() const { return GetCurrentChapterNumber() + 1; }
-  bool IsChapterCompleted() const { return GetCurrentSeenChapterNumber() < GetCurrentChapterNumber(); }
-  bool EndIsReached();  // all is won, and the avatar has come to the last node
-  void RegisterSeenLevelOnCurrentChapter(int level);
-  void RegisterSeenChapter();
-  economy::RewardClaim RewardAt(int chapter, int node);  // owed since the win; the avatar shows it as it arrives
+  bool IsChapterCompleted() const override { return GetCurrentSeenChapterNumber() < GetCurrentChapterNumber(); }
+  bool EndIsReached() override;
+  void RegisterSeenLevelOnCurrentChapter(int level) override;
+  void RegisterSeenChapter() override;
+
+  ChapterLook Look() override { return GetCurrentSeenChapter(); }
+  int NodeCount() override { return EventConfig() ? GetNumLevels(GetCurrentSeenChapterNumber()) : 0; }
+  std::vector<SingleModeLevelRewardConfig> RewardsAt(int node) override {
+    return GetCurrentSeenChapter().levels.at(node).Rewards;
+  }
+  economy::RewardClaim ClaimAt(int node) override { return ClaimAt(GetCurrentSeenChapterNumber(), node); }
 
   solo::FreeTriesController& FreeTriesController() { return _freeTries.value(); }  // once it has warmed up
-  int GetCurrentFreeRetries();
-  int GetCurrentRetryCost() const { return _config ? _config->retryCost : 0; }
+  int FreeTriesCap() const override { return _config ? _config->freeTriesCap : 0; }
+  int GetCurrentFreeRetries() override;
+  int GetCurrentRetryCost() const override { return _config ? _config->retryCost : 0; }
   bool CanAffordEntry() const;
 
   static constexpr auto Fields() {
@@ -73,10 +78,11 @@ class ChapterModeService : public services::AbstractService {
   }
 
  protected:
+  explicit ChapterModeService(Names names) : MapMode(std::move(names)) {}
+
   Routine Initialize() override;
   void Dispose() override;
   virtual void ResetOwnProgress() = 0;  // for a new event
-  virtual const char* RewardReason() const = 0;
 
   const Event& RequireEvent();
   bool CompleteLevel();  // true when that was the last one of a chapter which another follows
@@ -93,6 +99,7 @@ class ChapterModeService : public services::AbstractService {
   void ReadConfig();
   bool LoadChapters(Event& event) const;
   void ResetProgress(int eventId);
+  economy::RewardClaim ClaimAt(int chapter, int node);
   void AdvanceTo(int node);
 
   Ref<backend::CommonMethods> _commonMethods;

@@ -79,7 +79,7 @@ void ChapterMapController::Awake() {
   Broadcaster::Subscribe<LeaveSingleModeMessage>().Do({this, &Map::OnLeaveRequested});
   Broadcaster::Subscribe<AvatarPositionReachedMessage>().Do({this, &Map::AvatarPositionReached});
   _hudSetup->Setup(Mode(), *this);
-  if (Mode().Event()) CreateCurrentChapter();  // else it has just ended, and the map leaves as soon as it is shown
+  if (Mode().GetEvent()) CreateCurrentChapter();  // else it has just ended, and the map leaves as soon as it is shown
 }
 
 void ChapterMapController::Shown() {
@@ -117,11 +117,11 @@ void ChapterMapController::Navigateback(bool triggeredByAndroidBack) {
 // ---- the way through the chapters
 
 void ChapterMapController::CreateCurrentChapter() {
-  const MapMode& mode = Mode();
+  MapMode& mode = Mode();
   const int index = mode.Progress().seenCompletedChapters;
   const ChapterLook look = mode.Look();
-  _currentEventId = mode.Event()->eventId;
-  _eventViews = fmt::format("{}/{}/", mode.names.viewFolder, mode.Event()->eventNameKey);
+  _currentEventId = mode.GetEvent()->eventId;
+  _eventViews = fmt::format("{}/{}/", mode.names.viewFolder, mode.GetEvent()->eventNameKey);
   _music = mode.Music();
 
   const GameObject* own = look.prefabId.empty() ? nullptr : FindEventView(_eventViews + look.prefabId);
@@ -141,7 +141,7 @@ void ChapterMapController::CreateCurrentChapter() {
 }
 
 void ChapterMapController::UpdateVisuals() {
-  const MapMode& mode = Mode();
+  MapMode& mode = Mode();
   const int seen = mode.Progress().seenCompletedLevels;
   const bool isFinished = mode.IsChapterCompleted();
   if (isFinished && mode.ChapterCompletedAndSeen()) return ShowChapterTransition();
@@ -154,13 +154,13 @@ void ChapterMapController::UpdateVisuals() {
 }
 
 Routine ChapterMapController::Arrive(AvatarPositionReachedMessage message) {
-  const MapMode& mode = Mode();
+  MapMode& mode = Mode();
   const int node = message.Index;
   co_await EndOfFrame{};
   if (node < 0 || node >= mode.NodeCount()) co_return;
 
   const bool isNew = node == mode.Progress().seenCompletedLevels + 1;
-  mode.RegisterSeenLevel(node);
+  mode.RegisterSeenLevelOnCurrentChapter(node);
   if (isNew) co_await ShowReward(node, message.Position);
   if (_isLeaving || node >= mode.NodeCount()) co_return;
   Until isInFront([this] { return IsInFront(); });
@@ -174,7 +174,7 @@ Routine ChapterMapController::Arrive(AvatarPositionReachedMessage message) {
 }
 
 Routine ChapterMapController::ShowReward(int node, Vector2 position) {
-  const MapMode& mode = Mode();
+  MapMode& mode = Mode();
   const auto rewards = mode.RewardsAt(node);
   if (rewards.empty()) co_return;
   const economy::RewardClaim claim = mode.ClaimAt(node);

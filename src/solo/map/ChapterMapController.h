@@ -33,7 +33,7 @@ class ChapterMapController : public ui::UIViewController {
   }
 
  protected:
-  virtual const MapMode& Mode() const = 0;
+  virtual MapMode& Mode() const = 0;
   virtual bool CanPlay() const { return true; }       // the current level, in a chapter that isn't finished
   virtual void OpenLevel(bool isVideoEntry) = 0;      // it is paid for
   virtual bool IntroduceLevel(int) { return false; }  // on arriving at a node; true keeps the chapter from ending

@@ -9,7 +9,7 @@ namespace vexmo::solo {
 
 const RegisterComponent<ChapterView> chapterView("ChapterView");
 
-void ChapterView::Init(const MapMode& mode, const MapLevelView& nodeTemplate) {
+void ChapterView::Init(MapMode& mode, const MapLevelView& nodeTemplate) {
   _levelCount = mode.NodeCount();
   for (int index = 0; index < _levelCount; ++index) {
     if (index >= int(_places.size())) {

@@ -11,7 +11,7 @@ class MapMode;
 // One chapter's drawn land. It names the places along its path, and the mode brings the nodes that stand on them.
 class ChapterView : public Component {
  public:
-  void Init(const MapMode& mode, const MapLevelView& nodeTemplate);
+  void Init(MapMode& mode, const MapLevelView& nodeTemplate);
   Vector3 GetLevelPosition(int levelIndex) const;  // where the avatar stands; on the last node for all beyond it
 
   static constexpr auto Fields() {

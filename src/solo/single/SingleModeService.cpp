@@ -1,5 +1,6 @@
 #include "solo/single/SingleModeService.h"
 
+#include "ads/PlacementName.h"
 #include "connector/Transaction.h"
 #include "economy/currency/Buy.h"
 #include "services/language/VXLanguageHelper.h"
@@ -16,15 +17,17 @@ using tracking::TrackingParameters;
 
 const RegisterAsset<SingleModeService> singleModeService("SingleModeService");
 
+SingleModeService::SingleModeService()
+    : ChapterModeService({.viewFolder = "SoloChapterPrefabs",
+                          .videoPlacement = ads::PlacementName::RewardedVideoSoloEntry,
+                          .entryReason = economy::ChangeCoinBalanceData::ReasonSoloModeEntry,
+                          .rewardReason = economy::ChangeCoinBalanceData::ReasonSoloModeLevelReward}) {}
+
 SingleModeService& SingleModeService::Instance() { return Assets::Named<SingleModeService>("SingleModeService"); }
 
 void SingleModeService::Dispose() {
   ChapterModeService::Dispose();
   _localData.reset();
-}
-
-const char* SingleModeService::RewardReason() const {
-  return economy::ChangeCoinBalanceData::ReasonSoloModeLevelReward;
 }
 
 void SingleModeService::ResetOwnProgress() {
@@ -75,7 +78,7 @@ bool SingleModeService::PurchaseEntry() {
     return true;
   }
   const int price = GetCurrentRetryCost();
-  const char* const reason = economy::ChangeCoinBalanceData::ReasonSoloModeEntry;
+  const std::string& reason = names.entryReason;
   return economy::Buy({.Reason = reason,
                        .Price = price,
                        .Deliver = [price] { tracking::Tracking::TrackEntryPurchase(price); },

@@ -11,18 +11,19 @@ extern template class ChapterModeService<SingleModeConfig, account::SingleModePr
 // The quiz levels and bosses. A level is paid for when it is entered, and the event is pinned while its map is open.
 class SingleModeService : public ChapterModeService<SingleModeConfig, account::SingleModeProgress> {
  public:
+  SingleModeService();
   static SingleModeService& Instance();
 
   bool StartSingleMode(const std::string& entryPoint);  // false when no event runs
   void LeaveSingleMode() { LeaveMap(); }
   bool SeenSingleMode() const { return Progress().startedSingleMode; }
 
-  std::string GetEventName();  // empty where it has none in the player's locale
-  std::string GetPrefabPath(const std::string& name) { return "SoloChapterPrefabs/" + GetEventNameKey() + "/" + name; }
+  std::string GetEventName() override;
+  std::string GetPrefabPath(const std::string& name) { return names.viewFolder + "/" + GetEventNameKey() + "/" + name; }
   const SingleModeLevelConfig& GetCurrentLevel();
   bool ChapterCompletedAndSeen() override;
 
-  bool PurchaseEntry();  // with a free try, else with coins; short of both the shop opens
+  bool PurchaseEntry() override;  // with a free try, else with coins; short of both the shop opens
   void RegisterVictory();
   void RegisterLoss();
 
@@ -33,7 +34,6 @@ class SingleModeService : public ChapterModeService<SingleModeConfig, account::S
  protected:
   void Dispose() override;
   void ResetOwnProgress() override;
-  const char* RewardReason() const override;
 
  private:
   std::optional<solo::SingleModeLocalDataWrapper> _localData;

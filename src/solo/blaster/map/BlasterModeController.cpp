@@ -1,7 +1,5 @@
 #include "solo/blaster/map/BlasterModeController.h"
 
-#include "ads/PlacementName.h"
-#include "economy/currency/ChangeCurrencyBalanceData.h"
 #include "solo/blaster/BlasterModeService.h"
 #include "solo/blaster/BlockPuzzleBridge.h"
 #include "tracking/typed/TrackingParameters.h"
@@ -11,13 +9,7 @@ namespace vexmo::solo {
 
 const RegisterComponent<BlasterModeController> blasterModeController("BlasterModeController");
 
-const MapMode& BlasterModeController::Mode() const {
-  static const MapModeOf<BlasterModeService> mode(
-      {.viewFolder = "BlasterChapterPrefabs",
-       .videoPlacement = ads::PlacementName::RewardedVideoBlasterEntry,
-       .entryReason = economy::ChangeCoinBalanceData::ReasonBlasterModeEntry});
-  return mode;
-}
+MapMode& BlasterModeController::Mode() const { return BlasterModeService::Instance(); }
 
 void BlasterModeController::OnEnable() {
   if (_core != Core::Closing) return;

@@ -11,7 +11,7 @@ class BlasterModeController : public ChapterMapController {
   void Navigateback(bool triggeredByAndroidBack = false) override;
 
  protected:
-  const MapMode& Mode() const override;
+  MapMode& Mode() const override;
   bool CanPlay() const override { return _core == Core::Closed; }
   void OpenLevel(bool isVideoEntry) override;
   void Closed() override;

@@ -6,7 +6,7 @@ namespace vexmo::solo {
 
 using services::Broadcaster;
 
-HudController::HudController(HudModel& model, const MapMode& mode) : _model(model), _mode(mode) {
+HudController::HudController(HudModel& model, MapMode& mode) : _model(model), _mode(mode) {
   _model.RetryCost.Set(mode.GetCurrentRetryCost());
   _model.MusicOff.Set(MapMusic::IsOff());
   UpdatePlayButton({});

@@ -9,7 +9,7 @@ namespace vexmo::solo {
 // Fills the bar's model from the mode's progress, and tells the map what the player asks for.
 class HudController : public Owner {
  public:
-  HudController(HudModel& model, const MapMode& mode);
+  HudController(HudModel& model, MapMode& mode);
 
   PlayButtonState EvaluatePlayButtonState() const;
   void UpdateRetriesStatus();
@@ -21,7 +21,7 @@ class HudController : public Owner {
   void UpdatePlayButton(const SinglePlayerEnterChapterMessage&);
 
   HudModel& _model;
-  const MapMode& _mode;
+  MapMode& _mode;
 };
 
 }  // namespace vexmo::solo

@@ -7,7 +7,7 @@ namespace vexmo::solo {
 // Puts the bar of a map together.
 class HudSetup : public Component {
  public:
-  void Setup(const MapMode& mode, ui::UIViewController& map) {
+  void Setup(MapMode& mode, ui::UIViewController& map) {
     _view->Init(_model, _controller.emplace(_model, mode), mode, map);
   }
 

@@ -13,7 +13,7 @@ using services::Localisation;
 
 const RegisterComponent<HudView> hudView("HudView");
 
-void HudView::Init(HudModel& model, HudController& controller, const MapMode& mode, ui::UIViewController& map) {
+void HudView::Init(HudModel& model, HudController& controller, MapMode& mode, ui::UIViewController& map) {
   _model = &model;
   _controller = controller;
   _mode = &mode;

@@ -10,7 +10,7 @@ namespace vexmo::solo {
 // The bar below a map: the ways into the next level, the free tries, the coins, the music and the way back.
 class HudView : public Component {
  public:
-  void Init(HudModel& model, HudController& controller, const MapMode& mode, ui::UIViewController& map);
+  void Init(HudModel& model, HudController& controller, MapMode& mode, ui::UIViewController& map);
   void Update() override;
 
   static constexpr auto Fields() {
@@ -48,7 +48,7 @@ class HudView : public Component {
 
   Ref<HudController> _controller;
   HudModel* _model = nullptr;  // both outlive the controller
-  const MapMode* _mode = nullptr;
+  MapMode* _mode = nullptr;
 };
 
 }  // namespace vexmo::solo

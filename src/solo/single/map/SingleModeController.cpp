@@ -1,7 +1,5 @@
 #include "solo/single/map/SingleModeController.h"
 
-#include "ads/PlacementName.h"
-#include "economy/currency/ChangeCurrencyBalanceData.h"
 #include "services/audio/AudioManager.h"
 #include "shell/announcements/EventPopupService.h"
 #include "solo/single/SingleModeService.h"
@@ -17,12 +15,7 @@ using services::AudioEnum;
 
 const RegisterComponent<SingleModeController> singleModeController("SingleModeController");
 
-const MapMode& SingleModeController::Mode() const {
-  static const MapModeOf<SingleModeService> mode({.viewFolder = "SoloChapterPrefabs",
-                                                  .videoPlacement = ads::PlacementName::RewardedVideoSoloEntry,
-                                                  .entryReason = economy::ChangeCoinBalanceData::ReasonSoloModeEntry});
-  return mode;
-}
+MapMode& SingleModeController::Mode() const { return SingleModeService::Instance(); }
 
 // A level of an unknown type is refused before it is paid for.
 bool SingleModeController::CanPlay() const {

@@ -13,7 +13,7 @@ class SingleModeController : public ChapterMapController {
   }
 
  protected:
-  const MapMode& Mode() const override;
+  MapMode& Mode() const override;
   bool CanPlay() const override;
   void OpenLevel(bool isVideoEntry) override;
   bool IntroduceLevel(int node) override;
