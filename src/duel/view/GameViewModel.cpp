@@ -79,11 +79,11 @@ void ClassicDefaultGameViewModel::GiveUp(ClassicGameViewController& screen) cons
     screen.BackToMainView();
     return Framework()->InviteModule.RemoveSentInvite(room->Id);
   }
-  const auto resign = [&screen] {
-    const RoomPtr asOfNow = screen.TryGetCurrentRoom();
+  const auto resign = [&screen, id = RoomId] {
+    const RoomPtr asOfNow = RoomService::Instance().TryGetRoom(id);
     if (!asOfNow || !Duel::CanBePlayed(*asOfNow)) return;  // it has ended while the player was asked
     screen.BackToMainView();
-    Framework()->GameSessionModule.GiveUp(asOfNow->Id);
+    Framework()->GameSessionModule.GiveUp(id);
   };
   const std::string text = services::ConvertToCSharpFormat(Localisation::Text("GAME_GIVEUP_MESS"));
   Confirm(Localisation::Text("GAME_GIVEUP_TITLE_Q"), FillIn(text, {MostRatingAtStake}),

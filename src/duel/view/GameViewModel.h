@@ -35,9 +35,10 @@ struct IGameViewModel : ui::IViewModel {
   virtual void GiveUp(ClassicGameViewController& screen) const = 0;
   virtual const char* GetAdPlacement(int nextRound, bool isStepCompleted) const = 0;  // none where no ad is due
 
+  // What only a quiz has.
   virtual std::string GetCardPicture() const { return {}; }  // its address
   virtual void OnFinished(const ClassicGameViewController&) const {}
-  virtual Action<> TopLists() const { return {}; }  // opens them; none for a game that has none
+  virtual Action<> TopLists() const { return {}; }  // opens them
 
  protected:
   static void Confirm(const std::string& title, const std::string& text, const std::string& yes, const std::string& no,
