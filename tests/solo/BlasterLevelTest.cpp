@@ -69,6 +69,8 @@ TEST_F(BlasterLevelTest, WithoutCoinsTheShopOpensOverThePuzzleAndOverTheRefill) 
               wait for Refill
               expect lives 0
               expect balance 200 Coins)");
+  BlasterModeService::Instance().Progress().freeTries = 1;  // as it is when another device has bought them
+  _game.Do("wait for no Refill\nexpect balance 200 Coins");
 }
 
 TEST_F(BlasterLevelTest, ALevelEnteredByVideoCostsNoLifeAndItsSilenceEndsWithIt) {
