@@ -11,7 +11,9 @@ std::string ScreenReaderElement::Words() const {
   const Text* text = Object().GetComponentInChildren<Text>();
   if (const auto* field = Object().GetComponent<InputField>(); field && text->Content.empty())
     text = dynamic_cast<const Text*>(field->Placeholder().Get());
-  const std::string words = !SpokenText.empty() ? SpokenText : text ? text->PlainContent() : "";
+  std::string words = !SpokenText.empty() ? SpokenText : text ? text->PlainContent() : "";
+  if (const auto* state = Object().GetComponentInChildren<SpokenState>())
+    words += (words.empty() ? "" : ", ") + state->State();
   const std::string label = _label ? _label->PlainContent() : "";
   return label.empty() || words.empty() ? label + words : label + ": " + words;
 }

@@ -9,6 +9,13 @@ class Text;
 
 namespace vexmo::platform {
 
+// What is on or off, or in another state that only the eye sees; on an element's object or below.
+class SpokenState {
+ public:
+  virtual ~SpokenState() = default;
+  virtual std::string State() const = 0;
+};
+
 // Makes an object known to the screen reader. Switched off, it is passed over.
 class ScreenReaderElement : public Component {
  public:

@@ -1,6 +1,7 @@
 #include "solo/blaster/scene/SoundMute.h"
 
 #include "engine/sound/AudioMixer.h"
+#include "services/texts/Localisation.h"
 #include "solo/blaster/BlockPuzzleBridge.h"
 
 namespace vexmo::solo {
@@ -17,6 +18,8 @@ void SoundMute::Awake() { _button->OnClick.Add({this, &SoundMute::Flip}); }
 bool SoundMute::IsMuted() const {
   return _volumeVariable == MusicVolume ? BlockPuzzleBridge::MusicMuted() : BlockPuzzleBridge::SoundMuted();
 }
+
+std::string SoundMute::State() const { return services::Localisation::Text(IsMuted() ? "switch_off" : "switch_on"); }
 
 void SoundMute::Flip() {
   (_volumeVariable == MusicVolume ? BlockPuzzleBridge::MuteMusic : BlockPuzzleBridge::MuteSound)(!IsMuted());

@@ -1,17 +1,20 @@
 #pragma once
 
 #include "engine/canvas/CanvasGroup.h"
+#include "platform/ScreenReaderElement.h"
 #include "ui/widgets/buttons/VXButton.h"
 
 namespace vexmo::solo {
 
 // Switches the puzzle's sounds or its music.
-class SoundMute : public Component {
+class SoundMute : public Component, public platform::SpokenState {
  public:
   static constexpr const char *SoundVolume = "soundVolume", *MusicVolume = "musicVolume";
   static constexpr float MutedVolume = -80, UnmutedVolume = 0;  // decibels
 
   static void SetMixer(bool isSoundMuted, bool isMusicMuted);
+
+  std::string State() const override;
 
   void Awake() override;
   void OnEnable() override { Apply(); }

@@ -1,5 +1,8 @@
 #include "ui/widgets/toggles/ToggleComponent.h"
 
+#include "platform/ScreenReader.h"
+#include "services/texts/Localisation.h"
+
 namespace vexmo::ui {
 
 const RegisterComponent<ToggleComponent> registered("ToggleComponent");
@@ -7,7 +10,12 @@ const RegisterComponent<ToggleComponent> registered("ToggleComponent");
 bool ToggleComponent::Toggle(std::optional<bool> forcedState, bool instant) {
   _isActive = forcedState.value_or(!_isActive);
   instant ? SetIndicatorInstantly() : AnimateIndicator();
+  if (!forcedState) platform::ScreenReader::Get().Speak(State());
   return _isActive;
+}
+
+std::string ToggleComponent::State() const {
+  return services::Localisation::Text(_isActive ? "switch_on" : "switch_off");
 }
 
 Vector2 ToggleComponent::PositionAt(float share) const {

@@ -2,15 +2,17 @@
 
 #include "engine/canvas/Image.h"
 #include "engine/motion/Tween.h"
+#include "platform/ScreenReaderElement.h"
 
 namespace vexmo::ui {
 
 // A switch: its knob slides along a coloured track.
-class ToggleComponent : public Component {
+class ToggleComponent : public Component, public platform::SpokenState {
  public:
   // To the other state, or the one that is forced. Answers the new one.
   bool Toggle(std::optional<bool> forcedState = {}, bool instant = false);
   bool IsActive() const { return _isActive; }
+  std::string State() const override;
 
   void SetIndicatorInstantly();
   virtual void AnimateIndicator();
