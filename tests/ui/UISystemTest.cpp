@@ -166,6 +166,18 @@ TEST_F(UISystemTest, APopupGoesWithItsReason) {
   first->isRunning = false;
   Pass(1);
   EXPECT_EQ(system->GetCurrentTag(), "Last");
+
+  const auto waiting = std::make_shared<Offer>();
+  system->ShowPopup(&View("Forced"), {}, true);
+  system->ShowPopup(&View("Next"));
+  system->ShowPopup(&View("Waiting"), waiting);
+  Pass(1);
+  PressBack();
+  EXPECT_EQ(system->GetCurrentTag(), "Next");
+  waiting->isRunning = false;
+  PressBack();
+  EXPECT_EQ(system->GetCurrentTag(), "Last");
+  EXPECT_TRUE(Canvas::IsShown(system->GetPopupDisplayer()->GetCurrentView()->Object()));
 }
 
 TEST_F(UISystemTest, ABackgroundComesBackWhileItGoes) {

@@ -132,15 +132,20 @@ void UIViewDisplayer::FinishHide(UIViewController* view, bool isPopped, const Ac
   ShowNextQueued();
 }
 
-// One that fails doesn't hold up those behind it, nor does one whose reason has gone meanwhile.
+bool UIViewDisplayer::IsAnyWaiting() {
+  for (; !_queue.empty(); _queue.pop_front()) {
+    const auto& [view, clip, model, parent] = _queue.front();
+    if (!model || model->IsStillTrue()) return true;
+    if (view) _instantiator->DestroyView(*view);
+  }
+  return false;
+}
+
+// One that fails doesn't hold up those behind it.
 void UIViewDisplayer::ShowNextQueued() {
-  while (!_queue.empty()) {
+  while (IsAnyWaiting()) {
     const UIQueueData next = std::move(_queue.front());
     _queue.pop_front();
-    if (next.Data && !next.Data->IsStillTrue()) {
-      if (next.InstantiatedView) _instantiator->DestroyView(*next.InstantiatedView);
-      continue;
-    }
     Guarded(
         [this] { return Origin("show queued"); },
         [&] { ShowInstantiatedView(next.InstantiatedView, next.AnimationClip, next.Data, next.ParentViewController); });
@@ -160,7 +165,7 @@ void UIViewDisplayer::NavigateBack(const ClipRef& clip, bool keepBlur) {
     OnViewShown(previous);
   });
   if (previous) OnViewWillHide(previous);
-  if (!_queue.empty()) return HideView(current, nullptr, true, uncover);  // the next one takes its place
+  if (IsAnyWaiting()) return HideView(current, nullptr, true, uncover);  // the next one takes its place
 
   if (previous) {
     OnViewWillShow(previous);

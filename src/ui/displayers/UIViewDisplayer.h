@@ -94,6 +94,7 @@ class UIViewDisplayer : public Component {
                                          Action<> onComplete = {});
   void FinishShow(UIViewController* view, const Showing& showing);
   void FinishHide(UIViewController* view, bool isPopped, const Action<>& onComplete);
+  bool IsAnyWaiting();  // of those whose reason still holds; the others end
   void ShowNextQueued();
   void GiveModel(UIViewController& view, const ViewModelRef& model);
 
