@@ -2,20 +2,12 @@
 
 #include <fmt/format.h>
 
-#include "services/texts/Localisation.h"
+#include "services/time/TimeExtensions.h"
 
 namespace vexmo::economy {
 
 std::string TimeFormatHelper::GetShopOfferFormat(TimeSpan left) {
-  using services::Localisation;
-  left = std::max(left, TimeSpan());
-  const std::string days = std::to_string(left.Days()) + Localisation::Text("GENERAL_SHORT_DAY"),
-                    hours = std::to_string(left.Hours()) + Localisation::Text("GENERAL_SHORT_HOUR"),
-                    minutes = std::to_string(left.Minutes()) + Localisation::Text("GENERAL_SHORT_MINUTE"),
-                    seconds = std::to_string(left.Seconds()) + Localisation::Text("GENERAL_SHORT_SECOND");
-  if (left.Days() > 0) return days + " " + hours;
-  if (left.Hours() > 0) return hours + " " + minutes;
-  return left.Minutes() > 0 ? minutes + " " + seconds : seconds;
+  return services::TimeExtensions::GetUnitsText(left, 2);
 }
 
 std::string TimeFormatHelper::GetClockFormat(TimeSpan left) {

@@ -4,25 +4,11 @@
 #include "engine/objects/Template.h"
 #include "events/energy/EnergyController.h"
 #include "services/bus/Broadcaster.h"
-#include "services/texts/ScriptLocalization.h"
+#include "services/time/TimeExtensions.h"
 
 namespace vexmo::events {
 
 const RegisterComponent<EventEnergyBar> eventEnergyBar("EventEnergyBar");
-
-namespace {
-
-std::string TimeText(TimeSpan left) {
-  using Texts = services::ScriptLocalization;
-  if (left <= TimeSpan()) return {};
-  if (left.TotalHours() < 1)
-    return fmt::format("{}{} {}{}", left.Minutes(), Texts::GENERAL_SHORT_MINUTE(), left.Seconds(),
-                       Texts::GENERAL_SHORT_SECOND());
-  return fmt::format("{}{} {}{}", ToInt(left.TotalHours()), Texts::GENERAL_SHORT_HOUR(), left.Minutes(),
-                     Texts::GENERAL_SHORT_MINUTE());
-}
-
-}  // namespace
 
 void EventEnergyBar::Awake() {
   services::Broadcaster::Subscribe<EnergyUpdated>().Do({this, &EventEnergyBar::OnEnergyUpdated});
@@ -33,8 +19,10 @@ void EventEnergyBar::OnEnergyUpdated(const EnergyUpdated& energy) {
   while (std::ssize(_icons) < energy.MaxEnergy) _icons.push_back(Instantiate(*_iconTemplate, _iconContainer));
   for (int index = 0; index < std::ssize(_icons); ++index)
     _icons[index]->SetAlpha(index < energy.EnergyLeft ? 1 : 0.5f);
-  _timeText->Content = TimeText(energy.TimeUntilNextEnergy);
-  _timeText->Object().SetActive(!_timeText->Content.empty());
+  using services::TimeExtensions, services::TimeUnit;
+  const TimeSpan left = energy.TimeUntilNextEnergy;
+  _timeText->Content = left > TimeSpan() ? TimeExtensions::GetUnitsText(left, 2, TimeUnit::Minute) : "";
+  _timeText->Object().SetActive(left > TimeSpan());
 }
 
 }  // namespace vexmo::events

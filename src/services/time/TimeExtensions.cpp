@@ -28,6 +28,20 @@ int MinutesLeft(int64_t start, int limit) { return Clamp(limit - MinutesSince(st
 std::string HoursLeft(int minutes) { return std::to_string(RoundedHours(minutes)) + Texts::GENERAL_SHORT_HOUR(); }
 }  // namespace
 
+std::string TimeExtensions::GetUnitsText(TimeSpan left, int count, TimeUnit latest) {
+  left = std::max(left, TimeSpan());
+  const std::pair<int, Term> units[] = {{left.Days(), Texts::GENERAL_SHORT_DAY},
+                                        {left.Hours(), Texts::GENERAL_SHORT_HOUR},
+                                        {left.Minutes(), Texts::GENERAL_SHORT_MINUTE},
+                                        {left.Seconds(), Texts::GENERAL_SHORT_SECOND}};
+  size_t unit = 0;
+  while (unit < size_t(latest) && units[unit].first == 0) ++unit;
+  std::string text;
+  for (; count > 0 && unit < std::size(units); --count, ++unit)
+    text += fmt::format("{}{}{}", text.empty() ? "" : " ", units[unit].first, units[unit].second());
+  return text;
+}
+
 std::string TimeExtensions::GetTimeElapsedText(int64_t timespan) {
   const int minutes = MinutesSince(timespan);
   if (minutes < 60) return Minutes(minutes);

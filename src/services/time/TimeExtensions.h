@@ -6,9 +6,14 @@
 
 namespace vexmo::services {
 
+enum class TimeUnit { Day, Hour, Minute, Second };
+
 // Times as short texts in the player's language. Moments are epoch milliseconds, limits are minutes.
 class TimeExtensions {
  public:
+  // So many units, from the largest that isn't zero, or from `latest`: "1d 0h", "59s".
+  static std::string GetUnitsText(TimeSpan left, int count, TimeUnit latest = TimeUnit::Second);
+
   // By the server's clock.
   static std::string GetTimeElapsedText(int64_t timespan);                          // "5 min", "48+ h"
   static std::string GetTimeLeftText(int64_t milisecondsLastUpdated, int maxtime);  // "46h"

@@ -1,7 +1,7 @@
 #include "shell/announcements/EventTimeLeft.h"
 
-#include "services/texts/Localisation.h"
 #include "services/time/SerializableDateTime.h"
+#include "services/time/TimeExtensions.h"
 
 namespace vexmo::shell {
 
@@ -9,14 +9,10 @@ const RegisterComponent<EventTimeLeft> eventTimeLeft("EventTimeLeft");
 
 void EventTimeLeft::Init(const std::string& endDate, DateTime now, const std::string& colour,
                          const std::string& header) {
-  using services::Localisation;
   const auto end = services::SerializableDateTime::StringToDate(endDate);
   Object().SetActive(end.has_value());
   if (!end) return;
-  const TimeSpan left = std::max(TimeSpan(), *end - now);
-  _time->Content =
-      fmt::format("{}{} {}{} {}{}", left.Days(), Localisation::Text("GENERAL_SHORT_DAY"), left.Hours(),
-                  Localisation::Text("GENERAL_SHORT_HOUR"), left.Minutes(), Localisation::Text("GENERAL_SHORT_MINUTE"));
+  _time->Content = services::TimeExtensions::GetUnitsText(*end - now, 3, services::TimeUnit::Day);
   _background->SetColour(ParseColour(colour).value_or(Colour{0, 0, 0, 0}));
   _header->Content = header;
 }

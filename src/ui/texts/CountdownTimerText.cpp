@@ -4,6 +4,7 @@
 #include "engine/core/Numbers.h"
 #include "services/texts/ScriptLocalization.h"
 #include "services/time/CommonHelper.h"
+#include "services/time/TimeExtensions.h"
 
 namespace vexmo::ui {
 
@@ -71,32 +72,18 @@ Routine CountdownTimerText::Countdown() {
 DateTime CountdownTimerText::GetTimeNow() const { return services::CommonHelper::GetCurrentServerTime(); }
 
 std::string CountdownTimerText::GetFormat(TimeSpan time) const {
-  const struct {
-    int count;
-    std::string unit;
-  } parts[] = {{time.Days(), Texts::GENERAL_SHORT_DAY()},
-               {time.Hours(), Texts::GENERAL_SHORT_HOUR()},
-               {time.Minutes(), Texts::GENERAL_SHORT_MINUTE()},
-               {time.Seconds(), Texts::GENERAL_SHORT_SECOND()}};
-  size_t first = 0;
-  while (first < 3 && parts[first].count == 0) ++first;
-
   const int roundedDays = static_cast<int>(RoundHalfToEven(static_cast<float>(time.TotalDays())));
   if (_timeFormat == CountdownTimeFormat::Normal) {
     if (roundedDays >= 3) return fmt::format("{} {}", roundedDays, Texts::GENERAL_DAYS());
-    if (first == 0 && time.Hours() == 0)
+    if (time.Days() > 0 && time.Hours() == 0)
       return fmt::format("{} {}", time.Days(),
                          time.Days() == 1 ? services::Localisation::Text("countdown_day") : Texts::GENERAL_DAYS());
   }
   if (_timeFormat == CountdownTimeFormat::Short && roundedDays >= 3)
-    return fmt::format("{}{}", roundedDays, parts[0].unit);
+    return fmt::format("{}{}", roundedDays, Texts::GENERAL_SHORT_DAY());
 
-  constexpr size_t counts[] = {2, 1, 3, 4};
-  const size_t end = std::min<size_t>(4, first + counts[static_cast<size_t>(_timeFormat)]);
-  std::string text;
-  for (size_t i = first; i < end; ++i)
-    text += fmt::format("{}{}{}", i == first ? "" : " ", parts[i].count, parts[i].unit);
-  return text;
+  constexpr int units[] = {2, 1, 3, 4};
+  return services::TimeExtensions::GetUnitsText(time, units[static_cast<size_t>(_timeFormat)]);
 }
 
 void PartyEventCountdownTimerText::Init(const TimedEvent& event) {
