@@ -1,5 +1,4 @@
-#include "events/shell/LeaderboardButton.h"
-
+#include "engine/canvas/Text.h"
 #include "engine/objects/ComponentClass.h"
 #include "events/framework/EventMessages.h"
 #include "services/bus/Broadcaster.h"
@@ -7,14 +6,25 @@
 
 namespace vexmo::events {
 
+struct LocalPlayerPosition;
+
+// Shows the player's place in the open event.
+class LeaderboardButton : public Component {
+ public:
+  void Awake() override {
+    services::Broadcaster::Subscribe<LocalPlayerPosition>().Do({this, &LeaderboardButton::OnPosition});
+  }
+
+  static constexpr auto Fields() { return FieldTable(Field("rank", &LeaderboardButton::_rankText)); }
+
+ private:
+  void OnPosition(const LocalPlayerPosition& message) {
+    _rankText->Content = ui::PositionTextHelper::GetPositionString(message.Position);
+  }
+
+  Ref<Text> _rankText;
+};
+
 const RegisterComponent<LeaderboardButton> leaderboardButton("LeaderboardButton");
-
-void LeaderboardButton::Awake() {
-  services::Broadcaster::Subscribe<LocalPlayerPosition>().Do({this, &LeaderboardButton::OnPosition});
-}
-
-void LeaderboardButton::OnPosition(const LocalPlayerPosition& message) {
-  _rankText->Content = ui::PositionTextHelper::GetPositionString(message.Position);
-}
 
 }  // namespace vexmo::events

@@ -1,12 +1,15 @@
-#include "login/scenes/BaseSplash.h"
-
+#include "engine/objects/Component.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/Scenes.h"
 
 namespace vexmo::login {
 
-const RegisterComponent<BaseSplash> registered("BaseSplash");
+// Puts the picture that greets the player before everything else.
+class BaseSplash : public Component {
+ public:
+  void Start() override { Scenes::LoadAdditively("SplashScene"); }
+};
 
-void BaseSplash::Start() { Scenes::LoadAdditively("SplashScene"); }
+const RegisterComponent<BaseSplash> registered("BaseSplash");
 
 }  // namespace vexmo::login

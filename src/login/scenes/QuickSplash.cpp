@@ -1,15 +1,18 @@
-#include "login/scenes/QuickSplash.h"
-
+#include "engine/objects/Component.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/Scenes.h"
 
 namespace vexmo::login {
 
-const RegisterComponent<QuickSplash> registered("QuickSplash");
+// Loads the login scene behind the splash screen's picture.
+class QuickSplash : public Component {
+ public:
+  void Start() override {
+    Scenes::LoadAdditively("LoginScene");
+    if (Scenes::IsLoaded("BaseSplashScene")) Scenes::Unload("BaseSplashScene");
+  }
+};
 
-void QuickSplash::Start() {
-  Scenes::LoadAdditively("LoginScene");
-  if (Scenes::IsLoaded("BaseSplashScene")) Scenes::Unload("BaseSplashScene");
-}
+const RegisterComponent<QuickSplash> registered("QuickSplash");
 
 }  // namespace vexmo::login

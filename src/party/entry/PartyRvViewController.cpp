@@ -1,13 +1,21 @@
-#include "party/entry/PartyRvViewController.h"
+#include "ui/views/UIViewController.h"
 
 namespace vexmo::party {
 
-namespace {
-const RegisterComponent<PartyRvViewController> registered("PartyRvViewController");
-}
+namespace {}
 
-void PartyRvViewController::CloseWithDelay() {
-  CallAfter(1, [this] { Navigateback(); });
-}
+// A popup that goes away by itself.
+class PartyRvViewController : public ui::SimpleViewController {
+ public:
+  void CloseWithDelay() {
+    CallAfter(1, [this] { Navigateback(); });
+  }
+
+  static constexpr auto Methods() {
+    return MethodTable(Method("CloseWithDelay", &PartyRvViewController::CloseWithDelay));
+  }
+};
+
+const RegisterComponent<PartyRvViewController> registered("PartyRvViewController");
 
 }  // namespace vexmo::party

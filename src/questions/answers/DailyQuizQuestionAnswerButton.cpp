@@ -1,6 +1,12 @@
-#include "questions/answers/DailyQuizQuestionAnswerButton.h"
+#include "questions/answers/QuestionAnswerButton.h"
 
 namespace vexmo::questions {
+
+// An answer button whose taps aren't counted.
+class DailyQuizQuestionAnswerButton : public QuestionAnswerButton {
+ protected:
+  void CountAnswer() const override {}
+};
 
 const RegisterComponent<DailyQuizQuestionAnswerButton> dailyQuizAnswerButton("DailyQuizQuestionAnswerButton");
 

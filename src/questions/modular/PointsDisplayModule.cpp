@@ -1,13 +1,25 @@
-#include "questions/modular/PointsDisplayModule.h"
-
+#include "engine/canvas/Text.h"
+#include "questions/modular/QuestionModule.h"
 #include "services/texts/Localisation.h"
 
 namespace vexmo::questions {
 
-const RegisterComponent<PointsDisplayModule> pointsDisplayModule("PointsDisplayModule");
+// A label with the score so far.
+class PointsDisplayModule : public QuestionModule {
+ public:
+  void ResetModule() override { ShowPoints(0); }
+  void OnStateChange(const QuestionData& data) override { ShowPoints(data.TotalScore); }
 
-void PointsDisplayModule::ShowPoints(int points) {
-  _text->Content = services::Localisation::Text("RATING_POINTS") + ": " + std::to_string(points);
-}
+  static constexpr auto Fields() { return FieldTable(Field("text", &PointsDisplayModule::_text)); }
+
+ private:
+  void ShowPoints(int points) {
+    _text->Content = services::Localisation::Text("RATING_POINTS") + ": " + std::to_string(points);
+  }
+
+  Ref<Text> _text;
+};
+
+const RegisterComponent<PointsDisplayModule> pointsDisplayModule("PointsDisplayModule");
 
 }  // namespace vexmo::questions

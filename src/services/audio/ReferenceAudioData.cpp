@@ -1,16 +1,25 @@
-#include "services/audio/ReferenceAudioData.h"
-
 #include "engine/core/Log.h"
+#include "services/audio/KeyedAudioData.h"
 
 namespace vexmo::services {
 
-const RegisterComponent<ReferenceAudioData> registered("ReferenceAudioData");
+// Sounds that a view's code asks for by a key.
+class ReferenceAudioData : public Component {
+ public:
+  // Logs when there is none.
+  AudioData* FindAudioDataByName(const std::string& key) const {
+    for (const auto& [each, data] : _audioDataReferences)
+      if (each == key) return data;
+    Log::Error("Unable to find audio data through reference key: {}", key);
+    return nullptr;
+  }
 
-AudioData* ReferenceAudioData::FindAudioDataByName(const std::string& key) const {
-  for (const auto& [each, data] : _audioDataReferences)
-    if (each == key) return data;
-  Log::Error("Unable to find audio data through reference key: {}", key);
-  return nullptr;
-}
+  static constexpr auto Fields() { return FieldTable(Field("sounds", &ReferenceAudioData::_audioDataReferences)); }
+
+ private:
+  std::vector<KeyedAudioData> _audioDataReferences;
+};
+
+const RegisterComponent<ReferenceAudioData> registered("ReferenceAudioData");
 
 }  // namespace vexmo::services

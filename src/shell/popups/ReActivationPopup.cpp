@@ -1,16 +1,17 @@
-#include "shell/popups/ReActivationPopup.h"
-
 #include "account/LocalPlayer.h"
+#include "economy/flight/CurrencyAnimationTarget.h"
+#include "economy/rewards/RewardPayer.h"
+#include "engine/canvas/Button.h"
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/motion/Tween.h"
 #include "shell/GameBalanceConfig.h"
 #include "tracking/events/AssertedTrackingVariables.h"
 #include "tracking/events/TrackingMethods.h"
+#include "ui/views/UIViewController.h"
 
 namespace vexmo::shell {
 
 namespace {
-
-const RegisterComponent<ReActivationPopup> reActivationPopup("ReActivationPopup");
 
 constexpr int Coins = 150;
 constexpr double StepLength = 0.4;
@@ -27,40 +28,57 @@ Tween Slide(GameObject& counter, float y) {
 
 }  // namespace
 
-bool ReActivationPopup::ValidateDeepLinkParameters(const DeepLinkParameters&) const {
-  return !account::PrivateState().UserDataState().HasSeenReActivation &&
-         GameBalanceConfig::Get().ReActivationCampaignActive;
-}
+// Welcomes a player back who followed a campaign's link, once, with a gift of coins.
+class ReActivationPopup : public ui::UIViewController {
+ public:
+  bool ValidateDeepLinkParameters(const DeepLinkParameters&) const override {
+    return !account::PrivateState().UserDataState().HasSeenReActivation &&
+           GameBalanceConfig::Get().ReActivationCampaignActive;
+  }
 
-void ReActivationPopup::Awake() { _playButton->OnClick.Add({this, &ReActivationPopup::OnPlayButtonPressed}); }
+  void SetModel(const ui::ViewModelRef&) override {
+    tracking::TrackingMethods::EvaluateEvent("deep_link", {tracking::AssertedTrackingVariables::GetGenericString(
+                                                              "deep_link_type", "reactivation_campaign")});
+    _popupGroup->Alpha = 1;
+  }
 
-void ReActivationPopup::SetModel(const ui::ViewModelRef&) {
-  tracking::TrackingMethods::EvaluateEvent(
-      "deep_link", {tracking::AssertedTrackingVariables::GetGenericString("deep_link_type", "reactivation_campaign")});
-  _popupGroup->Alpha = 1;
-}
+  void Awake() override { _playButton->OnClick.Add({this, &ReActivationPopup::OnPlayButtonPressed}); }
 
-void ReActivationPopup::OnPlayButtonPressed() {
-  _playButton->OnClick.Clear();
-  economy::RewardClaim gift{.Id = "reactivation",
-                            .Items = {{economy::PartyRewardItemType::Coins, Coins}},
-                            .Reason = "Re-Activation campaign",
-                            .Record = &RecordGift};
-  economy::RewardPayer::Instance().Claim(gift, *this);
-  StartRoutine(GiveCoinsAnimation(std::move(gift)));
-}
+  static constexpr auto Fields() {
+    using R = ReActivationPopup;
+    return ExtendFields<UIViewController>(Field("play", &R::_playButton), Field("group", &R::_popupGroup),
+                                          Field("counter", &R::_counter));
+  }
 
-Routine ReActivationPopup::GiveCoinsAnimation(economy::RewardClaim gift) {
-  co_await Tween::Alpha(*_popupGroup, 0, StepLength);
-  co_await Slide(_counter->Object(), CounterShown);
+ private:
+  void OnPlayButtonPressed() {
+    _playButton->OnClick.Clear();
+    economy::RewardClaim gift{.Id = "reactivation",
+                              .Items = {{economy::PartyRewardItemType::Coins, Coins}},
+                              .Reason = "Re-Activation campaign",
+                              .Record = &RecordGift};
+    economy::RewardPayer::Instance().Claim(gift, *this);
+    StartRoutine(GiveCoinsAnimation(std::move(gift)));
+  }
 
-  const Promise<> landed;
-  economy::RewardPayer::Instance().PayItem(gift, 0, _counter, {}, [landed] { landed.Resolve(); });
-  co_await landed;
+  Routine GiveCoinsAnimation(economy::RewardClaim gift) {
+    co_await Tween::Alpha(*_popupGroup, 0, StepLength);
+    co_await Slide(_counter->Object(), CounterShown);
 
-  co_await Slide(_counter->Object(), CounterHidden);
-  _popupGroup->Object().SetActive(false);
-  Navigateback();
-}
+    const Promise<> landed;
+    economy::RewardPayer::Instance().PayItem(gift, 0, _counter, {}, [landed] { landed.Resolve(); });
+    co_await landed;
+
+    co_await Slide(_counter->Object(), CounterHidden);
+    _popupGroup->Object().SetActive(false);
+    Navigateback();
+  }
+
+  Ref<Button> _playButton;
+  Ref<CanvasGroup> _popupGroup;
+  Ref<economy::CurrencyAnimationTarget> _counter;
+};
+
+const RegisterComponent<ReActivationPopup> reActivationPopup("ReActivationPopup");
 
 }  // namespace vexmo::shell

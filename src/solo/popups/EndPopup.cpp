@@ -1,12 +1,24 @@
-#include "solo/popups/EndPopup.h"
+#include "engine/canvas/Button.h"
+#include "ui/views/UIViewController.h"
 
 namespace vexmo::solo {
 
-const RegisterComponent<EndPopup> endPopup("EndPopup");
+// The last node of the last chapter is reached.
+class EndPopup : public ui::UIViewController {
+ public:
+  void SetModel(const ui::ViewModelRef&) override {}
 
-void EndPopup::Awake() {
-  UIViewController::Awake();
-  _backButton->OnClick.Add({this, [this] { Navigateback(); }});
-}
+  void Awake() override {
+    UIViewController::Awake();
+    _backButton->OnClick.Add({this, [this] { Navigateback(); }});
+  }
+
+  static constexpr auto Fields() { return ExtendFields<UIViewController>(Field("backButton", &EndPopup::_backButton)); }
+
+ private:
+  Ref<Button> _backButton;
+};
+
+const RegisterComponent<EndPopup> endPopup("EndPopup");
 
 }  // namespace vexmo::solo

@@ -1,11 +1,16 @@
-#include "solo/widgets/SingleModeAnimationEvents.h"
-
 #include "economy/claim/ClaimEventChestAnimationController.h"
+#include "engine/objects/ComponentClass.h"
 
 namespace vexmo::solo {
 
-const RegisterComponent<SingleModeAnimationEvents> animationEvents("SingleModeAnimationEvents");
+// Lets the clips of the chest and the lock play their sounds.
+class SingleModeAnimationEvents : public Component {
+ public:
+  void PlaySound(const std::string& id) { economy::PlayBoxSound(id); }
 
-void SingleModeAnimationEvents::PlaySound(const std::string& id) { economy::PlayBoxSound(id); }
+  static constexpr auto Methods() { return MethodTable(Method("PlaySound", &SingleModeAnimationEvents::PlaySound)); }
+};
+
+const RegisterComponent<SingleModeAnimationEvents> animationEvents("SingleModeAnimationEvents");
 
 }  // namespace vexmo::solo

@@ -1,6 +1,6 @@
-#include "tracking/attribution/AttributionInitializer.h"
-
 #include "ads/AdsConfig.h"
+#include "backend/settings/CommonMethods.h"
+#include "engine/objects/ComponentClass.h"
 #include "privacy/hub/ZephCenter.h"
 #include "shell/links/DeepLinkingService.h"
 #include "tracking/AttributionEventTracking.h"
@@ -15,39 +15,48 @@ using shell::DeepLinkingService;
 
 namespace {
 
-const RegisterComponent<AttributionInitializer> registered("AttributionInitializer");
-
 constexpr double StartDelaySeconds = 5;
 
 }  // namespace
 
-void AttributionInitializer::Start() {
-  const AttributionTokens& account = AttributionTokens::Instance();
-  ZephAttributionSetupManager(
-      {.appToken = account.AppToken,
-       .environment = account.Environment,
-       .sendsInBackground = true,
-       .startDelaySeconds = StartDelaySeconds,
-       .onDeferredLink = {&DeepLinkingService::Instance(), &DeepLinkingService::OnDeferredDeeplink}})
-      .StartAttribution();
-  Attribution::Get().SetOffline(true);
-  _commonMethods->OnSettingsUpdated.Add({this, &AttributionInitializer::OnSettingsUpdated});
-  if (const auto id = backend::Utils::GetClientGeneratedId().Value)
-    Attribution::Get().AddSessionParameter("client_generated_id", *id);
-  AttributionEventTracking::SetStarted();
-}
+// Starts the attribution service, and keeps it offline until the player's consent allows more.
+class AttributionInitializer : public Component {
+ public:
+  void Start() override {
+    const AttributionTokens& account = AttributionTokens::Instance();
+    ZephAttributionSetupManager(
+        {.appToken = account.AppToken,
+         .environment = account.Environment,
+         .sendsInBackground = true,
+         .startDelaySeconds = StartDelaySeconds,
+         .onDeferredLink = {&DeepLinkingService::Instance(), &DeepLinkingService::OnDeferredDeeplink}})
+        .StartAttribution();
+    Attribution::Get().SetOffline(true);
+    _commonMethods->OnSettingsUpdated.Add({this, &AttributionInitializer::OnSettingsUpdated});
+    if (const auto id = backend::Utils::GetClientGeneratedId().Value)
+      Attribution::Get().AddSessionParameter("client_generated_id", *id);
+    AttributionEventTracking::SetStarted();
+  }
 
-void AttributionInitializer::OnSettingsUpdated(const backend::SettingsData&) {
-  // It goes on listening, since the player can change the answer in the settings.
-  ZephCenter::OnConsentFlowCompleted().Remove({this, &AttributionInitializer::FollowConsent});
-  ZephCenter::OnConsentFlowCompleted().Add({this, &AttributionInitializer::FollowConsent});
-  const bool mustAsk = _commonMethods->SettingsData().GetClientProperty("AdsConfig", ads::AdsConfig()).CmpEnabled;
-  if (!mustAsk || (ZephCenter::Exists() && ZephCenter::Instance()->IsConsentFlowCompleted())) FollowConsent();
-}
+  static constexpr auto Fields() { return FieldTable(Field("commonMethods", &AttributionInitializer::_commonMethods)); }
 
-void AttributionInitializer::FollowConsent() {
-  Attribution::Get().SetOffline(ZephCenter::Exists() &&
-                                ZephCenter::Instance()->ConsentEventSub().IsAttributionRefused());
-}
+ private:
+  void OnSettingsUpdated(const backend::SettingsData&) {
+    // It goes on listening, since the player can change the answer in the settings.
+    ZephCenter::OnConsentFlowCompleted().Remove({this, &AttributionInitializer::FollowConsent});
+    ZephCenter::OnConsentFlowCompleted().Add({this, &AttributionInitializer::FollowConsent});
+    const bool mustAsk = _commonMethods->SettingsData().GetClientProperty("AdsConfig", ads::AdsConfig()).CmpEnabled;
+    if (!mustAsk || (ZephCenter::Exists() && ZephCenter::Instance()->IsConsentFlowCompleted())) FollowConsent();
+  }
+
+  void FollowConsent() {
+    Attribution::Get().SetOffline(ZephCenter::Exists() &&
+                                  ZephCenter::Instance()->ConsentEventSub().IsAttributionRefused());
+  }
+
+  Ref<backend::CommonMethods> _commonMethods;
+};
+
+const RegisterComponent<AttributionInitializer> registered("AttributionInitializer");
 
 }  // namespace vexmo::tracking

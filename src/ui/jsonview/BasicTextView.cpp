@@ -1,11 +1,22 @@
-#include "ui/jsonview/BasicTextView.h"
+#include "engine/canvas/Text.h"
+#include "ui/jsonview/TextView.h"
 
 namespace vexmo::ui {
 
-const RegisterComponent<BasicTextView> registered("BasicTextView");
+class BasicTextView : public TextView {
+ public:
+  void SetText(const std::string& text) override { _text->Content = text; }
 
-void BasicTextView::CompleteTemplate() {
-  if (!_text) _text = GetComponent<Text>();
-}
+  void CompleteTemplate() override {
+    if (!_text) _text = GetComponent<Text>();
+  }
+
+  static constexpr auto Fields() { return FieldTable(Field("text", &BasicTextView::_text)); }
+
+ private:
+  Ref<Text> _text;
+};
+
+const RegisterComponent<BasicTextView> registered("BasicTextView");
 
 }  // namespace vexmo::ui

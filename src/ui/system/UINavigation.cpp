@@ -1,13 +1,10 @@
-#include "ui/system/UINavigation.h"
-
 #include "engine/core/Log.h"
 #include "engine/objects/Template.h"
+#include "ui/displayers/UIViewDisplayer.h"
 #include "ui/popups/ShowInformation.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::ui {
-
-const RegisterComponent<UINavigation> uiNavigation("UINavigation");
 
 namespace {
 const UIViewController* TemplateOf(const std::string& view) {
@@ -20,27 +17,45 @@ UISystem& System() {
 }
 }  // namespace
 
-void UINavigation::OnEnable() {
-  int level = displayerLevel;
-  _display = nullptr;
-  for (const GameObject* object = &Object(); object && !_display; object = object->Parent())
-    for (UIViewDisplayer* each : object->GetComponents<UIViewDisplayer>())
-      if (level-- == 0) _display = each;
-  HasDisplayer();
-}
+// Lets the buttons of a view file open other views and go back:
+//   "Button": {"onClick": [{"target": "..", "call": "ShowPopup", "with": "RulesPopup"}]}
+class UINavigation : public Component {
+ public:
+  void ShowPopup(const std::string& view) { System().ShowPopup(TemplateOf(view)); }
+  void ShowFullScreen(const std::string& view) { System().ShowFullScreen(TemplateOf(view)); }
+  void ShowNotification(const std::string& text) { ShowNotice(text); }
 
-bool UINavigation::HasDisplayer() const {
-  if (!_display) Log::Error("{} could not find UIViewDisplayer at index {}", Name(), displayerLevel);
-  return bool(_display);
-}
+  void Pop() {
+    if (HasDisplayer()) _display->NavigateBack();
+  }
 
-void UINavigation::ShowPopup(const std::string& view) { System().ShowPopup(TemplateOf(view)); }
-void UINavigation::ShowFullScreen(const std::string& view) { System().ShowFullScreen(TemplateOf(view)); }
+  void OnEnable() override {
+    int level = displayerLevel;
+    _display = nullptr;
+    for (const GameObject* object = &Object(); object && !_display; object = object->Parent())
+      for (UIViewDisplayer* each : object->GetComponents<UIViewDisplayer>())
+        if (level-- == 0) _display = each;
+    HasDisplayer();
+  }
 
-void UINavigation::ShowNotification(const std::string& text) { ShowNotice(text); }
+  static constexpr auto Fields() { return FieldTable(Field("displayerLevel", &UINavigation::displayerLevel)); }
+  static constexpr auto Methods() {
+    return MethodTable(Method("ShowPopup", &UINavigation::ShowPopup),
+                       Method("ShowFullScreen", &UINavigation::ShowFullScreen),
+                       Method("ShowNotification", &UINavigation::ShowNotification), Method("Pop", &UINavigation::Pop));
+  }
 
-void UINavigation::Pop() {
-  if (HasDisplayer()) _display->NavigateBack();
-}
+ private:
+  // Logs when there is none.
+  bool HasDisplayer() const {
+    if (!_display) Log::Error("{} could not find UIViewDisplayer at index {}", Name(), displayerLevel);
+    return bool(_display);
+  }
+
+  Ref<UIViewDisplayer> _display;
+  int displayerLevel = 0;  // 0: the nearest
+};
+
+const RegisterComponent<UINavigation> uiNavigation("UINavigation");
 
 }  // namespace vexmo::ui

@@ -1,6 +1,12 @@
-#include "shell/carousel/strip/HorizontalLockedScroll.h"
+#include "shell/carousel/strip/HorizontalScroll.h"
 
 namespace vexmo::shell {
+
+// Leaves a gesture that starts upright to the list around it.
+class HorizontalLockedScroll : public HorizontalScroll {
+ public:
+  bool TakesDrag(const PointerEvent& event) override { return event.IsAcross(); }
+};
 
 const RegisterComponent<HorizontalLockedScroll> horizontalLockedScroll("HorizontalLockedScroll");
 

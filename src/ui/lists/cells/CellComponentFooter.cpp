@@ -1,11 +1,23 @@
-#include "ui/lists/cells/CellComponentFooter.h"
+#include "engine/canvas/Image.h"
+#include "ui/lists/CellView.h"
+#include "ui/lists/cells/CellDataKinds.h"
 
 namespace vexmo::ui {
 
-const RegisterComponent<CellComponentFooter> registered("CellComponentFooter");
+class CellComponentFooter : public CellView<ComponentFooterCellData> {
+ public:
+  void Init() override {
+    if (_data) _background->SetColour(_data->BackgroundColor);
+  }
 
-void CellComponentFooter::Init() {
-  if (_data) _background->SetColour(_data->BackgroundColor);
-}
+  static constexpr auto Fields() {
+    return ExtendFields<ListCell>(Field("background", &CellComponentFooter::_background));
+  }
+
+ private:
+  Ref<Image> _background;
+};
+
+const RegisterComponent<CellComponentFooter> registered("CellComponentFooter");
 
 }  // namespace vexmo::ui

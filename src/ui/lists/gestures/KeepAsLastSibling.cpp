@@ -1,8 +1,13 @@
-#include "ui/lists/gestures/KeepAsLastSibling.h"
-
+#include "engine/objects/Component.h"
 #include "engine/objects/ComponentClass.h"
 
 namespace vexmo::ui {
+
+// Keeps its object drawn above its siblings.
+class KeepAsLastSibling : public Component {
+ public:
+  void OnEnable() override { Object().MoveToFront(); }
+};
 
 const RegisterComponent<KeepAsLastSibling> registered("KeepAsLastSibling");
 

@@ -1,20 +1,28 @@
-#include "ui/widgets/buttons/VXTextButton.h"
-
+#include "engine/canvas/Button.h"
+#include "engine/canvas/Text.h"
 #include "services/activation/CustomActivator.h"
 
 namespace vexmo::ui {
 
+// A plain button with its label at hand.
+class VXTextButton : public Button {
+ public:
+  Ref<vexmo::Text> Text;
+
+  void Show(Action<> shown = {}) { services::CustomActivate(Object(), true, std::move(shown)); }
+
+  void Hide() {
+    OnClick.Clear();
+    services::CustomActivate(Object(), false);
+  }
+
+  void CompleteTemplate() override {
+    if (!Text) Text = Object().GetComponentInChildren<vexmo::Text>(true);
+  }
+
+  static constexpr auto Fields() { return ExtendFields<Button>(Optional("text", &VXTextButton::Text)); }
+};
+
 const RegisterComponent<VXTextButton> registered("VXTextButton");
-
-void VXTextButton::Show(Action<> shown) { services::CustomActivate(Object(), true, std::move(shown)); }
-
-void VXTextButton::Hide() {
-  OnClick.Clear();
-  services::CustomActivate(Object(), false);
-}
-
-void VXTextButton::CompleteTemplate() {
-  if (!Text) Text = Object().GetComponentInChildren<vexmo::Text>(true);
-}
 
 }  // namespace vexmo::ui

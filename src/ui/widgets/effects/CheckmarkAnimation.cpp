@@ -1,16 +1,30 @@
-#include "ui/widgets/effects/CheckmarkAnimation.h"
-
+#include "engine/canvas/Image.h"
 #include "engine/core/Log.h"
+#include "engine/motion/Particles.h"
 
 namespace vexmo::ui {
 
-const RegisterComponent<CheckmarkAnimation> registered("CheckmarkAnimation");
+// The check mark's clip calls it when the mark is drawn.
+class CheckmarkAnimation : public Component {
+ public:
+  void AnimationDone() {
+    Log::Information("Animation Done ");
+    _correctImage->Object().SetActive(true);
+    _particleSystem->Play();
+    Object().SetActive(false);
+  }
 
-void CheckmarkAnimation::AnimationDone() {
-  Log::Information("Animation Done ");
-  _correctImage->Object().SetActive(true);
-  _particleSystem->Play();
-  Object().SetActive(false);
-}
+  static constexpr auto Fields() {
+    return FieldTable(Field("image", &CheckmarkAnimation::_correctImage),
+                      Field("particles", &CheckmarkAnimation::_particleSystem));
+  }
+  static constexpr auto Methods() { return MethodTable(Method("AnimationDone", &CheckmarkAnimation::AnimationDone)); }
+
+ private:
+  Ref<Image> _correctImage;
+  Ref<Particles> _particleSystem;
+};
+
+const RegisterComponent<CheckmarkAnimation> registered("CheckmarkAnimation");
 
 }  // namespace vexmo::ui

@@ -1,8 +1,6 @@
-#include "ui/widgets/effects/ExposeShineParam.h"
+#include "engine/canvas/Image.h"
 
 namespace vexmo::ui {
-
-const RegisterComponent<ExposeShineParam> registered("ExposeShineParam");
 
 namespace {
 
@@ -10,16 +8,30 @@ constexpr auto glowPosition = "_GlowPos";
 
 }  // namespace
 
-void ExposeShineParam::Start() {
-  _image = GetComponent<Image>();
-  if (!_image || !_image->Material()) throw std::runtime_error(Object().Path() + " has no image that shines");
-  Value = _lastValue = _image->Material()->NumberOf(glowPosition);
-}
+// Lets clips move the shine over the image beside it: "ExposeShineParam.value".
+class ExposeShineParam : public Component {
+ public:
+  float Value = 0;
 
-void ExposeShineParam::Update() {
-  if (Value == _lastValue || !_image) return;
-  _image->Material()->Set(glowPosition, Value);
-  _lastValue = Value;
-}
+  void Start() override {
+    _image = GetComponent<Image>();
+    if (!_image || !_image->Material()) throw std::runtime_error(Object().Path() + " has no image that shines");
+    Value = _lastValue = _image->Material()->NumberOf(glowPosition);
+  }
+
+  void Update() override {
+    if (Value == _lastValue || !_image) return;
+    _image->Material()->Set(glowPosition, Value);
+    _lastValue = Value;
+  }
+
+  static constexpr auto Fields() { return FieldTable(Field("value", &ExposeShineParam::Value)); }
+
+ private:
+  Ref<Image> _image;
+  float _lastValue = 0;
+};
+
+const RegisterComponent<ExposeShineParam> registered("ExposeShineParam");
 
 }  // namespace vexmo::ui

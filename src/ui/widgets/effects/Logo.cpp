@@ -1,19 +1,28 @@
-#include "ui/widgets/effects/Logo.h"
-
+#include "engine/canvas/Image.h"
 #include "services/texts/ScriptLocalization.h"
 
 namespace vexmo::ui {
 
+// The game's logo as the player's language has it.
+class Logo : public Component {
+ public:
+  void Start() override {
+    Show();
+    services::Localisation::LanguageChanged().Add({this, &Logo::Show});
+  }
+
+  static constexpr auto Fields() { return FieldTable(Field("fallback", &Logo::_fallbackLogo)); }
+
+ private:
+  void Show() {
+    const std::string name = "Logos/" + services::ScriptLocalization::logo_file();
+    if (auto* image = GetComponent<Image>())
+      image->SetSprite(Sprite::Exists(name) ? Sprite::Named(name) : _fallbackLogo);
+  }
+
+  SpriteRef _fallbackLogo;
+};
+
 const RegisterComponent<Logo> logo("Logo");
-
-void Logo::Start() {
-  Show();
-  services::Localisation::LanguageChanged().Add({this, &Logo::Show});
-}
-
-void Logo::Show() {
-  const std::string name = "Logos/" + services::ScriptLocalization::logo_file();
-  if (auto* image = GetComponent<Image>()) image->SetSprite(Sprite::Exists(name) ? Sprite::Named(name) : _fallbackLogo);
-}
 
 }  // namespace vexmo::ui

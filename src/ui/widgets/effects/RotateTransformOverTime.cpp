@@ -1,14 +1,19 @@
-#include "ui/widgets/effects/RotateTransformOverTime.h"
-
 #include "engine/core/Clock.h"
+#include "engine/objects/Component.h"
 #include "engine/objects/ComponentClass.h"
 
 namespace vexmo::ui {
 
-const RegisterComponent<RotateTransformOverTime> registered("RotateTransformOverTime");
+class RotateTransformOverTime : public Component {
+ public:
+  void Update() override { Transform().Rotation = Transform().Rotation + _rotationSpeed * float(Clock::DeltaTime()); }
 
-void RotateTransformOverTime::Update() {
-  Transform().Rotation = Transform().Rotation + _rotationSpeed * float(Clock::DeltaTime());
-}
+  static constexpr auto Fields() { return FieldTable(Field("speed", &RotateTransformOverTime::_rotationSpeed)); }
+
+ private:
+  Vector3 _rotationSpeed{0, 0, -1};  // degrees a second
+};
+
+const RegisterComponent<RotateTransformOverTime> registered("RotateTransformOverTime");
 
 }  // namespace vexmo::ui

@@ -1,11 +1,22 @@
-#include "ui/widgets/themes/ThemableText.h"
+#include "engine/canvas/Text.h"
+#include "ui/widgets/themes/ThemableView.h"
 
 namespace vexmo::ui {
 
-const RegisterComponent<ThemableText> registered("ThemableText");
+class ThemableText : public ThemableComponent {
+ public:
+  void ApplyTheme(const ThemeData& theme) override { _text->SetColour(theme.Colors().TextColor); }
 
-void ThemableText::CompleteTemplate() {
-  if (!_text) _text = GetComponent<Text>();
-}
+  void CompleteTemplate() override {
+    if (!_text) _text = GetComponent<Text>();
+  }
+
+  static constexpr auto Fields() { return FieldTable(Field("text", &ThemableText::_text)); }
+
+ private:
+  Ref<Text> _text;
+};
+
+const RegisterComponent<ThemableText> registered("ThemableText");
 
 }  // namespace vexmo::ui
