@@ -1,10 +1,8 @@
 #include "economy/RemoveAdsWithCoinsButton.h"
 
-#include "ads/AdsFreeWithCoinsHandler.h"
+#include "economy/AdsFreeWithCoinsHandler.h"
 
 namespace vexmo::economy {
-
-using ads::AdsFreeWithCoinsHandler;
 
 const RegisterComponent<RemoveAdsWithCoinsButton> removeAdsWithCoinsButton("RemoveAdsWithCoinsButton");
 

@@ -3,9 +3,9 @@
 #include "duel/GameBehaviourType.h"
 #include "duel/config/ClassicGameConfig.h"
 #include "duel/config/SpecialQuizConfig.h"
+#include "economy/GameBalanceConfig.h"
 #include "platform/ScreenReader.h"
 #include "services/language/VXLanguageHelper.h"
-#include "shell/GameBalanceConfig.h"
 
 namespace vexmo::duel {
 
@@ -31,7 +31,7 @@ TEST(DuelConfig, QuizSettingsGoByThePlayersLocale) {
 }
 
 TEST(DuelConfig, OnlySpecialQuizzesSellAnotherTry) {
-  const auto retries = FromText<shell::GameBalanceConfig>(
+  const auto retries = FromText<economy::GameBalanceConfig>(
                            R"({"PayToRetryData": {"Price": [20, 40], "EnabledGameModes": {"SpecialQuizzes": true}}})")
                            .PayToRetryData;
   EXPECT_TRUE(retries.GetEnabledByGameBehaviourType(GameBehaviourType::ClassicSpecial));

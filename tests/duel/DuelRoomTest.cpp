@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "duel/lists/ClassicRefreshResultExtensions.h"
+#include "duel/lists/HomeViewGameData.h"
 #include "duel/room/ClassicRoomExtensions.h"
 #include "duel/turn/ClassicRoundSaveData.h"
 #include "multiplayer/rooms/RoomFromCorvelConnector.h"
-#include "shell/home/HomeViewGameData.h"
 #include "tests/multiplayer/SampleRooms.h"
 
 namespace vexmo::duel {
@@ -118,7 +118,7 @@ TEST_F(DuelRoomTest, ARoundEndsWhenBothHaveAnswered) {
 TEST_F(DuelRoomTest, TheHomePageGetsScoresAndNames) {
   const RoomPtr room = DuelRoom(
       {Chose(Me, 0), Answered(Me, 0), Answered(Other, 0, {0, 0, 0}), Chose(Other, 1), Answered(Other, 1, {8, 1, 0})});
-  const auto game = Duel::GetGameData(*room, {}, shell::ClassicCellType::LocalUserTurn);
+  const auto game = Duel::GetGameData(*room, {}, ClassicCellType::LocalUserTurn);
   EXPECT_EQ(game.LocalUser->score, 2);
   EXPECT_EQ(game.OpponentUser->score, 4);
   EXPECT_EQ(game.LastOpponentRoundScore, 1);

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "account/state/PersistedState.h"
-#include "ads/AdsFreeWithCoinsHandler.h"
 #include "duel/view/GameViewModel.h"
+#include "economy/AdsFreeWithCoinsHandler.h"
 #include "economy/RemoveAdsWithCoinsButton.h"
 #include "economy/currency/CurrencyMethods.h"
 #include "economy/shop/FreeTicket.h"
@@ -21,7 +21,6 @@ namespace vexmo::economy {
 
 namespace {
 
-using ads::AdsFreeWithCoinsHandler;
 using backend::OfferData;
 
 // A word for each row.

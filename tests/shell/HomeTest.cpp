@@ -220,10 +220,10 @@ TEST(DuelOutcomes, WhoeverWasDueHasRunOutOfTime) {
   for (const auto& [isInviter, lastMover, text] :
        {Case{true, 0, "Opponent ran out of time"}, Case{false, 0, "You ran out of time"},
         Case{false, 1, "Opponent ran out of time"}, Case{true, 2, "You ran out of time"}}) {
-    HomeViewGameData duel{.HasPlayedARound = lastMover != 0,
-                          .LastRoundUserId = lastMover,
-                          .GameStatus = ClassicGameStatusEnum::TimedOut,
-                          .IsLocalUserInviter = isInviter};
+    duel::HomeViewGameData duel{.HasPlayedARound = lastMover != 0,
+                                .LastRoundUserId = lastMover,
+                                .GameStatus = ClassicGameStatusEnum::TimedOut,
+                                .IsLocalUserInviter = isInviter};
     duel.LocalUser.emplace().userId = 1;
     EXPECT_EQ(DuelOutcome::ResultText(duel), text);
   }

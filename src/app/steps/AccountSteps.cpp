@@ -2,7 +2,7 @@
 #include "app/walk/Walk.h"
 #include "backend/Vantor.h"
 #include "engine/objects/Scenes.h"
-#include "login/screens/AppStore.h"
+#include "shell/rating/AppStore.h"
 
 namespace vexmo::app {
 
@@ -31,7 +31,7 @@ const Steps registered([](Walk& walk) {
   walk.Teach("expect player",
              [](const Step& step) { Expect(account::UserData().GetUsername().value_or(""), step.Word(2)); });
   walk.Teach("expect stores", ExpectStores);
-  walk.Teach("store", [](const Step& step) { Assets::Named<login::AppStore>("AppStore").Address = step.Word(1); });
+  walk.Teach("store", [](const Step& step) { Assets::Named<shell::AppStore>("AppStore").Address = step.Word(1); });
 });
 
 }  // namespace

@@ -1,11 +1,11 @@
 #include "duel/lists/ActiveGamesLimiter.h"
 
 #include "duel/lists/ClassicRefreshResultExtensions.h"
+#include "economy/GameBalanceConfig.h"
 #include "engine/core/DelayedCall.h"
 #include "engine/core/Strings.h"
 #include "multiplayer/game/RefreshService.h"
 #include "services/texts/ScriptLocalization.h"
-#include "shell/GameBalanceConfig.h"
 #include "ui/popups/ShowInformation.h"
 
 namespace vexmo::duel {
@@ -21,7 +21,7 @@ int ActiveGamesLimiter::GetNumActiveRooms() {
   return int(ClassicRefreshResultExtensions::GetAllClassicPlayableRooms(current).size());
 }
 
-int ActiveGamesLimiter::GetDefaultLimit() { return shell::GameBalanceConfig::Get().DefaultNumGamesLimit; }
+int ActiveGamesLimiter::GetDefaultLimit() { return economy::GameBalanceConfig::Get().DefaultNumGamesLimit; }
 
 void ActiveGamesLimiter::ShowLimitPopup() {
   DelayedCall::After(0.05, [] {

@@ -6,8 +6,8 @@
 #include "multiplayer/game/RefreshService.h"
 #include "questions/categories/CategorySpriteMapper.h"
 #include "quizzes/special/SpecialRoundManager.h"
-#include "shell/GameBalanceConfig.h"
-#include "shell/GameType.h"
+#include "economy/GameBalanceConfig.h"
+#include "duel/GameType.h"
 
 namespace vexmo::duel {
 
@@ -35,8 +35,8 @@ void ClassicQuestionViewController::SetModel(const ui::ViewModelRef& viewModel) 
   header.SetQuestionViewModel(model);
 
   IGameViewModel& game = *Game().Model();
-  if (game.GameType != shell::GameType::Classic)
-    header.SetCategoryImage(game.GameType == shell::GameType::Monthly ? _monthlyQuizIcon : _specialQuizIcon);
+  if (game.GameType != duel::GameType::Classic)
+    header.SetCategoryImage(game.GameType == duel::GameType::Monthly ? _monthlyQuizIcon : _specialQuizIcon);
   else if (const auto* map = questions::CategorySpriteMapper::Instance().GetMap(model->Category.id, false))
     map->GetBadge({&header, &ClassicHeaderComponent::SetCategoryImage});
 
@@ -60,7 +60,7 @@ void ClassicQuestionViewController::AnswerCurrentQuestion(int answerIndex, int) 
 }
 
 void ClassicQuestionViewController::OfferRetry(int attempts) {
-  _retryPrice = shell::GameBalanceConfig::Get().PayToRetryData.GetPriceOfAttempt(attempts);
+  _retryPrice = economy::GameBalanceConfig::Get().PayToRetryData.GetPriceOfAttempt(attempts);
   _tryAgainContainer->Show(*_retryPrice);
 }
 

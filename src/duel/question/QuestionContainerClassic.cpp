@@ -1,10 +1,10 @@
 #include "duel/question/QuestionContainerClassic.h"
 
+#include "economy/GameBalanceConfig.h"
 #include "engine/data/Preferences.h"
-#include "login/languages/FlagsSource.h"
 #include "platform/ScreenReader.h"
 #include "services/audio/GameSounds.h"
-#include "shell/GameBalanceConfig.h"
+#include "services/language/FlagsSource.h"
 #include "tracking/Tracking.h"
 #include "tracking/typed/TrackingApi.h"
 
@@ -128,7 +128,7 @@ void QuestionContainerClassic::OnSetAnswerLayout() {
     auto& button = *_answers->Buttons().at(place++);
     if (hasShares)
       button.Init(answerIndex, text, AnswerClick(), statistics->GetPercentageByAnswerIndex(answerIndex),
-                  answerIndex == opponentChoice ? login::FlagsSource::Instance().GetFlag() : nullptr);
+                  answerIndex == opponentChoice ? services::FlagsSource::Instance().GetFlag() : nullptr);
     else
       button.Init(answerIndex, text, AnswerClick());
     button.SetAsDefault();
@@ -143,7 +143,7 @@ void QuestionContainerClassic::OnAnswersShown(int) {
 
 bool QuestionContainerClassic::MayRetry(int answerIndex) const {
   return answerIndex != AnswerIndex::Correct &&
-         shell::GameBalanceConfig::Get().PayToRetryData.GetEnabledByGameBehaviourType(_viewModel->Type);
+         economy::GameBalanceConfig::Get().PayToRetryData.GetEnabledByGameBehaviourType(_viewModel->Type);
 }
 
 void QuestionContainerClassic::ShowCorrectAnswerAlternative(int selectedAnswerIndex) {

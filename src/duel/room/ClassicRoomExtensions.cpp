@@ -1,12 +1,12 @@
 #include "duel/room/ClassicRoomExtensions.h"
 
 #include "account/VexmoUserExtensions.h"
+#include "duel/lists/HomeViewGameData.h"
 #include "engine/core/Log.h"
 #include "engine/core/Numbers.h"
 #include "multiplayer/rules/RankingUpdatePayload.h"
 #include "services/texts/ScriptLocalization.h"
 #include "services/time/TimeExtensions.h"
-#include "shell/home/HomeViewGameData.h"
 
 namespace vexmo::duel {
 
@@ -70,8 +70,8 @@ std::optional<int> ClassicRoomExtensions::GetRatingDiff(const IRoom& room) {
   return 0;
 }
 
-shell::HomeViewGameData ClassicRoomExtensions::GetGameData(const IRoom& room, Action<const std::string&> onTap,
-                                                           shell::ClassicCellType cellType) {
+HomeViewGameData ClassicRoomExtensions::GetGameData(const IRoom& room, Action<const std::string&> onTap,
+                                                    ClassicCellType cellType) {
   const int roundIndex = GetCurrentRoundIndex(room);
   const int64_t opponentId = GetOpponentId(room), lastMove = LastUpdated(room);
   const bool isNamed = HasOpponent(room) && opponentId != -1;

@@ -6,12 +6,10 @@
 #include "duel/room/GameStatusHelper.h"
 #include "engine/core/Function.h"
 
-namespace vexmo::shell {
+namespace vexmo::duel {
+
 enum class ClassicCellType;
 struct HomeViewGameData;
-}  // namespace vexmo::shell
-
-namespace vexmo::duel {
 
 // Everything that can be asked of a duel's room, from the side of this device's player. Nothing is kept: each answer
 // is worked out from the participants and the history.
@@ -35,8 +33,7 @@ struct ClassicRoomExtensions : DuelHistory, DuelPlayers, DuelQuestions {
   static bool ContainsRankingUpdatesPayload(const IRoom& room);
   static std::optional<int> GetRatingDiff(const IRoom& room);  // none until the server has rated the duel
 
-  static shell::HomeViewGameData GetGameData(const IRoom& room, Action<const std::string&> onTap,
-                                             shell::ClassicCellType cellType);
+  static HomeViewGameData GetGameData(const IRoom& room, Action<const std::string&> onTap, ClassicCellType cellType);
 };
 
 }  // namespace vexmo::duel

@@ -1,6 +1,6 @@
 #include "duel/stats/ClassicStatsViewController.h"
 
-#include "ads/AdsFreeWithCoinsHandler.h"
+#include "economy/AdsFreeWithCoinsHandler.h"
 #include "duel/header/ClassicHeaderComponent.h"
 #include "duel/view/ClassicGameViewController.h"
 #include "engine/core/Culture.h"
@@ -13,7 +13,7 @@
 
 namespace vexmo::duel {
 
-using ads::AdsFreeWithCoinsHandler;
+using economy::AdsFreeWithCoinsHandler;
 using platform::ScreenReader;
 using services::Localisation;
 using Status = ClassicGameStatusEnum;

@@ -32,8 +32,8 @@ void RoundStatsComponent::SetData(Data data) {
 void RoundStatsComponent::UpdateCategoryIcon(const FullRoundModel& round) {
   _categoryIcon->Object().SetActive(false);
   if (!round.Category) return;
-  if (_data.IconKind != shell::GameType::Classic)
-    return ShowIcon(_data.IconKind == shell::GameType::Monthly ? _monthlyQuizIcon : _specialQuizIcon);
+  if (_data.IconKind != duel::GameType::Classic)
+    return ShowIcon(_data.IconKind == duel::GameType::Monthly ? _monthlyQuizIcon : _specialQuizIcon);
   if (const auto* map = questions::CategorySpriteMapper::Instance().GetMap(round.Category->id, false))
     map->GetBadge({this, &RoundStatsComponent::ShowIcon});
 }

@@ -3,7 +3,7 @@
 #include "duel/stats/RoundStatsPlayerRoundComponent.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Text.h"
-#include "shell/GameType.h"
+#include "duel/GameType.h"
 #include "ui/views/UIViewController.h"
 
 namespace vexmo::duel {
@@ -14,7 +14,7 @@ class RoundStatsComponent : public Component {
   struct Data {
     int RoundIndex = 0;
     std::optional<FullRoundModel> Round;
-    shell::GameType IconKind = shell::GameType::Classic;
+    duel::GameType IconKind = duel::GameType::Classic;
     bool IsCurrentRound = false;
     bool IsGameActive = false;
     bool IsLocalPlayerTurn = false;

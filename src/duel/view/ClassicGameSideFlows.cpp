@@ -1,6 +1,5 @@
 // What the duel's screen does beside the turn: giving up, the rematch, advertisements and prompts.
 
-#include "ads/AdsFreeWithCoinsHandler.h"
 #include "ads/AdsService.h"
 #include "ads/PlacementName.h"
 #include "duel/invites/Challenge.h"
@@ -10,6 +9,7 @@
 #include "duel/session/MultiplayerFrameworkProvider.h"
 #include "duel/view/ClassicGameViewController.h"
 #include "duel/view/OpenGameView.h"
+#include "economy/AdsFreeWithCoinsHandler.h"
 #include "economy/store/ShopHelper.h"
 #include "engine/core/Log.h"
 #include "engine/core/Strings.h"
@@ -23,9 +23,9 @@
 
 namespace vexmo::duel {
 
-using ads::AdsFreeWithCoinsHandler;
 using ads::AdsService;
 using ads::PlacementName;
+using economy::AdsFreeWithCoinsHandler;
 using services::Localisation;
 using Duel = ClassicRoomExtensions;
 

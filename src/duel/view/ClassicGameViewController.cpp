@@ -13,6 +13,7 @@
 #include "duel/view/ClassicGameStats.h"
 #include "duel/view/GameAnalytics.h"
 #include "duel/view/OnGameViewChanged.h"
+#include "economy/GameBalanceConfig.h"
 #include "engine/core/Log.h"
 #include "multiplayer/game/Messages.h"
 #include "platform/Device.h"
@@ -20,7 +21,6 @@
 #include "services/audio/GameSounds.h"
 #include "services/bus/Broadcaster.h"
 #include "services/images/CloudImageCache.h"
-#include "shell/GameBalanceConfig.h"
 #include "tracking/CrashReportModule.h"
 #include "tracking/Tracking.h"
 #include "ui/system/UISystem.h"
@@ -58,7 +58,7 @@ multiplayer::RoomPtr ClassicGameViewController::TryGetCurrentRoom() const {
 }
 
 bool ClassicGameViewController::IsPayToRetryEnabled() const {
-  return _model && shell::GameBalanceConfig::Get().PayToRetryData.GetEnabledByGameBehaviourType(_model->Type());
+  return _model && economy::GameBalanceConfig::Get().PayToRetryData.GetEnabledByGameBehaviourType(_model->Type());
 }
 
 FullRounds ClassicGameViewController::TryGetFullRounds() {

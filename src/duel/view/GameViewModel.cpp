@@ -1,7 +1,7 @@
 #include "duel/view/GameViewModel.h"
 
 #include "ads/AdsConfig.h"
-#include "ads/AdsFreeWithCoinsHandler.h"
+#include "economy/AdsFreeWithCoinsHandler.h"
 #include "ads/PlacementName.h"
 #include "duel/lists/RoomService.h"
 #include "duel/room/ClassicRoomExtensions.h"
@@ -93,7 +93,7 @@ void ClassicDefaultGameViewModel::GiveUp(ClassicGameViewController& screen) cons
 const char* ClassicDefaultGameViewModel::GetAdPlacement(int, bool isStepCompleted) const {
   if (isStepCompleted) return PlacementName::InterstitialClassicSelectCategory;
   if (!ads::AdsConfig::GetConfig().AdsEveryRoundEnabled) return nullptr;
-  return ads::AdsFreeWithCoinsHandler::IsEnabled() ? PlacementName::InterstitialClassicSelectCategory
+  return economy::AdsFreeWithCoinsHandler::IsEnabled() ? PlacementName::InterstitialClassicSelectCategory
                                                    : PlacementName::InterstitialClassicTurnCompleted;
 }
 

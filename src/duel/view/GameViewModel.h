@@ -10,18 +10,15 @@
 #include "engine/core/Function.h"
 #include "ui/views/IViewModel.h"
 
-namespace vexmo::shell {
-enum class GameType;
-}
-
 namespace vexmo::duel {
 
 class ClassicGameViewController;
 class IRoundManager;
+enum class GameType;
 
 // The game that the duel's screen is opened with, and which it asks for all that differs between a duel and a quiz.
 struct IGameViewModel : ui::IViewModel {
-  shell::GameType GameType{};                                        // whose icon stands for it; a duel's by default
+  duel::GameType GameType{};                                        // whose icon stands for it; a duel's by default
   DateTime StartTime;                                                // of a quiz
   std::optional<duel::PendingPayToRetryData> PendingPayToRetryData;  // an offer that was open when the player left
 

@@ -2,10 +2,10 @@
 
 #include "account/LocalPlayer.h"
 #include "ads/AdsService.h"
+#include "economy/GameBalanceConfig.h"
 #include "economy/currency/ChangeCurrencyBalanceData.h"
 #include "economy/rewards/RewardPayer.h"
 #include "engine/core/ProcessWide.h"
-#include "shell/GameBalanceConfig.h"
 
 namespace vexmo::economy {
 
@@ -21,7 +21,7 @@ void StartCooldown() {
 
 int GetVideoRewardCooldown() {
   const bool hasSettings = Assets::Named<backend::CommonMethods>("CommonMethods").SettingsData().IsSet();
-  return hasSettings ? shell::GameBalanceConfig::Get().AdForTicketCooldownMinutes : MinutesWithoutSettings;
+  return hasSettings ? GameBalanceConfig::Get().AdForTicketCooldownMinutes : MinutesWithoutSettings;
 }
 
 }  // namespace

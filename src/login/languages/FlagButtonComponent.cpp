@@ -8,7 +8,7 @@ const RegisterComponent<FlagButtonComponent> flagButtonComponent("FlagButtonComp
 
 void FlagButtonComponent::Awake() {
   OnClick.Add({this, &FlagButtonComponent::OnTap});
-  _flagImage->SetSprite(FlagsSource::Instance().GetFlag(_language));
+  _flagImage->SetSprite(services::FlagsSource::Instance().GetFlag(_language));
 }
 
 void FlagButtonComponent::FadeIn(double seconds, double delay) {

@@ -1,14 +1,14 @@
 #pragma once
 
 #include "engine/canvas/Image.h"
-#include "login/languages/FlagsSource.h"
+#include "services/language/FlagsSource.h"
 #include "ui/widgets/buttons/VXButton.h"
 
 namespace vexmo::login {
 
 class FlagButtonComponent : public ui::VXButton {
  public:
-  VXLanguage Language() const { return _language; }
+  services::VXLanguage Language() const { return _language; }
   Image& FlagImage() const { return *_flagImage; }
   void SetCallback(Action<FlagButtonComponent&> callback) { _callback = std::move(callback); }
   // Comes up out of nothing, half as bright when the game isn't played in its language yet.
@@ -26,7 +26,7 @@ class FlagButtonComponent : public ui::VXButton {
   void OnTap() { _callback(*this); }
 
   Ref<Image> _flagImage;
-  VXLanguage _language = VXLanguage::None;
+  services::VXLanguage _language = services::VXLanguage::None;
   Action<FlagButtonComponent&> _callback;
 };
 

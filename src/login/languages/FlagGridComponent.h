@@ -7,8 +7,8 @@ namespace vexmo::login {
 // All flags, one of them chosen.
 class FlagGridComponent : public Component {
  public:
-  Event<VXLanguage> OnLanguageChanged;
-  VXLanguage SelectedLanguage = VXLanguage::None;
+  Event<services::VXLanguage> OnLanguageChanged;
+  services::VXLanguage SelectedLanguage = services::VXLanguage::None;
 
   void ResetLayout();
   Routine AnimateInGrid();  // then the present language is chosen

@@ -1,10 +1,11 @@
 #include "login/picker/CellViewAccount.h"
 
 #include "engine/core/Strings.h"
-#include "login/languages/FlagsSource.h"
+#include "services/language/FlagsSource.h"
 
 namespace vexmo::login {
 
+using services::VXLanguage;
 using services::VXLanguageHelper;
 
 const RegisterComponent<CellViewAccount> registered("CellViewAccount");
@@ -19,7 +20,7 @@ void CellViewAccount::Init() {
   const VXLanguage language = VXLanguageHelper::LocaleToVXLanguage(user.locale.value_or(""));
   const bool isEnabled = VXLanguageHelper::IsLanguageEnabled(language);
   _usernameText->Content = EscapeMarkup(user.username.value_or(""));
-  _flagImage->SetSprite(FlagsSource::Instance().GetFlag(language));
+  _flagImage->SetSprite(services::FlagsSource::Instance().GetFlag(language));
   _flagImage->SetMaterial(isEnabled ? nullptr : _disabledMaterial);
   _arrow->SetActive(isEnabled);
   _background->SetPanel(isEnabled ? _enabledBackground : _disabledBackground);

@@ -7,6 +7,7 @@
 namespace vexmo::login {
 
 using services::Localisation;
+using services::VXLanguage;
 
 const RegisterComponent<ChooseCountryViewController> registered("ChooseCountryViewController");
 

@@ -18,7 +18,7 @@ class ChooseCountryViewController : public ui::UIViewController {
   }
 
  private:
-  void Preview(VXLanguage language);
+  void Preview(services::VXLanguage language);
   void AnimateGrid() { StartRoutine(_flagGrid->AnimateInGrid()); }
   void ResetGrid();
   void RestoreLanguage();

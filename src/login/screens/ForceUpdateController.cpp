@@ -16,7 +16,7 @@ namespace vexmo::login {
 using services::ScriptLocalization;
 
 const RegisterComponent<ForceUpdateController> registered("ForceUpdateController");
-const RegisterAsset<AppStore> appStore("AppStore");
+const RegisterAsset<shell::AppStore> appStore("AppStore");
 
 namespace {
 connector::QueueExecutor& Queue() { return backend::Vantor::Instance()->QueueExecutor(); }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "login/screens/AppStore.h"
 #include "services/singletons/PersistentSingleton.h"
+#include "shell/rating/AppStore.h"
 #include "ui/popups/GenericPopupData.h"
 #include "ui/views/UIViewController.h"
 
@@ -24,7 +24,7 @@ class ForceUpdateController : public services::PersistentSingleton<ForceUpdateCo
   bool LeaveForUpgrade(ui::GenericPopupData::PopupResult);
 
   Ref<ui::UIViewController> _popup;
-  Ref<AppStore> _store;
+  Ref<shell::AppStore> _store;
   bool _shown = false;
 };
 

@@ -3,11 +3,11 @@
 #include <numeric>
 
 #include "account/LocalPlayer.h"
-#include "shell/GameBalanceConfig.h"
+#include "economy/GameBalanceConfig.h"
 
 namespace vexmo::party {
 
-using shell::GameBalanceConfig;
+using economy::GameBalanceConfig;
 
 int64_t ArenaMatchmakingHelper::GetEngagementLevel(int eventsToCount) {
   const auto& scores = account::PrivateState().UserDataState().arenaEventScores;

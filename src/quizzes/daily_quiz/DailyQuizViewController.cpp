@@ -108,9 +108,9 @@ bool DailyQuizViewController::NavigateBackIfEventEnded() {
   return true;
 }
 
-void DailyQuizViewController::FadeOutAllBut(const solo::SingleModeViewComponent& panel) {
-  const std::initializer_list<solo::SingleModeViewComponent*> panels{_intro.Get(), _categories.Get(), _loader.Get(),
-                                                                     _questions.Get()};
+void DailyQuizViewController::FadeOutAllBut(const party::SingleModeViewComponent& panel) {
+  const std::initializer_list<party::SingleModeViewComponent*> panels{_intro.Get(), _categories.Get(), _loader.Get(),
+                                                                      _questions.Get()};
   for (auto* each : panels)
     if (each != &panel) each->Deactivate();
   &panel == _questions.Get() ? _topBar->Deactivate() : _topBar->Activate();
@@ -184,7 +184,8 @@ void DailyQuizViewController::OnQuestionsLoaded(bool success) {
     return OfferRetry({this, &DailyQuizViewController::LoadQuestions}, ClosePopup);
   }
   FadeOutAllBut(*_questions);
-  _questions->Show(_data, {this, &DailyQuizViewController::OnTierWon}, {this, &DailyQuizViewController::OnRoundFinished});
+  _questions->Show(_data, {this, &DailyQuizViewController::OnTierWon},
+                   {this, &DailyQuizViewController::OnRoundFinished});
 }
 
 // The star stands in another document than the tier that it is won for.
@@ -200,7 +201,8 @@ void DailyQuizViewController::OnTierWon(const DailyQuizRoundResult& result) {
 
 void DailyQuizViewController::OnRoundFinished(const DailyQuizRoundResult& result) {
   _hasPlayed = true;
-  if (!result.success && _isInGameMode) TrackAttemptFinished(*_data, result);  // it may end while the screen slides away
+  if (!result.success && _isInGameMode)
+    TrackAttemptFinished(*_data, result);  // it may end while the screen slides away
   _data->Questions.reset();
   if (NavigateBackIfEventEnded()) return;
   if (!result.success) Service().SetIsOnARun(false, true);

@@ -3,7 +3,7 @@
 #include "quizzes/daily_quiz/DailyQuizGameData.h"
 #include "ui/views/UIViewController.h"
 
-namespace vexmo::solo {
+namespace vexmo::party {
 class SingleModeViewComponent;
 }
 
@@ -37,7 +37,7 @@ class DailyQuizViewController : public ui::UIViewController {
 
  private:
   void LeaveGameMode();
-  void FadeOutAllBut(const solo::SingleModeViewComponent& panel);
+  void FadeOutAllBut(const party::SingleModeViewComponent& panel);
   bool NavigateBackIfEventEnded();
   void ShowIntro(bool celebratesWin = false);
 
@@ -55,7 +55,7 @@ class DailyQuizViewController : public ui::UIViewController {
   Ref<DailyQuizCategoriesComponent> _categories;
   Ref<DailyQuizLoaderViewComponent> _loader;
   Ref<DailyQuizQuestionViewComponent> _questions;
-  Ref<solo::SingleModeViewComponent> _topBar;  // the questions have one of their own
+  Ref<party::SingleModeViewComponent> _topBar;  // the questions have one of their own
   std::shared_ptr<DailyQuizGameData> _data = std::make_shared<DailyQuizGameData>();
   bool _hasPlayed = false;
   bool _isInGameMode = false;

@@ -2,10 +2,10 @@
 
 #include "engine/core/Numbers.h"
 #include "engine/core/Strings.h"
-#include "login/languages/FlagsSource.h"
 #include "questions/answers/AnswerGroup.h"
 #include "questions/cards/CategoryHeader.h"
 #include "services/extensions/StringExtensions.h"
+#include "services/language/FlagsSource.h"
 #include "services/texts/Localisation.h"
 #include "social/widgets/PercentageStatsComponent.h"
 #include "ui/lists/CellView.h"
@@ -36,7 +36,7 @@ class CellQuestionStatistics : public ui::CellView<QuestionStatisticsCellData> {
     for (const auto& button : _answers->Buttons()) {
       button->Init(option, question.GetAnswerOptionByIndex(option), nullptr,
                    statistics.GetPercentageByAnswerIndex(option),
-                   option == statistics.GetChosenOptionIndex() ? login::FlagsSource::Instance().GetFlag() : nullptr);
+                   option == statistics.GetChosenOptionIndex() ? services::FlagsSource::Instance().GetFlag() : nullptr);
       option++ == AnswerIndex::Correct ? button->SetAsCorrect() : button->SetAsDefault();
       button->ShowStats(animate);
     }

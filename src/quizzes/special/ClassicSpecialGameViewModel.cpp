@@ -12,7 +12,7 @@
 #include "quizzes/special/SpecialRoundManager.h"
 #include "quizzes/special/UnlockableQuizDataModel.h"
 #include "services/texts/Localisation.h"
-#include "shell/GameType.h"
+#include "duel/GameType.h"
 
 namespace vexmo::quizzes {
 
@@ -25,7 +25,7 @@ VexmoSpecialQuizzesMethods& Module() { return *backend::FindModule<VexmoSpecialQ
 ClassicSpecialGameViewModel::ClassicSpecialGameViewModel(const SpecialQuizDataModel& quiz) : QuizId(quiz.quizId) {
   StartTime = quiz.publicationDateRange.lower;
   GameType =
-      quiz.GetSpecialQuizType() == SpecialQuizType::Monthly ? shell::GameType::Monthly : shell::GameType::Special;
+      quiz.GetSpecialQuizType() == SpecialQuizType::Monthly ? duel::GameType::Monthly : duel::GameType::Special;
 }
 
 std::unique_ptr<duel::IRoundManager> ClassicSpecialGameViewModel::CreateRoundManager() {

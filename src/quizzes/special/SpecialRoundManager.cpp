@@ -4,7 +4,7 @@
 #include "connector/Transaction.h"
 #include "duel/question/QuestionViewModel.h"
 #include "services/extensions/StringExtensions.h"
-#include "shell/GameBalanceConfig.h"
+#include "economy/GameBalanceConfig.h"
 
 namespace vexmo::quizzes {
 
@@ -36,7 +36,7 @@ struct SaveData {
 };
 
 bool MayPayToRetry() {
-  return shell::GameBalanceConfig::Get().PayToRetryData.GetEnabledByGameBehaviourType(
+  return economy::GameBalanceConfig::Get().PayToRetryData.GetEnabledByGameBehaviourType(
       duel::GameBehaviourType::ClassicSpecial);
 }
 

@@ -4,12 +4,12 @@
 #include "account/VexmoUserExtensions.h"
 #include "account/state/DismissedIdsExtensions.h"
 #include "backend/HubModules.h"
+#include "duel/lists/HomeViewGameCellData.h"
+#include "economy/GameBalanceConfig.h"
 #include "quizzes/special/UnlockableQuizDataModel.h"
 #include "quizzes/special/VexmoSpecialQuizzesRequests.h"
 #include "services/language/VXLanguageHelper.h"
 #include "services/texts/ScriptLocalization.h"
-#include "shell/GameBalanceConfig.h"
-#include "shell/home/HomeViewGameCellData.h"
 
 namespace vexmo::quizzes {
 
@@ -201,32 +201,32 @@ std::optional<duel::SpecialQuizCustomConfig> VexmoSpecialQuizzesMethods::GetCust
   return backend::ClientProperty<SpecialQuizCustomConfigs>(SpecialQuizCustomConfigs::key).GetConfig(quizName);
 }
 
-std::optional<shell::HomeViewGameData> VexmoSpecialQuizzesMethods::GetGameData(const std::string& quizId,
-                                                                               Action<const std::string&> onClick,
-                                                                               shell::ClassicCellType cellType) const {
+std::optional<duel::HomeViewGameData> VexmoSpecialQuizzesMethods::GetGameData(const std::string& quizId,
+                                                                              Action<const std::string&> onClick,
+                                                                              duel::ClassicCellType cellType) const {
   const QuizRef quiz = Find(quizId);
   if (!quiz) return std::nullopt;
-  return shell::HomeViewGameData{.Type = duel::GameBehaviourType::ClassicSpecial,
-                                 .RoundIndex = quiz->TryGetCurrentRoundIndex(),
-                                 .LocalUser = account::VexmoUserExtensions::GetLocalUser(),
-                                 .OpponentUser = quiz->GetOpponentUser(),
-                                 .GameStatus = GetGameStatus(quizId),
-                                 .TimeText = quiz->GetExpiresInText(),
-                                 .HeaderText = quiz->name,
-                                 .InfoText = quiz->subName.value_or(services::ScriptLocalization::start_who_the_most()),
-                                 .IsLocalUserTurn = true,
-                                 .Action = std::move(onClick),
-                                 .IsExpired = quiz->IsExpired(),
-                                 .RoomID = quizId,
-                                 .CellType = cellType};
+  return duel::HomeViewGameData{.Type = duel::GameBehaviourType::ClassicSpecial,
+                                .RoundIndex = quiz->TryGetCurrentRoundIndex(),
+                                .LocalUser = account::VexmoUserExtensions::GetLocalUser(),
+                                .OpponentUser = quiz->GetOpponentUser(),
+                                .GameStatus = GetGameStatus(quizId),
+                                .TimeText = quiz->GetExpiresInText(),
+                                .HeaderText = quiz->name,
+                                .InfoText = quiz->subName.value_or(services::ScriptLocalization::start_who_the_most()),
+                                .IsLocalUserTurn = true,
+                                .Action = std::move(onClick),
+                                .IsExpired = quiz->IsExpired(),
+                                .RoomID = quizId,
+                                .CellType = cellType};
 }
 
-std::shared_ptr<shell::HomeViewGameCellData> VexmoSpecialQuizzesMethods::GetCellData(
+std::shared_ptr<duel::HomeViewGameCellData> VexmoSpecialQuizzesMethods::GetCellData(
     const std::string& quizId, Action<const std::string&> onClick, Colour primaryColor, Colour secondaryColor,
-    shell::ClassicCellType cellType) const {
+    duel::ClassicCellType cellType) const {
   const auto game = GetGameData(quizId, std::move(onClick), cellType);
   if (!game) return nullptr;
-  const auto cell = std::make_shared<shell::HomeViewGameCellData>(*game);
+  const auto cell = std::make_shared<duel::HomeViewGameCellData>(*game);
   cell->PrimaryColor = primaryColor;
   cell->SecondaryColor = secondaryColor;
   return cell;
@@ -284,7 +284,7 @@ VexmoSpecialQuizzesRequests VexmoSpecialQuizzesMethods::Requests() const {
 }
 
 void VexmoSpecialQuizzesMethods::ReadSpacing() {
-  if (const auto balance = shell::GameBalanceConfig::TryGet())
+  if (const auto balance = economy::GameBalanceConfig::TryGet())
     _availableSpacingSeconds = balance->AvailableSpecialQuizzesCacheRefreshDelay;
 }
 

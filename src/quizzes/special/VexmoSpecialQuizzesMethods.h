@@ -5,11 +5,11 @@
 #include "quizzes/special/SpecialQuizDataModel.h"
 #include "services/caching/PromiseListCaching.h"
 
-namespace vexmo::shell {
+namespace vexmo::duel {
 enum class ClassicCellType;
 struct HomeViewGameCellData;
 struct HomeViewGameData;
-}  // namespace vexmo::shell
+}  // namespace vexmo::duel
 
 namespace vexmo::quizzes {
 
@@ -51,12 +51,11 @@ class VexmoSpecialQuizzesMethods : public backend::VantorMethods {
   std::optional<duel::SpecialQuizCustomConfig> GetCustomConfig(const std::string& quizName) const;
 
   // A quiz as the lists show it; none for one that isn't kept. A tap is told the quiz's id.
-  std::optional<shell::HomeViewGameData> GetGameData(const std::string& quizId, Action<const std::string&> onClick,
-                                                     shell::ClassicCellType cellType) const;
-  std::shared_ptr<shell::HomeViewGameCellData> GetCellData(const std::string& quizId,
-                                                           Action<const std::string&> onClick, Colour primaryColor,
-                                                           Colour secondaryColor,
-                                                           shell::ClassicCellType cellType) const;
+  std::optional<duel::HomeViewGameData> GetGameData(const std::string& quizId, Action<const std::string&> onClick,
+                                                    duel::ClassicCellType cellType) const;
+  std::shared_ptr<duel::HomeViewGameCellData> GetCellData(const std::string& quizId, Action<const std::string&> onClick,
+                                                          Colour primaryColor, Colour secondaryColor,
+                                                          duel::ClassicCellType cellType) const;
 
   void DismissCompleted();  // those that have expired
   static void LogQuizzes(const Quizzes& quizzes);

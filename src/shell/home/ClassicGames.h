@@ -2,11 +2,11 @@
 
 #include <vector>
 
-#include "shell/home/HomeViewGameData.h"
+#include "duel/lists/HomeViewGameData.h"
 
 namespace vexmo::shell {
 
-using GameList = std::vector<std::shared_ptr<HomeViewGameData>>;
+using GameList = std::vector<std::shared_ptr<duel::HomeViewGameData>>;
 
 // The player's duels by section, each in the order in which it is shown.
 struct ClassicGames {

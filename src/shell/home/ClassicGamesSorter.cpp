@@ -3,8 +3,8 @@
 #include "duel/lists/ClassicRefreshResultExtensions.h"
 #include "duel/lists/RoomService.h"
 #include "duel/room/ClassicRoomExtensions.h"
+#include "economy/GameBalanceConfig.h"
 #include "services/time/CommonHelper.h"
-#include "shell/GameBalanceConfig.h"
 
 namespace vexmo::shell {
 
@@ -12,8 +12,9 @@ using duel::ClassicRoomExtensions;
 
 ClassicGamesSorter::Entry ClassicGamesSorter::Read(const multiplayer::IRoom& room,
                                                    const Action<const std::string&>& onTap) {
-  const auto into = [&](GameList ClassicGames::*section, ClassicCellType cellType) {
-    return Entry{section, std::make_shared<HomeViewGameData>(ClassicRoomExtensions::GetGameData(room, onTap, cellType)),
+  const auto into = [&](GameList ClassicGames::*section, duel::ClassicCellType cellType) {
+    return Entry{section,
+                 std::make_shared<duel::HomeViewGameData>(ClassicRoomExtensions::GetGameData(room, onTap, cellType)),
                  room.LastUpdated.Date()};
   };
   using enum duel::ClassicGameStatusEnum;
@@ -22,17 +23,17 @@ ClassicGamesSorter::Entry ClassicGamesSorter::Read(const multiplayer::IRoom& roo
     case RandomUnstarted:
     case RandomWaiting:
       return ClassicRoomExtensions::IsLocalUserTurn(room)
-                 ? into(&ClassicGames::MyTurn, ClassicCellType::LocalUserTurn)
-                 : into(&ClassicGames::TheirTurn, ClassicCellType::OpponentUserTurn);
+                 ? into(&ClassicGames::MyTurn, duel::ClassicCellType::LocalUserTurn)
+                 : into(&ClassicGames::TheirTurn, duel::ClassicCellType::OpponentUserTurn);
     case Finished:
     case GiveUp:
     case TimedOut:
-      return into(&ClassicGames::Completed, ClassicCellType::Completed);
+      return into(&ClassicGames::Completed, duel::ClassicCellType::Completed);
     case Invite:
     case BlockedInvite:
       return into(ClassicRoomExtensions::IsLocalUserSentInvite(room) ? &ClassicGames::SentInvites
                                                                      : &ClassicGames::ReceivedInvites,
-                  ClassicCellType::Invite);
+                  duel::ClassicCellType::Invite);
     case NotSet:
     case DeclinedInvite:
       break;
@@ -43,7 +44,7 @@ ClassicGamesSorter::Entry ClassicGamesSorter::Read(const multiplayer::IRoom& roo
 ClassicGames ClassicGamesSorter::Sort(const multiplayer::RefreshResultPtr& result,
                                       const Action<const std::string&>& onTap) {
   const duel::RoomService& roomService = duel::RoomService::Instance();
-  const int expiryHours = GameBalanceConfig::Get().CompletedGameExpirationTimeInHours;
+  const int expiryHours = economy::GameBalanceConfig::Get().CompletedGameExpirationTimeInHours;
   const DateTime oldestDay =
       expiryHours > 0 ? services::CommonHelper::GetCurrentServerTime().AddHours(-expiryHours) : DateTime();
 

@@ -13,7 +13,7 @@ class ClassicGamesSorter {
  private:
   struct Entry {
     GameList ClassicGames::*section = nullptr;  // none for a duel that isn't shown
-    std::shared_ptr<HomeViewGameData> game;
+    std::shared_ptr<duel::HomeViewGameData> game;
     DateTime lastDay;
   };
   using Entries = std::unordered_map<multiplayer::RoomPtr, Entry>;

@@ -62,7 +62,7 @@ void HomeViewScroller::Init(const std::shared_ptr<HomeViewModel>& model) {
 
 void HomeViewScroller::AddCells() {
   AddHead();
-  using enum ClassicCellType;
+  using enum duel::ClassicCellType;
   int rows = AddGameGroup(Localisation::Text("games_your_move"), _classicGames.MyTurn, LocalUserTurn);
   rows += AddGameGroup(Localisation::Text("games_received_invites"), _classicGames.ReceivedInvites, Invite);
   rows += AddGameGroup(Localisation::Text("games_their_move"), _classicGames.TheirTurn, OpponentUserTurn);
@@ -86,10 +86,11 @@ void HomeViewScroller::AddHead() {
   AddCell<HomeViewHeaderCellData2>();
 }
 
-int HomeViewScroller::AddGameGroup(const std::string& title, const GameList& games, ClassicCellType kind) {
+int HomeViewScroller::AddGameGroup(const std::string& title, const GameList& games, duel::ClassicCellType kind) {
   if (games.empty()) return 0;
-  const bool isCollapsible = kind == ClassicCellType::Invite && games.size() > GameRowCell::Length && !IsReaderOn();
-  if (kind == ClassicCellType::Completed)
+  const bool isCollapsible =
+      kind == duel::ClassicCellType::Invite && games.size() > GameRowCell::Length && !IsReaderOn();
+  if (kind == duel::ClassicCellType::Completed)
     AddButtonHeader(title, Localisation::Text("GENERAL_CLEAR"), {this, &HomeViewScroller::DismissCompletedGames}, true);
   else if (isCollapsible)
     AddButtonHeader(
@@ -172,7 +173,7 @@ void HomeViewScroller::BringDuelsIntoSight() {
   const auto& rows = CellDataList();
   const auto first = std::ranges::find_if(rows, [](const ui::CellDataRef& row) {
     const auto* duels = dynamic_cast<const GameRowCell*>(row.get());
-    return duels && duels->CellType != ClassicCellType::Completed;
+    return duels && duels->CellType != duel::ClassicCellType::Completed;
   });
   ListView& list = Scroller();
   if (first == rows.end() || list.IsScrolling() || IsReaderOn()) return;

@@ -37,7 +37,8 @@ class HomeViewScroller : public ui::BaseScroller<HomeViewModel> {
 
  private:
   void AddHead();
-  int AddGameGroup(const std::string& title, const GameList& games, ClassicCellType kind);  // the number of its rows
+  int AddGameGroup(const std::string& title, const GameList& games,
+                   duel::ClassicCellType kind);  // the number of its rows
   void AddButtonHeader(const std::string& title, std::string buttonText, Action<> onClick, bool showIcon);
   void ScrollBy(float distance);
   void ShowSentInvite(const multiplayer::IRoom& room);

@@ -1,10 +1,10 @@
 #include "account/LocalPlayer.h"
+#include "economy/GameBalanceConfig.h"
 #include "economy/flight/CurrencyAnimationTarget.h"
 #include "economy/rewards/RewardPayer.h"
 #include "engine/canvas/Button.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/motion/Tween.h"
-#include "shell/GameBalanceConfig.h"
 #include "tracking/events/AssertedTrackingVariables.h"
 #include "tracking/events/TrackingMethods.h"
 #include "ui/views/UIViewController.h"
@@ -33,7 +33,7 @@ class ReActivationPopup : public ui::UIViewController {
  public:
   bool ValidateDeepLinkParameters(const DeepLinkParameters&) const override {
     return !account::PrivateState().UserDataState().HasSeenReActivation &&
-           GameBalanceConfig::Get().ReActivationCampaignActive;
+           economy::GameBalanceConfig::Get().ReActivationCampaignActive;
   }
 
   void SetModel(const ui::ViewModelRef&) override {

@@ -4,12 +4,12 @@
 #include "account/state/VexmoUserStateMethods.h"
 #include "backend/HubModules.h"
 #include "backend/commerce/CommerceMethods.h"
+#include "economy/GameBalanceConfig.h"
 #include "engine/core/Encoding.h"
 #include "multiplayer/game/RefreshService.h"
 #include "platform/Device.h"
 #include "platform/LocalNotifications.h"
 #include "services/extensions/StringExtensions.h"
-#include "shell/GameBalanceConfig.h"
 #include "tracking/CrashReportModule.h"
 #include "tracking/wrappers/MessagingWrapper.h"
 #include "tracking/wrappers/SdkAppWrapper.h"
@@ -108,7 +108,7 @@ void PushMessagingModule::OnLegacyPush(const platform::PushMessage& message) {
     return Note("Got a chat update legacy push. Doing nothing.");
 
   Note("Got a room update legacy push. Triggering a refresh");
-  const auto balance = GameBalanceConfig::TryGet();
+  const auto balance = economy::GameBalanceConfig::TryGet();
   const int delay = balance ? balance->GetLegacyPushRefreshDelay() : DelayWithoutConfig;
   if (delay < 1) return;
   const bool force = balance && balance->GetLegacyPushForcesRefresh();

@@ -1,13 +1,13 @@
 #include "shell/rating/RateUsController.h"
 
 #include "account/VexmoUserExtensions.h"
-#include "login/screens/AppStore.h"
 #include "platform/AddressOpener.h"
 #include "platform/Device.h"
 #include "privacy/hub/ZephCenter.h"
 #include "privacy/hub/ZephCenterSettings.h"
 #include "privacy/texts/StringExtension.h"
 #include "services/texts/Localisation.h"
+#include "shell/rating/AppStore.h"
 #include "tracking/Tracking.h"
 #include "ui/blur/FullScreenAnimatedBlur.h"
 #include "ui/popups/UIPopupDisplayer.h"
@@ -97,7 +97,7 @@ void RateUsController::Button2Clicked() {
 
 void RateUsController::OpenStore() {
   if (_isClosed) return;
-  const std::string& page = Assets::Named<login::AppStore>("AppStore").Address;
+  const std::string& page = Assets::Named<AppStore>("AppStore").Address;
   if (!page.empty()) platform::AddressOpener::Get().Open(page);
   ClosePopup(RateUsDialogClicked::AppStoreRating);
 }

@@ -1,10 +1,10 @@
 #include "account/VexmoUserExtensions.h"
 #include "services/bus/Broadcaster.h"
 #include "services/texts/Localisation.h"
+#include "shell/dormant/InviteChurnedFriendsPopupDisplayer.h"
+#include "shell/dormant/SocialTabViewUnreadDataHandle.h"
 #include "shell/socialtab/SocialHeader.h"
 #include "shell/socialtab/SocialViewScroller.h"
-#include "social/dormant/InviteChurnedFriendsPopupDisplayer.h"
-#include "social/dormant/SocialTabViewUnreadDataHandle.h"
 #include "social/friends/VexmoFriendMethods.h"
 #include "social/invites/ShareInvite.h"
 #include "social/network/FacebookIntegration.h"
@@ -35,7 +35,7 @@ class SocialViewController : public ui::BaseScrollerViewController<SocialViewMod
  public:
   void SetModel(const ui::ViewModelRef&) override {}
   std::unique_ptr<ui::IUnreadDataHandle> GetUnreadHandle() override {
-    return std::make_unique<social::SocialTabViewUnreadDataHandle>();
+    return std::make_unique<SocialTabViewUnreadDataHandle>();
   }
 
   void Awake() override {
@@ -74,7 +74,7 @@ class SocialViewController : public ui::BaseScrollerViewController<SocialViewMod
     co_await pause;
     if (!_dormantPopup->CanShow()) co_return;
     _dormantPopup->Show();
-    services::Broadcaster::Publish(social::HasSeenChurnedFriendPopup());
+    services::Broadcaster::Publish(HasSeenChurnedFriendPopup());
   }
 
   // What a search has found stays until its field is emptied.
@@ -119,7 +119,7 @@ class SocialViewController : public ui::BaseScrollerViewController<SocialViewMod
   Ref<ui::UIViewController> _topListsView;
   double _dormantPopupDelay = 0.2;
 
-  std::optional<social::InviteChurnedFriendsPopupDisplayer> _dormantPopup;
+  std::optional<InviteChurnedFriendsPopupDisplayer> _dormantPopup;
 };
 
 const RegisterComponent<SocialViewController> registered("SocialViewController");

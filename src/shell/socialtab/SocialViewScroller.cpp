@@ -1,10 +1,10 @@
 #include "shell/socialtab/SocialViewScroller.h"
 
+#include "economy/GameBalanceConfig.h"
 #include "multiplayer/game/Messages.h"
 #include "services/texts/Localisation.h"
-#include "shell/GameBalanceConfig.h"
+#include "shell/dormant/Messages.h"
 #include "shell/newgame/friends/FriendCards.h"
-#include "social/dormant/Messages.h"
 #include "ui/widgets/looks/Colors.h"
 
 namespace vexmo::shell {
@@ -17,7 +17,7 @@ void SocialViewScroller::Awake() {
   ScrollerBase::Awake();
   Follow<multiplayer::RefreshRoomsCompleted>();
   Follow<multiplayer::RefreshRoomsFailed>();  // or a refused invitation would look sent
-  Follow<social::InvitedChurnedUserMessage>();
+  Follow<InvitedChurnedUserMessage>();
 }
 
 void SocialViewScroller::AddCells() {
@@ -25,7 +25,7 @@ void SocialViewScroller::AddCells() {
     AddSubHeader(_model->IsSearchResult ? Localisation::Text("GENERAL_SEARCH") : Localisation::Text("GENERAL_FRIENDS"),
                  ui::Colors::PeriwinkleColor);
     const SmallCells cards = MakeFriendCards(_model->Users, {this, &SocialViewScroller::HandleCellButtonClick});
-    const bool marksDormant = GameBalanceConfig::Get().ChurnedFriendPopupEnabled;
+    const bool marksDormant = economy::GameBalanceConfig::Get().ChurnedFriendPopupEnabled;
     for (const auto& card : cards) {
       card->ParentViewName = ViewName;
       card->ReactivationCandidate =

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/GameBalanceConfig.h"
+#include "economy/GameBalanceConfig.h"
 #include "shell/startup/IPopupDisplayer.h"
 
 namespace vexmo::account {
@@ -12,7 +12,7 @@ namespace vexmo::shell {
 // Now and then opens the shop on one of the offers that the catalogue has at that moment.
 class OfferDisplayer : public IPopupDisplayer {
  public:
-  OfferDisplayer(account::VexmoPersistedUserState& userState, const GameBalanceConfig& config)
+  OfferDisplayer(account::VexmoPersistedUserState& userState, const economy::GameBalanceConfig& config)
       : _userState(userState), _cooldownMinutes(config.OfferHighlightCooldown) {}
 
   bool CanShow() override;

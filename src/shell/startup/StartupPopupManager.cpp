@@ -58,7 +58,7 @@ const RegisterComponent<StartupPopupManager> registered("StartupPopupManager");
 void StartupPopupManager::TryInit() {
   if (!_commonMethods->SettingsData().IsSet() || !_userState->UserDataState().wasOnboarded || ShownPopup()) return;
   if (!_config) {
-    _config = GameBalanceConfig::Get();
+    _config = economy::GameBalanceConfig::Get();
     _offerDisplayer = std::make_unique<OfferDisplayer>(*_userState, *_config);
   }
   if (EvaluateAndShowPopup()) _shownPopupDate = CommonHelper::GetCurrentServerTime();

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "economy/GameBalanceConfig.h"
 #include "engine/core/DateTime.h"
 #include "engine/objects/ComponentClass.h"
-#include "shell/GameBalanceConfig.h"
 #include "shell/news/NewsPopupConfig.h"
 #include "shell/startup/IPopupDisplayer.h"
 
@@ -35,7 +35,7 @@ class StartupPopupManager : public Component {
   Ref<backend::CommonMethods> _commonMethods;
   Ref<account::VexmoPersistedUserState> _userState;
 
-  std::optional<GameBalanceConfig> _config;  // as it was at the first pass
+  std::optional<economy::GameBalanceConfig> _config;  // as it was at the first pass
   std::unique_ptr<IPopupDisplayer> _offerDisplayer;
   DateTime _shownPopupDate;
 };

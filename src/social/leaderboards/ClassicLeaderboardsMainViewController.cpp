@@ -1,6 +1,6 @@
 #include "account/VexmoUserExtensions.h"
 #include "engine/canvas/Image.h"
-#include "login/languages/FlagsSource.h"
+#include "services/language/FlagsSource.h"
 #include "social/invites/ShareInvite.h"
 #include "social/leaderboards/CellClassicLeaderboardEntry.h"
 #include "social/leaderboards/VexmoLeaderboardMethods.h"
@@ -20,7 +20,7 @@ struct FriendsLeaderboardButtonCellData : ui::FixedCellData<160> {};
 
 class CellCountryLeaderboardButton : public ui::CellView<CountryLeaderboardButtonCellData> {
  public:
-  void Init() override { _leftIcon->SetSprite(login::FlagsSource::Instance().GetFlag()); }
+  void Init() override { _leftIcon->SetSprite(services::FlagsSource::Instance().GetFlag()); }
 
   static constexpr auto Fields() {
     return ExtendFields<ListCell>(Field("flag", &CellCountryLeaderboardButton::_leftIcon));

@@ -1,7 +1,7 @@
 #include "events/modes/QuestionGameController.h"
 #include "events/modes/vudured/VuduredQuestionContainer.h"
 #include "events/modes/vudured/VuduredWinPopup.h"
-#include "solo/widgets/SingleModeViewComponent.h"
+#include "party/SingleModeViewComponent.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::events {
@@ -52,7 +52,7 @@ class VuduredView : public QuestionGameView {
     _model->OnRegisterResult(true, score);
   }
 
-  Ref<solo::SingleModeViewComponent> _loader, _content;
+  Ref<party::SingleModeViewComponent> _loader, _content;
   Ref<VuduredQuestionContainer> _questionContainer;
   std::shared_ptr<VuduredViewModel> _model;
 };

@@ -7,12 +7,12 @@
 #include "events/global/GlobalLeaderboardData.h"
 #include "events/shell/EventLeaderboardPopupMessage.h"
 #include "events/shell/EventMainView.h"
-#include "login/languages/FlagsSource.h"
 #include "party/leaderboard/LeaderboardAnimator.h"
 #include "party/leaderboard/PartyLeaderBoard.h"
 #include "party/leaderboard/PartyLeaderboardHeaderCell.h"
 #include "party/leaderboard/Standings.h"
 #include "services/bus/Broadcaster.h"
+#include "services/language/FlagsSource.h"
 #include "tracking/Tracking.h"
 #include "ui/widgets/RemotePicture.h"
 #include "ui/widgets/buttons/InfoButton.h"
@@ -42,7 +42,7 @@ void GameEventLeaderboardView::ShowHeader() {
     ui::ShowRemotePicture(*_eventIcon, cell->Icon, {.placeholder = _eventIcon->Sprite()->Name()});
   if (_countryIcon) {
     _countryIcon->Object().SetActive(customData.UseGlobalLeaderboard);
-    _countryIcon->SetSprite(login::FlagsSource::Instance().GetFlag());
+    _countryIcon->SetSprite(services::FlagsSource::Instance().GetFlag());
   }
   if (_infoButton) {
     _infoButton->Object().SetActive(!customData.InfoPopupKey.empty());

@@ -8,11 +8,11 @@
 #include "events/views/claim/ClaimEventPopup.h"
 #include "events/views/leaderboard/GameEventLeaderboardView.h"
 #include "events/views/leagues/LeagueCarousel.h"
+#include "party/leaderboard/DailyQuizMockLeaderboard.h"
 #include "party/leaderboard/LeaderboardAnimator.h"
 #include "party/leaderboard/PartyEventLeaderboardData.h"
 #include "party/leaderboard/PartyLeaderBoard.h"
 #include "party/leaderboard/PartyLeaderboardHeaderCell.h"
-#include "quizzes/daily_quiz/DailyQuizMockLeaderboard.h"
 #include "services/texts/Localisation.h"
 #include "ui/system/UISystem.h"
 #include "ui/widgets/buttons/InfoButton.h"
@@ -59,7 +59,7 @@ class LeaguesLeaderboardView : public GameEventLeaderboardView {
   // Also for one who has seen it.
   void ShowOnboarding() {
     ShowBoard(std::make_shared<party::PartyEventLeaderboardData>(
-                  false, quizzes::DailyQuizMockLeaderboard::CreateMockParticipants(), _event->GetRewards(), -1,
+                  false, party::DailyQuizMockLeaderboard::CreateMockParticipants(), _event->GetRewards(), -1,
                   _event.get(), false),
               false);
     StartRoutine(Onboard());

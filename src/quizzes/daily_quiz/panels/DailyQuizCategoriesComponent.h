@@ -1,14 +1,14 @@
 #pragma once
 
 #include "duel/categories/CategoryChoices.h"
+#include "party/SingleModeViewComponent.h"
 #include "quizzes/daily_quiz/DailyQuizGameData.h"
 #include "solo/widgets/RerollButtons.h"
-#include "solo/widgets/SingleModeViewComponent.h"
 
 namespace vexmo::quizzes {
 
 // Three categories for the next tier. They are stored until one is picked, so that leaving is no free reroll.
-class DailyQuizCategoriesComponent : public solo::SingleModeViewComponent {
+class DailyQuizCategoriesComponent : public party::SingleModeViewComponent {
  public:
   void Show(std::shared_ptr<DailyQuizGameData> data, Action<> onComplete);
 

@@ -1,15 +1,15 @@
 #pragma once
 
 #include "ads/VideoButton.h"
+#include "party/SingleModeViewComponent.h"
 #include "quizzes/daily_quiz/DailyQuizGameData.h"
 #include "quizzes/daily_quiz/DailyQuizStarsCounter.h"
 #include "quizzes/daily_quiz/panels/DailyQuizLeaderboard.h"
-#include "solo/widgets/SingleModeViewComponent.h"
 
 namespace vexmo::quizzes {
 
 // Before and after each tier: today's stars, the leaderboard, and the ways into the next tier.
-class DailyQuizIntroViewComponent : public solo::SingleModeViewComponent {
+class DailyQuizIntroViewComponent : public party::SingleModeViewComponent {
  public:
   Action<> OnPlay, OnPayToPlay, OnVideoWatched;
 

@@ -1,7 +1,7 @@
 #include "quizzes/daily_quiz/panels/DailyQuizLeaderboard.h"
 
+#include "party/leaderboard/DailyQuizMockLeaderboard.h"
 #include "party/leaderboard/Standings.h"
-#include "quizzes/daily_quiz/DailyQuizMockLeaderboard.h"
 #include "quizzes/daily_quiz/DailyQuizService.h"
 
 namespace vexmo::quizzes {
@@ -18,7 +18,7 @@ std::shared_ptr<party::PartyEventLeaderboardData> DailyQuizLeaderboard::Fill(int
   _lockedOverlay->SetActive(!event->RoomIsSet());
 
   const auto players = event->RoomIsSet() ? service.GetAllParticipantsSorted(_instanceId)
-                                          : DailyQuizMockLeaderboard::CreateMockParticipants();
+                                          : party::DailyQuizMockLeaderboard::CreateMockParticipants();
   const auto model = std::make_shared<party::PartyLeaderboardViewModel>();
   model->LeaderboardData = std::make_shared<party::PartyEventLeaderboardData>(false, players, event->GetRewards(),
                                                                               forcedPosition, nullptr, true);

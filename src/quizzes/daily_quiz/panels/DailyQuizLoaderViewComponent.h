@@ -1,12 +1,12 @@
 #pragma once
 
+#include "party/SingleModeViewComponent.h"
 #include "quizzes/daily_quiz/DailyQuizGameData.h"
-#include "solo/widgets/SingleModeViewComponent.h"
 
 namespace vexmo::quizzes {
 
 // Shown while a tier's questions are fetched.
-class DailyQuizLoaderViewComponent : public solo::SingleModeViewComponent {
+class DailyQuizLoaderViewComponent : public party::SingleModeViewComponent {
  public:
   void Show(std::shared_ptr<DailyQuizGameData> data, Action<bool> onComplete);  // whether any came
 

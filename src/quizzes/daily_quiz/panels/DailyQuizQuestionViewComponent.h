@@ -1,12 +1,12 @@
 #pragma once
 
+#include "party/SingleModeViewComponent.h"
 #include "quizzes/daily_quiz/round/DailyQuizQuestionContainer.h"
-#include "solo/widgets/SingleModeViewComponent.h"
 
 namespace vexmo::quizzes {
 
 // Each attempt is played on a board of its own, so that nothing of the last one shows.
-class DailyQuizQuestionViewComponent : public solo::SingleModeViewComponent {
+class DailyQuizQuestionViewComponent : public party::SingleModeViewComponent {
  public:
   using Listener = DailyQuizQuestionContainer::Listener;
 

@@ -1,5 +1,5 @@
+#include "duel/lists/HomeViewGameCellData.h"
 #include "services/texts/Localisation.h"
-#include "shell/home/HomeViewGameCellData.h"
 #include "shell/home/duels/CardButton.h"
 #include "shell/home/duels/DuelOutcome.h"
 #include "social/avatar/UserAvatar.h"
@@ -17,7 +17,7 @@ using duel::GameBehaviourType;
 using services::Localisation;
 
 // A row that shows a single game, as a special quiz describes itself.
-class CellViewClassicGame : public ui::CellView<HomeViewGameCellData> {
+class CellViewClassicGame : public ui::CellView<duel::HomeViewGameCellData> {
  public:
   void Awake() override { _button->Button().OnClick.Add({this, &CellViewClassicGame::OnTapped}); }
 
@@ -53,22 +53,22 @@ class CellViewClassicGame : public ui::CellView<HomeViewGameCellData> {
  private:
   bool IsTimeShown() const {
     if (_data->Type == GameBehaviourType::ClassicSpecial)
-      return !_data->IsExpired && _data->CellType == ClassicCellType::LocalUserTurn;
+      return !_data->IsExpired && _data->CellType == duel::ClassicCellType::LocalUserTurn;
     if (_data->GameStatus == ClassicGameStatusEnum::RandomUnstarted) return false;  // it waits for ever
-    return _data->Type == GameBehaviourType::ClassicDefault && _data->CellType != ClassicCellType::Completed;
+    return _data->Type == GameBehaviourType::ClassicDefault && _data->CellType != duel::ClassicCellType::Completed;
   }
 
   std::string InfoText() const {
     if (_data->Type != GameBehaviourType::ClassicDefault) return _data->InfoText;
     switch (_data->CellType) {
-      case ClassicCellType::LocalUserTurn:
-      case ClassicCellType::OpponentUserTurn:
+      case duel::ClassicCellType::LocalUserTurn:
+      case duel::ClassicCellType::OpponentUserTurn:
         return DuelOutcome::ScoreText(*_data, _data->IsLocalUserTurn ? _data->LastRoundScore : 0);
-      case ClassicCellType::Completed:
+      case duel::ClassicCellType::Completed:
         return ResultText();
-      case ClassicCellType::Invite:
+      case duel::ClassicCellType::Invite:
         return _data->IsLocalUserTurn ? Localisation::Text("GAME_YOUR_TURN") : WaitingText();
-      case ClassicCellType::Event:
+      case duel::ClassicCellType::Event:
         break;
     }
     throw std::out_of_range("A duel is no event");
@@ -76,7 +76,7 @@ class CellViewClassicGame : public ui::CellView<HomeViewGameCellData> {
 
   // This record knows its players as A, who invited, and B.
   std::string ResultText() const {
-    HomeViewGameData game = *_data;
+    duel::HomeViewGameData game = *_data;
     game.IsLocalUserInviter = !_data->IsPlayerBLocal;
     game.DidLocalUserGiveUp =
         (_data->PlayerAGaveUp && _data->IsPlayerALocal) || (_data->PlayerBGaveUp && _data->IsPlayerBLocal);
@@ -95,7 +95,7 @@ class CellViewClassicGame : public ui::CellView<HomeViewGameCellData> {
       _button->Show(Localisation::Text("GAME_REMATCH_BUTTON"), _rematch);
     else if (_data->IsLocalUserTurn)
       _button->Show(Localisation::Text("GAME_YOUR_TURN"), _localPlayerTurn);
-    else if (_data->CellType == ClassicCellType::OpponentUserTurn)
+    else if (_data->CellType == duel::ClassicCellType::OpponentUserTurn)
       _button->Show(Localisation::Text("games_their_move"), _opponentTurn);
   }
 

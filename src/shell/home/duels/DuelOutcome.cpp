@@ -14,16 +14,16 @@ int ScoreOf(const std::optional<account::VexmoUser>& player) { return player ? p
 
 }  // namespace
 
-bool DuelOutcome::IsWon(const HomeViewGameData& game) {
-  return game.CellType == ClassicCellType::Completed && game.GameStatus == ClassicGameStatusEnum::Finished &&
+bool DuelOutcome::IsWon(const duel::HomeViewGameData& game) {
+  return game.CellType == duel::ClassicCellType::Completed && game.GameStatus == ClassicGameStatusEnum::Finished &&
          ScoreOf(game.LocalUser) > ScoreOf(game.OpponentUser);
 }
 
-std::string DuelOutcome::ScoreText(const HomeViewGameData& game, int hiddenPoints) {
+std::string DuelOutcome::ScoreText(const duel::HomeViewGameData& game, int hiddenPoints) {
   return fmt::format("{} - {}", ScoreOf(game.LocalUser), ScoreOf(game.OpponentUser) - hiddenPoints);
 }
 
-std::string DuelOutcome::ResultText(const HomeViewGameData& game) {
+std::string DuelOutcome::ResultText(const duel::HomeViewGameData& game) {
   switch (game.GameStatus) {
     case ClassicGameStatusEnum::Finished:
       if (IsWon(game)) return Culture::UpperCase(Localisation::Text("you_won"));

@@ -28,11 +28,11 @@ void HomeViewClassicGame::Awake() {
   _avatarButton->OnClick.Add({this, &HomeViewClassicGame::OnAvatarButtonPressed});
 }
 
-void HomeViewClassicGame::SetData(std::shared_ptr<HomeViewGameData> gameData) {
+void HomeViewClassicGame::SetData(std::shared_ptr<duel::HomeViewGameData> gameData) {
   _gameData = std::move(gameData);
   Object().SetActive(bool(_gameData));
   if (!_gameData) return;
-  if (_gameData->GameType != GameType::Classic)
+  if (_gameData->GameType != duel::GameType::Classic)
     throw std::out_of_range("Only a classic duel has a card on the home page");
 
   const bool isWon = DuelOutcome::IsWon(*_gameData);
@@ -49,12 +49,12 @@ void HomeViewClassicGame::SetData(std::shared_ptr<HomeViewGameData> gameData) {
 }
 
 bool HomeViewClassicGame::IsUnderWay() const {
-  return _gameData->CellType == ClassicCellType::LocalUserTurn ||
-         _gameData->CellType == ClassicCellType::OpponentUserTurn;
+  return _gameData->CellType == duel::ClassicCellType::LocalUserTurn ||
+         _gameData->CellType == duel::ClassicCellType::OpponentUserTurn;
 }
 
 bool HomeViewClassicGame::IsSentInvite() const {
-  return _gameData->CellType == ClassicCellType::Invite && !_gameData->IsLocalUserTurn;
+  return _gameData->CellType == duel::ClassicCellType::Invite && !_gameData->IsLocalUserTurn;
 }
 
 void HomeViewClassicGame::ShowOpponent() {
@@ -69,7 +69,7 @@ void HomeViewClassicGame::ShowOpponent() {
 
 void HomeViewClassicGame::ShowTime() {
   const bool isRunning = _gameData->Type == GameBehaviourType::ClassicDefault &&
-                         _gameData->CellType != ClassicCellType::Completed &&
+                         _gameData->CellType != duel::ClassicCellType::Completed &&
                          _gameData->GameStatus != duel::ClassicGameStatusEnum::RandomUnstarted;  // it waits for ever
   _time->SetActive(isRunning);
   if (!isRunning) return;
@@ -80,18 +80,18 @@ void HomeViewClassicGame::ShowTime() {
 }
 
 std::string HomeViewClassicGame::InfoText() const {
-  const HomeViewGameData& game = *_gameData;
+  const duel::HomeViewGameData& game = *_gameData;
   if (game.Type != GameBehaviourType::ClassicDefault) return game.InfoText;
   switch (game.CellType) {
-    case ClassicCellType::LocalUserTurn:
-    case ClassicCellType::OpponentUserTurn:
+    case duel::ClassicCellType::LocalUserTurn:
+    case duel::ClassicCellType::OpponentUserTurn:
       return DuelOutcome::ScoreText(
           game, game.IsLocalUserTurn && game.HideScoreForLastRound ? game.LastOpponentRoundScore : 0);
-    case ClassicCellType::Completed:
+    case duel::ClassicCellType::Completed:
       return DuelOutcome::ResultText(game);
-    case ClassicCellType::Invite:
+    case duel::ClassicCellType::Invite:
       return game.IsLocalUserTurn ? Localisation::Text("general_challenged_you") : "";
-    case ClassicCellType::Event:
+    case duel::ClassicCellType::Event:
       break;
   }
   throw std::out_of_range("A duel is no event");
@@ -103,11 +103,12 @@ void HomeViewClassicGame::ShowActionButton() {
     _actionButton->Transform().AnchoredPosition = _buttonPosition + Vector2{0, IsSentInvite() ? _inviteYOffset : 0};
     _ring->SetColour(style.Tint->Tint2);
   };
-  if (_gameData->CellType == ClassicCellType::Completed) return show(Localisation::Text("home_view_show"), _finished);
+  if (_gameData->CellType == duel::ClassicCellType::Completed)
+    return show(Localisation::Text("home_view_show"), _finished);
   if (IsSentInvite()) return show("", _sentInvite);
-  if (_gameData->CellType == ClassicCellType::Invite)
+  if (_gameData->CellType == duel::ClassicCellType::Invite)
     return show(Localisation::Text("invite_popup_button_accept"), _receivedInvite);
-  if (_gameData->CellType == ClassicCellType::OpponentUserTurn)
+  if (_gameData->CellType == duel::ClassicCellType::OpponentUserTurn)
     return show(Localisation::Text("games_their_move"), _opponentTurn);
   show(Localisation::Text("GAME_PLAY_BUTTON"), _localPlayerTurn);
 }

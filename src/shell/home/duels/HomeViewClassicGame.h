@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/home/HomeViewGameData.h"
+#include "duel/lists/HomeViewGameData.h"
 #include "shell/home/duels/CardButton.h"
 
 namespace vexmo::platform {
@@ -16,7 +16,7 @@ namespace vexmo::shell {
 // The card of one duel: the opponent, how it stands, and what a tap will do.
 class HomeViewClassicGame : public Component {
  public:
-  void SetData(std::shared_ptr<HomeViewGameData> gameData);  // none hides the card
+  void SetData(std::shared_ptr<duel::HomeViewGameData> gameData);  // none hides the card
 
   void Awake() override;
 
@@ -60,7 +60,7 @@ class HomeViewClassicGame : public Component {
   float _inviteYOffset = 26;
   CardButtonStyle _localPlayerTurn, _opponentTurn, _finished, _receivedInvite, _sentInvite;
 
-  std::shared_ptr<HomeViewGameData> _gameData;
+  std::shared_ptr<duel::HomeViewGameData> _gameData;
   Vector2 _buttonPosition;
   float _wordSize = 0;
 };

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "shell/home/HomeViewGameData.h"
+#include "duel/lists/HomeViewGameData.h"
 #include "ui/lists/CellView.h"
 #include "ui/lists/cells/CellDataKinds.h"
 
@@ -13,8 +13,8 @@ class HomeViewClassicGame;
 struct GameRowCell : ui::FixedCellData<420> {
   static constexpr size_t Length = 3;
 
-  ClassicCellType CellType = ClassicCellType::LocalUserTurn;
-  std::array<std::shared_ptr<HomeViewGameData>, Length> Games;  // from the left; none for an empty place
+  duel::ClassicCellType CellType = duel::ClassicCellType::LocalUserTurn;
+  std::array<std::shared_ptr<duel::HomeViewGameData>, Length> Games;  // from the left; none for an empty place
   bool ShowLoader = false;
 
   std::string Key() const override { return fmt::format("duels {}", int(CellType)); }

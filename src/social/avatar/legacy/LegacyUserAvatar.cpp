@@ -2,9 +2,9 @@
 
 #include "backend/VantorConfig.h"
 #include "engine/core/Random.h"
-#include "login/languages/FlagsSource.h"
 #include "services/extensions/StringExtensions.h"
 #include "services/images/CloudImageCache.h"
+#include "services/language/FlagsSource.h"
 
 namespace vexmo::social {
 
@@ -43,7 +43,7 @@ bool LegacyUserAvatar::TrySetLegacyAvatar(const std::string& code) {
 void LegacyUserAvatar::SetCustomAvatarFlag(const std::string& locale) {
   _numbers = {};
   _avatarCode = locale;
-  ShowPicture(login::FlagsSource::Instance().GetFlag(locale));
+  ShowPicture(services::FlagsSource::Instance().GetFlag(locale));
 }
 
 void LegacyUserAvatar::SetCustomAvatarRemote(const std::string& url) {

@@ -1,5 +1,5 @@
 #include "engine/objects/Scenes.h"
-#include "login/languages/FlagsSource.h"
+#include "services/language/FlagsSource.h"
 #include "social/settings/SettingCell.h"
 
 namespace vexmo::social {
@@ -9,7 +9,7 @@ namespace {
 // It shows a flag, since the language is chosen where it leads.
 class LogoutSettingCell : public SettingCell {
  public:
-  void Init() override { _flag->SetSprite(login::FlagsSource::Instance().GetFlag()); }
+  void Init() override { _flag->SetSprite(services::FlagsSource::Instance().GetFlag()); }
 
   static constexpr auto Fields() { return ExtendFields<SettingCell>(Field("flag", &LogoutSettingCell::_flag)); }
 

@@ -2,21 +2,21 @@
 
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Text.h"
+#include "party/SingleModeViewComponent.h"
 #include "social/avatar/UserAvatar.h"
 #include "solo/single/SingleModeGameData.h"
 #include "solo/widgets/BossIcon.h"
-#include "solo/widgets/SingleModeViewComponent.h"
 
 namespace vexmo::solo {
 
 // Tells who won the race.
-class SingleModeBossResultView : public SingleModeViewComponent {
+class SingleModeBossResultView : public party::SingleModeViewComponent {
  public:
   void Show(const SingleModeGameData& gameData, Action<> onComplete);
 
   static constexpr auto Fields() {
     using R = SingleModeBossResultView;
-    return ExtendFields<SingleModeViewComponent>(
+    return ExtendFields<party::SingleModeViewComponent>(
         Field("result", &R::_resultText), Field("score", &R::_scoreText), Field("avatar", &R::_userAvatar),
         Field("boss", &R::_bossIcon), Field("continue", &R::_continueButton), Field("confetti", &R::_confetti));
   }

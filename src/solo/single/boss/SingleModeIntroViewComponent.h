@@ -1,21 +1,21 @@
 #pragma once
 
+#include "party/SingleModeViewComponent.h"
 #include "party/round/PartyEventLogoComponent.h"
 #include "solo/single/boss/SingleModeParticipantsView.h"
-#include "solo/widgets/SingleModeViewComponent.h"
 #include "ui/widgets/effects/LoaderSmall.h"
 
 namespace vexmo::solo {
 
 // Shows the chosen category while the questions of a boss level are fetched, and then lets the two arrive.
-class SingleModeIntroViewComponent : public SingleModeViewComponent {
+class SingleModeIntroViewComponent : public party::SingleModeViewComponent {
  public:
   void Show(SingleModeGameData& gameData, SingleModeParticipantsView& participants,
             Action<bool> onComplete);  // false when no question came
 
   static constexpr auto Fields() {
     using I = SingleModeIntroViewComponent;
-    return ExtendFields<SingleModeViewComponent>(Field("logo", &I::_logo), Field("loader", &I::_loader));
+    return ExtendFields<party::SingleModeViewComponent>(Field("logo", &I::_logo), Field("loader", &I::_loader));
   }
 
  private:

@@ -1,18 +1,18 @@
 #pragma once
 
+#include "party/SingleModeViewComponent.h"
 #include "questions/categories/CategoryButtons.h"
 #include "solo/single/SingleModeGameData.h"
 #include "solo/single/categories/DoubleTrouble.h"
 #include "solo/single/categories/PreDeterminedCategory.h"
 #include "solo/widgets/RerollButtons.h"
-#include "solo/widgets/SingleModeViewComponent.h"
 #include "ui/widgets/buttons/VXButton.h"
 
 namespace vexmo::solo {
 
 // The first panel of a level: what it asks for, and the categories to play it in. A drawn offer is kept in the progress
 // until one is chosen, so that leaving and coming back is no free draw.
-class SingleModeCategoriesComponent : public SingleModeViewComponent {
+class SingleModeCategoriesComponent : public party::SingleModeViewComponent {
  public:
   void Show(SingleModeGameData& gameData, Action<> onComplete);
 
@@ -20,7 +20,7 @@ class SingleModeCategoriesComponent : public SingleModeViewComponent {
 
   static constexpr auto Fields() {
     using C = SingleModeCategoriesComponent;
-    return ExtendFields<SingleModeViewComponent>(
+    return ExtendFields<party::SingleModeViewComponent>(
         Field("level", &C::_levelText), Field("goal", &C::_goalText), Field("continues", &C::_continuesText),
         Field("swaps", &C::_swapsText), Field("title", &C::_title), Field("description", &C::_description),
         Field("picker", &C::_picker), Field("fixed", &C::_preDeterminedCategory), Field("double", &C::_doubleTrouble),

@@ -1,17 +1,17 @@
 #pragma once
 
+#include "party/SingleModeViewComponent.h"
 #include "solo/single/standard/SingleModeStandardQuestionContainer.h"
-#include "solo/widgets/SingleModeViewComponent.h"
 
 namespace vexmo::solo {
 
 // The panel that holds the questions of a standard level.
-class SingleModeStandardQuestionViewComponent : public SingleModeViewComponent {
+class SingleModeStandardQuestionViewComponent : public party::SingleModeViewComponent {
  public:
   void Show(SingleModeGameData& gameData, const SingleModeConfig& config, Action<bool, bool, int> finished);
 
   static constexpr auto Fields() {
-    return ExtendFields<SingleModeViewComponent>(
+    return ExtendFields<party::SingleModeViewComponent>(
         Field("container", &SingleModeStandardQuestionViewComponent::_container));
   }
 

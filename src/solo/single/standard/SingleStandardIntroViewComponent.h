@@ -1,12 +1,12 @@
 #pragma once
 
+#include "party/SingleModeViewComponent.h"
 #include "solo/single/SingleModeGameData.h"
-#include "solo/widgets/SingleModeViewComponent.h"
 
 namespace vexmo::solo {
 
 // Stands while a level's questions are fetched.
-class SingleStandardIntroViewComponent : public SingleModeViewComponent {
+class SingleStandardIntroViewComponent : public party::SingleModeViewComponent {
  public:
   void Show(SingleModeGameData& gameData, Action<bool> onComplete);  // false when none came
 

@@ -2,7 +2,7 @@
 
 #include "account/VexmoUser.h"
 
-namespace vexmo::social {
+namespace vexmo::shell {
 
 // Which friends who have stopped playing are worth suggesting, and how often. The player's private state keeps count.
 struct FindChurnedFriendCandidateHelper {
@@ -14,4 +14,4 @@ struct FindChurnedFriendCandidateHelper {
   static void RecordUninvited(int64_t userId);
 };
 
-}  // namespace vexmo::social
+}  // namespace vexmo::shell

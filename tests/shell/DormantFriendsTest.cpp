@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "social/dormant/FindChurnedFriendCandidateHelper.h"
+#include "shell/dormant/FindChurnedFriendCandidateHelper.h"
 #include "tests/support/WholeGame.h"
 
-namespace vexmo::social {
+namespace vexmo::shell {
 namespace {
 
 using Finder = FindChurnedFriendCandidateHelper;
@@ -33,4 +33,4 @@ TEST(DormantFriends, AreSuggestedOnlyAfterTheirWaitsAndWithoutAnOpenInvitation) 
 }
 
 }  // namespace
-}  // namespace vexmo::social
+}  // namespace vexmo::shell

@@ -5,16 +5,15 @@
 #include "social/settings/SettingCell.h"
 #include "ui/system/UISystem.h"
 
-namespace vexmo::social {
+namespace vexmo::shell {
 
 namespace {
 
 using services::Localisation;
 using ui::UISystem;
 
-class PushSettingsCell : public SettingCell {
+class PushSettingsCell : public social::SettingCell {
   void OnClick() override {
-    using shell::TopicNames;
     const auto& topics = shell::PushService::Instance().Topics();
     if (!topics) return;
     const auto model = std::make_shared<shell::PushSettingsViewModel>();
@@ -29,4 +28,4 @@ const RegisterComponent<PushSettingsCell> registered("PushSettingsCell");
 
 }  // namespace
 
-}  // namespace vexmo::social
+}  // namespace vexmo::shell

@@ -2,7 +2,7 @@
 
 #include "party/leaderboard/ILeaderboardParticipant.h"
 
-namespace vexmo::quizzes {
+namespace vexmo::party {
 
 // Four made-up players, for a leaderboard that the player hasn't joined yet.
 class DailyQuizMockLeaderboard {
@@ -11,4 +11,4 @@ class DailyQuizMockLeaderboard {
   static std::string GetNameForLocale(std::string_view locale, int index);
 };
 
-}  // namespace vexmo::quizzes
+}  // namespace vexmo::party

@@ -6,7 +6,7 @@
 #include "ui/views/UIViewController.h"
 #include "ui/widgets/buttons/VXButton.h"
 
-namespace vexmo::social {
+namespace vexmo::shell {
 
 struct InviteChurnedFriendsPopupModel : ui::IViewModel {
   account::VexmoUser Player;
@@ -29,9 +29,9 @@ class InviteChurnedFriendsPopupView : public ui::UIViewController {
   void OnClose();
 
   Ref<ui::VXButton> _closeButton, _inviteButton;
-  Ref<UserAvatar> _avatar;
+  Ref<social::UserAvatar> _avatar;
   Ref<Text> _name, _infoText;
   std::shared_ptr<InviteChurnedFriendsPopupModel> _model;  // none once the player has answered
 };
 
-}  // namespace vexmo::social
+}  // namespace vexmo::shell

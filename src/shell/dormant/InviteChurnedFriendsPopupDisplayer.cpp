@@ -1,13 +1,13 @@
-#include "social/dormant/InviteChurnedFriendsPopupDisplayer.h"
+#include "shell/dormant/InviteChurnedFriendsPopupDisplayer.h"
 
 #include "engine/core/Random.h"
 #include "services/bus/Broadcaster.h"
-#include "social/dormant/FindChurnedFriendCandidateHelper.h"
-#include "social/dormant/InviteChurnedFriendsPopupView.h"
-#include "social/dormant/Messages.h"
+#include "shell/dormant/FindChurnedFriendCandidateHelper.h"
+#include "shell/dormant/InviteChurnedFriendsPopupView.h"
+#include "shell/dormant/Messages.h"
 #include "ui/system/UISystem.h"
 
-namespace vexmo::social {
+namespace vexmo::shell {
 
 InviteChurnedFriendsPopupDisplayer::InviteChurnedFriendsPopupDisplayer() {
   services::Broadcaster::Subscribe<HasSeenChurnedFriendPopup>().Do(
@@ -15,16 +15,16 @@ InviteChurnedFriendsPopupDisplayer::InviteChurnedFriendsPopupDisplayer() {
 }
 
 bool InviteChurnedFriendsPopupDisplayer::CanShow() const {
-  return FindChurnedFriendCandidateHelper::ChurnedFriendCandidateExists(_hasSeenChurnedFriendPopup);
+  return shell::FindChurnedFriendCandidateHelper::ChurnedFriendCandidateExists(_hasSeenChurnedFriendPopup);
 }
 
 void InviteChurnedFriendsPopupDisplayer::Show() const {
-  const auto candidates = FindChurnedFriendCandidateHelper::GetPlausibleReactivationCandidates();
+  const auto candidates = shell::FindChurnedFriendCandidateHelper::GetPlausibleReactivationCandidates();
   if (candidates.empty()) return;
   const auto model = std::make_shared<InviteChurnedFriendsPopupModel>();
   model->Player = Random::Choice(candidates);
   ui::UISystem::Instance()->ShowPopup<InviteChurnedFriendsPopupView>(model, false);
-  FindChurnedFriendCandidateHelper::IncreaseTimesSeenPopup();
+  shell::FindChurnedFriendCandidateHelper::IncreaseTimesSeenPopup();
 }
 
-}  // namespace vexmo::social
+}  // namespace vexmo::shell

@@ -2,7 +2,7 @@
 
 #include "engine/objects/DataAsset.h"
 
-namespace vexmo::login {
+namespace vexmo::shell {
 
 // Where players get the newest version of the game.
 class AppStore : public DataAsset {
@@ -12,4 +12,4 @@ class AppStore : public DataAsset {
   static constexpr auto Fields() { return FieldTable(Field("address", &AppStore::Address)); }
 };
 
-}  // namespace vexmo::login
+}  // namespace vexmo::shell

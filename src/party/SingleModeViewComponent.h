@@ -3,7 +3,7 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "party/ViewComponent.h"
 
-namespace vexmo::solo {
+namespace vexmo::party {
 
 // A panel of a level's screen that fades in and out. Both answer the seconds until they call back: 0, and at once,
 // when there is nothing to change.
@@ -25,4 +25,4 @@ class SingleModeViewComponent : public party::ViewComponent {
   bool _isLeaving = false;
 };
 
-}  // namespace vexmo::solo
+}  // namespace vexmo::party

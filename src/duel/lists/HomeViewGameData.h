@@ -5,12 +5,12 @@
 
 #include "account/VexmoUser.h"
 #include "duel/GameBehaviourType.h"
+#include "duel/GameType.h"
 #include "duel/room/ClassicGameStatus.h"
 #include "engine/core/DateTime.h"
 #include "engine/core/Function.h"
-#include "shell/GameType.h"
 
-namespace vexmo::shell {
+namespace vexmo::duel {
 
 // The section of the list in which a game stands.
 enum class ClassicCellType { LocalUserTurn, OpponentUserTurn, Completed, Invite, Event };
@@ -36,7 +36,7 @@ struct HomeViewGameData {
   bool DidLocalUserGiveUp = false;
   bool IsExpired = false;
   std::string RoomID;
-  shell::GameType GameType = shell::GameType::Classic;
+  duel::GameType GameType = duel::GameType::Classic;
   ClassicCellType CellType = ClassicCellType::LocalUserTurn;
 
   // For the labels of games that are no duels.
@@ -49,4 +49,4 @@ struct HomeViewGameData {
   DateTime StartTime;
 };
 
-}  // namespace vexmo::shell
+}  // namespace vexmo::duel

@@ -1,8 +1,8 @@
-#include "solo/widgets/SingleModeViewComponent.h"
+#include "party/SingleModeViewComponent.h"
 
 #include "engine/motion/Tween.h"
 
-namespace vexmo::solo {
+namespace vexmo::party {
 
 const RegisterComponent<SingleModeViewComponent> singleModeViewComponent("SingleModeViewComponent");
 
@@ -36,4 +36,4 @@ float SingleModeViewComponent::Fade(float alpha, float delay, Action<> done) {
   return _fadeDuration + delay;
 }
 
-}  // namespace vexmo::solo
+}  // namespace vexmo::party

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "services/bus/Broadcaster.h"
-#include "social/dormant/Messages.h"
+#include "shell/dormant/Messages.h"
 #include "ui/views/IUnreadDataHandle.h"
 
-namespace vexmo::social {
+namespace vexmo::shell {
 
 // The badge of the social tab: a dormant friend waits to be suggested.
 class SocialTabViewUnreadDataHandle : public ui::IUnreadDataHandle {
@@ -15,10 +15,10 @@ class SocialTabViewUnreadDataHandle : public ui::IUnreadDataHandle {
   void Dispose() override;
 
  private:
-  void OnPopupSeen(const HasSeenChurnedFriendPopup&);
+  void OnPopupSeen(const shell::HasSeenChurnedFriendPopup&);
   void OnFriendsUpdated() { OnUpdated(); }
 
   bool _isPopupSeen = false;
 };
 
-}  // namespace vexmo::social
+}  // namespace vexmo::shell

@@ -4,7 +4,7 @@
 #include "engine/objects/DataAsset.h"
 #include "services/language/VXLanguageHelper.h"
 
-namespace vexmo::login {
+namespace vexmo::services {
 
 using VXLanguage = services::VXLanguageHelper::VXLanguage;
 
@@ -33,4 +33,4 @@ class FlagsSource : public DataAsset {
   std::vector<FlagData> _flags;
 };
 
-}  // namespace vexmo::login
+}  // namespace vexmo::services

@@ -1,15 +1,15 @@
-#include "social/dormant/InviteChurnedFriendsPopupView.h"
+#include "shell/dormant/InviteChurnedFriendsPopupView.h"
 
 #include "duel/invites/Challenge.h"
 #include "duel/lists/ActiveGamesLimiter.h"
 #include "engine/core/Strings.h"
 #include "services/bus/Broadcaster.h"
 #include "services/texts/Localisation.h"
-#include "social/dormant/FindChurnedFriendCandidateHelper.h"
-#include "social/dormant/Messages.h"
+#include "shell/dormant/FindChurnedFriendCandidateHelper.h"
+#include "shell/dormant/Messages.h"
 #include "tracking/typed/TrackingApi.h"
 
-namespace vexmo::social {
+namespace vexmo::shell {
 namespace {
 
 const RegisterComponent<InviteChurnedFriendsPopupView> registered("InviteChurnedFriendsPopupView");
@@ -46,9 +46,9 @@ void InviteChurnedFriendsPopupView::OnInvite() {
 
 void InviteChurnedFriendsPopupView::OnClose() {
   if (!_model) return;
-  FindChurnedFriendCandidateHelper::RecordUninvited(std::exchange(_model, nullptr)->Player.userId);
+  shell::FindChurnedFriendCandidateHelper::RecordUninvited(std::exchange(_model, nullptr)->Player.userId);
   TrackTap("CloseButton");
   Navigateback();
 }
 
-}  // namespace vexmo::social
+}  // namespace vexmo::shell

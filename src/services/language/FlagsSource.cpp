@@ -1,6 +1,6 @@
-#include "login/languages/FlagsSource.h"
+#include "services/language/FlagsSource.h"
 
-namespace vexmo::login {
+namespace vexmo::services {
 
 using services::VXLanguageHelper;
 
@@ -18,4 +18,4 @@ SpriteRef FlagsSource::GetFlag(const std::string& locale) const {
 
 SpriteRef FlagsSource::GetFlag() const { return GetFlag(VXLanguageHelper::GetCurrentLanguage()); }
 
-}  // namespace vexmo::login
+}  // namespace vexmo::services

@@ -2,7 +2,7 @@
 
 #include "engine/core/Function.h"
 
-namespace vexmo::social {
+namespace vexmo::shell {
 
 // Suggests a duel with a friend who has stopped playing, at most once in its life.
 class InviteChurnedFriendsPopupDisplayer : public Owner {
@@ -16,4 +16,4 @@ class InviteChurnedFriendsPopupDisplayer : public Owner {
   bool _hasSeenChurnedFriendPopup = false;
 };
 
-}  // namespace vexmo::social
+}  // namespace vexmo::shell

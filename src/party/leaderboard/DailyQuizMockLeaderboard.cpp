@@ -1,9 +1,9 @@
-#include "quizzes/daily_quiz/DailyQuizMockLeaderboard.h"
+#include "party/leaderboard/DailyQuizMockLeaderboard.h"
 
 #include "engine/core/Strings.h"
 #include "services/language/VXLanguageHelper.h"
 
-namespace vexmo::quizzes {
+namespace vexmo::party {
 
 namespace {
 
@@ -54,4 +54,4 @@ std::string DailyQuizMockLeaderboard::GetNameForLocale(std::string_view locale, 
   return EnglishNames.at(index);
 }
 
-}  // namespace vexmo::quizzes
+}  // namespace vexmo::party

@@ -2,7 +2,7 @@
 
 #include "economy/PayToRetryData.h"
 
-namespace vexmo::shell {
+namespace vexmo::economy {
 
 // How the server tunes the game across its features.
 struct GameBalanceConfig {
@@ -64,4 +64,4 @@ struct GameBalanceConfig {
   }
 };
 
-}  // namespace vexmo::shell
+}  // namespace vexmo::economy

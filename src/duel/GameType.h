@@ -1,8 +1,8 @@
 #pragma once
 
-namespace vexmo::shell {
+namespace vexmo::duel {
 
 // The kinds of game that the home page offers.
 enum class GameType { Classic, Special, Monthly, Arena, Solo, Event, Daily };
 
-}  // namespace vexmo::shell
+}  // namespace vexmo::duel

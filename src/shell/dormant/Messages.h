@@ -4,7 +4,7 @@
 
 #include "services/bus/Courier.h"
 
-namespace vexmo::social {
+namespace vexmo::shell {
 
 struct HasSeenChurnedFriendPopup : services::IBroadcasterMessage {};
 
@@ -12,4 +12,4 @@ struct InvitedChurnedUserMessage : services::IBroadcasterMessage {
   int64_t userID = 0;
 };
 
-}  // namespace vexmo::social
+}  // namespace vexmo::shell

@@ -10,7 +10,7 @@ namespace vexmo::duel {
 struct IGameViewModel;
 }
 
-namespace vexmo::ads {
+namespace vexmo::economy {
 
 struct AdsFreeWithCoinsConfig {
   static constexpr std::string_view key = "AdsFreeWithCoinsConfig";
@@ -47,4 +47,4 @@ class AdsFreeWithCoinsHandler {
   static bool AdsFreeDataExists(const std::string& id, int roundIndex);
 };
 
-}  // namespace vexmo::ads
+}  // namespace vexmo::economy

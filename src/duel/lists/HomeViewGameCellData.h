@@ -2,15 +2,15 @@
 
 #include <vector>
 
+#include "duel/lists/HomeViewGameData.h"
 #include "engine/core/Geometry.h"
-#include "shell/home/HomeViewGameData.h"
 #include "ui/lists/cells/CellDataKinds.h"
 
-namespace vexmo::shell {
+namespace vexmo::duel {
 
 // A row that shows a single game.
-struct HomeViewGameCellData : ui::FixedCellData<420>, HomeViewGameData {
-  explicit HomeViewGameCellData(HomeViewGameData game) : HomeViewGameData(std::move(game)) {}
+struct HomeViewGameCellData : ui::FixedCellData<420>, duel::HomeViewGameData {
+  explicit HomeViewGameCellData(duel::HomeViewGameData game) : duel::HomeViewGameData(std::move(game)) {}
 
   int LastRoundScore = 0;
   Colour PrimaryColor;
@@ -19,7 +19,7 @@ struct HomeViewGameCellData : ui::FixedCellData<420>, HomeViewGameData {
   bool IsPlayerBLocal = false;
   bool PlayerAGaveUp = false;
   bool PlayerBGaveUp = false;
-  std::vector<HomeViewGameData> Games;
+  std::vector<duel::HomeViewGameData> Games;
 };
 
-}  // namespace vexmo::shell
+}  // namespace vexmo::duel

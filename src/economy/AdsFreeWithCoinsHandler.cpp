@@ -1,4 +1,4 @@
-#include "ads/AdsFreeWithCoinsHandler.h"
+#include "economy/AdsFreeWithCoinsHandler.h"
 
 #include <set>
 
@@ -13,7 +13,7 @@
 #include "services/images/TextureDownloadUtils.h"
 #include "ui/system/UISystem.h"
 
-namespace vexmo::ads {
+namespace vexmo::economy {
 
 namespace {
 
@@ -48,7 +48,7 @@ bool AdsFreeWithCoinsHandler::ConfigExistsAndIsEnabled() {
 
 bool AdsFreeWithCoinsHandler::IsEnabled() {
   auto& state = account::PrivateState();
-  return AdsUserState::CanShowAd(state, false, false) && ConfigExistsAndIsEnabled();
+  return ads::AdsUserState::CanShowAd(state, false, false) && ConfigExistsAndIsEnabled();
 }
 
 int AdsFreeWithCoinsHandler::GetCost() { return GetConfig() ? GetConfig()->Price : CostWithoutConfig; }
@@ -90,4 +90,4 @@ bool AdsFreeWithCoinsHandler::AdsFreeDataExists(const std::string& id, int round
   return ProcessWide<Sales>().bought.contains({id, roundIndex});
 }
 
-}  // namespace vexmo::ads
+}  // namespace vexmo::economy

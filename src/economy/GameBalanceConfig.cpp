@@ -1,12 +1,12 @@
-#include "shell/GameBalanceConfig.h"
+#include "economy/GameBalanceConfig.h"
 
 #include "backend/HubModules.h"
 
-namespace vexmo::shell {
+namespace vexmo::economy {
 
 std::optional<GameBalanceConfig> GameBalanceConfig::TryGet() {
   auto* common = backend::FindModule<backend::CommonMethods>();
   return common ? common->SettingsData().GetClientProperty<GameBalanceConfig>(key) : std::nullopt;
 }
 
-}  // namespace vexmo::shell
+}  // namespace vexmo::economy

@@ -1,19 +1,21 @@
-#include "social/dormant/FindChurnedFriendCandidateHelper.h"
+#include "shell/dormant/FindChurnedFriendCandidateHelper.h"
 
 #include "account/LocalPlayer.h"
 #include "duel/invites/Challenge.h"
 #include "duel/lists/ActiveGamesLimiter.h"
+#include "economy/GameBalanceConfig.h"
 #include "multiplayer/game/RefreshService.h"
 #include "services/time/CommonHelper.h"
-#include "shell/GameBalanceConfig.h"
 #include "social/friends/VexmoFriendMethods.h"
 
-namespace vexmo::social {
+namespace vexmo::shell {
 namespace {
 
 using account::SeenChurnedUserData;
+using account::VexmoUser;
+using economy::GameBalanceConfig;
 using services::CommonHelper;
-using shell::GameBalanceConfig;
+using social::VexmoFriendMethods;
 
 bool HavePassed(int minutes, int64_t packedSince) {
   return CommonHelper::GetCurrentServerTime() >= DateTime::FromPacked(packedSince).AddMinutes(minutes);
@@ -69,4 +71,4 @@ void FindChurnedFriendCandidateHelper::RecordUninvited(int64_t userId) {
   account::PrivateState().Save(true);
 }
 
-}  // namespace vexmo::social
+}  // namespace vexmo::shell

@@ -7,11 +7,13 @@
 #include "tracking/attribution/AttributionTokens.h"
 #include "tracking/attribution/ZephAttributionSetupManager.h"
 
-namespace vexmo::tracking {
+namespace vexmo::shell {
 
 using platform::Attribution;
 using privacy::ZephCenter;
-using shell::DeepLinkingService;
+using tracking::AttributionEventTracking;
+using tracking::AttributionTokens;
+using tracking::ZephAttributionSetupManager;
 
 namespace {
 
@@ -59,4 +61,4 @@ class AttributionInitializer : public Component {
 
 const RegisterComponent<AttributionInitializer> registered("AttributionInitializer");
 
-}  // namespace vexmo::tracking
+}  // namespace vexmo::shell

@@ -1,20 +1,21 @@
-#include "social/dormant/SocialTabViewUnreadDataHandle.h"
+#include "shell/dormant/SocialTabViewUnreadDataHandle.h"
 
-#include "social/dormant/FindChurnedFriendCandidateHelper.h"
+#include "shell/dormant/FindChurnedFriendCandidateHelper.h"
 #include "social/friends/VexmoFriendMethods.h"
 
-namespace vexmo::social {
+namespace vexmo::shell {
 
 using services::Broadcaster;
+using social::VexmoFriendMethods;
 using Handle = SocialTabViewUnreadDataHandle;
 
 Handle::SocialTabViewUnreadDataHandle() {
-  Broadcaster::Subscribe<HasSeenChurnedFriendPopup>().Do({this, &Handle::OnPopupSeen});
+  Broadcaster::Subscribe<shell::HasSeenChurnedFriendPopup>().Do({this, &Handle::OnPopupSeen});
   VexmoFriendMethods::Instance().FriendRequestUpdated.Add({this, &Handle::OnFriendsUpdated});
 }
 
 std::string Handle::GetUnread() const {
-  return FindChurnedFriendCandidateHelper::ChurnedFriendCandidateExists(_isPopupSeen) ? "!" : "";
+  return shell::FindChurnedFriendCandidateHelper::ChurnedFriendCandidateExists(_isPopupSeen) ? "!" : "";
 }
 
 void Handle::Dispose() {
@@ -22,9 +23,9 @@ void Handle::Dispose() {
   VexmoFriendMethods::Instance().FriendRequestUpdated.Remove({this, &Handle::OnFriendsUpdated});
 }
 
-void Handle::OnPopupSeen(const HasSeenChurnedFriendPopup&) {
+void Handle::OnPopupSeen(const shell::HasSeenChurnedFriendPopup&) {
   _isPopupSeen = true;
   OnUpdated();
 }
 
-}  // namespace vexmo::social
+}  // namespace vexmo::shell
