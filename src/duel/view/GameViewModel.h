@@ -18,7 +18,7 @@ enum class GameType;
 
 // The game that the duel's screen is opened with, and which it asks for all that differs between a duel and a quiz.
 struct IGameViewModel : ui::IViewModel {
-  duel::GameType GameType{};                                        // whose icon stands for it; a duel's by default
+  duel::GameType GameType{};                                         // whose icon stands for it; a duel's by default
   DateTime StartTime;                                                // of a quiz
   std::optional<duel::PendingPayToRetryData> PendingPayToRetryData;  // an offer that was open when the player left
 
