@@ -51,12 +51,10 @@ class RemoveDataView : public AbstractDataManagementView {
 
  protected:
   void OnDataRequestStatusResponse(const PrivacyResponseModel& answer) override {
-    if (!answer.HasDataRemovalStatus()) {
-      if (!_removeButton->Object().IsActive()) ShowDefault();  // else it would wipe an address that is being typed
-      return;
-    }
-    _model->UpdateDataRemovalProcessingTime(answer.DataRemovalStatus()->timeCreated);
-    if (answer.DataRemovalStatus()->GetState() == connector::DataRequestState::Pending) ShowPending();
+    const auto& removal = answer.DataRemovalStatus();
+    if (removal) _model->UpdateDataRemovalProcessingTime(removal->timeCreated);
+    if (removal && removal->GetState() == connector::DataRequestState::Pending) return ShowPending();
+    if (!_removeButton->Object().IsActive()) ShowDefault();  // else it would wipe an address that is being typed
   }
 
   void ShowUnanswered() override {

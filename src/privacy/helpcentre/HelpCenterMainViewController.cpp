@@ -41,7 +41,7 @@ void HelpCenterMainViewController::ReceivedError(const std::exception& error) {
   ZephLogger::LogError(error.what(), Name());
   Navigation().FooterBar().Show(true);
   CallAfter(PreloaderElement::ErrorTime, [this] {  // nobody can leave this screen and come back
-    if (Navigation().CurrentView() == this && !IsContentCached()) RequestContent();
+    if (Object().IsActiveInHierarchy() && !IsContentCached()) RequestContent();
   });
 }
 
