@@ -4,6 +4,8 @@
 #include "quizzes/daily_quiz/DailyQuizService.h"
 #include "services/time/CommonHelper.h"
 #include "tests/support/WholeGame.h"
+#include "tracking/typed/TrackingParameters.h"
+#include "ui/system/UISystem.h"
 
 namespace vexmo::quizzes {
 
@@ -49,6 +51,19 @@ TEST_F(DailyQuizTest, AfterALossATierCostsCoinsAVideoOrPatience) {
   Begin("tap Entry/Video\nwait 7");
   _game.Do(lose + "\nexpect balance 170 Coins\nskip 4 hours\nwait for Entry/Play");
   EXPECT_EQ(Service().GetCurrentTierNumber(_id), 0);
+}
+
+TEST_F(DailyQuizTest, WhoIsLedHomeByALinkLeavesTheGameModeForTracking) {
+  using tracking::TrackingParameters;
+  Open();
+  Begin();
+  for (const char* mode : {"StarStreak", "DailyQuestion"}) {
+    EXPECT_EQ(TrackingParameters::GetGameType(), mode);
+    ui::UISystem::Instance()->GoHome();
+    EXPECT_EQ(TrackingParameters::GetGameType(), "") << mode;
+    EXPECT_EQ(TrackingParameters::GetGameId(), "") << mode;
+    _game.Do("wait for \"New game\"\ndo open-card DailyQuestion\nwait 1");
+  }
 }
 
 TEST_F(DailyQuizTest, AQuestionWaitsWhileTheShopIsOpen) {

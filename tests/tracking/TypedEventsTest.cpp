@@ -119,10 +119,10 @@ TEST_F(TypedEventsTest, TheRoundGoesBeforeTheModeAndAnOverrideIsTakenBack) {
   const TrackingParameters source(Assets::Named<account::VexmoPersistedUserData>("UserData"), 30);
   EXPECT_EQ(source.GetRound_total_rounds(), std::nullopt);
   Owner screen;
-  TrackingParameters::EnterGameMode({.RoomId = "room",
-                                     .GameModeTier1 = "Solo",
-                                     .StartTime = DateTime(2026, 3, 4, 5, 6, 7),
-                                     .GetLeaderboardPosition = {&screen, [] { return 3; }}});
+  GameMode mode = TrackingParameters::EnterGameMode({.RoomId = "room",
+                                                     .GameModeTier1 = "Solo",
+                                                     .StartTime = DateTime(2026, 3, 4, 5, 6, 7),
+                                                     .GetLeaderboardPosition = {&screen, [] { return 3; }}});
   EXPECT_EQ(source.GetRound_total_rounds(), 0);
   EXPECT_EQ(source.GetHappening_start_ts(), "2026-03-04 05:06:07.000000 UTC");
   EXPECT_EQ(source.GetHappening_leaderboard_position(), 3);
@@ -141,6 +141,17 @@ TEST_F(TypedEventsTest, TheRoundGoesBeforeTheModeAndAnOverrideIsTakenBack) {
   EXPECT_EQ(source.GetRoom_id(), "invite");
   TrackingParameters::ClearOverride();
   EXPECT_EQ(source.GetRoom_id(), "room");
+
+  // The screen below outlasts the one that was opened over it.
+  {
+    const GameMode above = TrackingParameters::EnterGameMode({.RoomId = "above"});
+    TrackingParameters::StartGameRound("Art");
+    EXPECT_EQ(source.GetRoom_id(), "above");
+  }
+  EXPECT_EQ(source.GetRoom_id(), "room");
+  EXPECT_NE(source.GetGame_id(), "");
+  mode = nullptr;
+  EXPECT_EQ(source.GetGame_id(), "");
 }
 
 TEST_F(TypedEventsTest, ThePingRunsFromTheFirstSettingsOfALoginUntilItIsSwitchedOffOrTheLogout) {

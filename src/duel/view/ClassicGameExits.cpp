@@ -6,7 +6,6 @@
 #include "duel/lists/ClassicRefreshResultExtensions.h"
 #include "duel/room/ClassicRoomExtensions.h"
 #include "duel/view/ClassicGameViewController.h"
-#include "duel/view/GameAnalytics.h"
 #include "duel/view/OnGameViewChanged.h"
 #include "engine/core/Log.h"
 #include "multiplayer/game/Messages.h"
@@ -153,7 +152,7 @@ void ClassicGameViewController::OnLeavingScreen() {
   const bool isOnlyCovered = ParentDisplayer() && ParentDisplayer()->Stack().Holds(*this);
   if (isOnlyCovered || !std::exchange(_isOpen, false)) return;
   SetWaitingForServer(false);
-  GameAnalytics(*this).GameLeft();
+  _gameMode = nullptr;
   DropRoundManager();
   Broadcaster::Publish(OnGameViewChanged{.Activated = false});
 }

@@ -141,7 +141,9 @@ void ClassicGameViewController::OpenGame() {
   }
   _roundManager->OnStateChanged.Add({this, &ClassicGameViewController::OnStateChanged});
   _roundManager->OnAnswerSelected.Add({this, &ClassicGameViewController::OnAnswerSelected});
-  GameAnalytics(*this).GameOpened();
+  const GameAnalytics analytics(*this);
+  _gameMode = analytics.EnterGameMode();
+  analytics.GameOpened();
 
   if (HasUnrevealedResult()) {
     ShowMatchResultView(true);

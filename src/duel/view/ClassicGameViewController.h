@@ -5,6 +5,7 @@
 #include "economy/counters/CurrencyCounter.h"
 #include "multiplayer/rooms/IRoom.h"
 #include "questions/pictures/TextureDownloadData.h"
+#include "tracking/typed/GameMode.h"
 #include "ui/displayers/UISequenceDisplayer.h"
 
 namespace vexmo::multiplayer {
@@ -107,6 +108,7 @@ class ClassicGameViewController : public ui::UIViewController {
 
   std::shared_ptr<IGameViewModel> _model;
   std::unique_ptr<IRoundManager> _roundManager;
+  tracking::GameMode _gameMode;
   DelayedCall _patience;
   bool _isOpen = false;
   bool _isStuck = false;

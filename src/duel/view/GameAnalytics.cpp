@@ -72,7 +72,6 @@ GameAnalytics::GameAnalytics(const ClassicGameViewController& game)
       _quiz(backend::FindModule<quizzes::VexmoSpecialQuizzesMethods>()->TryGetQuizFromCache(game.Model()->Id())) {}
 
 void GameAnalytics::GameOpened() const {
-  EnterGameMode();
   tracking::CrashReportModule::SetKey("Opponent",
                                       _quiz ? "SQ" + _quiz->quizId : std::to_string(_manager->GetOpponentUserId()));
   if (!_room || _manager->GetGameStatus() == ClassicGameStatusEnum::RandomUnstarted) return;
@@ -82,7 +81,7 @@ void GameAnalytics::GameOpened() const {
     TrackGameStarted();
 }
 
-void GameAnalytics::EnterGameMode() const {
+tracking::GameMode GameAnalytics::EnterGameMode() const {
   const std::string id = _game.Model()->Id();
   tracking::RuntimeParameters mode{.GameId = fmt::format("{}:{}", id, VexmoUserExtensions::GetLocalUser().userId),
                                    .RoomId = id,
@@ -101,10 +100,8 @@ void GameAnalytics::EnterGameMode() const {
     mode.HappeningTypeTier2 = id;
     mode.StartTime = _game.Model()->StartTime;
   }
-  TrackingParameters::EnterGameMode(std::move(mode));
+  return TrackingParameters::EnterGameMode(std::move(mode));
 }
-
-void GameAnalytics::GameLeft() const { TrackingParameters::ExitGameMode(); }
 
 void GameAnalytics::TurnStarted() const {
   if (_manager->RoundIndex() != 0 || !_manager->IsLocalUserTurn()) return;

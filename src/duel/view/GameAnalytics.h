@@ -5,6 +5,7 @@
 
 #include "multiplayer/rooms/IRoom.h"
 #include "questions/models/CategoryDataModel.h"
+#include "tracking/typed/GameMode.h"
 
 namespace vexmo::quizzes {
 class SpecialQuizDataModel;
@@ -21,8 +22,8 @@ class GameAnalytics {
  public:
   explicit GameAnalytics(const ClassicGameViewController& game);
 
+  tracking::GameMode EnterGameMode() const;
   void GameOpened() const;
-  void GameLeft() const;
   void TurnStarted() const;
   void RoundStarted() const;
   void RoundFinished() const;
@@ -31,7 +32,6 @@ class GameAnalytics {
   void QuizFinished() const;
 
  private:
-  void EnterGameMode() const;
   void DuelRoundFinished() const;
   void QuizRoundFinished() const;
   void WholeQuizFinished() const;

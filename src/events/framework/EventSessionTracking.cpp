@@ -35,8 +35,8 @@ void EventSessionTracking::TrackEntered(const std::shared_ptr<EventData>& event,
   Tracking::TrackEventEntered(event, NameOf(entryPoint));
 }
 
-void EventSessionTracking::EnterGameMode(const std::shared_ptr<EventData>& event, EventEntryPoint entryPoint,
-                                         AbstractMetaController* meta) {
+tracking::GameMode EventSessionTracking::EnterGameMode(const std::shared_ptr<EventData>& event,
+                                                       EventEntryPoint entryPoint, AbstractMetaController* meta) {
   tracking::RuntimeParameters context;
   context.StartReason = NameOf(entryPoint);
   context.GameModeTier1 = context.HappeningTypeTier1 = event->CustomData().TrackingName;
@@ -47,7 +47,7 @@ void EventSessionTracking::EnterGameMode(const std::shared_ptr<EventData>& event
   context.GetLeaderboardPosition = [event] { return event->GetCurrentPositionInEvent(); };
   if (meta)
     context.GetHappeningTier1Id = {meta, [meta, event] { return meta->GetBoardType(event->GetLocalPlayer().get()); }};
-  TrackingParameters::EnterGameMode(std::move(context));
+  return TrackingParameters::EnterGameMode(std::move(context));
 }
 
 void EventSessionTracking::TrackJoined() {

@@ -4,6 +4,7 @@
 #include "events/model/EventData.h"
 #include "events/model/EventEntryPoint.h"
 #include "events/model/EventPurchaseData.h"
+#include "tracking/typed/GameMode.h"
 
 namespace vexmo::events {
 
@@ -14,9 +15,9 @@ class AbstractMetaController;
 class EventSessionTracking {
  public:
   static void TrackEntered(const std::shared_ptr<EventData>& event, EventEntryPoint entryPoint);
-  // The context of all that follows, until the event closes. The meta may be none.
-  static void EnterGameMode(const std::shared_ptr<EventData>& event, EventEntryPoint entryPoint,
-                            AbstractMetaController* meta);
+  // The context of all that follows. The meta may be none.
+  static tracking::GameMode EnterGameMode(const std::shared_ptr<EventData>& event, EventEntryPoint entryPoint,
+                                          AbstractMetaController* meta);
   static void TrackJoined();
   static void TrackChallengeStarted(const std::vector<std::string>& categoryIds);  // a step of the meta
   static void TrackGameStarted(const AbstractGameController& game, const EventPurchaseData& purchase, bool canProgress);

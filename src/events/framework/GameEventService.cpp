@@ -22,7 +22,6 @@
 #include "services/bus/Broadcaster.h"
 #include "services/language/VXLanguageHelper.h"
 #include "tracking/CrashReportModule.h"
-#include "tracking/typed/TrackingParameters.h"
 #include "ui/overlays/LoadingOverlay.h"
 #include "ui/popups/ShowInformation.h"
 #include "ui/system/UISystem.h"
@@ -192,7 +191,7 @@ bool GameEventService::OpenEvent(const EventRef& event, EventEntryPoint entryPoi
     CloseEvent();
     return false;
   }
-  EventSessionTracking::EnterGameMode(event, entryPoint, meta);
+  _open.gameMode = EventSessionTracking::EnterGameMode(event, entryPoint, meta);
   OpenMainView();
   PurchaseEntryManager::Init(_open.energySystem);
   try {
@@ -244,7 +243,7 @@ void GameEventService::OpenClaim(const EventRef& event, EventEntryPoint entryPoi
   if (!event->IsUnclaimed()) return;  // another device was faster
   _open.event = event;
   AbstractMetaController* meta = FindMeta(*event);
-  EventSessionTracking::EnterGameMode(event, entryPoint, meta);
+  _open.gameMode = EventSessionTracking::EnterGameMode(event, entryPoint, meta);
   if (TryShowLeaderboardClaim(meta)) return;
 
   const auto model = std::make_shared<ClaimEventPopupData>();
@@ -340,8 +339,6 @@ void GameEventService::SavePlayerState() {
 }
 
 void GameEventService::CloseEvent(bool skipEventCloseCallback) {
-  tracking::TrackingParameters::EndGameRound();  // an unlock begins one, and not every game has a result
-  tracking::TrackingParameters::ExitGameMode();
   AbstractMetaController* meta = _open.meta;
   const bool wasOpen = _open.event != nullptr;
   Forget();  // first: whoever hears of the closing may open the next event

@@ -6,6 +6,7 @@
 #include "events/model/EventEntryPoint.h"
 #include "events/model/EventPurchaseData.h"
 #include "services/container/AbstractService.h"
+#include "tracking/typed/GameMode.h"
 
 namespace vexmo::events {
 
@@ -98,6 +99,7 @@ class GameEventService : public services::AbstractService {
 
   struct OpenedEvent {
     EventRef event;
+    tracking::GameMode gameMode;
     std::shared_ptr<EventPlayerState> playerState;
     std::shared_ptr<EnergySystem> energySystem;
     AbstractMetaController* meta = nullptr;

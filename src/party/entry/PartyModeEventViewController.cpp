@@ -21,18 +21,17 @@ namespace {
 const RegisterComponent<PartyModeEventViewController> registered("PartyModeEventViewController");
 }  // namespace
 
-void PartyModeEventViewController::EnterGameMode(const std::shared_ptr<PartyEventData>& event) {
+GameMode PartyModeEventViewController::EnterGameMode(const std::shared_ptr<PartyEventData>& event) {
   RuntimeParameters mode;
   mode.GameModeTier1 = mode.HappeningTypeTier1 = "Arena";
   mode.HappeningTypeTier2 = event->GetCategoryId();
   mode.StartTime = event->GetAdjustedStartDateTime();
   mode.EndTime = event->GetAdjustedEndDateTime();
   mode.GetLeaderboardPosition = [event] { return event->GetCurrentPositionInEvent(); };
-  TrackingParameters::EnterGameMode(std::move(mode));
+  return TrackingParameters::EnterGameMode(std::move(mode));
 }
 
 void PartyModeEventViewController::OpenEvent(const std::shared_ptr<PartyEventData>& event) {
-  EnterGameMode(event);
   if (event->GetEventState() != ui::EventState::Active) return;
   Tracking::TrackGuiInteractionAutoView(event->GetEventId());
   event->UpdateRewardBadges();
@@ -45,7 +44,7 @@ void PartyModeEventViewController::OpenEvent(const std::shared_ptr<PartyEventDat
 
 void PartyModeEventViewController::Awake() {
   OnWillShow.Add({this, &PartyModeEventViewController::Init});
-  OnClosed.Add(&TrackingParameters::ExitGameMode);
+  OnClosed.Add({this, [this] { _gameMode = nullptr; }});
   OnFront.Add({this, [this](bool isInFront) {  // a popup may have sold tickets
                  if (isInFront) _partyStarter->UpdateState();
                }});
@@ -54,6 +53,7 @@ void PartyModeEventViewController::Awake() {
 
 void PartyModeEventViewController::SetModel(const ui::ViewModelRef& viewModel) {
   _data = ui::ModelAs<PartyEventData>(viewModel);
+  if (_data) _gameMode = EnterGameMode(_data);
   _partyStarter->Init(_data, std::bind_front(PartyGameViewController::Open, _data));
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "tracking/typed/GameMode.h"
 #include "ui/texts/CountdownTimerText.h"
 #include "ui/views/UIViewController.h"
 #include "ui/widgets/buttons/VXButton.h"
@@ -17,7 +18,7 @@ class PartyModeEventViewController : public ui::UIViewController {
  public:
   // This screen for a running party, or its standings once the player is among them.
   static void OpenEvent(const std::shared_ptr<PartyEventData>& event);
-  static void EnterGameMode(const std::shared_ptr<PartyEventData>& event);  // for tracking
+  static tracking::GameMode EnterGameMode(const std::shared_ptr<PartyEventData>& event);
 
   void SetModel(const ui::ViewModelRef& viewModel) override;
   std::string GetTrackingValue() const override;
@@ -47,6 +48,7 @@ class PartyModeEventViewController : public ui::UIViewController {
   Ref<PartyStarter> _partyStarter;
   Ref<HideableBottomUI> _playButtons;
   std::shared_ptr<PartyEventData> _data;
+  tracking::GameMode _gameMode;  // until it is closed
 };
 
 }  // namespace vexmo::party

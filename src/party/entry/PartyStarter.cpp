@@ -81,8 +81,8 @@ void PartyStarter::PlayAsReward() {
   PlayEvent(false);
 }
 
-void PartyStarter::TrackEntry(const char* entryType) const {
-  PartyModeEventViewController::EnterGameMode(_eventData);  // a party's popup may outlast the screen that entered it
+void PartyStarter::TrackEntry(const char* entryType) {
+  _gameMode = PartyModeEventViewController::EnterGameMode(_eventData);
   Tracking::TrackPartyEntered(_eventData->GetEventId(), _eventData->GetCategoryId(), _eventData->GetRoomId(), entryType,
                               _eventData->GetDuration());
   TrackingParameters::StartGameRound(_eventData->GetCategoryId(), _eventData->GetRoomId());
@@ -90,13 +90,14 @@ void PartyStarter::TrackEntry(const char* entryType) const {
 
 void PartyStarter::PlayEvent(bool ticketScoreBoost) {
   _entryLock->IsInteractable = false;
+  const GameMode gameMode = std::exchange(_gameMode, nullptr);
   PartyCompletedContext::SetProgressionCountForNewPlayerCheck();
   ui::UISystem* const system = ui::UISystem::Instance();
   ui::UIPopupDisplayer& popups = *system->GetPopupDisplayer();
   if (!popups.HasActiveViews()) return _playCallback(ticketScoreBoost);
 
   // The round is paid for, so its start outlives these buttons, and nothing may come in between.
-  const auto start = [play = _playCallback, ticketScoreBoost, &popups] {
+  const auto start = [play = _playCallback, ticketScoreBoost, &popups, gameMode] {
     while (auto* popup = popups.GetCurrentView()) popups.CloseCovered(*popup);
     popups.DisableBlurInstantly();
     play(ticketScoreBoost);

@@ -3,6 +3,7 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/LineLayoutGroup.h"
 #include "party/entry/PartyRewardedVideoButton.h"
+#include "tracking/typed/GameMode.h"
 
 namespace vexmo::party {
 
@@ -29,7 +30,7 @@ class PartyStarter : public Component {
   void OnPlayPressed();
   void On10xPressed();
   void PlayAsReward();
-  void TrackEntry(const char* entryType) const;
+  void TrackEntry(const char* entryType);
   void PayAndPlay(int tickets, const char* reason, const char* entryType, bool ticketScoreBoost);
   void PlayEvent(bool ticketScoreBoost);
 
@@ -41,6 +42,7 @@ class PartyStarter : public Component {
 
   std::shared_ptr<PartyEventData> _eventData;
   Action<bool> _playCallback;
+  tracking::GameMode _gameMode;  // from the entry to the start of the round
 };
 
 }  // namespace vexmo::party

@@ -150,8 +150,7 @@ bool PartyEventListScrollView::MarkRewardClaimed(const PartyEventData& event, in
 }
 
 void PartyEventListScrollView::HandOut(const EventPtr& event, int position) {
-  TrackingParameters::OverrideRuntime({});  // the player may have begun a game meanwhile
-  PartyModeEventViewController::EnterGameMode(event);
+  const tracking::GameMode gameMode = PartyModeEventViewController::EnterGameMode(event);
   _claimedEvents.insert(event->GetEventId());
   const auto finished = [event, position] {
     TrackRewards(*event, position);
@@ -161,7 +160,6 @@ void PartyEventListScrollView::HandOut(const EventPtr& event, int position) {
   Regroup();
   TrackingApi::Trackhappening_finished();
   VXStatsService::Instance().TrackGameEnded(TrackingParameters::GetGameType());
-  TrackingParameters::ClearOverride();
 }
 
 }  // namespace vexmo::party

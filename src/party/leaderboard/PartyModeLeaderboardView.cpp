@@ -3,6 +3,7 @@
 #include "economy/store/ShopHelper.h"
 #include "multiplayer/game/Messages.h"
 #include "party/entry/EntryChecks.h"
+#include "party/entry/PartyModeEventViewController.h"
 #include "party/leaderboard/HideableBottomUI.h"
 #include "party/leaderboard/LeaderboardAnimator.h"
 #include "party/leaderboard/PartyCompletedPopupVC.h"
@@ -16,7 +17,6 @@
 #include "party/round/PartyGameViewController.h"
 #include "shell/rating/RateusPopupHelper.h"
 #include "tracking/Tracking.h"
-#include "tracking/typed/TrackingParameters.h"
 #include "ui/displayers/UIViewDisplayer.h"
 
 namespace vexmo::party {
@@ -37,13 +37,7 @@ void PartyModeLeaderboardView::Awake() {
   // Uncovered, it shows fresh standings in the place that the player has scrolled to.
   OnWillShow.Add({this, [this] { TryShowLeaderboard(std::exchange(_jumpsToPlayer, false)); }});
   OnWillHide.Add({this, [this] { _hasShownLeaderboard = false; }});
-  OnClosed.Add({this, &PartyModeLeaderboardView::Closed});
-}
-
-void PartyModeLeaderboardView::Closed() {
-  const bool isRoundEntered = !tracking::TrackingParameters::GetGameId().empty();
-  // Unless it is a popup, the party's own screen lies below.
-  if (IsPopup() && !isRoundEntered) tracking::TrackingParameters::ExitGameMode();
+  OnClosed.Add({this, [this] { _gameMode = nullptr; }});
 }
 
 void PartyModeLeaderboardView::Start() {
@@ -60,6 +54,7 @@ void PartyModeLeaderboardView::Start() {
 void PartyModeLeaderboardView::SetModel(const ui::ViewModelRef& viewModel) {
   _data = ui::ModelAs<PartyEventData>(viewModel);
   if (!_data) return;
+  _gameMode = PartyModeEventViewController::EnterGameMode(_data);
   _eventLogo->Show(*_data);
   _partyStarter->Init(_data, std::bind_front(PartyGameViewController::Open, _data));
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "party/model/PartyParticipant.h"
+#include "tracking/typed/GameMode.h"
 #include "ui/texts/CountdownTimerText.h"
 #include "ui/views/UIViewController.h"
 #include "ui/widgets/buttons/VXButton.h"
@@ -51,7 +52,6 @@ class PartyModeLeaderboardView : public ui::UIViewController {
   std::shared_ptr<PartyEventLeaderboardData> ShowRows(const PartyParticipants& participants, int forcedPosition,
                                                       bool allowsTaps);
   void ShowPlayBarAfter(double seconds);
-  void Closed();
   void OnRoomsRefreshed(const multiplayer::RefreshRoomsCompleted&);
 
   Ref<HideableBottomUI> _playAgainButtons;
@@ -65,6 +65,7 @@ class PartyModeLeaderboardView : public ui::UIViewController {
   Ref<PartyEventLogoComponent> _eventLogo;
 
   std::shared_ptr<PartyEventData> _data;
+  tracking::GameMode _gameMode;  // until it is closed
   bool _hasShownLeaderboard = false;
   bool _jumpsToPlayer = false;
   bool _animating = false;  // until 5 seconds after the climb, so that a stray tap doesn't close the result away

@@ -50,7 +50,7 @@ void PartyGameViewController::Awake() {
 // A link may lead away in the middle of the round.
 void PartyGameViewController::Closed() {
   TrackingParameters::EndGameRound();
-  if (ParentDisplayer()->Stack().IsEmpty()) TrackingParameters::ExitGameMode();  // else the party's own screen lies below
+  _gameMode = nullptr;
 }
 
 void PartyGameViewController::OnEnable() { multiplayer::RefreshService::Instance().EnableRefresh(false); }
@@ -58,7 +58,8 @@ void PartyGameViewController::OnDisable() { multiplayer::RefreshService::Instanc
 
 void PartyGameViewController::SetModel(const ui::ViewModelRef& viewModel) {
   _eventData = ui::ModelAs<PartyEventData>(viewModel);
-  if (!_eventData) Log::Error("{}: EventData is missing.", Name());
+  if (!_eventData) return Log::Error("{}: EventData is missing.", Name());
+  _gameMode = PartyModeEventViewController::EnterGameMode(_eventData);
 }
 
 std::string PartyGameViewController::GetTrackingValue() const {
@@ -87,7 +88,6 @@ void PartyGameViewController::SetState(GameState state) {
       break;
     case GameState::Leaderboard:
       UISystem::Instance()->GoToTag(PartyHomeViewController::Tag);
-      PartyModeEventViewController::EnterGameMode(_eventData);  // the standings belong to it
       _eventData->SetShowAnimatedLeaderboard(true);
       UISystem::Instance()->ShowPopup<PartyModeLeaderboardView>(_eventData, false);
       break;

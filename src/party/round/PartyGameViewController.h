@@ -1,5 +1,6 @@
 #pragma once
 
+#include "tracking/typed/GameMode.h"
 #include "ui/views/UIViewController.h"
 
 namespace vexmo::party {
@@ -44,6 +45,7 @@ class PartyGameViewController : public ui::UIViewController {
   Ref<PartyResultViewComponent> _partyResultViewComponent;
 
   std::shared_ptr<PartyEventData> _eventData;
+  tracking::GameMode _gameMode;  // until it is closed
   GameState _gameState = GameState::None;
 };
 

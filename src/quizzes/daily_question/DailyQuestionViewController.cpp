@@ -85,6 +85,7 @@ class DailyQuestionViewController : public ui::UIViewController {
     _progressBar->OnRewardClaimed.Add({this, &C::FollowEvent});
     OnWillShow.Add({this, &C::WillShow});
     OnWillHide.Add({this, [this] { _loading.reset(); }});
+    OnClosed.Add({this, [this] { _gameMode = nullptr; }});
     Service().OnQuestionsLoaded.Add({this, [this] { _loading.reset(); }});
   }
 
@@ -105,15 +106,7 @@ class DailyQuestionViewController : public ui::UIViewController {
     if (_shownDay != services::CommonHelper::Today() && ui::UISystem::Instance()->GetCurrentView() == this) Refresh();
   }
 
-  void OnDestroy() override {
-    _loading.reset();
-    LeaveGameMode();
-  }
-
-  void Navigateback(bool triggeredByAndroidBack = false) override {
-    LeaveGameMode();
-    UIViewController::Navigateback(triggeredByAndroidBack);
-  }
+  void OnDestroy() override { _loading.reset(); }
 
   static constexpr auto Fields() {
     using C = DailyQuestionViewController;
@@ -125,15 +118,7 @@ class DailyQuestionViewController : public ui::UIViewController {
   }
 
  private:
-  // Once, and as early as it can: the next mode may be entered before this screen has slid away.
-  void LeaveGameMode() {
-    if (!std::exchange(_isInGameMode, false)) return;
-    TrackingParameters::EndGameRound();  // a logout may end it in mid-question
-    TrackingParameters::ExitGameMode();
-  }
-
   void EnterGameMode() {
-    _isInGameMode = true;
     tracking::RuntimeParameters game{.GameModeTier1 = "DailyQuestion",
                                      .StartReason = "HomeView",
                                      .HappeningTypeTier1 = "DailyQuestion",
@@ -141,7 +126,7 @@ class DailyQuestionViewController : public ui::UIViewController {
                                      .EndTime = _event->End()};
     game.GetHappeningTier1Id = {this, [] { return std::to_string(Score()); }};
     game.GetHappeningTier2Id = {this, [this] { return _playedDate; }};
-    TrackingParameters::EnterGameMode(std::move(game));
+    _gameMode = TrackingParameters::EnterGameMode(std::move(game));
   }
 
   void UpdateTexts() {
@@ -252,7 +237,7 @@ class DailyQuestionViewController : public ui::UIViewController {
   std::string _playedDate;  // while its question is open
   bool _hasShownQuestion = false;
   std::optional<ui::LoadingOverlay> _loading;
-  bool _isInGameMode = false;
+  tracking::GameMode _gameMode;  // until it is closed
 };
 
 const RegisterComponent<DailyQuestionViewController> registered("DailyQuestionViewController");

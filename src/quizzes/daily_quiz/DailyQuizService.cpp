@@ -128,8 +128,8 @@ void DailyQuizService::StartDailyQuiz(const Id& instanceId, events::EventEntryPo
   }
   if (event->GetEventState() != EventState::Active) return;
 
-  EnterGameMode(instanceId, entryPoint);
-  OpenDailyQuizView(instanceId, entryPoint);
+  const tracking::GameMode gameMode = EnterGameMode(instanceId, entryPoint);
+  OpenDailyQuizView(instanceId, entryPoint, gameMode);
   auto& started = Progress().ongoingInstances;
   if (started && std::ranges::count(*started, instanceId) > 0) return;
   (started ? *started : started.emplace()).push_back(instanceId);
@@ -138,7 +138,7 @@ void DailyQuizService::StartDailyQuiz(const Id& instanceId, events::EventEntryPo
   tracking::VXStatsService::Instance().TrackGameStarted(TrackingParameters::GetGameType());
 }
 
-void DailyQuizService::EnterGameMode(const Id& instanceId, events::EventEntryPoint entryPoint) {
+tracking::GameMode DailyQuizService::EnterGameMode(const Id& instanceId, events::EventEntryPoint entryPoint) {
   const auto event = GetEventData(instanceId);
   tracking::RuntimeParameters game{.RoomId = event->GetRoomId(),
                                    .GameModeTier1 = "StarStreak",
@@ -151,10 +151,11 @@ void DailyQuizService::EnterGameMode(const Id& instanceId, events::EventEntryPoi
                                    const auto current = GetEventData(instanceId);
                                    return current ? current->GetCurrentPositionInEvent() : -1;
                                  }};
-  TrackingParameters::EnterGameMode(std::move(game));
+  return TrackingParameters::EnterGameMode(std::move(game));
 }
 
-void DailyQuizService::OpenDailyQuizView(const Id& instanceId, events::EventEntryPoint entryPoint) {
+void DailyQuizService::OpenDailyQuizView(const Id& instanceId, events::EventEntryPoint entryPoint,
+                                         const tracking::GameMode& gameMode) {
   if (!std::exchange(Progress().wasOnboarded, true)) {
     ui::UISystem::Instance()->ShowPopup<DailyQuizFTUEPopup>(
         std::make_shared<DailyQuizFTUEPopupModel>(instanceId, entryPoint));
@@ -169,7 +170,8 @@ void DailyQuizService::OpenDailyQuizView(const Id& instanceId, events::EventEntr
       UpdateEventPlayerState(instanceId);
     }
   }
-  ui::UISystem::Instance()->ShowFullScreen<DailyQuizViewController>(std::make_shared<DailyQuizViewModel>(instanceId));
+  ui::UISystem::Instance()->ShowFullScreen<DailyQuizViewController>(
+      std::make_shared<DailyQuizViewModel>(instanceId, gameMode));
 }
 
 void DailyQuizService::OpenClaimPopup(const Id& instanceId, events::EventEntryPoint entryPoint) {
@@ -177,18 +179,15 @@ void DailyQuizService::OpenClaimPopup(const Id& instanceId, events::EventEntryPo
   if (!event) return;
   events::EventBackend().UpdateRoom(*event);
   if (_claimPopup || !event->UserHasPlayed() || event->State()->Claimed) return;
-  EnterGameMode(instanceId, entryPoint);
+  const tracking::GameMode gameMode = EnterGameMode(instanceId, entryPoint);
   tracking::TrackingApi::Trackhappening_finished();
   tracking::VXStatsService::Instance().TrackGameEnded(TrackingParameters::GetGameType());
 
   const auto claim = std::make_shared<events::ClaimEventPopupData>();
   claim->EventData = event;
   claim->Position = GetPositionOfLocalPlayer(instanceId);
-  claim->Abandoned = &TrackingParameters::ExitGameMode;
-  claim->Finished = {this, [] {
-                       TrackingParameters::ExitGameMode();
-                       VexmoEventMethods::Instance().RefreshRoom();
-                     }};
+  claim->GameMode = gameMode;
+  claim->Finished = {this, [] { VexmoEventMethods::Instance().RefreshRoom(); }};
   _claimPopup = ui::UISystem::Instance()->ShowPopup<events::ClaimEventPopup>(claim);
 }
 

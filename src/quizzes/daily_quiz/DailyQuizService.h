@@ -6,6 +6,7 @@
 #include "events/model/EventEntryPoint.h"
 #include "quizzes/daily_quiz/DailyQuizConfig.h"
 #include "services/container/AbstractService.h"
+#include "tracking/typed/GameMode.h"
 
 namespace vexmo::ui {
 class UIViewController;
@@ -89,8 +90,8 @@ class DailyQuizService : public services::AbstractService {
   void UpdateEvents();
   void TakeIn(const std::shared_ptr<events::EventData>& event);
   RoomPtr RoomOf(const Id& instanceId) const;
-  void EnterGameMode(const Id& instanceId, events::EventEntryPoint entryPoint);
-  void OpenDailyQuizView(const Id& instanceId, events::EventEntryPoint entryPoint);
+  tracking::GameMode EnterGameMode(const Id& instanceId, events::EventEntryPoint entryPoint);
+  void OpenDailyQuizView(const Id& instanceId, events::EventEntryPoint entryPoint, const tracking::GameMode& gameMode);
   void OpenClaimPopup(const Id& instanceId, events::EventEntryPoint entryPoint);
   void JoinRoom(const Id& instanceId);  // unless it is joined, or soon will be
   void UpdateEventPlayerState(const Id& instanceId);

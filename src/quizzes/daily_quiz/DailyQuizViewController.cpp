@@ -77,28 +77,14 @@ void DailyQuizViewController::SetModel(const ui::ViewModelRef& viewModel) {
   const auto model = ui::ModelAs<DailyQuizViewModel>(viewModel);
   if (!model) return;
   _data->InstanceId = model->InstanceId;
-  _isInGameMode = true;
   _intro->OnPlay = {this, &DailyQuizViewController::OnPlay};
   _intro->OnPayToPlay = {this, &DailyQuizViewController::OnPayToPlay};
   _intro->OnVideoWatched = {this, &DailyQuizViewController::OnVideoWatched};
   ShowIntro();
 }
 
-void DailyQuizViewController::OnDestroy() {
-  LeaveGameMode();
-  UIViewController::OnDestroy();
-}
-
-// Once, and as early as it can: the next mode may be entered before this screen has slid away.
-void DailyQuizViewController::LeaveGameMode() {
-  if (!std::exchange(_isInGameMode, false)) return;
-  TrackingParameters::EndGameRound();  // the player may leave in the middle of one
-  TrackingParameters::ExitGameMode();
-}
-
 void DailyQuizViewController::Navigateback(bool triggeredByAndroidBack) {
   if (std::exchange(_hasPlayed, false)) Service().RefreshRoom(_data->InstanceId);
-  LeaveGameMode();
   UIViewController::Navigateback(triggeredByAndroidBack);
 }
 
@@ -192,7 +178,7 @@ void DailyQuizViewController::OnQuestionsLoaded(bool success) {
 void DailyQuizViewController::OnTierWon(const DailyQuizRoundResult& result) {
   const connector::Transaction together;
   _hasPlayed = true;
-  if (_isInGameMode) TrackAttemptFinished(*_data, result);
+  if (IsOpen()) TrackAttemptFinished(*_data, result);
   Service().Progress().freeTriesSpent = 1;  // the next tier is free; the victory saves it
   Service().RegisterVictory(_data->InstanceId, _data->CurrentTierNumber);
   Service().SetIsOnARun(true, true);
@@ -201,8 +187,7 @@ void DailyQuizViewController::OnTierWon(const DailyQuizRoundResult& result) {
 
 void DailyQuizViewController::OnRoundFinished(const DailyQuizRoundResult& result) {
   _hasPlayed = true;
-  if (!result.success && _isInGameMode)
-    TrackAttemptFinished(*_data, result);  // it may end while the screen slides away
+  if (!result.success && IsOpen()) TrackAttemptFinished(*_data, result);  // it may end while the screen slides away
   _data->Questions.reset();
   if (NavigateBackIfEventEnded()) return;
   if (!result.success) Service().SetIsOnARun(false, true);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "quizzes/daily_quiz/DailyQuizGameData.h"
+#include "tracking/typed/GameMode.h"
 #include "ui/views/UIViewController.h"
 
 namespace vexmo::party {
@@ -16,9 +17,11 @@ class DailyQuizQuestionViewComponent;
 struct DailyQuizRoundResult;
 
 struct DailyQuizViewModel : ui::IViewModel {
-  explicit DailyQuizViewModel(std::string instanceId) : InstanceId(std::move(instanceId)) {}
+  DailyQuizViewModel(std::string instanceId, tracking::GameMode gameMode)
+      : InstanceId(std::move(instanceId)), GameMode(std::move(gameMode)) {}
 
   std::string InstanceId;
+  tracking::GameMode GameMode;  // ends with the screen
 };
 
 // The daily quiz's screen. It goes round its four panels: intro, category, loading, questions, and the intro again.
@@ -26,7 +29,6 @@ class DailyQuizViewController : public ui::UIViewController {
  public:
   void SetModel(const ui::ViewModelRef& viewModel) override;
   void Navigateback(bool triggeredByAndroidBack = false) override;
-  void OnDestroy() override;
 
   static constexpr auto Fields() {
     using V = DailyQuizViewController;
@@ -36,7 +38,6 @@ class DailyQuizViewController : public ui::UIViewController {
   }
 
  private:
-  void LeaveGameMode();
   void FadeOutAllBut(const party::SingleModeViewComponent& panel);
   bool NavigateBackIfEventEnded();
   void ShowIntro(bool celebratesWin = false);
@@ -58,7 +59,6 @@ class DailyQuizViewController : public ui::UIViewController {
   Ref<party::SingleModeViewComponent> _topBar;  // the questions have one of their own
   std::shared_ptr<DailyQuizGameData> _data = std::make_shared<DailyQuizGameData>();
   bool _hasPlayed = false;
-  bool _isInGameMode = false;
 };
 
 }  // namespace vexmo::quizzes

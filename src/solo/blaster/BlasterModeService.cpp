@@ -37,7 +37,7 @@ void BlasterModeService::StartBlasterMode(const std::string& entryPoint) {
 
   tracking::RuntimeParameters game = DescribeGame("Blaster", entryPoint);
   game.GetMergeFillRate = {this, [this] { return LastFinishedLevelMovesLeft; }};
-  TrackingParameters::EnterGameMode(std::move(game));
+  GameMode = TrackingParameters::EnterGameMode(std::move(game));
 
   if (!std::exchange(Progress().openedCurrentBlasterEvent, true)) {
     Save(false);

@@ -266,8 +266,7 @@ bool ChapterModeService<C, P>::PinEvent() {
 
 template <class C, class P>
 void ChapterModeService<C, P>::LeaveMap() {
-  tracking::TrackingParameters::EndGameRound();  // a level may have been closed with it
-  tracking::TrackingParameters::ExitGameMode();
+  GameMode = nullptr;
   _openEvent = nullptr;
   _visit.emplace();
 }

@@ -4,6 +4,7 @@
 #include "backend/settings/CommonMethods.h"
 #include "services/container/AbstractService.h"
 #include "solo/map/MapMode.h"
+#include "tracking/typed/GameMode.h"
 #include "tracking/typed/RuntimeParameters.h"
 #include "ui/views/UIViewController.h"
 
@@ -92,6 +93,8 @@ class ChapterModeService : public services::AbstractService, public MapMode {
   void LeaveMap();
   tracking::RuntimeParameters DescribeGame(const std::string& mode, const std::string& entryPoint);
   static void TrackFirstVisit();
+
+  tracking::GameMode GameMode;  // while the map is open
 
  private:
   static ModeProgress& ProgressIn(account::VexmoPersistedUserState& userState);

@@ -47,7 +47,7 @@ bool SingleModeService::StartSingleMode(const std::string& entryPoint) {
   game.HappeningTypeTier2 = GetEventNameKey();
   game.GetGameModeTier2 = {this,
                            [this] { return std::string(EventConfig() ? NameOf(GetCurrentLevel().levelType) : ""); }};
-  TrackingParameters::EnterGameMode(std::move(game));
+  GameMode = TrackingParameters::EnterGameMode(std::move(game));
 
   if (!std::exchange(Progress().startedSingleMode, true)) {
     Save();

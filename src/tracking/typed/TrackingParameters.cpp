@@ -19,15 +19,23 @@ using Number = ITrackingParameters::Number;
 using Flag = ITrackingParameters::Flag;
 
 struct GameModeState {
-  std::shared_ptr<IRuntimeParameters> current, saved;
+  std::vector<std::weak_ptr<IRuntimeParameters>> modes;  // the current one last
+  GameMode override;
   std::string roundGameId, roundCategory, roundRoomId;
 };
 
-GameModeState& State() { return ProcessWide<GameModeState>(); }
+GameModeState& State() {
+  GameModeState& state = ProcessWide<GameModeState>();
+  while (!state.modes.empty() && state.modes.back().expired()) {
+    state.modes.pop_back();
+    if (state.modes.empty()) state.roundGameId = state.roundCategory = state.roundRoomId = "";
+  }
+  return state;
+}
 
 IRuntimeParameters& Context() {
   static const RuntimeParameters none;
-  return State().current ? *State().current : none;
+  return State().modes.empty() ? none : *State().modes.back().lock();
 }
 
 Text TextOr(const std::string& text, const Function<std::string()>& get) { return text.empty() ? get() : text; }
@@ -42,12 +50,10 @@ Text TimeText(const std::optional<DateTime>& time) {
 
 }  // namespace
 
-void TrackingParameters::EnterGameMode(RuntimeParameters runtimeParameters) {
-  EnterGameMode(std::make_shared<IRuntimeParameters>(std::move(runtimeParameters)));
-}
-
-void TrackingParameters::EnterGameMode(std::shared_ptr<IRuntimeParameters> runtimeParameters) {
-  State().current = std::move(runtimeParameters);
+GameMode TrackingParameters::EnterGameMode(RuntimeParameters runtimeParameters) {
+  const auto mode = std::make_shared<IRuntimeParameters>(std::move(runtimeParameters));
+  State().modes.push_back(mode);
+  return mode;
 }
 
 void TrackingParameters::ExitGameMode() {
@@ -56,15 +62,14 @@ void TrackingParameters::ExitGameMode() {
     Log::Error("GameRound not ended when exiting GameMode");
     EndGameRound();
   }
-  state.current = nullptr;
+  state.modes.clear();
 }
 
 void TrackingParameters::OverrideRuntime(RuntimeParameters runtimeParameters) {
-  State().saved = State().current;
-  EnterGameMode(std::move(runtimeParameters));
+  State().override = EnterGameMode(std::move(runtimeParameters));
 }
 
-void TrackingParameters::ClearOverride() { State().current = std::exchange(State().saved, nullptr); }
+void TrackingParameters::ClearOverride() { State().override = nullptr; }
 
 void TrackingParameters::InitGameRound() {
   State().roundGameId = Context().GameId.empty() ? Random::Guid() : Context().GameId;
@@ -127,7 +132,7 @@ Text TrackingParameters::GetGame_opponent_type() const { return Context().Oppone
 Text TrackingParameters::GetGame_opponent_userid() const { return Context().OpponentUserId; }
 Text TrackingParameters::GetGame_start_code() const { return Context().StartReason; }
 Number TrackingParameters::GetRound_total_rounds() const {
-  return State().current ? Number(Context().TotalRounds) : std::nullopt;
+  return State().modes.empty() ? std::nullopt : Number(Context().TotalRounds);
 }
 Text TrackingParameters::GetHappening_end_ts() const { return TimeText(Context().EndTime); }
 Number TrackingParameters::GetPing_interval() const { return _pingInterval; }

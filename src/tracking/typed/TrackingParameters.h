@@ -1,5 +1,6 @@
 #pragma once
 
+#include "tracking/typed/GameMode.h"
 #include "tracking/typed/ITrackingParameters.h"
 #include "tracking/typed/RuntimeParameters.h"
 
@@ -9,14 +10,13 @@ class VexmoPersistedUserData;
 
 namespace vexmo::tracking {
 
-// The game's source of common variables, and the game mode that they tell of. Mode and round belong to the process:
-// they outlast every instance, and a logout too.
+// The game's source of common variables, and the game mode that they tell of. Mode and round belong to the process,
+// and outlast every instance.
 class TrackingParameters : public ITrackingParameters {
  public:
-  static void EnterGameMode(RuntimeParameters runtimeParameters);
-  static void EnterGameMode(std::shared_ptr<IRuntimeParameters> runtimeParameters);  // its later changes count
-  static void ExitGameMode();
-  // For an event about another game than the current one. Only one context is set aside.
+  [[nodiscard]] static GameMode EnterGameMode(RuntimeParameters runtimeParameters);
+  static void ExitGameMode();  // all there are, whoever holds them
+  // For an event about another game than the current one.
   static void OverrideRuntime(RuntimeParameters runtimeParameters);
   static void ClearOverride();
 

@@ -3,6 +3,7 @@
 #include "economy/claim/ClaimRewardPopupFlowView.h"
 #include "economy/claim/ClaimRewardPopupHeader.h"
 #include "events/views/claim/ClaimEventPopupStartView.h"
+#include "tracking/typed/GameMode.h"
 #include "ui/views/UIViewController.h"
 
 namespace vexmo::events {
@@ -12,10 +13,11 @@ class EventData;
 // Exactly one of its callbacks comes, when the popup closes.
 struct ClaimEventPopupData : ui::IViewModel {
   std::shared_ptr<events::EventData> EventData;
-  int Position = -1;           // from 0; below that the popup works it out
-  bool SkipStartView = false;  // straight to the rewards, if there are any
-  Action<> Finished;           // the event is claimed, with a reward or without
-  Action<> Abandoned;          // it isn't, and can be claimed later
+  int Position = -1;            // from 0; below that the popup works it out
+  bool SkipStartView = false;   // straight to the rewards, if there are any
+  Action<> Finished;            // the event is claimed, with a reward or without
+  Action<> Abandoned;           // it isn't, and can be claimed later
+  tracking::GameMode GameMode;  // one that ends with the popup
 };
 
 // The end of an event: tells the place, saves the new league and the claim, and pays the rewards.
