@@ -323,7 +323,11 @@ Routine LoginMain::LoadNextScene() {
   if (std::exchange(_isNew, false)) GiveAdsGracePeriod();
   const bool asksForConsent = !platform::ScreenReader::Get().IsEnabled();
   const backend::Vantor& hub = *backend::Vantor::Instance();
-  while (!hub.IsLoggedIn() || (asksForConsent && !Common().SettingsAge())) co_await NextFrame();
+  if (!hub.IsLoggedIn()) {
+    while (!hub.IsLoggedIn()) co_await NextFrame();
+    _wait->Begin();  // the server answers, so nobody has waited in vain yet
+  }
+  while (asksForConsent && !Common().SettingsAge()) co_await NextFrame();
   // No sooner: what has been waited for never comes from a server that wants a newer game.
   if (!ForceUpdateController::Instance()->Pause()) co_return;
   if (asksForConsent && ads::AdsConfig::GetConfig().CmpEnabled) account::Neighbour<account::PrivacyCentre>().StartCmp();
