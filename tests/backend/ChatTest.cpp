@@ -81,6 +81,26 @@ TEST_F(ChatTest, AnOverviewFetchesTheThreadsThatHaveChanged) {
   EXPECT_TRUE(_chats.GetAllChatThreads().empty());
 }
 
+TEST_F(ChatTest, WhatIsWrittenBeforeTheOverviewIsHereHidesNoAnswer) {
+  connector::RequestStartNewChatThread start;
+  start.recipientUserIds = {UserId()};
+  start.message = "hello";
+  connector::RequestSendMessageToThread answer;
+  answer.chatThreadId = _ben.Ask(start).chatThreadId;
+  answer.message = "at last";
+
+  int refreshes = 0;
+  _chats.OnOverviewRefresh.Add([&] { ++refreshes; });
+  _chats.RefreshAll();
+  const auto thread =
+      _chats.StartNewChatThread({.Recipients = {7}, .FirstMessage = "hi", .TryFindExistingChatThread = true});
+  thread->OnUpdate.Add([&, isAnswered = false](const ChatThread&) mutable {
+    if (!std::exchange(isAnswered, true)) _ben.Ask(answer);
+  });
+  ASSERT_TRUE(_game.RunUntil([&] { return refreshes == 1; }));
+  EXPECT_THAT(Texts(_chats.GetChatThreadsWithUser(7).at(0)), ElementsAre("hello", "hi", "at last"));
+}
+
 TEST_F(ChatTest, AChatThatCantBeStartedFailsItsMessages) {
   const auto thread = _chats.StartNewChatThread({.Recipients = {UserId()}});
   const Promise<> sent = thread->SendMessage("is anybody there?");

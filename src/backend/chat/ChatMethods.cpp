@@ -88,7 +88,7 @@ Promise<> ChatMethods::RefreshAll() {
 void ChatMethods::HandleNewOverview(const Overview& overview, bool doThreadCallbacks) {
   const auto current = ChatThread::Current(CorvelCache(), overview);
   std::set<ChatThreadId> listed;
-  std::vector<Thread> outdated;
+  std::vector<ChatThreadId> outdated;
   for (const ChatThreadStripped& each : current->chatThreadsStripped.Items()) {
     const ChatThreadId id{each.chatThreadId};
     listed.insert(id);
@@ -99,13 +99,13 @@ void ChatMethods::HandleNewOverview(const Overview& overview, bool doThreadCallb
       if (copy) thread->Update(*copy);
       if (doThreadCallbacks) OnIndvidualChatThreadUpdated(thread);
     }
-    if (!copy || copy->lastUpdate < each.lastUpdated) outdated.push_back(thread);
+    if (!copy || copy->lastUpdate < each.lastUpdated) outdated.push_back(id);
   }
   std::erase_if(_chatThreads, [&](const auto& each) { return !listed.contains(each.first); });
 
   const auto left = std::make_shared<size_t>(outdated.size());
-  for (const Thread& thread : outdated)
-    thread->Refresh()
+  for (const ChatThreadId id : outdated)
+    Fetch(id)
         .Finally(this,
                  [this, left] {
                    if (--*left == 0) OnOverviewRefresh();
@@ -116,6 +116,11 @@ void ChatMethods::HandleNewOverview(const Overview& overview, bool doThreadCallb
 Promise<ChatMethods::Thread> ChatMethods::GetChatThread(ChatThreadId id) {
   if (const auto known = _chatThreads.find(id); known != _chatThreads.end())
     return Promise<Thread>::Resolved(known->second);
+  return Fetch(id);
+}
+
+// A message that was written meanwhile has put its own object in the thread's place, and that one hears the answer.
+Promise<ChatMethods::Thread> ChatMethods::Fetch(ChatThreadId id) {
   RequestGetChatThread request;
   request.chatThreadId = id.LongId;
   request.CopyCacheKeys(GetCachedChatThread(id.LongId).get());

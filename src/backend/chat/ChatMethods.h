@@ -58,6 +58,7 @@ class ChatMethods : public VantorMethods {
 
   Thread MakeThread(std::optional<ChatThreadId> id, std::string type, std::vector<int64_t> participants);
   void Confirm(const ChatThread& started);
+  Promise<Thread> Fetch(ChatThreadId id);
   std::optional<connector::RequestGetChatThread> MakeRequest(const connector::ObservablePath& path);
   std::shared_ptr<connector::CacheableChatThread> GetCachedCopy(const connector::ObservablePath& path);
   void OnThreadReceived(const connector::ObservablePath& path,
