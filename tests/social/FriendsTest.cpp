@@ -105,6 +105,15 @@ TEST_F(Friends, ABlockShowsAtOnceHoldsOnTheServerAndIsUndoneWhenRefused) {
   EXPECT_THAT(seen, ElementsAre(true, false));
 }
 
+TEST_F(Friends, ABlockOutlivesAListThatWasAskedForBefore) {
+  const VexmoUser kwame = Named("Kwame");
+  friends.OnLogout(true);
+  friends.OnLogin({});
+  friends.BlockUser(kwame);
+  ASSERT_TRUE(game.RunUntil([&] { return friends.IsInitialized(); }));
+  EXPECT_TRUE(friends.UserIsBlocked(kwame));
+}
+
 TEST_F(Friends, AnAnswerAfterTheLogoutFillsNothing) {
   const auto refresh = friends.RefreshFriendsList(true);
   friends.OnLogout(true);

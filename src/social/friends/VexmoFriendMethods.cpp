@@ -38,14 +38,14 @@ void LogFailure(const std::exception& error) { Log::Warning("[FriendsService] {}
 VexmoFriendMethods& VexmoFriendMethods::Instance() { return Assets::Named<VexmoFriendMethods>("VexmoFriendMethods"); }
 
 bool VexmoFriendMethods::UserIsFriend(int64_t userId) const { return Holds(_friends, userId); }
-bool VexmoFriendMethods::UserIsBlocked(int64_t userId) const { return Holds(_blocked, userId); }
+bool VexmoFriendMethods::UserIsBlocked(int64_t userId) const { return Holds(CachedBlockedList(), userId); }
 
 void VexmoFriendMethods::OnLogin(const backend::LoginResult&) { LoadFriends().Catch(LogFailure); }
 
 void VexmoFriendMethods::OnLogout(bool clearPersistence) {
   SocialModule::OnLogout(clearPersistence);
   _friends.clear();
-  _blocked.clear();
+  _blocked.Reset();
   _lastRefresh.reset();
   _hasFriends = _hasBlocked = _isRefreshing = false;
 }
@@ -76,7 +76,7 @@ Promise<Users> VexmoFriendMethods::LoadFriends() {
 
 void VexmoFriendMethods::LoadBlocked() {
   const auto keep = [this](const Users& blocked) {
-    _blocked = blocked;
+    _blocked.Tell(blocked);
     _hasBlocked = true;
     BlockedListChanged();
   };
@@ -123,31 +123,26 @@ Promise<VexmoUser> VexmoFriendMethods::RemoveFriend(const VexmoUser& friendToRem
 }
 
 Promise<VexmoUser> VexmoFriendMethods::BlockUser(VexmoUser userToBlock) {
-  const bool isChanged = SetBlocked(userToBlock, true);
-  return Send(RequestVexmoBlockUser{{}, userToBlock.userId})
-      .Then(UserInOr(userToBlock))
-      .Catch(Login(), [this, userToBlock, isChanged](const std::exception&) {
-        if (isChanged) SetBlocked(userToBlock, false);
-      });
+  const auto block = [userToBlock](Users& blocked) {
+    if (!Holds(blocked, userToBlock.userId)) blocked.push_back(userToBlock);
+  };
+  return ChangeBlocked(block, Send(RequestVexmoBlockUser{{}, userToBlock.userId}).Then(UserInOr(userToBlock)));
 }
 
 Promise<VexmoUser> VexmoFriendMethods::UnblockUser(VexmoUser userToUnblock) {
-  const bool isChanged = SetBlocked(userToUnblock, false);
-  return Send(RequestVexmoUnblockUser{{}, userToUnblock.userId})
-      .Then(UserInOr(userToUnblock))
-      .Catch(Login(), [this, userToUnblock, isChanged](const std::exception&) {
-        if (isChanged) SetBlocked(userToUnblock, true);
-      });
+  const auto unblock = [userId = userToUnblock.userId](Users& blocked) { TakeOut(blocked, userId); };
+  return ChangeBlocked(unblock, Send(RequestVexmoUnblockUser{{}, userToUnblock.userId}).Then(UserInOr(userToUnblock)));
 }
 
-bool VexmoFriendMethods::SetBlocked(const VexmoUser& user, bool isBlocked) {
-  if (UserIsBlocked(user) == isBlocked) return false;
-  if (isBlocked)
-    _blocked.push_back(user);
-  else
-    TakeOut(_blocked, user.userId);
+Promise<VexmoUser> VexmoFriendMethods::ChangeBlocked(services::Predicted<Users>::Change change,
+                                                     const Promise<VexmoUser>& answer) {
+  const auto sent = _blocked.Begin(std::move(change));
   BlockedListChanged();
-  return true;
+  return answer.Then(Login(), [this, sent](const VexmoUser&) { _blocked.Accept(sent); })
+      .Catch(Login(), [this, sent](const std::exception&) {
+        _blocked.Refuse(sent);
+        BlockedListChanged();
+      });
 }
 
 }  // namespace vexmo::social

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "account/VexmoUser.h"
+#include "services/caching/Predicted.h"
 #include "social/SocialModule.h"
 
 namespace vexmo::social {
@@ -20,7 +21,7 @@ class VexmoFriendMethods : public SocialModule {
   bool IsInitialized() const { return _hasFriends && _hasBlocked; }
   bool IsRefreshing() const { return _isRefreshing; }
   const Users& CachedFriendList() const { return _friends; }
-  const Users& CachedBlockedList() const { return _blocked; }
+  const Users& CachedBlockedList() const { return *_blocked.Current(); }
   bool UserIsFriend(int64_t userId) const;
   bool UserIsFriend(const VexmoUser& user) const { return UserIsFriend(user.userId); }
   bool UserIsBlocked(int64_t userId) const;
@@ -49,9 +50,11 @@ class VexmoFriendMethods : public SocialModule {
   void LoadBlocked();
   void UpdateFriendsRequest(bool isRefreshing);
   void KeepFriend(const VexmoUser& user);
-  bool SetBlocked(const VexmoUser& user, bool isBlocked);  // whether that changed anything
+  // Shows the change at once, and takes it back when the answer is a refusal.
+  Promise<VexmoUser> ChangeBlocked(services::Predicted<Users>::Change change, const Promise<VexmoUser>& answer);
 
-  Users _friends, _blocked;
+  Users _friends;
+  services::Predicted<Users> _blocked;
   std::optional<double> _lastRefresh;
   bool _hasFriends = false, _hasBlocked = false;  // have been loaded since the login
   bool _isRefreshing = false;

@@ -18,6 +18,10 @@ using tracking::Tracking;
 
 const RegisterComponent<ReportUserPopup> reportUserPopup("ReportUserPopup");
 
+namespace {
+void LogFailure(const std::exception& error) { Log::Warning(error.what()); }
+}  // namespace
+
 void ReportUserPopup::Open(const VexmoUser& opponent, int64_t chatId, const UIViewController& from,
                            const Component& button) {
   const auto model = std::make_shared<ReportUserModel>();
@@ -45,6 +49,7 @@ void ReportUserPopup::Awake() {
   _dismissButton->OnClick.Add({this, [this] { Navigateback(); }});
   _reportReasonDropdown->OnValueChanged.Add({this, [this](int) { RefreshForm(); }});
   _reportMessageInputField->OnValueChanged.Add({this, [this](std::string) { RefreshForm(); }});
+  VexmoFriendMethods::Instance().BlockedListChanged.Add({this, &P::OnBlockedListChanged});
 }
 
 void ReportUserPopup::Start() {
@@ -77,15 +82,13 @@ void ReportUserPopup::OnLink() {
 }
 
 void ReportUserPopup::OnBlock() {
-  Follow(VexmoFriendMethods::Instance().BlockUser(_opponent));
+  VexmoFriendMethods::Instance().BlockUser(_opponent).Catch(LogFailure);
   Track(*_blockButton, "blocked");
-  ShowBlockState();
 }
 
 void ReportUserPopup::OnUnblock() {
-  Follow(VexmoFriendMethods::Instance().UnblockUser(_opponent));
+  VexmoFriendMethods::Instance().UnblockUser(_opponent).Catch(LogFailure);
   Track(*_unblockButton, "unblocked");
-  ShowBlockState();
 }
 
 void ReportUserPopup::OnReport() {
@@ -112,18 +115,14 @@ void ReportUserPopup::ReportUser(int reason, const std::string& message) {
   const ReportContext context = reason == ChatAbuse     ? ReportContext::createChatReport(_chatID)
                                 : reason == BadUsername ? ReportContext::cretaeBadUsernameReport()
                                                         : ReportContext::createGenericReport(message);
-  account::UserMethods().ReportUser({}, _opponent.userId, context).Catch([](const std::exception& error) {
-    Log::Warning(error.what());
-  });
+  account::UserMethods().ReportUser({}, _opponent.userId, context).Catch(LogFailure);
   auto& friends = VexmoFriendMethods::Instance();
-  if (!friends.UserIsBlocked(_opponent)) Follow(friends.BlockUser(_opponent));
+  if (!friends.UserIsBlocked(_opponent)) friends.BlockUser(_opponent).Catch(LogFailure);
 }
 
-// The friends module takes back what the server refuses.
-void ReportUserPopup::Follow(const Promise<VexmoUser>& request) {
-  request.Catch(this, [this](const std::exception&) {
-    if (_currentUIGroup == _blockedUIGroup || _currentUIGroup == _notBlockedUIGroup) ShowBlockState();
-  });
+// The server may refuse a block, too.
+void ReportUserPopup::OnBlockedListChanged() {
+  if (_currentUIGroup == _blockedUIGroup || _currentUIGroup == _notBlockedUIGroup) ShowBlockState();
 }
 
 void ReportUserPopup::ShowBlockState() {

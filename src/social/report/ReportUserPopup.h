@@ -54,7 +54,7 @@ class ReportUserPopup : public ui::UIViewController {
   void OnSubmit();
   void RefreshForm();
   void ReportUser(int reason, const std::string& message);
-  void Follow(const Promise<account::VexmoUser>& request);
+  void OnBlockedListChanged();
   void ShowBlockState();
   void SetNewUIGroupActive(GameObject& group);
   void Track(const Component& element, std::string_view deed) const;

@@ -5,7 +5,17 @@
 
 namespace vexmo::social {
 
-void UserToggleButton::Awake() { _button->OnClick.Add({this, &UserToggleButton::Toggle}); }
+void UserToggleButton::Awake() {
+  _button->OnClick.Add({this, &UserToggleButton::Toggle});
+  auto& friends = VexmoFriendMethods::Instance();
+  for (Event<>* event : {&friends.FriendsListChanged, &friends.FriendRequestUpdated, &friends.BlockedListChanged})
+    event->Add({this, &UserToggleButton::OnListsChanged});
+}
+
+// Or a button that still offers a friendship would end it.
+void UserToggleButton::OnListsChanged() {
+  if (!_serviceIsBusy) ShowState();
+}
 
 void UserToggleButton::SetUser(std::optional<VexmoUser> user) {
   _user = std::move(user);

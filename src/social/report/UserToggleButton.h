@@ -31,6 +31,8 @@ class UserToggleButton : public Component {
   std::optional<account::VexmoUser> _user;
 
  private:
+  void OnListsChanged();
+
   bool _serviceIsBusy = false;
 };
 
