@@ -46,9 +46,13 @@ void InviteChurnedFriendsPopupView::OnInvite() {
 
 void InviteChurnedFriendsPopupView::OnClose() {
   if (!_model) return;
-  shell::FindChurnedFriendCandidateHelper::RecordUninvited(std::exchange(_model, nullptr)->Player.userId);
   TrackTap("CloseButton");
   Navigateback();
+}
+
+void InviteChurnedFriendsPopupView::Navigateback(bool triggeredByAndroidBack) {
+  if (_model) FindChurnedFriendCandidateHelper::RecordUninvited(std::exchange(_model, nullptr)->Player.userId);
+  UIViewController::Navigateback(triggeredByAndroidBack);
 }
 
 }  // namespace vexmo::shell

@@ -15,6 +15,7 @@ struct InviteChurnedFriendsPopupModel : ui::IViewModel {
 class InviteChurnedFriendsPopupView : public ui::UIViewController {
  public:
   void SetModel(const ui::ViewModelRef& viewModel) override;
+  void Navigateback(bool triggeredByAndroidBack = false) override;
   void Awake() override;
 
   static constexpr auto Fields() {

@@ -80,21 +80,26 @@ class SocialViewController : public ui::BaseScrollerViewController<SocialViewMod
   // What a search has found stays until its field is emptied.
   void Redraw() {
     const auto model = _scroller->GetModel();
-    model->IsSearchResult ? _scroller->Init(model) : ShowFriends();
+    model->IsSearchResult ? _scroller->Init(model) : UpdateScroller(AllFriends(), false);
   }
 
-  void ShowFriends() { UpdateScroller(AllFriends(), false); }
+  void ShowFriends() {
+    _isSearching = false;
+    UpdateScroller(AllFriends(), false);
+  }
 
   void UpdateScroller(Users users, bool isSearchResult) {
     std::erase_if(users, [](const VexmoUser& user) { return user.username.value_or("").empty(); });
     const auto model = std::make_shared<SocialViewModel>();
     model->IsSearchResult = isSearchResult;
-    model->HasLoaded = isSearchResult || !users.empty() || !VexmoFriendMethods::Instance().IsRefreshing();
+    const bool hasFriends = !users.empty() || !VexmoFriendMethods::Instance().IsRefreshing();
+    model->HasLoaded = isSearchResult || (hasFriends && !_isSearching);
     model->Users = std::move(users);
     _scroller->Init(model);
   }
 
   void ShowLoader() {
+    _isSearching = true;
     const auto model = _scroller->GetModel();
     model->HasLoaded = false;
     _scroller->Init(model);
@@ -118,6 +123,7 @@ class SocialViewController : public ui::BaseScrollerViewController<SocialViewMod
   Ref<ui::VXButton> _inviteFriendsButton, _topListsButton, _avatarButton;
   Ref<ui::UIViewController> _topListsView;
   double _dormantPopupDelay = 0.2;
+  bool _isSearching = false;
 
   std::optional<InviteChurnedFriendsPopupDisplayer> _dormantPopup;
 };

@@ -21,6 +21,7 @@ constexpr auto Enumerators(LeaderboardType) {
 struct ClassicLeaderboardSubViewModel : ui::ILoadableModel {
   Users UserList;
   bool ShowInviteButton = false;
+  bool CountsQuestions = false;  // which a player's card doesn't show
   bool HasLoaded = false;
 
   bool IsFullyLoaded() const override { return HasLoaded; }
@@ -38,9 +39,11 @@ Promise<Users> RequestFriends() {
 class ClassicLeaderboardSubViewScroller : public ui::BaseScroller<ClassicLeaderboardSubViewModel> {
   void AddCells() override {
     int position = 0;
-    for (const VexmoUser& user : _model->UserList)
-      AddCell<ClassicLeaderboardEntryCellData>(++position, user.rating, user).ShowInviteButton =
-          _model->ShowInviteButton;
+    for (const VexmoUser& user : _model->UserList) {
+      auto& row = AddCell<ClassicLeaderboardEntryCellData>(++position, user.rating, user);
+      row.ShowInviteButton = _model->ShowInviteButton;
+      if (_model->CountsQuestions) row.User.rating = -1;
+    }
   }
 };
 
@@ -80,6 +83,7 @@ class ClassicLeaderboardSubViewController
     const auto model = std::make_shared<ClassicLeaderboardSubViewModel>();
     model->UserList = std::move(users);
     model->ShowInviteButton = _type == LeaderboardType::Friends;
+    model->CountsQuestions = _type == LeaderboardType::Writers;
     model->HasLoaded = true;
     _scroller->Init(model);
   }
