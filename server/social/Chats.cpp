@@ -86,8 +86,8 @@ int64_t StartThread(Call& call, const std::set<int64_t>& members) {
   return thread;
 }
 
-void Announce(Call& call, int64_t member, int64_t thread) {
-  call.Notify(member, "chats/chatThread/" + std::to_string(thread));
+void Announce(Call& call, int64_t member, int64_t thread, bool isInAnswer = true) {
+  call.Notify(member, "chats/chatThread/" + std::to_string(thread), isInAnswer);
 }
 
 // Every answer holds its whole thread. So that it stays short, the oldest messages move into a read-only thread of the
@@ -109,7 +109,7 @@ void ArchivePage(Call& call, int64_t thread) {
   call.database.Run("update chat_messages set thread = ? where thread = ? and number <= ?", page, thread, last);
   for (const int64_t member : MembersOf(call, thread)) {
     call.database.Run("insert into chat_members values (?, ?, ?)", page, member, last);
-    Announce(call, member, page);
+    Announce(call, member, page, false);
   }
 }
 

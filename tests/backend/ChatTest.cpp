@@ -101,6 +101,23 @@ TEST_F(ChatTest, WhatIsWrittenBeforeTheOverviewIsHereHidesNoAnswer) {
   EXPECT_THAT(Texts(_chats.GetChatThreadsWithUser(7).at(0)), ElementsAre("hello", "hi", "at last"));
 }
 
+TEST_F(ChatTest, WhatMovesToAThreadOfOldMessagesIsStillThere) {
+  platform::PushMessaging::Get().Connect(_server.ApiUrl());
+  ASSERT_TRUE(_game.RunUntil([&] { return !_game.hub.Get<IUserMethods>()->GetPushToken().empty(); }));
+  const auto thread = _chats.StartNewChatThread({.Recipients = {7}, .FirstMessage = "hello"});
+  ASSERT_TRUE(_game.RunUntil([&] { return thread->Id().has_value(); }));
+  connector::RequestSendMessageToThread answer;
+  answer.chatThreadId = thread->Id()->LongId;
+  answer.message = "and so on";
+  for (int i = 0; i < 73; ++i) _ben.Ask(answer);
+
+  const Promise<> sent = thread->SendMessage("at last");
+  ASSERT_TRUE(_game.RunUntil([&] { return sent.IsResolved(); }));
+  EXPECT_EQ(thread->Messages().size(), 25);
+  EXPECT_TRUE(_game.RunUntil([&] { return _chats.GetChatThreadsWithUser(7).size() == 2; }));
+  EXPECT_EQ(_chats.GetChatThreadsWithUser(7).back()->Messages().size(), 50);
+}
+
 TEST_F(ChatTest, AChatThatCantBeStartedFailsItsMessages) {
   const auto thread = _chats.StartNewChatThread({.Recipients = {UserId()}});
   const Promise<> sent = thread->SendMessage("is anybody there?");
