@@ -78,7 +78,7 @@ TEST_F(Profile, MeterEndsOnTheRankAndHidesOneOutsideItsRange) {
 TEST_F(Profile, CategoriesStandInRowsOfThreeAlsoWhenTheCellIsUsedAgain) {
   ProfileViewModel model;
   for (int id = 1; id <= 7; ++id)
-    model.UserStatistics->playerCategoryStatistics->push_back({id, std::to_string(id), id / 7.0});
+    model.UserStatistics.playerCategoryStatistics->push_back({id, std::to_string(id), id / 7.0});
   auto& cell = Make<CellProfileCategoriesStats>("CellProfileCategoriesStats");
   cell.Init(model);
   cell.Init(model);

@@ -137,9 +137,7 @@ void PartyHomeViewController::ShowBadges() {
 }
 
 void PartyHomeViewController::ShowProfilePopup() {
-  social::ProfileViewModel model(VexmoUserExtensions::GetLocalUser());
-  model.UserStatistics.reset();
-  social::ProfilePopup::Open(model);
+  social::ProfilePopup::Open(social::ProfileViewModel(VexmoUserExtensions::GetLocalUser()));
 }
 
 }  // namespace vexmo::party

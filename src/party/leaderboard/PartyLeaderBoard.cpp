@@ -69,7 +69,6 @@ void PartyLeaderBoard::OpenProfile(const PartyLeaderboardEntryCellData& entry) c
     publicState = account::PublicUserState(std::make_shared<account::VexmoPublicUserState>(*state));
   social::ProfileViewModel profile(
       account::VexmoUser{entry.UserId(), entry.UserName(), entry.GetCosmeticsData(), -1, publicState});
-  profile.UserStatistics.reset();
   profile.HideViewMoreMedalsButton = _viewModel->HideShowAllMedalsOnProfilePopup;
   social::ProfilePopup::Open(profile, true);
 }

@@ -30,7 +30,6 @@ void CellClassicLeaderboardEntry::Init() {
 
 void CellClassicLeaderboardEntry::OnClick() {
   ProfileViewModel model(_data->User);
-  model.UserStatistics.reset();
   model.ShowInviteButton = _data->ShowInviteButton;
   ProfilePopup::Open(model);
 }

@@ -3,19 +3,15 @@
 #include "account/LocalPlayer.h"
 #include "account/VexmoUserExtensions.h"
 #include "economy/levels/ProgressionManager.h"
-#include "engine/canvas/ScrollView.h"
-#include "engine/objects/Template.h"
 #include "party/progress/PartyXPDisplay.h"
 #include "social/editor/AvatarEditorViewController.h"
+#include "social/profile/ProfileStatsSide.h"
 #include "social/profile/PublicUserActions.h"
 #include "social/profile/UserHeaderComponent.h"
 #include "social/profile/UsernameEditor.h"
-#include "social/profile/cells/CellProfileCategoriesStats.h"
-#include "social/profile/cells/CellProfileCountryStats.h"
 #include "social/profile/cells/CellProfileMedalStats.h"
 #include "social/statistics/VexmoStatisticsWrapper.h"
 #include "social/widgets/BestCategoryIconController.h"
-#include "social/widgets/ProfileClassicStatsController.h"
 #include "ui/blur/FullScreenAnimatedBlur.h"
 #include "ui/popups/UIPopupDisplayer.h"
 #include "ui/system/UISystem.h"
@@ -57,10 +53,6 @@ void ProfilePopup::Awake() {
     button->OnClick.Add([] { ui::UISystem::Instance()->ShowPopup<AvatarEditorViewController>(); });
   _seeStatsButton->OnClick.Add({this, &ProfilePopup::Flip});
   _backButton->OnClick.Add({this, &ProfilePopup::Flip});
-  _monthlyQuizButton->OnClick.Add([] {
-    ui::UISystem::Instance()->ShowPopup(Templates::Named("SpecialQuizzesView").GetComponent<UIViewController>(), {},
-                                        true);
-  });
   _usernameEditor->OnRenamed.Add({this, &ProfilePopup::SetUsernameInModel});
 }
 
@@ -71,7 +63,7 @@ void ProfilePopup::SetModel(const ui::ViewModelRef& viewModel) {
   if (!model) return;
   _model = model;
   _isLocalPlayer = VexmoUserExtensions::IsLocalUser(_model->UserData.userId);
-  if (!_model->IsAvatarEditor) SetStatsSideEnabled(false);
+  SetStatsSideEnabled(false);
 
   const bool isEditable = _isLocalPlayer && !_model->IsAvatarEditor;
   _editButton->Object().SetActive(isEditable);
@@ -92,18 +84,11 @@ void ProfilePopup::SetModel(const ui::ViewModelRef& viewModel) {
 
 void ProfilePopup::ShowLocalPlayer() {
   auto& state = account::PublicState();
-  const bool isAvatarEditor = _model->IsAvatarEditor;
-  _model = std::make_shared<ProfileViewModel>(_model->UserData);
-  _model->UserData.rating = VexmoUserExtensions::GetLocalUser().rating;
-  _model->IsAvatarEditor = isAvatarEditor;
-  _model->PartyProgression = state.GetPartyCategoryProgressions();
-
   const auto& party = state.GetPartyMainProgression();
+  _model->UserData.rating = VexmoUserExtensions::GetLocalUser().rating;
+  _model->PartyProgression = state.GetPartyCategoryProgressions();
   ShowProgress(party, state.CurrentWinStreak(), false);
-  if (!isAvatarEditor) {
-    _partyXpDisplayBack->SetProgress(party.Level, party.LevelProgress);
-    _medalAreaBack->Init({_model->PartyProgression, _model->UserData}, true);
-  }
+  _statsSide->Init(*_model, party);
 
   const int64_t userId = _model->UserData.userId;
   VexmoStatisticsWrapper::GetUserStatistics(userId)
@@ -119,37 +104,19 @@ void ProfilePopup::ShowLocalPlayer() {
 // These know nothing of the ranking, whose answer may have come first.
 void ProfilePopup::OnLocalStatistics(VexmoUserStatisticsClassic statistics) {
   statistics.rating = _model->UserData.rating;
-  statistics.rank = _model->UserStatistics->rank;
-  statistics.numberOfUsers = _model->UserStatistics->numberOfUsers;
+  statistics.rank = _model->UserStatistics.rank;
+  statistics.numberOfUsers = _model->UserStatistics.numberOfUsers;
   _model->UserStatistics = statistics;
   _model->HasLoaded = true;
   _bestCategoryIconController->Init(statistics);
-  FillStatsSide();
+  _statsSide->ShowStatistics(*_model);
 }
 
 void ProfilePopup::OnLocalRanking(const VexmoUserStatisticsClassic& ranking) {
-  _model->UserStatistics->rank = ranking.rank;
-  _model->UserStatistics->numberOfUsers = ranking.numberOfUsers;
+  _model->UserStatistics.rank = ranking.rank;
+  _model->UserStatistics.numberOfUsers = ranking.numberOfUsers;
   SetRating(ranking.rating);
-  SetCountryRanking();
-  _classicStatsBack->SetRating(ranking.rating);
-}
-
-// Once, when that side shows: its rings fill before the player's eyes.
-void ProfilePopup::FillStatsSide() {
-  if (!_statsSide->IsActive() || !_model->HasLoaded || _model->IsAvatarEditor) return;
-  if (std::exchange(_initiatedBack, true)) return;
-  _classicStatsBack->Init(*_model);
-  _categoryStats->Object().SetActive(_model->UserStatistics->GetPlayedCategoriesAmount() > 0);
-  _categoryStats->Init(*_model);
-  _categoryStats->Transform().SetHeight(_categoryStats->GetHeight());
-  _scrollRect->SetPosition({});
-  SetCountryRanking();
-}
-
-void ProfilePopup::SetCountryRanking() {
-  const auto& statistics = *_model->UserStatistics;
-  if (_initiatedBack && statistics.rank != 0) _countryGraph->InitWithData({statistics.rank, statistics.numberOfUsers});
+  _statsSide->ShowRanking(_model->UserStatistics);
 }
 
 // ---- another player
@@ -185,7 +152,7 @@ void ProfilePopup::OnOtherStatistics(const VexmoUserStatisticsClassic& statistic
 // ---- both
 
 void ProfilePopup::SetRating(int rating) {
-  _model->UserData.rating = _model->UserStatistics->rating = rating;
+  _model->UserData.rating = _model->UserStatistics.rating = rating;
   RefreshHeaders();
 }
 
@@ -240,6 +207,7 @@ void ProfilePopup::SetUsernameInModel(const std::string& username) {
 }
 
 UserHeaderComponent& ProfilePopup::FrontHeader() const { return *_profileHeader; }
+void ProfilePopup::SetStatsSideEnabled(bool isEnabled) { _statsSide->Object().SetActive(isEnabled); }
 
 void ProfilePopup::Flip() {
   if (_flip.IsRunning() || !_model || _model->IsAvatarEditor) return;  // the editor's card has nothing on its back
@@ -259,7 +227,7 @@ Routine ProfilePopup::TurnOver() {
   card.Rotation.y = -edgeOn;
   SetFrontEnabled(_showingStatsSide);
   SetStatsSideEnabled(!_showingStatsSide);
-  FillStatsSide();
+  _statsSide->ShowStatistics(*_model);
   Tween::Scale(*_popup, 1, half).Ease(Ease::OutQuad);
   const Tween turnBack = Tween::Rotation(*_popup, {}, half).Ease(Ease::OutQuad);
   co_await turnBack;

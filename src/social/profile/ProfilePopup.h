@@ -5,9 +5,8 @@
 #include "ui/views/UIViewController.h"
 
 namespace vexmo {
-class ScrollView;
 class Text;
-}  // namespace vexmo
+}
 
 namespace vexmo::ui {
 class LoaderSmall;
@@ -23,10 +22,8 @@ class PartyXPDisplay;
 namespace vexmo::social {
 
 class BestCategoryIconController;
-class CellProfileCategoriesStats;
-class CellProfileCountryStats;
 class CellProfileMedalStats;
-class ProfileClassicStatsController;
+class ProfileStatsSide;
 class PublicUserActions;
 class UserHeaderComponent;
 class UsernameEditor;
@@ -50,7 +47,7 @@ class ProfilePopup : public ui::UIViewController {
   UserHeaderComponent& FrontHeader() const;
 
   void SetFrontEnabled(bool isEnabled) { _front->SetActive(isEnabled); }
-  void SetStatsSideEnabled(bool isEnabled) { _statsSide->SetActive(isEnabled); }
+  void SetStatsSideEnabled(bool isEnabled);
 
   void Awake() override;
   void OnEnable() override { RefreshHeaders(); }
@@ -64,12 +61,9 @@ class ProfilePopup : public ui::UIViewController {
         Field("frontHeader", &P::_profileHeader), Field("backHeader", &P::_profileHeaderBack),
         Field("username", &P::_usernameEditor), Field("actions", &P::_publicUserActionButtons),
         Field("edit", &P::_editButton), Field("avatarEdit", &P::_avatarEditButton), Field("close", &P::_closeButton),
-        Field("monthlyQuiz", &P::_monthlyQuizButton), Field("seeStats", &P::_seeStatsButton),
-        Field("back", &P::_backButton), Field("loader", &P::_loadingDots), Field("streak", &P::_dailyQuizStreakCount),
-        Field("medals", &P::_medalsArea), Field("backMedals", &P::_medalAreaBack),
-        Field("bestCategories", &P::_bestCategoryIconController), Field("classicStats", &P::_classicStatsBack),
-        Field("categories", &P::_categoryStats), Field("country", &P::_countryGraph), Field("scroll", &P::_scrollRect),
-        Field("partyXp", &P::_partyXpDisplay), Field("backPartyXp", &P::_partyXpDisplayBack));
+        Field("seeStats", &P::_seeStatsButton), Field("back", &P::_backButton), Field("loader", &P::_loadingDots),
+        Field("streak", &P::_dailyQuizStreakCount), Field("medals", &P::_medalsArea),
+        Field("bestCategories", &P::_bestCategoryIconController), Field("partyXp", &P::_partyXpDisplay));
   }
 
  private:
@@ -82,8 +76,6 @@ class ProfilePopup : public ui::UIViewController {
   void RefreshHeaders();
   void ShowProgress(const account::PartyProgressionDataMain& party, int streak, bool offersMedals);
   void Wink();
-  void FillStatsSide();
-  void SetCountryRanking();
   void Flip();
   Routine TurnOver();
   void ListenToBackground();
@@ -92,28 +84,24 @@ class ProfilePopup : public ui::UIViewController {
 
   float _flipCardScale = 0.8f;
   double _flipCardDuration = 1;
-  Ref<GameObject> _popup, _front, _statsSide;
+  Ref<GameObject> _popup, _front;
+  Ref<ProfileStatsSide> _statsSide;
   Ref<ui::ThemableView> _themableView;
   Ref<UserHeaderComponent> _profileHeader, _profileHeaderBack;
   Ref<UsernameEditor> _usernameEditor;
   Ref<PublicUserActions> _publicUserActionButtons;
-  Ref<ui::VXButton> _editButton, _avatarEditButton, _closeButton, _seeStatsButton, _backButton, _monthlyQuizButton;
+  Ref<ui::VXButton> _editButton, _avatarEditButton, _closeButton, _seeStatsButton, _backButton;
   Ref<ui::LoaderSmall> _loadingDots;
   Ref<Text> _dailyQuizStreakCount;
-  Ref<CellProfileMedalStats> _medalsArea, _medalAreaBack;
+  Ref<CellProfileMedalStats> _medalsArea;
   Ref<BestCategoryIconController> _bestCategoryIconController;
-  Ref<ProfileClassicStatsController> _classicStatsBack;
-  Ref<CellProfileCategoriesStats> _categoryStats;
-  Ref<CellProfileCountryStats> _countryGraph;
-  Ref<ScrollView> _scrollRect;
-  Ref<party::PartyXPDisplay> _partyXpDisplay, _partyXpDisplayBack;
+  Ref<party::PartyXPDisplay> _partyXpDisplay;
 
   std::shared_ptr<ProfileViewModel> _model;
   std::optional<ui::LoadingOverlay> _waitForStatistics;  // of a player who turned the card before they came
   RoutineHandle _flip;
   bool _isLocalPlayer = false;
   bool _showingStatsSide = false;
-  bool _initiatedBack = false;
 };
 
 }  // namespace vexmo::social

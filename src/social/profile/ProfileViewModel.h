@@ -8,7 +8,7 @@ namespace vexmo::social {
 
 struct ProfileViewModel : ui::ILoadableModel {
   account::VexmoUser UserData;
-  std::optional<VexmoUserStatisticsClassic> UserStatistics = VexmoUserStatisticsClassic();
+  VexmoUserStatisticsClassic UserStatistics;
   bool ShowInviteButton = true;
   bool HideViewMoreMedalsButton = false;
   std::vector<account::PartyProgressionData> PartyProgression;
@@ -22,7 +22,7 @@ struct ProfileViewModel : ui::ILoadableModel {
   explicit ProfileViewModel(account::VexmoUser user) : UserData(std::move(user)) {}
 
   bool IsFullyLoaded() const override { return HasLoaded; }
-  bool IsValid() const { return UserStatistics.has_value(); }
+  bool IsValid() const { return true; }
 };
 
 }  // namespace vexmo::social

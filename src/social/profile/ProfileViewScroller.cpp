@@ -14,11 +14,10 @@ using services::ScriptLocalization;
 const RegisterComponent<ProfileViewScroller> profileViewScroller("ProfileViewScroller");
 
 void ProfileViewScroller::AddCells() {
-  const auto& statistics = _model->UserStatistics;
   if (ShowMedals()) AddArenaMedalsStats();
   AddPlayerStats();
-  if (showCategories && statistics && statistics->GetPlayedCategoriesAmount() > 0) AddCategoryStats();
-  if (showCountryStats && statistics) AddCountryStats();
+  if (showCategories && _model->UserStatistics.GetPlayedCategoriesAmount() > 0) AddCategoryStats();
+  if (showCountryStats) AddCountryStats();
   AddSpaceCell(26);
 }
 
@@ -39,7 +38,7 @@ void ProfileViewScroller::AddCategoryStats() {
 
 void ProfileViewScroller::AddCountryStats() {
   AddSection(ScriptLocalization::STATS_YOUR_RANKING_COUNTRY());
-  AddCell<ProfileViewCountryStatsCellData>(_model->UserStatistics->rank, _model->UserStatistics->numberOfUsers);
+  AddCell<ProfileViewCountryStatsCellData>(_model->UserStatistics.rank, _model->UserStatistics.numberOfUsers);
 }
 
 void ProfileViewScroller::AddSection(const std::string& title) { AddSubHeader(title, ui::Colors::ClearBlueColor); }

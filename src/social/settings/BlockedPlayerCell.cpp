@@ -23,11 +23,7 @@ class BlockedPlayerCell : public ui::CellView<BlockedPlayerCellData> {
   }
 
  private:
-  void OpenCard() {
-    ProfileViewModel model(_data->User);
-    model.UserStatistics.reset();
-    ProfilePopup::Open(model);
-  }
+  void OpenCard() { ProfilePopup::Open(ProfileViewModel(_data->User)); }
 
   Ref<ui::VXButton> _button;
   Ref<UserAvatar> _avatar;

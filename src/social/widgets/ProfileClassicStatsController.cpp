@@ -25,13 +25,12 @@ void ProfileClassicStatsController::OnEnable() {
 void ProfileClassicStatsController::Init(const ProfileViewModel& model) {
   if (_loader) _loader->SetActive(false);
   const auto& statistics = model.UserStatistics;
-  if (!statistics) return;
-  _gamesWonText->Content = std::to_string(statistics->numberOfGamesWon);
-  _gamesPlayedText->Content = std::to_string(statistics->numberOfGamesPlayed);
-  _perfectGamesText->Content = std::to_string(statistics->numberOfPerfectGames);
-  _averageScoreText->Content = Brief(statistics->GetAverageScore());
-  SetRating(statistics->rating);
-  _charts->Show(OutcomeCharts::PercentagesOf(*statistics), !std::exchange(_initialized, true));
+  _gamesWonText->Content = std::to_string(statistics.numberOfGamesWon);
+  _gamesPlayedText->Content = std::to_string(statistics.numberOfGamesPlayed);
+  _perfectGamesText->Content = std::to_string(statistics.numberOfPerfectGames);
+  _averageScoreText->Content = Brief(statistics.GetAverageScore());
+  SetRating(statistics.rating);
+  _charts->Show(OutcomeCharts::PercentagesOf(statistics), !std::exchange(_initialized, true));
 }
 
 }  // namespace vexmo::social

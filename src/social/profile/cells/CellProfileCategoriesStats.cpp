@@ -9,7 +9,7 @@ const RegisterComponent<CellProfileCategoriesStats> cellProfileCategoriesStats("
 
 float ProfileViewCategoriesStatsCellData::CalculateHeight() const {
   constexpr float topRowHeight = 474;
-  const int categories = UserStatistics ? UserStatistics->GetPlayedCategoriesAmount() : 0;
+  const int categories = UserStatistics.GetPlayedCategoriesAmount();
   if (categories == 0) return 0;
   const int furtherRows = (categories - 1) / int(StatRowData::Length);
   return topRowHeight + float(furtherRows) * StatsRowController::Height;
@@ -23,9 +23,9 @@ void CellProfileCategoriesStats::Init(const ProfileViewModel& model) {
 
 void CellProfileCategoriesStats::Init() {
   for (const auto& row : std::exchange(_statsRowList, {})) row->Object().DestroyAtOnce();
-  if (!_data || !_data->UserStatistics) return;
+  if (!_data) return;
 
-  const auto sorted = _data->UserStatistics->GetSortedCategoriesStatistics();
+  const auto sorted = _data->UserStatistics.GetSortedCategoriesStatistics();
   for (size_t start = 0; start < sorted.size(); start += StatRowData::Length) {
     StatRowData group{.StartIndex = int(start)};
     std::copy_n(&sorted[start], std::min(StatRowData::Length, sorted.size() - start), group.Ratios.begin());

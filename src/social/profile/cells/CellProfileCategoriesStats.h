@@ -9,7 +9,7 @@ namespace vexmo::social {
 struct ProfileViewModel;
 
 struct ProfileViewCategoriesStatsCellData : ui::BaseCellData {
-  std::optional<VexmoUserStatisticsClassic> UserStatistics = VexmoUserStatisticsClassic();
+  VexmoUserStatisticsClassic UserStatistics;
 
  protected:
   float CalculateHeight() const override;  // of the rows that the cell builds

@@ -10,9 +10,9 @@ const RegisterComponent<CellProfilePlayerStats> cellProfilePlayerStats("CellProf
 
 void CellProfilePlayerStats::Init() {
   Show({}, false);
-  if (!_data || !_data->UserStatistics) return;
-  Show(*_data->UserStatistics, !_initialized);
-  _initialized = _initialized || _data->UserStatistics->numberOfGamesPlayed > 0;
+  if (!_data) return;
+  Show(_data->UserStatistics, !_initialized);
+  _initialized = _initialized || _data->UserStatistics.numberOfGamesPlayed > 0;
 }
 
 void CellProfilePlayerStats::Show(const VexmoUserStatisticsClassic& statistics, bool animate) {

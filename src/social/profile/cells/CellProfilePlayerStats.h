@@ -8,7 +8,7 @@
 namespace vexmo::social {
 
 struct ProfileViewPlayerStatsCellData : ui::FixedCellData<786> {
-  std::optional<VexmoUserStatisticsClassic> UserStatistics;
+  VexmoUserStatisticsClassic UserStatistics;
 };
 
 // Counts up until it has once shown a played game.
