@@ -147,7 +147,7 @@ TEST_F(ServerTest, KilledInTheMiddleOfARequestItLosesAndRepeatsNothing) {
   EXPECT_EQ(Deposit(*queue, 1), 9);  // the session holds too
 }
 
-TEST_F(ServerTest, WhatItCantWriteItRefuses) {
+TEST_F(ServerTest, WhatItCantWriteItRefusesAndTakesLater) {
   Server server({.folder = Folders::Data() / "server"});
   const auto queue = Connect(server.ApiUrl());
   EXPECT_EQ(Deposit(*queue, 5), 5);
@@ -156,10 +156,12 @@ TEST_F(ServerTest, WhatItCantWriteItRefuses) {
   const auto balance = queue->QueueRequest(request);
   {
     const support::FileSizeLimit limit(100);
-    Run(*queue, [&] { return !balance.IsPending(); });
+    ASSERT_TRUE(Run(*queue, [&] { return queue->AwaitsAnswer(); }));
+    ASSERT_TRUE(Run(*queue, [&] { return !queue->AwaitsAnswer(); }));
   }
-  EXPECT_TRUE(balance.IsRejected());
-  EXPECT_EQ(Deposit(*queue, 1), 6);
+  ASSERT_TRUE(Run(*queue, [&] { return balance.IsResolved(); }));
+  EXPECT_EQ(balance.Get().amount, 8);
+  EXPECT_EQ(Deposit(*queue, 1), 9);
 }
 
 TEST_F(ServerTest, AKilledClientSendsItsStoredRequestsAtTheNextStart) {
