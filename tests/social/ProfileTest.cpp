@@ -8,6 +8,7 @@
 #include "social/profile/cells/CellProfileCategoriesStats.h"
 #include "social/profile/cells/CellProfileMedalStats.h"
 #include "social/report/BlockUserButton.h"
+#include "social/report/FriendStatusButton.h"
 #include "social/widgets/OutcomeCharts.h"
 #include "social/widgets/StatsMeterComponent.h"
 #include "tests/support/Await.h"
@@ -149,6 +150,15 @@ TEST_F(Profile, ToggleSendsOneRequestAtATimeAndNeverShowsForOneself) {
   _game.Pass(2);
   EXPECT_EQ(toggles, 1);
   EXPECT_TRUE(button.IsBlocked());
+}
+
+TEST_F(Profile, FriendshipThatBeganElsewhereIsNotOfferedAgain) {
+  auto& button = Make<FriendStatusButton>("FriendStatusButton");
+  const VexmoUser grete = Find("Grete");
+  button.SetUser(grete);
+  EXPECT_EQ(TextAt(button, "Label"), "Add friend");
+  Await(_game, VexmoFriendMethods::Instance().AddFriend(grete));
+  EXPECT_EQ(TextAt(button, "Label"), "Remove friend");
 }
 
 TEST_F(Profile, RefusedBlockShowsTheTrueState) {
