@@ -118,7 +118,7 @@ void Deeds::ClaimLevel() {
 }
 
 void Deeds::ClaimDailyReward() {
-  ui::UISystem::Instance()->ShowPopup<DailyRewardPopup>();
+  if (!IsAnyPopupOpen()) ui::UISystem::Instance()->ShowPopup<DailyRewardPopup>();
   GameObject& collect = Await({"Collect", true});
   std::vector<PartyRewardItem> items;
   for (const auto& [type, amount] : DailyRewardManager::Instance()->GetTodaysReward()->Items)
@@ -132,7 +132,12 @@ void Deeds::ClaimDailyReward() {
 // ---- parties
 
 void Deeds::VisitParty() {
+  const bool isGreeted = DailyRewardManager::Instance()->CanClaimInArena();
   _walk.Do("tap \"Party\"");
+  if (isGreeted) {
+    _walk.Do("wait for DailyRewardPopup");
+    ClaimDailyReward();
+  }
   if (!account::PrivateState().UserDataState().wasOnboardedToParty) {
     GameObject& button = Await({"Continue"});
     TellOfReward("welcome", {{Item::Tickets, party::ArenaConfigCommon::Read().WelcomeTicketReward}});
