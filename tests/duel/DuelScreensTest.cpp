@@ -95,6 +95,8 @@ TEST_F(DuelScreens, TheScreenReaderHasThirtySecondsAndCanPlayToTheEnd) {
       "27");
   EXPECT_TRUE(World::Get().Find<questions::TimerController>()->IsRunning());
   EXPECT_TRUE(reader.IsActive());
+  reader.MoveFocus(1);
+  EXPECT_EQ(reader.Focused()->Object().Name, "A") << "the question comes first, then the answers as they stand";
   _game.Do("answer right\ntap \"Continue\"\nanswer right\ntap \"Continue\"\nanswer right\ntap \"Continue\"");
 
   for (const std::string round : {"2", "4", "6"}) {

@@ -26,8 +26,7 @@ void TryAgainContainer::Show(int price) {
 void TryAgainContainer::Hide() { Slide(false); }
 
 void TryAgainContainer::Slide(bool isShown) {
-  _payToRetryButton->Object().SetActive(isShown);
-  _continueButton->SetEnabled(isShown);  // a second tap on the leaving bar does nothing
+  for (const auto& button : {_payToRetryButton, _continueButton}) button->Object().SetActive(isShown);
   Tween::StopAllOf(Object());
   Tween::AnchoredPosition(Object(), OnlyY(isShown ? _shownHeight : HiddenHeight()), 0.5);
 }
