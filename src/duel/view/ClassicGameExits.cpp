@@ -101,9 +101,12 @@ void ClassicGameViewController::OnRoomsChanged(const multiplayer::RefreshRoomsCo
   const RoundViewState view = _roundManager->RoundState().ViewState;
   const bool isInTurn = view == RoundViewState::CategoryView || view == RoundViewState::QuestionView;
   const auto room = TryGetCurrentRoom();
-  if (room && (!isInTurn || Duel::CanBePlayed(*room) || Duel::GetGameStatus(*room) == Status::Finished)) return;
-  _roundManager->CleanUp();
-  GoHomeWithMessage();
+  if (!room || (isInTurn && !Duel::CanBePlayed(*room) && Duel::GetGameStatus(*room) != Status::Finished)) {
+    _roundManager->CleanUp();
+    GoHomeWithMessage();
+  } else if (view == RoundViewState::CategoryView && !Duel::IsLocalUserTurn(*room)) {
+    ShowStatsView(true);  // the turn has been played on another device
+  }
 }
 
 // ---- leaving
