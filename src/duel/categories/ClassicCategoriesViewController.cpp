@@ -24,10 +24,6 @@
 #include "tracking/events/TrackingMethods.h"
 #include "ui/overlays/LoadingOverlay.h"
 
-namespace vexmo::solo {
-class RerollButtons;
-}
-
 namespace vexmo::duel {
 
 using services::CurrencyType;

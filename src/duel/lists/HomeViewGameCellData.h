@@ -9,8 +9,8 @@
 namespace vexmo::duel {
 
 // A row that shows a single game.
-struct HomeViewGameCellData : ui::FixedCellData<420>, duel::HomeViewGameData {
-  explicit HomeViewGameCellData(duel::HomeViewGameData game) : duel::HomeViewGameData(std::move(game)) {}
+struct HomeViewGameCellData : ui::FixedCellData<420>, HomeViewGameData {
+  explicit HomeViewGameCellData(HomeViewGameData game) : HomeViewGameData(std::move(game)) {}
 
   int LastRoundScore = 0;
   Colour PrimaryColor;
@@ -19,7 +19,7 @@ struct HomeViewGameCellData : ui::FixedCellData<420>, duel::HomeViewGameData {
   bool IsPlayerBLocal = false;
   bool PlayerAGaveUp = false;
   bool PlayerBGaveUp = false;
-  std::vector<duel::HomeViewGameData> Games;
+  std::vector<HomeViewGameData> Games;
 };
 
 }  // namespace vexmo::duel

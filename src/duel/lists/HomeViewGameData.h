@@ -17,14 +17,14 @@ enum class ClassicCellType { LocalUserTurn, OpponentUserTurn, Completed, Invite,
 
 // What the home page shows of one game.
 struct HomeViewGameData {
-  duel::GameBehaviourType Type = duel::GameBehaviourType::Invalid;
+  GameBehaviourType Type = GameBehaviourType::Invalid;
   int RoundIndex = 0;
   bool HasPlayedARound = false;
   int64_t LastRoundUserId = 0;
   int LastOpponentRoundScore = 0;
   std::optional<account::VexmoUser> LocalUser;
   std::optional<account::VexmoUser> OpponentUser;
-  duel::ClassicGameStatusEnum GameStatus = duel::ClassicGameStatusEnum::NotSet;
+  ClassicGameStatusEnum GameStatus = ClassicGameStatusEnum::NotSet;
   int64_t LastUpdated = 0;  // milliseconds since 1970
   std::string TimeText;
   std::string HeaderText;

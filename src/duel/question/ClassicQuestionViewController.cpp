@@ -1,13 +1,13 @@
 #include "duel/question/ClassicQuestionViewController.h"
 
+#include "duel/GameType.h"
 #include "duel/header/ClassicHeaderComponent.h"
 #include "duel/view/ClassicGameViewController.h"
+#include "economy/GameBalanceConfig.h"
 #include "economy/currency/Buy.h"
 #include "multiplayer/game/RefreshService.h"
 #include "questions/categories/CategorySpriteMapper.h"
 #include "quizzes/special/SpecialRoundManager.h"
-#include "economy/GameBalanceConfig.h"
-#include "duel/GameType.h"
 
 namespace vexmo::duel {
 

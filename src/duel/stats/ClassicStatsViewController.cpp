@@ -1,8 +1,8 @@
 #include "duel/stats/ClassicStatsViewController.h"
 
-#include "economy/AdsFreeWithCoinsHandler.h"
 #include "duel/header/ClassicHeaderComponent.h"
 #include "duel/view/ClassicGameViewController.h"
+#include "economy/AdsFreeWithCoinsHandler.h"
 #include "engine/core/Culture.h"
 #include "engine/core/Strings.h"
 #include "multiplayer/game/Messages.h"

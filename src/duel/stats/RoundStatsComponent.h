@@ -1,9 +1,9 @@
 #pragma once
 
+#include "duel/GameType.h"
 #include "duel/stats/RoundStatsPlayerRoundComponent.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Text.h"
-#include "duel/GameType.h"
 #include "ui/views/UIViewController.h"
 
 namespace vexmo::duel {

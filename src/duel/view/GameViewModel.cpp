@@ -1,7 +1,6 @@
 #include "duel/view/GameViewModel.h"
 
 #include "ads/AdsConfig.h"
-#include "economy/AdsFreeWithCoinsHandler.h"
 #include "ads/PlacementName.h"
 #include "duel/lists/RoomService.h"
 #include "duel/room/ClassicRoomExtensions.h"
@@ -10,6 +9,7 @@
 #include "duel/turn/ClassicRoundManager.h"
 #include "duel/turn/TurnStore.h"
 #include "duel/view/ClassicGameViewController.h"
+#include "economy/AdsFreeWithCoinsHandler.h"
 #include "engine/core/Log.h"
 #include "engine/core/Strings.h"
 #include "services/extensions/StringExtensions.h"
@@ -94,7 +94,7 @@ const char* ClassicDefaultGameViewModel::GetAdPlacement(int, bool isStepComplete
   if (isStepCompleted) return PlacementName::InterstitialClassicSelectCategory;
   if (!ads::AdsConfig::GetConfig().AdsEveryRoundEnabled) return nullptr;
   return economy::AdsFreeWithCoinsHandler::IsEnabled() ? PlacementName::InterstitialClassicSelectCategory
-                                                   : PlacementName::InterstitialClassicTurnCompleted;
+                                                       : PlacementName::InterstitialClassicTurnCompleted;
 }
 
 }  // namespace vexmo::duel
