@@ -6,6 +6,7 @@
 //   server do join NAME [OTHER]          accepts the invitation, or takes the free seat
 //   server do decline NAME [OTHER]
 //   server do move NAME RIGHT [OTHER]    a whole turn, with RIGHT of each round's three answers right
+//   server do reroll NAME [OTHER]
 //   server do resign NAME [OTHER]
 #include "server/accounts/Accounts.h"
 #include "server/core/Limits.h"
@@ -70,6 +71,9 @@ const Area steering([](Handlers& handlers) {
     int asked = 0;
     moves.Play(call, sitDown(call, other),
                [&](int) { return asked++ % Duel::QuestionsPerRound < std::stoi(words[1]); });
+  });
+  offer("reroll", 1, [&lobby](Call& call, int64_t other, const Words&) {
+    lobby.Invoke(call, DuelWith(call, other).Id(), {{"reroll"}});
   });
   offer("resign", 1, [&lobby](Call& call, int64_t other, const Words&) {
     lobby.Invoke(call, DuelWith(call, other).Id(), {{"resign"}});

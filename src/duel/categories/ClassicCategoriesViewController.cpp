@@ -78,11 +78,15 @@ class ClassicCategoriesViewController : public GameSubView {
   }
 
  private:
-  void BuildCategories() {
+  std::vector<questions::CategoryDataModel> Offered() const {
     const auto room = Game().TryGetCurrentRoom();
-    if (!room || !RoundManager()) return;
-    const auto categories =
-        ClassicRoomExtensions::GetQuestionsData(*room).rounds.at(RoundManager()->RoundIndex()).categories;
+    if (!room || !RoundManager()) return {};
+    return ClassicRoomExtensions::GetQuestionsData(*room).rounds.at(RoundManager()->RoundIndex()).categories;
+  }
+
+  void BuildCategories() {
+    const auto categories = Offered();
+    if (categories.empty()) return;
     _categoryIds.clear();
     for (const auto& category : categories) _categoryIds.push_back(category.id);
     _categoryChoices->BuildUI(categories, {this, &ClassicCategoriesViewController::OnCategoryTapped});
@@ -143,8 +147,11 @@ class ClassicCategoriesViewController : public GameSubView {
     Game().SetWaitingForServer(true);
   }
 
+  // After a reroll here or on another device.
   void DealAgain() {
-    if (!_rerollWait || IsRerollUnderWay()) return;
+    const bool isOfferOld =
+        IsOnStage() && !std::ranges::equal(Offered(), _categoryIds, {}, &questions::CategoryDataModel::id);
+    if (IsRerollUnderWay() || (!_rerollWait && !isOfferOld)) return;
     _rerollWait.reset();
     if (!IsOnStage()) return;
     Game().SetWaitingForServer(false);
