@@ -17,10 +17,15 @@ using services::CommonHelper;
 
 namespace {
 
-bool CanBePaid(const backend::OfferData& offer) {
-  const backend::ProductData* product = Catalogue::GetProduct(offer.ProductNames.front());
-  const auto* currency = economy::CurrencyMethods::Instance().GetCurrencyForProduct(*product);
-  return currency && currency->CanAfford(product);
+// One that is beyond the player's means would only take another's turn.
+std::vector<backend::OfferData> PayableOffers() {
+  auto offers = Catalogue::GetOffers();
+  std::erase_if(offers, [](const backend::OfferData& offer) {
+    const auto* product = offer.ProductNames.empty() ? nullptr : Catalogue::GetProduct(offer.ProductNames.front());
+    const auto* currency = product ? economy::CurrencyMethods::Instance().GetCurrencyForProduct(*product) : nullptr;
+    return !currency || !currency->CanAfford(product);
+  });
+  return offers;
 }
 
 }  // namespace
@@ -36,17 +41,18 @@ void OfferDisplayer::RemoveInvalidOffers() {
 
 bool OfferDisplayer::CanShow() {
   RemoveInvalidOffers();
-  if (Catalogue::GetOffers().empty() || _cooldownMinutes == 0 || !economy::CurrencyMethods::Instance().IsStoreLoaded())
+  if (PayableOffers().empty() || _cooldownMinutes == 0 || !economy::CurrencyMethods::Instance().IsStoreLoaded())
     return false;
   const DateTime lastSeen(_userState.UserDataState().LastSeenOfferPopup);
   return CommonHelper::GetCurrentServerTime() > lastSeen.AddMinutes(_cooldownMinutes);
 }
 
 void OfferDisplayer::Show() {
-  if (Catalogue::GetOffers().empty()) return;
-  const backend::OfferData offer = Random::Choice(Catalogue::GetOffers());
+  const auto offers = PayableOffers();
+  if (offers.empty()) return;
+  const backend::OfferData& offer = Random::Choice(offers);
   const std::string campaignKey = offer.CampaignKey.value_or("");
-  if (offer.AvailableItems == 0 || economy::ShopCells::OfHighlight(campaignKey).empty() || !CanBePaid(offer)) return;
+  if (offer.AvailableItems == 0 || economy::ShopCells::OfHighlight(campaignKey).empty()) return;
 
   const auto model = std::make_shared<economy::ShopPopupModel>();
   model->OfferHighlight = campaignKey;
