@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "account/state/PersistedState.h"
+#include "backend/Vantor.h"
 #include "duel/view/GameViewModel.h"
 #include "economy/AdsFreeWithCoinsHandler.h"
 #include "economy/RemoveAdsWithCoinsButton.h"
@@ -10,6 +11,7 @@
 #include "economy/shop/ShopPopupToggledMessage.h"
 #include "economy/shop/TimeFormatHelper.h"
 #include "economy/shop/cells/ShopCellData.h"
+#include "engine/net/SlowLine.h"
 #include "engine/objects/Template.h"
 #include "services/bus/Broadcaster.h"
 #include "services/time/CommonHelper.h"
@@ -119,6 +121,8 @@ TEST_F(ShopTest, AnOfferIsHighlightedOnceInItsCooldownAndCanBeBoughtThere) {
   OfferOnly([](OfferData& offer) { offer.AvailableItems = 0; });
   displayer.Show();
   _game.Do("wait 1\nexpect no ShopPopup");
+  OfferOnly([](OfferData& offer) { offer.ProductNames = {"weekly_bundle"}; });
+  EXPECT_FALSE(displayer.CanShow()) << "beyond the player's means";
   OfferOnly([](OfferData&) {});
   EXPECT_FALSE(shell::OfferDisplayer(State(), {}).CanShow()) << "switched off";
   ASSERT_TRUE(displayer.CanShow());
@@ -152,6 +156,21 @@ TEST_F(ShopTest, ARefusalIsToldAlsoWhenTheShopHasClosed) {
   CurrencyMethods& methods = CurrencyMethods::Instance();
   methods.PurchaseProduct(*methods.GetProductData("ticket_pack_50"), methods.GetCurrency(backend::CurrencyId::Coin));
   _game.Do("wait for \"That didn't work. Please try again in a moment.\"");
+}
+
+TEST_F(ShopTest, AServerThatIsOnlySlowIsntSaidToBeAway) {
+  CurrencyMethods& methods = CurrencyMethods::Instance();
+  bool& isSilent = backend::Vantor::Instance()->QueueExecutor().Stop;
+  isSilent = true;
+  methods.PurchaseProduct(*methods.GetProductData("ticket_pack_5"), methods.GetCurrency(backend::CurrencyId::Coin));
+  _game.Pass(4);
+  EXPECT_TRUE(methods.IsPurchaseLate());
+
+  SlowLine::Use([](const std::string&) { return 3.0; });
+  isSilent = false;
+  _game.Pass(1);
+  EXPECT_TRUE(methods.IsPurchasing());
+  EXPECT_FALSE(methods.IsPurchaseLate());
 }
 
 TEST_F(ShopTest, ARoundWithoutAdvertisementsIsPaidOnceAndUsedOnce) {

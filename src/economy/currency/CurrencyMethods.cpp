@@ -1,5 +1,6 @@
 #include "economy/currency/CurrencyMethods.h"
 
+#include "backend/Vantor.h"
 #include "backend/commerce/CommerceMethods.h"
 #include "backend/settings/CommonMethods.h"
 #include "economy/currency/Currency.h"
@@ -22,7 +23,7 @@ namespace {
 
 const RegisterAsset<CurrencyMethods> registered("CurrencyMethods");
 
-constexpr double PatienceWithServer = 3;  // seconds
+constexpr double PatienceWithServer = 3, PatienceWithAnswer = 10;  // seconds
 
 backend::SettingsPersistedData& Settings() {
   return Assets::Named<backend::CommonMethods>("CommonMethods").SettingsData();
@@ -149,7 +150,8 @@ CurrencyMethods::Purchase CurrencyMethods::RequestPurchase(const Product& produc
 }
 
 bool CurrencyMethods::IsPurchaseLate() const {
-  return _purchase && Clock::SinceStart() - _purchase->since > PatienceWithServer;
+  const bool isOnItsWay = backend::Vantor::Instance()->QueueExecutor().AwaitsAnswer();
+  return _purchase && Clock::SinceStart() - _purchase->since > (isOnItsWay ? PatienceWithAnswer : PatienceWithServer);
 }
 
 bool CurrencyMethods::PurchaseProduct(const Product& product, const CurrencyWrapper* currency, int productAmount) {
