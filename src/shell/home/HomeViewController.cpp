@@ -87,9 +87,7 @@ void HomeViewController::Start() {
   BaseScrollerViewController::Start();
   _loginLoader = true;
   UpdateUi();
-  CallAfter(0.5, [this] {
-    if (!_arrival->IsGreetingDue()) Broadcaster::Publish(multiplayer::GameStartCompleted());
-  });
+  StartRoutine(CompleteGameStart(), Until::Destroyed);
   CallAfter(longestLoginLoader, [this] {  // without an answer the page can be used all the same
     if (std::exchange(_loginLoader, false)) LoadingIndicatorFullscreen::Hide();
   });
@@ -98,6 +96,16 @@ void HomeViewController::Start() {
   if (auto* pages = dynamic_cast<ui::UIPageDisplayer*>(ParentDisplayer()))
     pages->OnPageChangedVC.Add({this, &HomeViewController::OnPageChanged});
   RequestQuizzes();
+}
+
+// From then on links may open something, so the host's greeting comes first.
+Routine HomeViewController::CompleteGameStart() {
+  co_await Seconds{0.5};
+  if (_arrival->IsGreetingDue()) {
+    Until isGreeted([this] { return !_arrival->IsGreetingDue() && IsInFront(); });
+    co_await isGreeted;
+  }
+  Broadcaster::Publish(multiplayer::GameStartCompleted());
 }
 
 void HomeViewController::OnDisable() {

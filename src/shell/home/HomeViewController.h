@@ -38,6 +38,7 @@ class HomeViewController : public ui::BaseScrollerViewController<HomeViewModel, 
   void Shown();
   void Hiding();
   void Welcome();
+  Routine CompleteGameStart();
   void OnDidStart();
   void OnRefreshEnded();
   void OnPauseApp() { _scroller->ResetVelocity(); }

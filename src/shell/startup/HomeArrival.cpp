@@ -6,7 +6,6 @@
 #include "economy/daily/DailyRewardPopup.h"
 #include "economy/levels/ProgressionManager.h"
 #include "events/framework/GameEventService.h"
-#include "multiplayer/game/Messages.h"
 #include "multiplayer/game/RefreshService.h"
 #include "platform/ScreenReader.h"
 #include "services/bus/Broadcaster.h"
@@ -129,8 +128,6 @@ void HomeArrival::OnFTUECompleted(float) {
   tracking::Tracking::TrackFunnel(tracking::FirstTimeFunnel, 4, 2);
   services::Broadcaster::Publish(services::UserCompletedWelcomeFTUE());
   PermissionsMethods::Instance()->TryAskForPushPermission(PushPermissionContext::HomeView, 1);
-  // Only now may a link open something.
-  _page->WhenInFront([] { services::Broadcaster::Publish(multiplayer::GameStartCompleted()); });
 }
 
 }  // namespace vexmo::shell
