@@ -103,7 +103,7 @@ void HomeArrival::TryShowDailyRewardPopup() {
 }
 
 void HomeArrival::OnDailyRewardClosed(bool wasTaken) {
-  if (!wasTaken) return;
+  if (!wasTaken || !DailyRewardManager::Instance()->CanClaimAtHome()) return;  // another device was sooner
   auto& system = dynamic_cast<ui::VexmoUISystem&>(*UISystem::Instance());
   system.ShowCurrencyAnimationTarget({DailyRewardManager::Instance(), &DailyRewardManager::GiveDailyReward});
 }
