@@ -19,11 +19,9 @@ void NotificationView::Show(const ViewModelRef& viewModel, Action<> hidden) {
   const bool isOneLiner = model && model->oneliner;
   _margin = isOneLiner ? MarginOneLiner : MarginDefault;
   _hidden = std::move(hidden);
-  Object().AddComponent<PointerTrigger>().OnDown.Add({this, [this, model](const PointerEvent&) {
-                                                        if (_isHiding) return;
-                                                        Hide();
-                                                        if (model) model->onTap();
-                                                      }});
+  if (model) _onTap = model->onTap;
+  // One that leads somewhere waits for the whole tap, or it would take the beginning of a drag for one.
+  if (!_onTap) Object().AddComponent<PointerTrigger>().OnDown.Add({this, [this](const PointerEvent&) { Hide(); }});
   _text->Content = model ? model->text : "";
   Layout::Now(Object());  // it may be as high as its text
 
@@ -32,6 +30,12 @@ void NotificationView::Show(const ViewModelRef& viewModel, Action<> hidden) {
       MoveBy(-1, slideIn).Ease(Ease::OutBack.Overshooting(0.75f)).OnComplete({this, [this, wait] {
                                                                                 CallAfter(wait, [this] { Hide(); });
                                                                               }});
+}
+
+void NotificationView::OnPointerClick(const PointerEvent&) {
+  if (_isHiding) return;
+  Hide();
+  _onTap();
 }
 
 void NotificationView::Hide() {
