@@ -121,16 +121,22 @@ TEST_F(MultiplayerMethodsTest, ADeltaIsCompletedFromWhatWasKeptOverARestart) {
 }
 
 TEST_F(MultiplayerMethodsTest, AMoveWhoseAnswerNeverCameStillShowsAfterARestart) {
-  Refresh(Rooms({Room("r1"), Room("r2")}));
+  Refresh({{"rooms", {Room("r1"), Room("r2"), Room("left")}},
+           {"receivedInvites", {{{"room", Room("declined")}, {"inviter", Participant(8)}}}}});
   const auto store = std::make_shared<connector::FilePersistence>(Folders::Data() / "requests");
   connector::QueueExecutor lastQueue("http://127.0.0.1/api/", "vexmo", store, _http);
   lastQueue.UserId = 7;
   lastQueue.Session = "s";
   const CommonEngineCommandRequest move{"move", DictionaryGenericPayload({{"round", 2}}), ByteArrayPayload("bytes")};
-  MultiplayerMethods(lastQueue, *_cache).InvokeEngineCommands({"r1", {{move}}});
+  MultiplayerMethods lastClient(lastQueue, *_cache);
+  lastClient.InvokeEngineCommands({"r1", {{move}}});
+  lastClient.LeaveRoom({"left"});
+  lastClient.DeclineInviteToRoom({"declined", 8});
 
   Restart();
   ShowUnansweredMoves(*_client, *store);
+  EXPECT_THAT(RoomIds(), ElementsAre("r1", "r2"));
+  EXPECT_THAT(Current()->ReceivedInvites, IsEmpty());
   EXPECT_THAT(History(Current()->Rooms[1]), IsEmpty());
   ASSERT_THAT(History(Current()->Rooms[0]), ElementsAre("move"));
   const auto& shown = *Current()->Rooms[0]->GameState()->CommandInvocationStack().GetLastInvocation();

@@ -99,7 +99,7 @@ std::shared_ptr<MultiplayerRefreshResponse> MultiplayerMethods::GetCachedRefresh
 }
 
 void MultiplayerMethods::ReplaceRoomInCurrentRefresh(const RoomPtr& room) {
-  _rooms.Accept(_rooms.Begin({}), [&](RefreshResult& told) {
+  ChangeCurrentRefresh([&](RefreshResult& told) {
     if (!told.PutRoom(room))  // an accepted invitation becomes a room
       std::erase_if(told.ReceivedInvites, [&](const ReceivedInvite& invite) { return invite.Room->Id == room->Id; });
   });

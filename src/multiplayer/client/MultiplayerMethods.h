@@ -26,6 +26,7 @@ class MultiplayerMethods : public Owner {
   // As the server last told them, with everything done that it hasn't answered; never none.
   RefreshResultPtr CurrentRefreshResult() const { return _rooms.Current(); }
   void ReplaceRoomInCurrentRefresh(const RoomPtr& room);  // by one that the server told
+  void ChangeCurrentRefresh(const std::function<void(RefreshResult&)>& change) { _rooms.Accept(_rooms.Begin(change)); }
   std::shared_ptr<connector::MultiplayerRefreshResponse> GetCachedRefreshResponse() const;
 
   int64_t GetSelfUserId() const { return _queue.UserId; }

@@ -3,7 +3,6 @@
 #include "connector/PersistedRequests.h"
 #include "connector/records/Multiplayer.h"
 #include "engine/core/Encoding.h"
-#include "engine/core/Guarded.h"
 #include "multiplayer/client/AsyncPredictionHandler.h"
 #include "multiplayer/client/MultiplayerMethods.h"
 
@@ -22,22 +21,27 @@ CommandBatch CommandsOf(const connector::RawRequest& request) {
   return commands;
 }
 
+void Repeat(const connector::RawRequest& request, int64_t self, RefreshResult& rooms) {
+  using Prediction = AsyncPredictionHandler;
+  const auto asksTo = [&](const connector::APIAttribute& deed) { return request.uri == deed.uri; };
+  const auto roomId = [&] { return request.data.Get<std::string>("roomId"); };
+  if (asksTo(connector::RequestMultiplayerInvokeEngineCommands::Attribute))
+    Prediction::InvokeEngineCommands(rooms, self, {roomId(), CommandsOf(request)});
+  else if (asksTo(connector::RequestMultiplayerJoinRoom::Attribute))
+    Prediction::JoinRoom(rooms, self, {roomId(), CommandsOf(request)});
+  else if (asksTo(connector::RequestMultiplayerLeaveRoom::Attribute))
+    Prediction::LeaveRoom(rooms, {roomId()});
+  else if (asksTo(connector::RequestMultiplayerDeclineRoomInvite::Attribute))
+    Prediction::DeclineInviteToRoom(rooms, {roomId(), request.data.Get<int64_t>("inviterUserId")});
+}
+
 }  // namespace
 
 void ShowUnansweredMoves(MultiplayerMethods& client, connector::IPersistence& store) {
   const int64_t self = client.GetSelfUserId();
   connector::PersistedRequests stored({std::shared_ptr<void>(), &store});  // which stays the hub's
-  for (const auto& [name, request] : stored.Read(self)) {
-    const bool isJoin = request.uri == connector::RequestMultiplayerJoinRoom::Attribute.uri;
-    if (!isJoin && request.uri != connector::RequestMultiplayerInvokeEngineCommands::Attribute.uri) continue;
-    Guarded("unanswered moves", [&] {
-      const InvokeEngineCommandsParameter moves{request.data.Get<std::string>("roomId"), CommandsOf(request)};
-      RefreshResult rooms = *client.CurrentRefreshResult();
-      const auto make = isJoin ? AsyncPredictionHandler::JoinRoom : AsyncPredictionHandler::InvokeEngineCommands;
-      make(rooms, self, moves);
-      if (const RoomPtr room = rooms.GetRoom(moves.RoomId)) client.ReplaceRoomInCurrentRefresh(room);
-    });
-  }
+  for (const auto& entry : stored.Read(self))
+    client.ChangeCurrentRefresh([&](RefreshResult& rooms) { Repeat(entry.request, self, rooms); });
 }
 
 }  // namespace vexmo::multiplayer
