@@ -2,6 +2,8 @@
 
 #include "connector/Transaction.h"
 #include "engine/core/ProcessWide.h"
+#include "engine/data/KeptRecord.h"
+#include "platform/DeviceFiles.h"
 #include "services/bus/Broadcaster.h"
 #include "services/bus/Messages.h"
 
@@ -20,8 +22,15 @@ using Texts = std::map<std::string, std::string>;  // of documents, by name
 // What a logout leaves on the device, because the server hasn't got it.
 std::string UnsentOf(int64_t userId) { return connector::IPersistence::OfPlayer(userId, "unsent-documents"); }
 
-struct TemporaryAvatar {
-  std::optional<services::CosmeticsAvatarPublicData> data;
+struct NewPlayer {
+  std::optional<services::CosmeticsAvatarPublicData> avatar;
+
+  static constexpr auto Fields() { return FieldTable(Field("avatar", &NewPlayer::avatar)); }
+};
+
+// The game may be closed between the registration and the first login.
+struct KeptNewPlayer : KeptRecord<NewPlayer> {
+  KeptNewPlayer() : KeptRecord(platform::DeviceFile("new-player.json")) {}
 };
 
 }  // namespace
@@ -32,7 +41,9 @@ void VexmoUserStateMethods::LogFailure(const std::exception& error) {
 }
 
 std::optional<services::CosmeticsAvatarPublicData>& VexmoUserStateMethods::TemporaryCreateUserCosmeticsData() {
-  return ProcessWide<TemporaryAvatar>().data;
+  std::optional<services::CosmeticsAvatarPublicData>* avatar = nullptr;
+  ProcessWide<KeptNewPlayer>().Change([&](NewPlayer& kept) { avatar = &kept.avatar; });
+  return *avatar;  // as the caller leaves it, it is written in the next frame
 }
 
 template <class Visit>
