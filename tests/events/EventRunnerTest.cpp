@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/core/Encoding.h"
 #include "events/energy/GenericContinueAdPopup.h"
 #include "events/framework/AbstractGameController.h"
 #include "events/framework/AbstractMetaController.h"
@@ -157,6 +158,22 @@ TEST_F(EventRunnerTest, ATileThatWasUnlockedWithoutAGameStaysSo) {
   _game.Do("tap Tile2\nwait for \"Score: 0/9\"\nwait 2\npress back\nwait for no EventMainView");
   Open("tiles");
   _game.Do("wait for \"Score: 0/9\" 3");
+}
+
+TEST_F(EventRunnerTest, WhatAnotherDevicePlaysMeanwhileIsTakenOver) {
+  Arrive(ExampleMeta());
+  Open("tiles");
+  _game.Do("tap \"Go\"\ndo event-game 150\nwait for \"Wins: 1\"\nwait 1");
+  EventPlayerState state = *Service().CurrentPlayerState();
+  state.Score = 900;
+  state.CustomState = R"({"NrWins": 5})";
+  const auto commands = Json::array({ToJson(connector::EngineCommand{
+      .payload = ToBase64(ToText(state)), .command = multiplayer::CommandName::UpdateParticipantState})});
+  _game.server.Steer({"do", "as", "guest#1", "multiplayer/invokeEngineCommands",
+                      "roomId=" + Service().CurrentEventData()->GetRoomId(), "commands=" + JsonText(commands)});
+  support::RefreshRooms(_game);
+  _game.Do("wait for \"Wins: 5\"\ntap \"Go\"\ndo event-game 150\nwait for \"Wins: 6\"");
+  EXPECT_EQ(Service().CurrentPlayerState()->Score, 900);
 }
 
 TEST_F(EventRunnerTest, AStateThatCantBeReadIsKeptAndNotPlayedOver) {

@@ -41,6 +41,7 @@ class AbstractMetaController : public DataAsset {
 
   virtual void StartGameSession(const LevelConfig& level, const EventPurchaseData& purchase);
   virtual void OnSessionResult(SessionResult& result) = 0;
+  virtual void ReadState() = 0;  // as the event opens, and when another device has played it
   virtual void SaveState() = 0;
   void EnableMainViewComponents(const TopBarComponents& components);
 

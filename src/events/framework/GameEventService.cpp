@@ -17,6 +17,8 @@
 #include "events/shell/EventMainView.h"
 #include "events/views/claim/ClaimEventPopup.h"
 #include "events/views/leaderboard/GameEventLeaderboardView.h"
+#include "multiplayer/game/Messages.h"
+#include "multiplayer/game/RefreshService.h"
 #include "party/rewards/FinalStandings.h"
 #include "platform/ScreenReader.h"
 #include "services/bus/Broadcaster.h"
@@ -62,6 +64,7 @@ Routine GameEventService::Initialize() {
   for (const auto& meta : _metaList) Register(meta->ComponentName(), *meta);
   for (const auto& game : _gameList) Register(game->ComponentName(), *game);
   Broadcaster::Subscribe<EventMainBackButton>().Do({this, &GameEventService::OnBackButton});
+  Broadcaster::Subscribe<multiplayer::RefreshRoomsCompleted>().Do({this, &GameEventService::OnRoomsRefreshed});
   Resolve();
   co_return;
 }
@@ -140,6 +143,8 @@ void GameEventService::JoinAndOpenEvent(EventRef event, EventEntryPoint entryPoi
                         event->GetEventName());
   if (event->RoomIsSet()) {
     if (const auto& leaderboard = event->GlobalLeaderboard()) leaderboard->GetScores({});  // others have played since
+    EventBackend().UpdateRoom(*event);
+    multiplayer::RefreshService::Instance().Refresh(true);  // as the player may have, on another device
     OpenEvent(event, entryPoint);
     return;
   }
@@ -332,6 +337,17 @@ void GameEventService::OnBackButton(const EventMainBackButton&) {
   if (!_open.event) return CloseEvent();
   if (_open.component == ComponentState::Meta && _open.meta) return _open.meta->OnBackButton();
   if (_open.component == ComponentState::Game && _open.game) _open.game->OnBackButton();
+}
+
+// Every save sends the whole state: without what another device has played it would undo that.
+void GameEventService::OnRoomsRefreshed(const multiplayer::RefreshRoomsCompleted&) {
+  if (!_open.meta || GetEventState() != EventState::Active) return;
+  EventBackend().UpdateRoom(*_open.event);
+  const auto stored = _open.event->State();
+  if (!stored || *stored == *_open.playerState) return;
+  *_open.playerState = *stored;
+  _open.meta->ReadState();
+  if (_open.component == ComponentState::Meta) StartMeta();
 }
 
 void GameEventService::SavePlayerState() {

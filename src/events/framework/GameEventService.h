@@ -8,6 +8,10 @@
 #include "services/container/AbstractService.h"
 #include "tracking/typed/GameMode.h"
 
+namespace vexmo::multiplayer {
+struct RefreshRoomsCompleted;
+}
+
 namespace vexmo::events {
 
 class AbstractGameController;
@@ -87,6 +91,7 @@ class GameEventService : public services::AbstractService {
   void CloseClaim() { CloseEvent(); }
   void ShowLeaderboard(const AbstractMetaController& meta, LeaderboardOptions options, Action<> onComplete);
   void OnBackButton(const EventMainBackButton&);
+  void OnRoomsRefreshed(const multiplayer::RefreshRoomsCompleted&);
   void SetComponentState(events::ComponentState state) { OnStateChanged(_open.component = state); }
   AbstractMetaController* FindMeta(const EventData& event) const;
   void Forget();

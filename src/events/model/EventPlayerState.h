@@ -18,6 +18,8 @@ struct EventPlayerState {
   std::string CustomState = "{}";  // the meta's own, as JSON
   bool Claimed = false;
 
+  bool operator==(const EventPlayerState&) const = default;
+
   static constexpr auto Fields() {
     using S = EventPlayerState;
     return FieldTable(Field("Score", &S::Score), Field("Highscore", &S::Highscore), Field("NextEnergy", &S::NextEnergy),

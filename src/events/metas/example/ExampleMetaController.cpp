@@ -9,7 +9,7 @@ const RegisterAsset<ExampleMetaController> exampleMetaController("ExampleMetaCon
 void ExampleMetaController::Initialize(const std::shared_ptr<EventData>& event, EventMainView& mainView) {
   AbstractMetaController::Initialize(event, mainView);
   _customConfig = GetCustomConfig<ExampleMetaCustomConfig>().value_or(ExampleMetaCustomConfig());
-  _customState = GetCustomState<ExampleCustomState>(*_state).value_or(ExampleCustomState());
+  ReadState();
   if (_customConfig.levels.Items().empty()) throw std::runtime_error("it has no level");
 }
 
@@ -29,6 +29,10 @@ void ExampleMetaController::OnSessionResult(SessionResult& result) {
   Log::Information("Try to save");
   ++_customState.NrWins;
   SaveState();
+}
+
+void ExampleMetaController::ReadState() {
+  _customState = GetCustomState<ExampleCustomState>(*_state).value_or(ExampleCustomState());
 }
 
 void ExampleMetaController::SaveState() { AbstractMetaController::SaveState(_customState); }

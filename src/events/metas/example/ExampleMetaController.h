@@ -37,6 +37,7 @@ class ExampleMetaController : public AbstractMetaController {
   void Show() override;
   void OnBackButton() override;
   void OnSessionResult(SessionResult& result) override;
+  void ReadState() override;
   void SaveState() override;
   bool HasLeaderboard() const override { return true; }
   bool CanProgress() const override { return false; }

@@ -43,7 +43,7 @@ void MetersMetaController::Initialize(const std::shared_ptr<EventData>& event, E
   _viewModel = std::make_shared<MetersViewModel>();
   _viewModel->EventData = event;
   _viewModel->MetersConfig = *config;
-  _viewModel->CustomPlayerState = ReadProgress(*_state, *config);
+  ReadState();
 
   _viewModel->OnStateChanged.Add({this, &MetersMetaController::OnStateChanged});
   _viewModel->OnCurrentMeterAnimatedIn.Add({this, &MetersMetaController::OnCurrentMeterAnimatedIn});
@@ -158,6 +158,10 @@ void MetersMetaController::OnSessionResult(SessionResult& result) {
 }
 
 void MetersMetaController::OnBackButton() { Service().CloseEvent(); }
+
+void MetersMetaController::ReadState() {
+  _viewModel->CustomPlayerState = ReadProgress(*_state, _viewModel->MetersConfig);
+}
 
 void MetersMetaController::SaveState() { AbstractMetaController::SaveState(Progress()); }
 

@@ -17,6 +17,7 @@ class MetersMetaController : public AbstractMetaController {
   void UpdateModel() override;
   void OnBackButton() override;
   void OnSessionResult(SessionResult& result) override;
+  void ReadState() override;
   void SaveState() override;
   bool HasLeaderboard() const override { return GetHasLeaderboard(_viewModel->MetersConfig, Progress()); }
   bool CanBeClaimed(const EventData& event) const override;

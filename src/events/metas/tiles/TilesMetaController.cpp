@@ -23,7 +23,7 @@ class TilesMetaController : public AbstractMetaController {
     if (_model->TilesConfig.Categories.empty()) throw std::runtime_error("its board has no categories");
     _model->EventData = event;
     _model->PlayerState = _state;
-    _model->CustomPlayerState = TilesCustomPlayerState::Parse(_state->CustomState);
+    ReadState();
     _model->HasLeagues = SlottedLeagueHelpers::EnabledLeagues(event.get());
     if (_model->HasLeagues) _model->Chest = SlottedLeagueHelpers::GetChestData(*event);
 
@@ -76,6 +76,8 @@ class TilesMetaController : public AbstractMetaController {
     _state->Score = progress.GetFullScore();
     SaveState();
   }
+
+  void ReadState() override { _model->CustomPlayerState = TilesCustomPlayerState::Parse(_state->CustomState); }
 
   void SaveState() override { AbstractMetaController::SaveState(_model->CustomPlayerState); }
   bool HasLeaderboard() const override { return true; }
