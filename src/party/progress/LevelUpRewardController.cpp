@@ -7,6 +7,7 @@
 #include "engine/input/Input.h"
 #include "party/model/ArenaConfigCommon.h"
 #include "party/model/PartyProgressionManager.h"
+#include "platform/ScreenReader.h"
 #include "platform/Vibration.h"
 #include "services/audio/AudioManager.h"
 #include "social/themes/ThemeSource.h"
@@ -128,6 +129,7 @@ void LevelUpRewardController::OnPointerUp(const PointerEvent&) {
 
 void LevelUpRewardController::OnPointerClick(const PointerEvent&) {
   if (_isAnimatingReward) return;  // the finger that popped the box lets go
+  if (_hasActiveReward && platform::ScreenReader::Get().IsEnabled()) return PopAndGiveReward();
   if (_hasActiveReward) {
     _holdTutorial->Object().SetActive(true);
     Tween::ShakeScale(_holdTutorial->Object(), 0.1f, 0.3);
@@ -137,6 +139,10 @@ void LevelUpRewardController::OnPointerClick(const PointerEvent&) {
       std::make_shared<ui::GenericPopupData>()
           ->SetInformation(Terms::arena_levelup_disabled_header(), Terms::arena_levelup_disabled_text())
           ->SetPicture("Pictures/gift"));
+}
+
+std::string LevelUpRewardController::State() const {
+  return _hasActiveReward ? Terms::party_reward_collect() : Terms::arena_levelup_disabled_header();
 }
 
 void LevelUpRewardController::PopAndGiveReward() {

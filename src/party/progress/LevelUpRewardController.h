@@ -6,16 +6,18 @@
 #include "engine/input/PointerHandlers.h"
 #include "engine/motion/Particles.h"
 #include "engine/sound/AudioSource.h"
+#include "platform/ScreenReaderElement.h"
 #include "social/themes/ThemeRewardIcon.h"
 
 namespace vexmo::party {
 
 // The box beside an experience bar: the template "LevelUpBox". While party levels wait for their tickets it shakes,
-// and the player holds it until it pops.
+// and the player holds it until it pops; for the screen reader a press will do.
 class LevelUpRewardController : public Component,
                                 public PointerDownHandler,
                                 public PointerUpHandler,
-                                public ClickHandler {
+                                public ClickHandler,
+                                public platform::SpokenState {
  public:
   static void SaveLevelUp(int level);  // a level waits only once
   static bool HasRewardToCollect();
@@ -30,6 +32,7 @@ class LevelUpRewardController : public Component,
   void OnPointerDown(const PointerEvent&) override;
   void OnPointerUp(const PointerEvent&) override;
   void OnPointerClick(const PointerEvent&) override;
+  std::string State() const override;
 
   static constexpr auto Fields() {
     using L = LevelUpRewardController;

@@ -1,6 +1,7 @@
 #include "party/leaderboard/cells/PartyLeaderboardEntryCellView.h"
 
 #include "engine/objects/ComponentClass.h"
+#include "platform/ScreenReaderElement.h"
 #include "services/audio/GameSounds.h"
 #include "services/texts/ScriptLocalization.h"
 #include "social/avatar/UserAvatar.h"
@@ -28,6 +29,8 @@ void PartyLeaderboardEntryCellView::UpdateUI() {
   _userNameText->Content = row.IsLocalPlayer() ? services::ScriptLocalization::GENERAL_YOU() : row.UserName();
   _userNameText->SetColour(look.Text);
   _scoreText->Content = row.Score();
+  _button->GetComponent<platform::ScreenReaderElement>()->SpokenText =
+      fmt::format("{}, {}, {}", row.Position(), _userNameText->PlainContent(), row.Score());
   _posBGImage->SetColour(look.Boxes);
   _scoreBGImage->SetColour(look.Boxes);
   _bgImage->SetGradientColors(look.Left, look.Right);
