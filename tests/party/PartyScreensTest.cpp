@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "account/LocalPlayer.h"
+#include "engine/core/Encoding.h"
 #include "party/medals/BadgesViewController.h"
 #include "party/model/PartyEventBackend.h"
 #include "party/model/PartyProgressionManager.h"
 #include "party/model/VexmoPartyMethods.h"
+#include "party/progress/LevelUpRewardController.h"
 #include "server/core/Database.h"
 #include "tests/support/WholeGame.h"
 #include "tracking/typed/TrackingParameters.h"
@@ -78,19 +80,70 @@ TEST(PartyScreens, APartyWithTooFewQuestionsAndNoRewardsIsPlayedAndClaimed) {
              expect balance 12 Tickets)");
 }
 
+// Joins the party that ends first, and books a round there.
+std::shared_ptr<PartyEventData> Score(support::WholeGame& game, int score) {
+  const auto party = VexmoPartyMethods::Instance().GetEvents()->activeEvents.front();
+  party->SetRoom(Await(game, PartyEventBackend().JoinParty(*party)));
+  party->StartNewGame();
+  party->GetCurrentGameData()->SetLocalPlayerScoreForQuestion(0, {.score = score, .correct = true});
+  party->SetGameCompleted();
+  return party;
+}
+
+TEST(PartyScreens, ARoundAddsToWhatAnotherDeviceHasScored) {
+  support::WholeGame game;
+  game.Do("do begin-at-party");
+  const auto party = Score(game, 100);
+  game.Do("wait 2");
+  const auto commands = Json::array(
+      {ToJson(connector::EngineCommand{.payload = ToBase64(ToText(PartyPlayerState{.Score = 900, .Attempts = 2})),
+                                       .command = multiplayer::CommandName::UpdateParticipantState})});
+  game.server.Steer({"do", "as", "guest#1", "multiplayer/invokeEngineCommands", "roomId=" + party->GetRoomId(),
+                     "commands=" + JsonText(commands)});
+  game.Do("tap \"Inventions\"\ntap PartyLeaderboard/Safe/PlayBar/Starter/Play\ndo play-party-round");
+  EXPECT_GT(party->GetScoreForEvent(), 900);
+}
+
+TEST(PartyScreens, TheScreenReaderOpensTheLevelBoxAndReadsTheStandings) {
+  support::WholeGame game;
+  game.Do(R"(skip until 14
+             do choose-english
+             screen-reader on
+             tap "Play as guest"
+             wait for AccessibilityTermsPopup
+             wait 1
+             tap Panel/Accept
+             do arrive
+             tap "Party"
+             tap Continue
+             expect balance 13 Tickets)");
+  Score(game, 5000);
+  game.Do(R"(tap "Inventions"
+             wait 2
+             listen until "1, You, 5050"
+             press back
+             wait for no PartyLeaderboard
+             listen until "Gift for the next level, Nearly there!")");
+  LevelUpRewardController::SaveLevelUp(1);
+  game.Do(R"(tap "Home"
+             wait 1
+             tap "Party"
+             wait for DailyRewardPopup
+             press back
+             wait for no DailyRewardPopup
+             listen until "Gift for the next level, Collect"
+             press enter
+             wait 4)");
+  EXPECT_TRUE(account::PrivateState().PartyRewardLevelsToClaim().empty());
+}
+
 // The parameter tells whether the server had heard of the claim.
 class KilledPartyClaim : public testing::TestWithParam<bool> {};
 
 TEST_P(KilledPartyClaim, LosesNothingAndPaysNothingTwice) {
   support::WholeGame game;
   game.Do("do begin-at-party");
-  {
-    const auto party = VexmoPartyMethods::Instance().GetEvents()->activeEvents.front();
-    party->SetRoom(Await(game, PartyEventBackend().JoinParty(*party)));
-    party->StartNewGame();
-    party->GetCurrentGameData()->SetLocalPlayerScoreForQuestion(0, {.score = 5000, .correct = true});
-    party->SetGameCompleted();
-  }
+  Score(game, 5000);
   game.Do("wait 2\nskip 2 hours\nbackground 1\ntap \"Collect\"");
   ASSERT_TRUE(game.RunUntil([] {
     return !account::PrivateState().UserDataState().arenaEventScores.empty() &&
@@ -100,10 +153,13 @@ TEST_P(KilledPartyClaim, LosesNothingAndPaysNothingTwice) {
   game.Do(R"(restart
              wait for "New game"
              tap "Party"
+             wait for DailyRewardPopup
+             press back
+             wait for no DailyRewardPopup
              wait for "On now"
              wait 2
              expect no "Collect"
-             expect balance 23 Tickets)");
+             expect balance 24 Tickets)");
   auto& progression = PartyProgressionManager::Instance();
   EXPECT_EQ(progression.GetMainProgressionData().XP, 200);
   EXPECT_EQ(progression.GetProgressionData("9")->Medals, (std::vector{1, 0, 0}));

@@ -100,6 +100,7 @@ void VexmoPartyMethods::OnHappenings(const std::vector<backend::HappeningData>& 
   _configs.emplace();
   for (const auto& happening : happenings)
     if (auto config = ReadConfig(happening)) _configs->push_back(std::move(*config));
+  if (_rooms) _rooms = PartyEventBackend().GetConnectedRooms();  // one may have been joined since
   GotData(true);
 }
 

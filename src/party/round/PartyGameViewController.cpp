@@ -53,7 +53,11 @@ void PartyGameViewController::Closed() {
   _gameMode = nullptr;
 }
 
-void PartyGameViewController::OnEnable() { multiplayer::RefreshService::Instance().EnableRefresh(false); }
+// One more refresh, for the round adds to what the player may have scored on another device.
+void PartyGameViewController::OnEnable() {
+  multiplayer::RefreshService::Instance().Refresh(true);
+  multiplayer::RefreshService::Instance().EnableRefresh(false);
+}
 void PartyGameViewController::OnDisable() { multiplayer::RefreshService::Instance().EnableRefresh(true); }
 
 void PartyGameViewController::SetModel(const ui::ViewModelRef& viewModel) {

@@ -1,6 +1,7 @@
 #include "party/round/QuestionContainerParty.h"
 
 #include "engine/objects/Palette.h"
+#include "party/model/PartyEventBackend.h"
 #include "party/model/PartyEventData.h"
 #include "party/model/PartyScoreHelper.h"
 #include "tracking/AttributionEventTracking.h"
@@ -80,6 +81,7 @@ bool QuestionContainerParty::IsAhead() const {
 }
 
 void QuestionContainerParty::OnDecided(bool) {
+  PartyEventBackend().UpdateRoom(*_eventData);
   _eventData->SetGameCompleted();
   const PartyGameData& round = *_eventData->GetCurrentGameData();
   const int score = round.GetFinalScoreWithBonus(), position = round.GetFinalPositionForLocalPlayer();
