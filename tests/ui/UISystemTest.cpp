@@ -2,6 +2,8 @@
 #include "engine/input/Input.h"
 #include "engine/objects/Template.h"
 #include "engine/screen/Screen.h"
+#include "platform/ScreenReader.h"
+#include "platform/ScreenReaderElement.h"
 #include "tests/support/Finger.h"
 #include "tests/ui/ViewTrace.h"
 #include "ui/blur/FullScreenAnimatedBlur.h"
@@ -148,6 +150,28 @@ TEST_F(UISystemTest, TellsWhatIsInFront) {
   system->GoHome();
   Pass(1);
   EXPECT_EQ(front, "-+");
+}
+
+TEST_F(UISystemTest, TheScreenReaderPassesOverWhatAPopupCovers) {
+  auto& reader = platform::ScreenReader::Get();
+  reader.SetEnabled(true);
+  const auto top = [&] {
+    Pass(1);
+    reader.FocusTop();
+    return reader.Focused()->SpokenText;
+  };
+  const auto name = [](UIViewController& view) {
+    view.Object().AddComponent<platform::ScreenReaderElement>().SpokenText = view.GetTag();
+  };
+  name(*system->GetCurrentView());
+  name(*system->ShowPopup(&View("First")));
+  EXPECT_EQ(top(), "First");
+  name(*system->ShowPopup(&View("Forced"), {}, true));
+  EXPECT_EQ(top(), "Forced");
+  PressBack();
+  EXPECT_EQ(top(), "First");
+  PressBack();
+  EXPECT_EQ(top(), "Home");
 }
 
 struct Offer : IViewModel {

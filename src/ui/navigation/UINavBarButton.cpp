@@ -1,6 +1,7 @@
 #include "ui/navigation/UINavBarButton.h"
 
 #include "services/audio/AudioManager.h"
+#include "services/texts/Localisation.h"
 
 namespace vexmo::ui {
 
@@ -27,6 +28,8 @@ void UINavBarButton::Dispose() {
   _buttonClick = {};
   _isSelected = _isHighlighted = _isHovering = _isPointerDown = false;
 }
+
+std::string UINavBarButton::State() const { return _isSelected ? services::Localisation::Text("avatar_chosen") : ""; }
 
 void UINavBarButton::OnButtonClick() {
   services::AudioManager::PlayButtonDefault();

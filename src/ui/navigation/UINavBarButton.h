@@ -2,6 +2,7 @@
 
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
+#include "platform/ScreenReaderElement.h"
 #include "ui/navigation/NavBarButtonData.h"
 
 namespace vexmo::ui {
@@ -11,7 +12,8 @@ class UINavBarButton : public Component,
                        public PointerDownHandler,
                        public PointerEnterHandler,
                        public PointerExitHandler,
-                       public PointerUpHandler {
+                       public PointerUpHandler,
+                       public platform::SpokenState {
  public:
   virtual void Init(const NavBarButtonData& data);
   virtual void SetAsSelected() { _isSelected = true; }
@@ -22,6 +24,7 @@ class UINavBarButton : public Component,
 
   bool IsSelected() const { return _isSelected; }
   bool IsHighlighted() const { return _isHighlighted; }
+  std::string State() const override;
 
   void OnPointerDown(const PointerEvent& event) override;
   void OnPointerEnter(const PointerEvent& event) override;

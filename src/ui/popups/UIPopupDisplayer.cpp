@@ -2,6 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/objects/Template.h"
+#include "platform/ScreenReader.h"
 #include "services/audio/GameSounds.h"
 #include "ui/blur/FullScreenAnimatedBlur.h"
 
@@ -43,9 +44,11 @@ void UIPopupDisplayer::NavigateBack() {
 }
 
 void UIPopupDisplayer::LateUpdate() {
+  UIViewController* const popup = GetCurrentView();
+  const bool isInFront = popup && popup->IsInFront();
+  platform::ScreenReader::Get().SetPage(isInFront ? &popup->Object() : nullptr);  // what lies below can't be pressed
   // Not under a video, which may just be paying for what the popup offers.
-  if (UIViewController* popup = GetCurrentView(); popup && !popup->IsStillTrue() && popup->IsInFront())
-    popup->Navigateback();
+  if (isInFront && !popup->IsStillTrue()) popup->Navigateback();
 }
 
 void UIPopupDisplayer::NavigateBackAndKeepBlur() { UIViewDisplayer::NavigateBack(_hideAnimation, true); }
