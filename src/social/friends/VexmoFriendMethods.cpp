@@ -70,7 +70,7 @@ Promise<Users> VexmoFriendMethods::LoadFriends() {
                                   _hasFriends = true;
                                 })
                           .Finally(Login(), [this] { UpdateFriendsRequest(false); });
-  if (!_hasBlocked) LoadBlocked();
+  LoadBlocked();  // another device may have blocked somebody
   return loaded;
 }
 
