@@ -290,7 +290,12 @@ TEST_F(UISystemTest, NoticesComeAndGo) {
   const auto notice = std::make_shared<NotificationViewModel>();
   notice->text = "Copied";
   notice->oneliner = true;
+  platform::ScreenReader::Get().SetEnabled(true);
+  std::string log;
+  Log::SetHandler([&log](LogLevel, std::string_view line) { log += line; });
   system->ShowNotification(notice);
+  Log::SetHandler(nullptr);
+  EXPECT_THAT(log, testing::HasSubstr("Screen reader: Copied"));
   GameObject& layer = *system->Object().Find("Notifications");
   const auto* view = layer.GetComponentInChildren<NotificationView>();
   ASSERT_TRUE(view);

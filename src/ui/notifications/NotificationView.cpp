@@ -2,6 +2,7 @@
 
 #include "engine/canvas/Layout.h"
 #include "engine/input/PointerTrigger.h"
+#include "platform/ScreenReader.h"
 
 namespace vexmo::ui {
 
@@ -23,6 +24,7 @@ void NotificationView::Show(const ViewModelRef& viewModel, Action<> hidden) {
   // One that leads somewhere waits for the whole tap, or it would take the beginning of a drag for one.
   if (!_onTap) Object().AddComponent<PointerTrigger>().OnDown.Add({this, [this](const PointerEvent&) { Hide(); }});
   _text->Content = model ? model->text : "";
+  platform::ScreenReader::Get().Speak(_text->PlainContent());  // it is gone before the reader could get there
   Layout::Now(Object());  // it may be as high as its text
 
   const double wait = isOneLiner ? timeToReadOneLiner : timeToRead;
