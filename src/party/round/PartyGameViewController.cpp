@@ -31,7 +31,9 @@ constexpr std::array StateNames{"None", "Intro", "Question", "Result", "Leaderbo
 }  // namespace
 
 void PartyGameViewController::Open(const std::shared_ptr<PartyEventData>& event, bool ticketScoreBoost) {
-  if (!event->UserHasPlayed()) {
+  if (event->UserHasPlayed()) {
+    multiplayer::RefreshService::Instance().Refresh(true);  // the round adds to what another device has scored
+  } else {
     TrackingApi::Trackhappening_started();
     VXStatsService::Instance().TrackGameStarted(TrackingParameters::GetGameType());
   }
@@ -53,11 +55,7 @@ void PartyGameViewController::Closed() {
   _gameMode = nullptr;
 }
 
-// One more refresh, for the round adds to what the player may have scored on another device.
-void PartyGameViewController::OnEnable() {
-  multiplayer::RefreshService::Instance().Refresh(true);
-  multiplayer::RefreshService::Instance().EnableRefresh(false);
-}
+void PartyGameViewController::OnEnable() { multiplayer::RefreshService::Instance().EnableRefresh(false); }
 void PartyGameViewController::OnDisable() { multiplayer::RefreshService::Instance().EnableRefresh(true); }
 
 void PartyGameViewController::SetModel(const ui::ViewModelRef& viewModel) {
