@@ -123,6 +123,7 @@ TEST(PartyScreens, TheScreenReaderOpensTheLevelBoxAndReadsTheStandings) {
              listen until "1, You, 5050"
              press back
              wait for no PartyLeaderboard
+             listen until "Every party you finish earns XP. Each new level brings a box of tickets."
              listen until "Gift for the next level, Nearly there!")");
   LevelUpRewardController::SaveLevelUp(1);
   game.Do(R"(tap "Home"
