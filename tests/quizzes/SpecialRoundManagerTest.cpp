@@ -56,6 +56,21 @@ TEST_F(SpecialRoundManagerTest, AQuizIsLeftResumedAndFinished) {
   EXPECT_EQ(_manager->RoundState().FlowState, Flow::SpecialFinished);
 }
 
+TEST_F(SpecialRoundManagerTest, WhatAnotherDeviceHasPlayedIsPassedOver) {
+  _game.server.WithDatabase([&](server::Database& database) {
+    const questions::SpecialQuizAnswersDataModel answers{_quizId, false, "", QuizAnswers(6, {.answer = 1})};
+    database.Run("insert into quiz_answers values (?, ?, ?, 0, 0)", _game.UserId(), _quizId, ToText(answers));
+  });
+  AnswerRight(3);
+  ASSERT_TRUE(_game.RunUntil([&] { return Quizzes().TryGetCurrentRoundIndex(_quizId) == 2; }));
+  AnswerRight(3);
+  EXPECT_EQ(_manager->RoundIndex(), 3);
+  AnswerRight(9);
+  EXPECT_EQ(_manager->RoundState().CompletionState, duel::RoundCompletionState::MatchCompleted);
+  const auto answers = support::Await(_game, Quizzes().RequestQuiz(_quizId))->GetAnswers();
+  EXPECT_EQ(std::ranges::count(answers, 0, &questions::SpecialQuizAnswerDataModel::answer), 12);
+}
+
 TEST_F(SpecialRoundManagerTest, AnUnlockedQuizReportsItsStartAndItsEnd) {
   _quizId = "film-night";
   support::Await(_game, Quizzes().RequestUnlockableQuiz(_quizId));

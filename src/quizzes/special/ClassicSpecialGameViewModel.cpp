@@ -3,6 +3,7 @@
 #include "ads/AdsConfig.h"
 #include "ads/PlacementName.h"
 #include "backend/HubModules.h"
+#include "duel/GameType.h"
 #include "duel/turn/TurnStore.h"
 #include "duel/view/ClassicGameViewController.h"
 #include "duel/view/GameAnalytics.h"
@@ -12,7 +13,6 @@
 #include "quizzes/special/SpecialRoundManager.h"
 #include "quizzes/special/UnlockableQuizDataModel.h"
 #include "services/texts/Localisation.h"
-#include "duel/GameType.h"
 
 namespace vexmo::quizzes {
 
@@ -24,14 +24,14 @@ VexmoSpecialQuizzesMethods& Module() { return *backend::FindModule<VexmoSpecialQ
 
 ClassicSpecialGameViewModel::ClassicSpecialGameViewModel(const SpecialQuizDataModel& quiz) : QuizId(quiz.quizId) {
   StartTime = quiz.publicationDateRange.lower;
-  GameType =
-      quiz.GetSpecialQuizType() == SpecialQuizType::Monthly ? duel::GameType::Monthly : duel::GameType::Special;
+  GameType = quiz.GetSpecialQuizType() == SpecialQuizType::Monthly ? duel::GameType::Monthly : duel::GameType::Special;
 }
 
 std::unique_ptr<duel::IRoundManager> ClassicSpecialGameViewModel::CreateRoundManager() {
   auto manager = std::make_unique<SpecialRoundManager>(
       QuizId, Module(), duel::OpenTurnStore(), std::make_shared<SpecialQuizPayloadReadyListener>(QuizId, Module()));
   PendingPayToRetryData = manager->PendingPayToRetryData();
+  Module().RequestQuiz(QuizId).Catch([](const std::exception&) {});  // another device may have played on
   return manager;
 }
 

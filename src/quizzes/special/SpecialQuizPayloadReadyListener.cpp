@@ -38,9 +38,10 @@ void SpecialQuizPayloadReadyListener::OnPayloadsReady(duel::ClassicGamePayloadTy
   if (payloadType != SpecialPlayRound && payloadType != SpecialPlayFinalRound) return Log::Error(InvalidTypeMessage);
 
   QuizAnswers answers = _quizzes->TryGetCurrentAnswers(_quizId);
+  const auto& turn = dynamic_cast<const duel::PlayedTurnPayload&>(*gamePayloads.at(0));
+  if (std::ssize(answers) > turn.RoundIndex * SpecialQuizDataModel::QuestionsPerRound) return;  // on another device
   const std::string now = Clock::UtcNow().ToString(SpecialQuizAnswerDataModel::TimePattern);
-  for (const auto& answer : dynamic_cast<const duel::PlayedTurnPayload&>(*gamePayloads.at(0)).Answers)
-    answers.push_back({answer.index, answer.elapsedTime, now});
+  for (const auto& answer : turn.Answers) answers.push_back({answer.index, answer.elapsedTime, now});
 
   const QuizRef quiz = _quizzes->TryGetQuizFromCache(_quizId);
   if (const auto* unlocked = dynamic_cast<const UnlockableQuizDataModel*>(quiz.get()))

@@ -3,8 +3,8 @@
 #include "account/VexmoUserExtensions.h"
 #include "connector/Transaction.h"
 #include "duel/question/QuestionViewModel.h"
-#include "services/extensions/StringExtensions.h"
 #include "economy/GameBalanceConfig.h"
+#include "services/extensions/StringExtensions.h"
 
 namespace vexmo::quizzes {
 
@@ -61,6 +61,18 @@ SpecialRoundManager::SpecialRoundManager(const std::string& quizId, VexmoSpecial
     _roundQuestionIndex = save.RoundQuestionIndex;
     _pending = save.PendingPayToRetryData;
   }
+}
+
+void SpecialRoundManager::StartTurn() {
+  // With an answer held back, the screen asks for its decision first.
+  if (const QuizRef quiz = Quiz(); quiz && !_pending && quiz->TryGetCurrentRoundIndex() > _roundIndex) {
+    CleanUp();
+    _quiz = quiz;
+    _roundIndex = quiz->TryGetCurrentRoundIndex();
+    if (quiz->HasCompleted()) return SetState({Flow::SpecialFinished, View::StatsView, Completion::MatchCompleted});
+    _roundState.FlowState = FlowOfRound();
+  }
+  ShowQuestions();
 }
 
 void SpecialRoundManager::PreAnswerCurrentQuestion(int answerIndex, float elapsedTime, int attemptsOnThisQuestion) {
@@ -174,7 +186,7 @@ duel::FullRounds SpecialRoundManager::GetFullRounds() const {
   const QuizRef quiz = Quiz();
   if (!quiz) return {};
   std::vector<duel::FullRoundModel> rounds = quiz->GetFullRounds();
-  if (IsGameActive()) {
+  if (IsGameActive() && _roundIndex >= std::ssize(rounds)) {
     duel::PlayedTurnPayload open = _turn;
     open.RoundIndex = _roundIndex;
     rounds = quiz->GetFullRounds(open);

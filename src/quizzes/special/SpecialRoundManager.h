@@ -19,7 +19,7 @@ class SpecialRoundManager : public duel::IRoundManager {
 
   duel::GameBehaviourType Type() const override { return duel::GameBehaviourType::ClassicSpecial; }
 
-  void StartTurn() override { ShowQuestions(); }
+  void StartTurn() override;  // of the first round that no device has played
   void SelectCategoryById(const std::string&) override {}
   void PreAnswerCurrentQuestion(int answerIndex, float elapsedTime, int attemptsOnThisQuestion) override;
   void AnswerCurrentQuestion(int answerIndex, float elapsedTime) override;
