@@ -43,8 +43,9 @@ TEST_F(StateTest, OfOlderGamesTheLaterSaveWinsAndNothingThatAddsUpIsLost) {
     int tier, referrals;
   };
   for (const Case& each : {
-           Case{R"({"version":9,"lastUpdated":1,"userData":{"NumConvertedReferrals":5},"dailyQuizProgress":{"tier":4}})",
-                ServerAction::WriteLocalState, 2, 5},
+           Case{
+               R"({"version":9,"lastUpdated":1,"userData":{"NumConvertedReferrals":5},"dailyQuizProgress":{"tier":4}})",
+               ServerAction::WriteLocalState, 2, 5},
            Case{R"({"version":1,"lastUpdated":900000000000000000,"userData":{"NumConvertedReferrals":1},
                     "dailyQuizProgress":{"tier":4}})",
                 ServerAction::WriteLocalState, 4, 3},
@@ -115,10 +116,28 @@ TEST_F(StateTest, DevicesAgreeOnTheLastChangeOfEachMember) {
   }
 }
 
+TEST_F(StateTest, ATierOfTheDailyQuizIsWonOnceOnAllDevices) {
+  const char* tablet = R"({"version":9,"changed":{"dailyQuizProgress":1000},"dailyQuizProgress":
+    {"ongoingInstance":"this","lastFirstTry":30,"lastWin":40,"tier":3}})";
+  // The phone has slept since last week, or since yesterday, and plays before it has heard of the tablet.
+  for (const auto& [instance, lastFirstTry, lastWin, tier] :
+       {std::tuple("last", 10, 20, 5), {"this", 10, 20, 5}, {"this", 50, 20, 5}, {"this", 50, 0, 0}}) {
+    _own.Clear();
+    auto& quiz = _own.DailyQuizProgress();
+    quiz.ongoingInstance = instance;
+    quiz.lastFirstTry = lastFirstTry;
+    quiz.lastWin = lastWin;
+    quiz.tier = tier;
+    _own.Save(false);
+    Take(_own, tablet);
+    EXPECT_EQ(_own.DailyQuizProgress().ongoingInstance, "this");
+    EXPECT_EQ(_own.DailyQuizProgress().tier, 3) << instance << lastFirstTry;
+  }
+}
+
 TEST_F(StateTest, StarsAndLevelsOfBothDevicesCount) {
   _open.Document().dataVersion = 1;
-  _open.Progress() = {
-      .level = 2, .stars = 9, .starsSinceLevelUp = 6, .starsSpentOnLevelUp = 3, .starsFromCurrency = 5};
+  _open.Progress() = {.level = 2, .stars = 9, .starsSinceLevelUp = 6, .starsSpentOnLevelUp = 3, .starsFromCurrency = 5};
   _open.Save(false);
   EXPECT_EQ(Take(_open, R"({"version":7,"dataVersion":1,"Progress":{"level":3,"stars":10,"starsSinceLevelUp":0,)"
                         R"("starsSpentOnLevelUp":10,"starsFromCurrency":8,"unlockedFeatures":["hats"]}})"),

@@ -88,6 +88,16 @@ void TakeFurther(T& merged, const T& local, const T& server, const Reached& reac
   if (reached(local) != reached(server)) merged = reached(local) > reached(server) ? local : server;
 }
 
+// The last try tells the week, and a tier that either device has won in it stays won.
+void TakeTiers(DailyQuizProgress& merged, const DailyQuizProgress& local, const DailyQuizProgress& server) {
+  TakeFurther(merged, local, server, [](const DailyQuizProgress& quiz) { return quiz.lastFirstTry; });
+  for (const DailyQuizProgress* copy : {&local, &server}) {
+    if (copy->ongoingInstance != merged.ongoingInstance || copy->lastWin <= merged.lastWin) continue;
+    merged.lastWin = copy->lastWin;
+    merged.tier = copy->tier;
+  }
+}
+
 auto ReachedChapter(const ChapterProgress& progress) {
   return std::tuple(progress.eventId, progress.completedChapters, progress.completedLevels);
 }
@@ -173,14 +183,15 @@ VexmoUserState VexmoPersistedUserState::Merge(const VexmoUserState& local, const
   merged.PartyRoomsClaimed = account::PartyRoomsClaimed::TryMerge(ours, theirs);
   if (merged.PartyRoomsClaimed.ClaimedRooms == theirs.ClaimedRooms) merged.PartyRoomsClaimed = server.PartyRoomsClaimed;
 
-  merged.classicSpecialMode.DismissedQuizzes.Dismissed = Both(server.classicSpecialMode.DismissedQuizzes.Dismissed,
-                                                              local.classicSpecialMode.DismissedQuizzes.Dismissed);
+  merged.classicSpecialMode.DismissedQuizzes.Dismissed =
+      Both(server.classicSpecialMode.DismissedQuizzes.Dismissed, local.classicSpecialMode.DismissedQuizzes.Dismissed);
   merged.unlockableQuizProgresses = MergeQuizzes(server.unlockableQuizProgresses, local.unlockableQuizProgresses);
   for (auto& [eventId, progress] : merged.dailyQuestionProgresses) {
     const auto here = local.dailyQuestionProgresses.find(eventId), there = server.dailyQuestionProgresses.find(eventId);
     if (here != local.dailyQuestionProgresses.end() && there != server.dailyQuestionProgresses.end())
       MergeAnswers(progress, here->second, there->second);
   }
+  TakeTiers(merged.dailyQuizProgress, local.dailyQuizProgress, server.dailyQuizProgress);
   merged.userData.TryMerge(local.userData, server.userData);
   merged.userData.ReadMessagesIDs = Both(server.userData.ReadMessagesIDs, local.userData.ReadMessagesIDs);
   merged.userData.clientVersion =

@@ -2,6 +2,8 @@
 
 #include <cmath>
 
+#include "account/state/VexmoUserStateMethods.h"
+#include "backend/HubModules.h"
 #include "economy/levels/ProgressionManager.h"
 #include "events/model/EventBackend.h"
 #include "events/model/EventRoom.h"
@@ -163,15 +165,26 @@ void DailyQuizService::OpenDailyQuizView(const Id& instanceId, events::EventEntr
   }
   if (const RoomPtr room = RoomOf(instanceId)) {
     SetRoom(instanceId, room);
-    const int tiersLeft = GetTiersAndBonusTiers() - GetCurrentTierNumber(instanceId);
-    const int cap = std::max(GetCurrentMaxScore(instanceId) - tiersLeft, 0);
-    if (int& score = _localPlayers[instanceId].Score; score > cap) {
-      score = cap;
-      UpdateEventPlayerState(instanceId);
-    }
+    // Another device may have won tiers that this one hasn't heard of.
+    if (GetCurrentWinStreak(instanceId) > StreakCap(instanceId))
+      backend::FindModule<account::VexmoUserStateMethods>()->ReadUserstate(
+          {this, [this, instanceId] { LimitStreak(instanceId); }});
   }
   ui::UISystem::Instance()->ShowFullScreen<DailyQuizViewController>(
       std::make_shared<DailyQuizViewModel>(instanceId, gameMode));
+}
+
+// What today's open tiers can still add isn't there yet.
+int DailyQuizService::StreakCap(const Id& instanceId) const {
+  const int tiersLeft = GetTiersAndBonusTiers() - GetCurrentTierNumber(instanceId);
+  return std::max(GetCurrentMaxScore(instanceId) - tiersLeft, 0);
+}
+
+void DailyQuizService::LimitStreak(const Id& instanceId) {
+  const int cap = StreakCap(instanceId);
+  if (!HasJoinedRoom(instanceId) || GetCurrentWinStreak(instanceId) <= cap) return;
+  _localPlayers[instanceId].Score = cap;
+  UpdateEventPlayerState(instanceId);
 }
 
 void DailyQuizService::OpenClaimPopup(const Id& instanceId, events::EventEntryPoint entryPoint) {

@@ -95,6 +95,8 @@ class DailyQuizService : public services::AbstractService {
   void OpenClaimPopup(const Id& instanceId, events::EventEntryPoint entryPoint);
   void JoinRoom(const Id& instanceId);  // unless it is joined, or soon will be
   void UpdateEventPlayerState(const Id& instanceId);
+  int StreakCap(const Id& instanceId) const;
+  void LimitStreak(const Id& instanceId);
 
   Ref<backend::CommonMethods> _commonMethods;
   Ref<account::VexmoPersistedUserState> _userState;
