@@ -157,6 +157,7 @@ void HomeViewController::OnRefreshEnded() {
 
 void HomeViewController::OnResumeApp() {
   UpdateUi();
+  RequestQuizzes();
   PushOptInTracking::InvokeUpdateIn(pushReportDelay);
 }
 
