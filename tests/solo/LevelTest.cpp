@@ -71,6 +71,18 @@ TEST_F(LevelTest, TheLastAnswerBooksTheWinBeforeItShows) {
   _game.Do("press back\nwait for \"Level 2\"");
 }
 
+TEST_F(LevelTest, AWinOnAnotherDeviceLeavesNoLevelOut) {
+  for (const int type : {1, 4}) {
+    _game.server.WithDatabase([](server::Database& database) { database.Run("delete from client_properties"); });
+    Enter({{"levelType", type}, {"questionCount", 1}, {"bossCorrectRatio", 0.01}, {"bossTimeRatio", 0.01}});
+    _game.Do(type == 4 ? "tap Picker\nwait 5" : "tap Picker\ntap Continue\nwait 1");
+    const int won = ++Progress().completedLevels;
+    _game.Do("answer right");
+    EXPECT_EQ(Progress().completedLevels, won);
+    if (type == 1) _game.Do("press back\nwait 3\npress back\nwait for \"New game\"");
+  }
+}
+
 TEST_F(LevelTest, ABossIsBeatenWithTheLastAnswer) {
   Enter({{"levelType", 4}, {"questionCount", 1}, {"bossCorrectRatio", 0.01}, {"bossTimeRatio", 0.01}});
   _game.Do("tap Picker\nanswer right");

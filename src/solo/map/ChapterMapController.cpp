@@ -84,6 +84,7 @@ void ChapterMapController::Awake() {
 
 void ChapterMapController::Shown() {
   if (_isLeaving || !IsOnTop() || LeaveIfEventIsOver()) return;
+  if (_shownChapter != Mode().Progress().seenCompletedChapters) CreateCurrentChapter();  // unlocked on another device
   MapMusic::Play(_music);
   Broadcaster::Publish(SinglePlayerEnterChapterMessage{});
   _isProgressDue = true;
@@ -118,7 +119,7 @@ void ChapterMapController::Navigateback(bool triggeredByAndroidBack) {
 
 void ChapterMapController::CreateCurrentChapter() {
   MapMode& mode = Mode();
-  const int index = mode.Progress().seenCompletedChapters;
+  const int index = _shownChapter = mode.Progress().seenCompletedChapters;
   const ChapterLook look = mode.Look();
   _currentEventId = mode.GetEvent()->eventId;
   _eventViews = fmt::format("{}/{}/", mode.names.viewFolder, mode.GetEvent()->eventNameKey);

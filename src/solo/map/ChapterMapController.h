@@ -75,6 +75,7 @@ class ChapterMapController : public ui::UIViewController {
 
   Ref<ChapterView> _chapterView;
   int _currentEventId = 0;
+  int _shownChapter = 0;
   std::string _eventViews;  // the path of the event's own views
   services::AudioEnum _music{};
   Action<> _onVideoEntry;

@@ -74,6 +74,10 @@ void SingleModeGameData::SetLocalPlayerScoreForQuestion(int questionIndex, const
 
 void SingleModeGameData::SetGameCompleted() const { Log::Information("GAME COMPLETED."); }
 
+bool SingleModeGameData::IsWonAlready() const {
+  return SingleModeService::Instance().GetDisplayedLevelNumber() != DisplayedLevelNumber;
+}
+
 int SingleModeGameData::GetPositionForLocalPlayerForQuestion(int questionIndex) const {
   const int own = LocalPlayerData.GetAccumulatedScoreAtQuestion(questionIndex);
   return 1 + int(std::ranges::count_if(Opponents, [&](const SingleModeGamePlayerData& opponent) {

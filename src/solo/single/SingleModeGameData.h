@@ -27,6 +27,7 @@ class SingleModeGameData : public QuestionRunData {
   const SingleModeGamePlayerData* TryGetPlayerData(int index) const;
   void SetLocalPlayerScoreForQuestion(int questionIndex, const SingleModeAnswerData& answer);
   void SetGameCompleted() const;
+  bool IsWonAlready() const;  // on another device
 
   // A tie goes to the player.
   int GetPositionForLocalPlayerForQuestion(int questionIndex) const;

@@ -1,5 +1,6 @@
 #include "solo/blaster/popups/BoostShopPopup.h"
 
+#include "solo/blaster/BlasterModeService.h"
 #include "solo/blaster/BlockPuzzleBridge.h"
 #include "solo/blaster/scene/PuzzleSettings.h"
 
@@ -14,6 +15,7 @@ void BoostShopPopup::Offer(puzzle::Boost boost, SpriteRef picture, Action<> onBo
   _price->Content = std::to_string(offer.cost);
   const auto deliver = [this, offer, name = NameOf(boost), onBought] {
     BlockPuzzleBridge::SetBoostAmount(name, BlockPuzzleBridge::GetBoostAmount(name) + offer.amount);
+    BlasterModeService::Instance().Save();  // for the other devices too: it is paid
     onBought();
     Hide();
   };

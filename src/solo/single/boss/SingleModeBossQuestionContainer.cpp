@@ -58,7 +58,10 @@ void Container::Score(int answerIndex, float timeLeft) {
 void Container::OnDecided(bool isWon) {
   auto& service = SingleModeService::Instance();
   if (!service.IsEventActive(_gameData->EventId)) return;
-  isWon ? service.RegisterVictory() : service.RegisterLoss();
+  if (!isWon)
+    service.RegisterLoss();
+  else if (!_gameData->IsWonAlready())
+    service.RegisterVictory();
   TrackLevelFinished(*_gameData, isWon, _gameData->LocalPlayerData.GetFinalScore(),
                      _gameData->Opponents.at(0).GetFinalScore());
 }

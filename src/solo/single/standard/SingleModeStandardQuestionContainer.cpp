@@ -78,7 +78,7 @@ float Container::GetTimerDuration() const {
 void Container::OnDecided(bool isWon) {
   if (!isWon) return SingleModeService::Instance().RegisterLoss();
   TrackLevelFinished(*_gameData, true, _questionCount, _gameData->LevelConfig.questionCount);
-  if (!IsEventOver()) SingleModeService::Instance().RegisterVictory();
+  if (!IsEventOver() && !_gameData->IsWonAlready()) SingleModeService::Instance().RegisterVictory();
 }
 
 void Container::OnAnswerSelected(int answerIndex, int, Action<> onConfirmed) {
