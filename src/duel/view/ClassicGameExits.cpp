@@ -104,8 +104,8 @@ void ClassicGameViewController::OnRoomsChanged(const multiplayer::RefreshRoomsCo
   if (!room || (isInTurn && !Duel::CanBePlayed(*room) && Duel::GetGameStatus(*room) != Status::Finished)) {
     _roundManager->CleanUp();
     GoHomeWithMessage();
-  } else if (view == RoundViewState::CategoryView && !Duel::IsLocalUserTurn(*room)) {
-    ShowStatsView(true);  // the turn has been played on another device
+  } else if (view == RoundViewState::CategoryView && Duel::IsRoundStarted(*room, _roundManager->RoundIndex())) {
+    ShowStatsView(true);  // the turn has been played on another device, and perhaps been answered since
   }
 }
 
