@@ -5,6 +5,7 @@
 #include "duel/room/ClassicRoomExtensions.h"
 #include "duel/turn/ClassicRoundSaveData.h"
 #include "multiplayer/rooms/RoomFromCorvelConnector.h"
+#include "shell/home/duels/DuelOutcome.h"
 #include "tests/multiplayer/SampleRooms.h"
 
 namespace vexmo::duel {
@@ -125,6 +126,21 @@ TEST_F(DuelRoomTest, TheHomePageGetsScoresAndNames) {
   EXPECT_TRUE(game.HideScoreForLastRound);
   EXPECT_EQ(game.HeaderText, "player8");
   EXPECT_EQ(Duel::GetGameData(*DuelRoom({Joined(Me)}, {Me}), {}, game.CellType).HeaderText, "Random opponent");
+}
+
+// Each round is sent by itself, so whoever has answered one may still be due to open the next.
+TEST_F(DuelRoomTest, WhoeverWasDueHasRunOutOfTime) {
+  const std::pair<History, const char*> cases[] = {
+      {{Invited(Me, Other)}, "Opponent ran out of time"},
+      {{Invited(Other, Me)}, "You ran out of time"},
+      {{Chose(Other, 0), Answered(Other, 0)}, "You ran out of time"},
+      {{Chose(Other, 0), Answered(Other, 0), Answered(Me, 0)}, "You ran out of time"},
+      {{Chose(Me, 0), Answered(Me, 0), Answered(Other, 0)}, "Opponent ran out of time"}};
+  for (auto [history, text] : cases) {
+    history.push_back(Did(Server, "timeout_round"));
+    const auto game = Duel::GetGameData(*DuelRoom(history), {}, ClassicCellType::Completed);
+    EXPECT_EQ(shell::DuelOutcome::ResultText(game), text);
+  }
 }
 
 TEST_F(DuelRoomTest, TheRatingChangeIsThatOfTheRoundedRatings) {

@@ -9,7 +9,6 @@
 #include "services/time/CommonHelper.h"
 #include "shell/announcements/EventPopupService.h"
 #include "shell/home/HomeViewController.h"
-#include "shell/home/duels/DuelOutcome.h"
 #include "shell/startup/StartupPopupManager.h"
 #include "tests/support/Await.h"
 #include "tests/support/RefreshRooms.h"
@@ -209,24 +208,6 @@ TEST_F(Announcements, OneWhosePictureFailsStillLeadsToItsPage) {
   ASSERT_TRUE(service.TryShowStartupEventPopup());
   game.Do("tap \"Go\"\nwait 1");
   EXPECT_EQ(ui::UISystem::Instance()->GetCurrentTag(), "ShopView");
-}
-
-TEST(DuelOutcomes, WhoeverWasDueHasRunOutOfTime) {
-  struct Case {
-    bool isInviter;
-    int64_t lastMover;
-    const char* text;
-  };
-  for (const auto& [isInviter, lastMover, text] :
-       {Case{true, 0, "Opponent ran out of time"}, Case{false, 0, "You ran out of time"},
-        Case{false, 1, "Opponent ran out of time"}, Case{true, 2, "You ran out of time"}}) {
-    duel::HomeViewGameData duel{.HasPlayedARound = lastMover != 0,
-                                .LastRoundUserId = lastMover,
-                                .GameStatus = ClassicGameStatusEnum::TimedOut,
-                                .IsLocalUserInviter = isInviter};
-    duel.LocalUser.emplace().userId = 1;
-    EXPECT_EQ(DuelOutcome::ResultText(duel), text);
-  }
 }
 
 }  // namespace

@@ -77,7 +77,6 @@ class CellViewClassicGame : public ui::CellView<duel::HomeViewGameCellData> {
   // This record knows its players as A, who invited, and B.
   std::string ResultText() const {
     duel::HomeViewGameData game = *_data;
-    game.IsLocalUserInviter = !_data->IsPlayerBLocal;
     game.DidLocalUserGiveUp =
         (_data->PlayerAGaveUp && _data->IsPlayerALocal) || (_data->PlayerBGaveUp && _data->IsPlayerBLocal);
     const std::string text = DuelOutcome::ResultText(game);

@@ -29,11 +29,8 @@ std::string DuelOutcome::ResultText(const duel::HomeViewGameData& game) {
       if (IsWon(game)) return Culture::UpperCase(Localisation::Text("you_won"));
       return ScoreOf(game.LocalUser) == ScoreOf(game.OpponentUser) ? Localisation::Text("GAMES_TIE")
                                                                    : Localisation::Text("GAME_YOU_LOST");
-    case ClassicGameStatusEnum::TimedOut: {
-      const bool movedLast = game.HasPlayedARound ? game.LocalUser && game.LastRoundUserId == game.LocalUser->userId
-                                                  : game.IsLocalUserInviter;
-      return movedLast ? Localisation::Text("OPPONENT_TIMED_OUT") : Localisation::Text("YOU_TIMED_OUT");
-    }
+    case ClassicGameStatusEnum::TimedOut:
+      return game.IsLocalUserTurn ? Localisation::Text("YOU_TIMED_OUT") : Localisation::Text("OPPONENT_TIMED_OUT");
     case ClassicGameStatusEnum::GiveUp:
       return game.DidLocalUserGiveUp ? Localisation::Text("YOU_GAVE_UP") : Localisation::Text("OPPONENT_GAVE_UP");
     default:
