@@ -34,6 +34,15 @@ TEST_F(DailyQuestionTest, TheServerHasEveryDaysQuestion) {
   EXPECT_FALSE(Service().HasPlayedToday());
 }
 
+TEST_F(DailyQuestionTest, ADayThatIsPlayedAgainKeepsItsRightAnswer) {
+  Service().RegisterOpenEvent();
+  for (const auto answer : {DailyQuestionState::Wrong, DailyQuestionState::Correct}) {
+    Service().RegisterQuestionAnswered(0, answer);
+    _game.Do("wait 5");  // the server has it
+    EXPECT_EQ(Service().GetQuestionStates().at(0), answer);
+  }
+}
+
 TEST_F(DailyQuestionTest, AnEndedMonthStaysUntilItsRewardIsClaimed) {
   Service().RegisterOpenEvent();
   const auto event = Service().EventConfig();

@@ -36,14 +36,17 @@ std::optional<List> Both(const std::optional<List>& server, const std::optional<
   return server && local ? Both(*server, *local) : server ? server : local;
 }
 
-// An answer stays an answer, and a gift is claimed once.
+// An answer stays an answer, a right one stays right, and a gift is claimed once.
 void MergeAnswers(DailyQuestionProgress& merged, const DailyQuestionProgress& local,
                   const DailyQuestionProgress& server) {
   merged.claimedRewards = Both(server.claimedRewards, local.claimedRewards);
   merged.questionStates = server.questionStates ? server.questionStates : local.questionStates;
   if (!server.questionStates || !local.questionStates) return;
-  for (size_t day = 0; day < std::min(merged.questionStates->size(), local.questionStates->size()); ++day)
-    if (int& state = (*merged.questionStates)[day]; state == 0) state = (*local.questionStates)[day];
+  constexpr int open = 0, right = 1;
+  for (size_t day = 0; day < std::min(merged.questionStates->size(), local.questionStates->size()); ++day) {
+    const int here = (*local.questionStates)[day];
+    if (int& state = (*merged.questionStates)[day]; state == open || here == right) state = here;
+  }
 }
 
 // Those of both, and of the same quiz the one that was played further.

@@ -81,7 +81,10 @@ class DailyQuestionViewController : public ui::UIViewController {
   void Awake() override {
     using C = DailyQuestionViewController;
     _backButton->OnClick.Add({this, [this] { Navigateback(); }});
-    _playButton->OnClick.Add({this, [this] { ShowQuestion(services::CommonHelper::Today()); }});
+    _playButton->OnClick.Add({this, [this] {
+                                // It may be answered on another device.
+                                Service().HasPlayedToday() ? Refresh() : ShowQuestion(services::CommonHelper::Today());
+                              }});
     _progressBar->OnRewardClaimed.Add({this, &C::FollowEvent});
     OnWillShow.Add({this, &C::WillShow});
     OnWillHide.Add({this, [this] { _loading.reset(); }});
