@@ -291,9 +291,11 @@ void DailyQuizService::RegisterVictory(const Id& instanceId, int startTier) {
   economy::ProgressionManager::Instance().GrantStar();
   RegisterWin(Progress(), instanceId);
   if (HasJoinedRoom(instanceId)) {
+    const auto event = GetEventData(instanceId);
+    events::EventBackend().UpdateRoom(*event);  // with what another device has won since
     const int max = GetCurrentMaxScore(instanceId);
     int& score = _localPlayers[instanceId].Score;
-    score = std::min(score + 1, max);
+    score = std::min(std::max(score, event->GetScoreForEvent()) + 1, max);
     if (score == max) Progress().tier = GetTiersAndBonusTiers();
     UpdateEventPlayerState(instanceId);
   }
