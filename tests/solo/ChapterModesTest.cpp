@@ -141,6 +141,15 @@ TEST_F(ChapterModesTest, StandingBeforeTheLastLevelIsNotTheEnd) {
   EXPECT_TRUE(Single().EndIsReached());
 }
 
+TEST_F(ChapterModesTest, TheMapGoesOnWithAChapterThatAnotherDeviceHasWon) {
+  Offer(SingleModeConfig::key, {EventOf(1, {{1, 1}, {1}})});
+  _game.Do("do open-card Solo\nwait for Entries/Play\nwait 3");
+  const SingleModeGameData level(Before + 1, {}, {}, 1);
+  Single().Progress().completedChapters = 1;
+  EXPECT_TRUE(level.IsWonAlready());
+  _game.Do("tap Entries/Play\ntap Unlock\nwait for \"Chapter 2/2\"");
+}
+
 TEST_F(ChapterModesTest, TriesRunOutCostCoinsAndComeBack) {
   Offer(SingleModeConfig::key, {EventOf(1, {{1}})});
   Restart();

@@ -105,7 +105,7 @@ int BlockPuzzleBridge::GetBoostAmount(std::string_view boost) {
 }
 
 void BlockPuzzleBridge::SetBoostAmount(std::string_view boost, int amount) {
-  Service().Progress().boostCount[std::string(boost)] = amount;
+  Service().Progress().boostCount[std::string(boost)] = std::max(amount, 0);
   Service().Save(false);
 }
 

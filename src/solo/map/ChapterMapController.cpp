@@ -224,7 +224,9 @@ void ChapterMapController::UnlockChapter() {
 // ---- entering a level
 
 void ChapterMapController::PlayLevel(const PlaySingleModeMessage& message) {
-  if (_isLeaving || !IsOnTop() || LeaveIfEventIsOver() || Mode().IsChapterCompleted() || !CanPlay()) return;
+  if (_isLeaving || !IsOnTop() || LeaveIfEventIsOver()) return;
+  if (Mode().IsChapterCompleted()) return Shown();  // on another device
+  if (!CanPlay()) return;
   if (message.IsVideoEntry) {
     TrackingParameters::InitGameRound();
     _onVideoEntry = message.SuccessfulCallback;

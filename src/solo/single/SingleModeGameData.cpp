@@ -18,7 +18,8 @@ SingleModeGameData::SingleModeGameData(int eventId, SingleModeLevelConfig level,
       EventId(eventId),
       ChapterConfig(std::move(chapter)),
       LevelConfig(std::move(level)),
-      LocalPlayerData(LevelConfig.questionCount) {
+      LocalPlayerData(LevelConfig.questionCount),
+      _chapterNumber(SingleModeService::Instance().GetCurrentChapterNumber()) {
   const auto answers = SingleModeScoreHelper::CreateOpponentGameWithSkill(
       LevelConfig.questionCount, LevelConfig.bossCorrectRatio, LevelConfig.bossTimeRatio, GetTimerScore());
   Opponents.emplace_back(LevelConfig.questionCount).AnswerData.assign(answers.begin(), answers.end());
@@ -75,7 +76,9 @@ void SingleModeGameData::SetLocalPlayerScoreForQuestion(int questionIndex, const
 void SingleModeGameData::SetGameCompleted() const { Log::Information("GAME COMPLETED."); }
 
 bool SingleModeGameData::IsWonAlready() const {
-  return SingleModeService::Instance().GetDisplayedLevelNumber() != DisplayedLevelNumber;
+  const auto& service = SingleModeService::Instance();
+  return service.GetCurrentChapterNumber() != _chapterNumber ||
+         service.GetDisplayedLevelNumber() != DisplayedLevelNumber;
 }
 
 int SingleModeGameData::GetPositionForLocalPlayerForQuestion(int questionIndex) const {

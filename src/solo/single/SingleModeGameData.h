@@ -37,6 +37,8 @@ class SingleModeGameData : public QuestionRunData {
  private:
   static questions::QuestionList ShuffleForDoubleTrouble(const questions::QuestionList& questions, int firstId,
                                                          int lastId);
+
+  const int _chapterNumber;
 };
 
 }  // namespace vexmo::solo
