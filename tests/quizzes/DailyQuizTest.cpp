@@ -1,6 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "economy/currency/CurrencyManager.h"
+#include "events/model/EventBackend.h"
+#include "events/model/EventRoom.h"
+#include "platform/ScreenReaderElement.h"
 #include "quizzes/daily_quiz/DailyQuizService.h"
 #include "services/time/CommonHelper.h"
 #include "tests/support/WholeGame.h"
@@ -46,6 +49,7 @@ TEST_F(DailyQuizTest, AfterALossATierCostsCoinsAVideoOrPatience) {
   const std::string lose = "answer wrong\ntap GiveUp\nwait for Entry/Pay\nexpect no Entry/Play";
   Begin();
   _game.Do(lose);
+  EXPECT_EQ(app::Target{"Entry/Pay"}.Find()->GetComponent<platform::ScreenReaderElement>()->Words(), "Play, 30 Coins");
   Begin("tap Entry/Pay");
   _game.Do(lose + "\nexpect balance 170 Coins");
   Begin("tap Entry/Video\nwait 7");
@@ -116,6 +120,17 @@ TEST_F(DailyQuizTest, TiersBeginAgainAtMidnightAndTheStreakGoesOn) {
 
   _game.Do("restart\ndo arrive\ndo open-card DailyQuiz");
   EXPECT_EQ(Service().GetCurrentWinStreak(_id), 2);
+}
+
+TEST_F(DailyQuizTest, AWinAddsToTheStreakThatAnotherDeviceHasReached) {
+  Open();
+  Begin();
+  Win();
+  const auto room = events::EventBackend().GetConnectedRooms().at(0);
+  room->UpdateMyPlayerState({.Score = 2});
+  Begin();
+  Win();
+  EXPECT_EQ(Service().GetCurrentWinStreak(_id), 3);
 }
 
 TEST_F(DailyQuizTest, AFailedFetchCanBeTriedAgainAndKeepsThePaidEntry) {

@@ -1,7 +1,9 @@
 #include "quizzes/daily_question/DailyQuestionProgressBar.h"
 
 #include "engine/motion/Tween.h"
+#include "platform/ScreenReaderElement.h"
 #include "quizzes/daily_question/DailyQuestionService.h"
+#include "services/texts/Localisation.h"
 
 namespace vexmo::quizzes {
 
@@ -43,6 +45,8 @@ void DailyQuestionProgressBar::UpdateButtons() {
     place.AnchorMin.x = place.AnchorMax.x = ShareOf(needed);
     parts.Score->Content = std::to_string(needed);
     parts.Button->SetInteractable(isDue);
+    parts.Button->GetComponent<platform::ScreenReaderElement>()->SpokenText =
+        isDue ? fmt::format("{}, {}", needed, services::Localisation::Text("party_reward_collect")) : "";
     parts.Claimed->SetActive(isClaimed);
     parts.Unlocked->SetActive(isDue);
     parts.Locked->SetActive(!isClaimed && !isDue);

@@ -1,5 +1,7 @@
 #include "quizzes/daily_question/calendar/CalendarDayButton.h"
 
+#include "services/texts/Localisation.h"
+
 namespace vexmo::quizzes {
 
 const RegisterComponent<CalendarDayButton> calendarDayButton("CalendarDayButton");
@@ -19,6 +21,14 @@ void CalendarDayButton::SetState(CalendarDayButtonState state, bool isReplayEnab
   _loseMarker->SetActive(state == FinishedLose);
   _background->SetColour(_looks.at(size_t(state)).Ground);
   _label->SetColour(_looks.at(size_t(state)).Text);
+}
+
+std::string CalendarDayButton::State() const {
+  using services::Localisation;
+  if (_winMarker->IsActive()) return Localisation::Text("GENERAL_CORRECT");
+  if (_currentMarker->IsActive()) return Localisation::Text("daily_question_answer_now");
+  if (!_replayMarker->IsActive()) return {};
+  return Localisation::Text(_loseMarker->IsActive() ? "daily_question_replay" : "daily_question_catch_up");
 }
 
 void CalendarDayButton::Close() {

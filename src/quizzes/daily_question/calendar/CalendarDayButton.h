@@ -1,13 +1,14 @@
 #pragma once
 
 #include "engine/canvas/Image.h"
+#include "platform/ScreenReaderElement.h"
 #include "ui/widgets/buttons/VXButton.h"
 
 namespace vexmo::quizzes {
 
 enum class CalendarDayButtonState { Upcoming, Current, FinishedWin, FinishedLose, OldUnfinished, Inactive };
 
-class CalendarDayButton : public Component {
+class CalendarDayButton : public Component, public platform::SpokenState {
  public:
   struct Look {
     Colour Ground, Text;
@@ -18,6 +19,7 @@ class CalendarDayButton : public Component {
   void Init(std::string label, Action<> onClick);
   void SetState(CalendarDayButtonState state, bool isReplayEnabled);
   void Close();  // its month is over: it can no longer be played
+  std::string State() const override;
 
   static constexpr auto Fields() {
     using B = CalendarDayButton;
