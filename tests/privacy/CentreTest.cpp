@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "connector/records/CustomEvents.h"
 #include "connector/records/Settings.h"
 #include "engine/Engine.h"
 #include "engine/core/TimeZone.h"
@@ -90,7 +91,12 @@ TEST_F(CentreTest, ARefusedAcceptanceIsWithdrawn) {
   std::optional<PrivacyResponseModel> answer;
   Privacy().AcceptTermsOfService({this, [&](const PrivacyResponseModel& model) { answer = model; }});
   EXPECT_TRUE(Privacy().HasAcceptedTermsOfService());
-  ASSERT_TRUE(Wait([&] { return answer.has_value(); }));
+  for (int tries = 0; tries < 10 && !answer; ++tries) {  // it is given up once the server takes others meanwhile
+    const auto event = _player.queue.QueueRequest(connector::RequestRegisterCustomEvent());
+    ASSERT_TRUE(Wait([&] { return event.IsResolved(); }));
+    _player.queue.RetryNow();
+  }
+  ASSERT_TRUE(answer);
   EXPECT_FALSE(answer->Success());
   EXPECT_FALSE(answer->HasDataDumpStatus());
   EXPECT_FALSE(Privacy().HasAcceptedTermsOfService());
