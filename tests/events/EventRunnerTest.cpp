@@ -56,6 +56,12 @@ class EventRunnerTest : public testing::Test {
       database.Run("insert or replace into client_properties values (?, ?)", key, json);
     });
   }
+  void SendFromAnotherDevice(const EventPlayerState& state, const std::string& roomId) {
+    const auto commands = Json::array({ToJson(connector::EngineCommand{
+        .payload = ToBase64(ToText(state)), .command = multiplayer::CommandName::UpdateParticipantState})});
+    _game.server.Steer({"do", "as", "guest#1", "multiplayer/invokeEngineCommands", "roomId=" + roomId,
+                        "commands=" + JsonText(commands)});
+  }
   static GameEventService& Service() { return GameEventService::Instance(); }
 
   support::WholeGame _game;
@@ -167,13 +173,26 @@ TEST_F(EventRunnerTest, WhatAnotherDevicePlaysMeanwhileIsTakenOver) {
   EventPlayerState state = *Service().CurrentPlayerState();
   state.Score = 900;
   state.CustomState = R"({"NrWins": 5})";
-  const auto commands = Json::array({ToJson(connector::EngineCommand{
-      .payload = ToBase64(ToText(state)), .command = multiplayer::CommandName::UpdateParticipantState})});
-  _game.server.Steer({"do", "as", "guest#1", "multiplayer/invokeEngineCommands",
-                      "roomId=" + Service().CurrentEventData()->GetRoomId(), "commands=" + JsonText(commands)});
+  SendFromAnotherDevice(state, Service().CurrentEventData()->GetRoomId());
   support::RefreshRooms(_game);
   _game.Do("wait for \"Wins: 5\"\ntap \"Go\"\ndo event-game 150\nwait for \"Wins: 6\"");
   EXPECT_EQ(Service().CurrentPlayerState()->Score, 900);
+}
+
+TEST_F(EventRunnerTest, OnASlowLineItIsThereBeforeTheEnergyOfAnOldStateIsSaved) {
+  Arrive(ExampleMeta());
+  Open("tiles");
+  _game.Do("tap \"Go\"\ndo event-game 150\nwait for \"Wins: 1\"\nwait 1");
+  Service().EnergyController()->UseEnergy();
+  _game.Pass(2);
+  EventPlayerState state = *Service().CurrentPlayerState();
+  state.CustomState = R"({"NrWins": 5})";
+  const std::string roomId = Service().CurrentEventData()->GetRoomId();
+  _game.Do("press back\nwait for no EventMainView\nwait 2");
+  SendFromAnotherDevice(state, roomId);
+  _game.Do("line 4\nskip 2 hours");
+  Open("tiles");
+  _game.Do("wait for \"Wins: 5\"");
 }
 
 TEST_F(EventRunnerTest, AStateThatCantBeReadIsKeptAndNotPlayedOver) {
@@ -204,6 +223,24 @@ TEST_F(EventRunnerTest, WithoutPricesAndRewardsAnEventIsStillPlayed) {
               tap Tile1
               wait for "Watch & play"
               expect no Pay)");
+}
+
+TEST_F(EventRunnerTest, WhoIsLedAwayBeforeTheQuestionsComeHasPaidNothing) {
+  Arrive(R"("MetaConfig": {"ComponentName": "Tiles", "EnergyCap": 0, "PurchaseOneEnergyCost": [50],
+                           "Custom": "{\"MaxScore\": 5, \"Categories\": [{\"Id\": \"1\"}]}"})");
+  for (const auto& event : VexmoEventMethods::Instance().GetEvents())
+    event->CustomData().GlobalGameModeConfig = {
+        .ComponentName = "QuestionStreak",
+        .StandardQuestionParams = FetchQuestionParams{.QuestionIds = {{"1"}},
+                                                      .MaxQuestions = {{5}},
+                                                      .QuestionsToFetch = {{5}},
+                                                      .MinDifficulties = {{0}},
+                                                      .MaxDifficulties = {{100}}}};
+  Open("tiles");
+  _game.Do("tap Tile1\nwait for Pay\nline 30\ntap Pay");
+  ASSERT_TRUE(_game.RunUntil([] { return Service().ComponentState() == ComponentState::Game; }));
+  ui::UISystem::Instance()->GoHome();  // as a link does
+  _game.Do("line 0\nwait 60\nexpect balance 200 Coins");
 }
 
 TEST_F(EventRunnerTest, PlayIsOfferedOnlyWhileItCanBePaid) {

@@ -1,6 +1,7 @@
 #include "events/framework/GameEventService.h"
 
 #include "account/VexmoUserExtensions.h"
+#include "economy/rewards/EntryFee.h"
 #include "events/energy/EnergySystem.h"
 #include "events/energy/PurchaseEntryManager.h"
 #include "events/framework/AbstractGameController.h"
@@ -143,10 +144,12 @@ void GameEventService::JoinAndOpenEvent(EventRef event, EventEntryPoint entryPoi
                         event->GetEventName());
   if (event->RoomIsSet()) {
     if (const auto& leaderboard = event->GlobalLeaderboard()) leaderboard->GetScores({});  // others have played since
-    EventBackend().UpdateRoom(*event);
-    multiplayer::RefreshService::Instance().Refresh(true);  // as the player may have, on another device
-    OpenEvent(event, entryPoint);
-    return;
+    // As the player may have, on another device: the first save would undo that, and comes with the energy that is due.
+    return WhenRoomsCome(party::AwaitRooms([] { return TimeSpan::FromSeconds(30); }), [this, event, entryPoint] {
+      EventBackend().UpdateRoom(*event);
+      multiplayer::RefreshService::Instance().Refresh(10);  // the last half minute follows
+      OpenEvent(event, entryPoint);
+    });
   }
   // Only the claim tells in which league the series goes on.
   if (SlottedLeagueHelpers::EnabledLeagues(event.get()))
@@ -171,6 +174,14 @@ void GameEventService::JoinAndOpenEvent(EventRef event, EventEntryPoint entryPoi
         Log::Warning("Failed to join the event, cannot open event: {}", error.what());
         if (ui::UISystem* system = ui::UISystem::Instance()) system->ShowNoInternetConnectionPopup();
       });
+}
+
+void GameEventService::WhenRoomsCome(const Promise<>& rooms, std::function<void()> open) {
+  _isJoining = true;
+  ui::LoadingOverlay::While(rooms, false)
+      .Finally(this, [this] { _isJoining = false; })
+      .Then(this, std::move(open))
+      .Catch([](const std::exception&) { ui::UISystem::Instance()->ShowNoInternetConnectionPopup(); });
 }
 
 bool GameEventService::OpenEvent(const EventRef& event, EventEntryPoint entryPoint) {
@@ -236,11 +247,7 @@ void GameEventService::OnMainViewHidden() {
 // ---- the claim
 
 void GameEventService::StartClaim(const EventRef& event, EventEntryPoint entryPoint) {
-  _isJoining = true;
-  ui::LoadingOverlay::While(party::AwaitFinalStandings(event), false)
-      .Finally(this, [this] { _isJoining = false; })
-      .Then(this, [this, event, entryPoint] { OpenClaim(event, entryPoint); })
-      .Catch([](const std::exception&) { ui::UISystem::Instance()->ShowNoInternetConnectionPopup(); });
+  WhenRoomsCome(party::AwaitFinalStandings(event), [this, event, entryPoint] { OpenClaim(event, entryPoint); });
 }
 
 void GameEventService::OpenClaim(const EventRef& event, EventEntryPoint entryPoint) {
@@ -297,7 +304,7 @@ void GameEventService::StartGameSession(const LevelConfig& level, const EventPur
   const auto found = _gameControllers.find(name);
   if (found == _gameControllers.end()) {
     WarnOfMissing("GameController", name);
-    if (purchase.Result) EnergyController()->ReimburseEnergy();
+    if (purchase.Result && !economy::EntryFee::Refund()) EnergyController()->ReimburseEnergy();
     return CloseEvent();
   }
 
@@ -347,7 +354,10 @@ void GameEventService::OnRoomsRefreshed(const multiplayer::RefreshRoomsCompleted
   if (!stored || *stored == *_open.playerState) return;
   *_open.playerState = *stored;
   _open.meta->ReadState();
-  if (_open.component == ComponentState::Meta) StartMeta();
+  // Not behind a popup, which pays into the screen that it was opened from.
+  _mainView->WhenInFront({this, [this] {
+                            if (_open.meta && _open.component == ComponentState::Meta) StartMeta();
+                          }});
 }
 
 void GameEventService::SavePlayerState() {
@@ -366,7 +376,9 @@ void GameEventService::CloseEvent(bool skipEventCloseCallback) {
     else if (shell)
       shell->Close();
   }
-  if (wasOpen) VexmoEventMethods::Instance().RefreshRoom();
+  if (!wasOpen) return;
+  economy::EntryFee::Refund();  // of a game whose questions hadn't come
+  VexmoEventMethods::Instance().RefreshRoom();
 }
 
 void GameEventService::Forget() {

@@ -82,6 +82,7 @@ class GameEventService : public services::AbstractService {
  private:
   bool IsFree() const;  // else it warns
   EventRef FindUnclaimed(const std::string& series) const;
+  void WhenRoomsCome(const Promise<>& rooms, std::function<void()> open);
   bool OpenEvent(const EventRef& event, EventEntryPoint entryPoint);
   void OpenMainView();
   void OnMainViewHidden();

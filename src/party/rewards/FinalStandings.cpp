@@ -11,28 +11,30 @@ namespace {
 
 constexpr double Patience = 10;  // seconds
 
-bool AreKnown(const ui::TimedEvent& event) {
-  const TimeSpan age = Clock::UtcNow() - RefreshService::Instance().LastSuccessfulRefreshResult();
-  return age < services::CommonHelper::GetCurrentServerTime() - event.GetAdjustedEndDateTime();
-}
-
-Routine Refresh(std::shared_ptr<const ui::TimedEvent> event, Promise<> known) {
+Routine Refresh(std::function<bool()> areKnown, Promise<> known) {
   RefreshService::Instance().Refresh(true);
-  co_await Until(
-      [event, end = Clock::SinceStart() + Patience] { return AreKnown(*event) || Clock::SinceStart() > end; });
-  AreKnown(*event) ? known.Resolve() : known.Reject(std::runtime_error("the server doesn't answer"));
+  co_await Until([areKnown, end = Clock::SinceStart() + Patience] { return areKnown() || Clock::SinceStart() > end; });
+  areKnown() ? known.Resolve() : known.Reject(std::runtime_error("the server doesn't answer"));
 }
 
 }  // namespace
 
-Promise<> AwaitFinalStandings(std::shared_ptr<const ui::TimedEvent> event) {
-  const Promise<> known("final standings");
+Promise<> AwaitRooms(std::function<TimeSpan()> mostAge) {
+  const Promise<> known("rooms");
   known.OnSettled([](const std::exception_ptr&) {});  // a refusal is nothing to report
-  if (AreKnown(*event))
+  const auto areKnown = [mostAge] {
+    return Clock::UtcNow() - RefreshService::Instance().LastSuccessfulRefreshResult() < mostAge();
+  };
+  if (areKnown())
     known.Resolve();
   else
-    RefreshService::Instance().StartRoutine(Refresh(std::move(event), known));
+    RefreshService::Instance().StartRoutine(Refresh(areKnown, known));
   return known;
+}
+
+Promise<> AwaitFinalStandings(std::shared_ptr<const ui::TimedEvent> event) {
+  return AwaitRooms(
+      [event] { return services::CommonHelper::GetCurrentServerTime() - event->GetAdjustedEndDateTime(); });
 }
 
 }  // namespace vexmo::party
