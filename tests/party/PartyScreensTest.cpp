@@ -45,6 +45,9 @@ TEST(PartyScreens, WhoIsLedHomeFromARoundOrItsStandingsLeavesTheGameModeForTrack
   using tracking::TrackingParameters;
   support::WholeGame game;
   game.Do("do begin-at-party");
+  game.Do("tap \"Inventions\"\ntap \"Play\"\nwait for PartyGame\nexpect balance 12 Tickets");
+  ui::UISystem::Instance()->GoHome();
+  game.Do("wait for \"New game\"\nexpect balance 13 Tickets\ntap \"Party\"");  // no question had come
   for (const char* place :
        {"tap \"Play\"\nanswer right", "tap \"Play\"\ndo play-party-round\nwait for PartyCompletedPopup",
         "tap PartyLeaderboard/Safe/PlayBar/Starter/Play\nanswer right"}) {

@@ -51,6 +51,7 @@ void PartyGameViewController::Awake() {
 
 // A link may lead away in the middle of the round.
 void PartyGameViewController::Closed() {
+  if (_gameState < GameState::Question) economy::EntryFee::Refund();  // or the next round would keep it
   TrackingParameters::EndGameRound();
   _gameMode = nullptr;
 }
