@@ -2,6 +2,7 @@
 
 #include "account/VexmoUserData.h"
 #include "account/state/PersistedState.h"
+#include "account/state/VexmoUserStateMethods.h"
 #include "ads/crosspromo/CrosspromoHelper.h"
 #include "backend/HubModules.h"
 #include "backend/chat/ChatMethods.h"
@@ -77,6 +78,8 @@ void HomeViewController::Awake() {
       {this, [this](const auto& change) { OnGameViewChanged(change.Activated); }});
   if (auto* quizzes = backend::FindModule<VexmoSpecialQuizzesMethods>())
     quizzes->RefreshEvent.Add({this, &H::UpdateUi});
+  if (auto* states = backend::FindModule<account::VexmoUserStateMethods>())  // another device may have cleared games
+    states->UserStateUpdate.Add({this, &H::UpdateUi});
   if (auto* chat = backend::FindModule<backend::ChatMethods>()) {
     chat->OnOverviewRefresh.Add({this, &H::UpdateUi});
     chat->OnIndvidualChatThreadUpdated.Add({this, [this](const auto&) { UpdateUi(); }});
