@@ -59,7 +59,19 @@ TEST_F(DailyQuestionTest, AnEndedMonthStaysUntilItsRewardIsClaimed) {
   _game.Do(
       fmt::format("tap \"Collect\"\nwait 5\nexpect balance {} Coins", coins + event->rewards[0].Items.at(0).Amount));
   EXPECT_NE(Service().EventConfig(), event);
-  EXPECT_EQ(Service().GetProgress(std::to_string(event->eventId)), nullptr);
+  EXPECT_TRUE(_game.RunUntil([&] { return !Service().GetProgress(std::to_string(event->eventId)); }));
+}
+
+TEST_F(DailyQuestionTest, ARewardThatAnotherDeviceHasEarnedOutlastsTheMonth) {
+  Service().RegisterOpenEvent();
+  const auto event = Service().EventConfig();
+  for (int day = 0; day < event->rewards.at(0).Score; ++day)
+    Service().RegisterQuestionAnswered(day, DailyQuestionState::Correct);
+  _game.Do("wait 5");
+  Service().GetProgress()->questionStates.reset();  // as if this device hadn't heard of them
+  services::CommonHelper::Offsets().DaysOffset = 40;
+  EXPECT_NE(Service().EventConfig(), event);
+  EXPECT_TRUE(_game.RunUntil([&] { return Service().EventConfig() == event; }));
 }
 
 TEST_F(DailyQuestionTest, TheServerStillListsLastMonthForAnUnclaimedReward) {

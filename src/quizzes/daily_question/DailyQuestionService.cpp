@@ -2,6 +2,7 @@
 
 #include <fmt/ranges.h>
 
+#include "account/state/VexmoUserStateMethods.h"
 #include "backend/HubModules.h"
 #include "backend/questions/QuestionMethods.h"
 #include "economy/claim/ClaimRewardPopup.h"
@@ -88,6 +89,7 @@ void DailyQuestionService::Dispose() {
   _commonMethods->OnSettingsUpdated.Remove({this, &DailyQuestionService::OnSettingsUpdated});
   _questions.clear();
   _fetchedEventId.reset();
+  _isForgetting = false;
 }
 
 void DailyQuestionService::ReadConfig() {
@@ -101,9 +103,20 @@ std::shared_ptr<const DailyQuestionEventConfig> DailyQuestionService::FindEvent(
     if (!event || event->locale != locale || event->Start() >= now || !solo::IsVersionReached(event->minVersion))
       continue;
     if (event->End() >= now || HasUnclaimedRewards(GetProgress(KeyOf(*event)), event->rewards)) return event;
-    if (_userState->DailyQuestionProgresses().erase(KeyOf(*event)) > 0) Save();
+    if (GetProgress(KeyOf(*event))) Forget(event);
   }
   return nullptr;
+}
+
+// Another device may have earned a reward that this one hasn't heard of.
+void DailyQuestionService::Forget(const std::shared_ptr<const DailyQuestionEventConfig>& event) {
+  if (!_userState->IsMergedAndValidated() || std::exchange(_isForgetting, true)) return;
+  backend::FindModule<account::VexmoUserStateMethods>()->ReadUserstate(
+      {this, [this, event] {
+         _isForgetting = false;
+         if (HasUnclaimedRewards(GetProgress(KeyOf(*event)), event->rewards)) return;
+         if (_userState->DailyQuestionProgresses().erase(KeyOf(*event)) > 0) Save();
+       }});
 }
 
 std::shared_ptr<const DailyQuestionEventConfig> DailyQuestionService::EventConfig() {

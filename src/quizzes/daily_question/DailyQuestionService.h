@@ -63,6 +63,7 @@ class DailyQuestionService : public services::AbstractService {
   void OnSettingsUpdated(const backend::SettingsData&) { ReadConfig(); }
   void ReadConfig();
   std::shared_ptr<const DailyQuestionEventConfig> FindEvent();
+  void Forget(const std::shared_ptr<const DailyQuestionEventConfig>& event);
   void SaveClaim(const std::string& eventId, int rewardIndex);
 
   Ref<backend::CommonMethods> _commonMethods;
@@ -73,6 +74,7 @@ class DailyQuestionService : public services::AbstractService {
   questions::QuestionList _questions;
   int _questionsEventId = 0;
   std::optional<int> _fetchedEventId;  // while its questions are on their way
+  bool _isForgetting = false;
 };
 
 }  // namespace vexmo::quizzes
