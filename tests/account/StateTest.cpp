@@ -117,19 +117,24 @@ TEST_F(StateTest, DevicesAgreeOnTheLastChangeOfEachMember) {
 }
 
 TEST_F(StateTest, ATierOfTheDailyQuizIsWonOnceOnAllDevices) {
-  const char* tablet = R"({"version":9,"changed":{"dailyQuizProgress":1000},"dailyQuizProgress":
-    {"ongoingInstance":"this","lastFirstTry":30,"lastWin":40,"tier":3}})";
+  const auto hours = [](int count) { return DateTime().AddHours(count).Ticks(); };
+  const std::string tablet = fmt::format(R"({{"version":9,"changed":{{"dailyQuizProgress":1000}},"dailyQuizProgress":
+    {{"ongoingInstance":"this","lastFirstTry":{},"lastWin":{},"tier":3}}}})",
+                                         hours(30), hours(40));
   // The phone has slept since last week, or since yesterday, and plays before it has heard of the tablet.
-  for (const auto& [instance, lastFirstTry, lastWin, tier] :
-       {std::tuple("last", 10, 20, 5), {"this", 10, 20, 5}, {"this", 50, 20, 5}, {"this", 50, 0, 0}}) {
+  for (const auto& [instance, lastFirstTry, lastWin, tier] : {std::tuple("last", 10, 20, 5),
+                                                              {"this", 10, 20, 5},
+                                                              {"this", 41, 20, 5},
+                                                              {"this", 41, 0, 0},
+                                                              {"this", 41, 42, 1}}) {
     _own.Clear();
     auto& quiz = _own.DailyQuizProgress();
     quiz.ongoingInstance = instance;
-    quiz.lastFirstTry = lastFirstTry;
-    quiz.lastWin = lastWin;
+    quiz.lastFirstTry = hours(lastFirstTry);
+    quiz.lastWin = hours(lastWin);
     quiz.tier = tier;
     _own.Save(false);
-    Take(_own, tablet);
+    Take(_own, tablet.c_str());
     EXPECT_EQ(_own.DailyQuizProgress().ongoingInstance, "this");
     EXPECT_EQ(_own.DailyQuizProgress().tier, 3) << instance << lastFirstTry;
   }

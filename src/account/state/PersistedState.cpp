@@ -94,10 +94,13 @@ void TakeFurther(T& merged, const T& local, const T& server, const Reached& reac
 // The last try tells the week, and a tier that either device has won in it stays won.
 void TakeTiers(DailyQuizProgress& merged, const DailyQuizProgress& local, const DailyQuizProgress& server) {
   TakeFurther(merged, local, server, [](const DailyQuizProgress& quiz) { return quiz.lastFirstTry; });
+  const auto won = [](const DailyQuizProgress& quiz) {
+    return std::pair(DateTime::FromPacked(quiz.lastWin).Date(), quiz.tier);
+  };
   for (const DailyQuizProgress* copy : {&local, &server}) {
-    if (copy->ongoingInstance != merged.ongoingInstance || copy->lastWin <= merged.lastWin) continue;
-    merged.lastWin = copy->lastWin;
-    merged.tier = copy->tier;
+    if (copy->lastWin == 0 || copy->ongoingInstance != merged.ongoingInstance) continue;
+    if (won(*copy) > won(merged)) merged.tier = copy->tier;
+    merged.lastWin = std::max(merged.lastWin, copy->lastWin);
   }
 }
 
