@@ -1,5 +1,6 @@
 #include "backend/HubModules.h"
 #include "duel/view/OnGameViewChanged.h"
+#include "engine/core/DelayedCall.h"
 #include "engine/core/Log.h"
 #include "engine/objects/Template.h"
 #include "platform/ScreenReader.h"
@@ -16,6 +17,8 @@ namespace {
 
 using platform::ScreenReader;
 using services::Broadcaster;
+
+constexpr double LongestSilence = 3;
 
 VexmoSpecialQuizzesMethods& Quizzes() { return *backend::FindModule<VexmoSpecialQuizzesMethods>(); }
 
@@ -54,9 +57,11 @@ class EventsMainViewController : public ui::UIViewController {
     if (std::exchange(_isFetching, true)) return;
     ScreenReader::Get().Pause();
     if (ScreenReader::Get().IsEnabled()) ScreenReader::Get().Speak(services::Localisation::Text("GENERAL_LOADING"));
+    const auto resume = [] { ScreenReader::Get().Resume(); };  // also when this screen is gone
+    DelayedCall::After(LongestSilence, resume);                // a lost line may take its time
     Quizzes()
         .RequestAllQuizzes(false)
-        .Finally([] { ScreenReader::Get().Resume(); })  // also when this screen is gone
+        .Finally(resume)
         .Then(this, [this](const std::vector<QuizRef>& quizzes) { BuildPages(quizzes); })
         .Catch([](const std::exception& error) { Log::Warning("The quizzes did not come: {}", error.what()); })
         .Finally(this, [this] {
