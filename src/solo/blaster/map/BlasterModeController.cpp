@@ -33,7 +33,8 @@ void BlasterModeController::OpenLevel(bool isVideoEntry) {
 
 void BlasterModeController::CoreOpened() {
   auto& service = BlasterModeService::Instance();
-  if (service.IsOpenEventOver()) return BlockPuzzleBridge::CloseCore();
+  if (service.IsOpenEventOver() || service.IsChapterCompleted())  // on another device
+    return BlockPuzzleBridge::CloseCore();
   BlockPuzzleBridge::LoadLevel(service.GetCurrentAggregatedLevel());
 }
 
