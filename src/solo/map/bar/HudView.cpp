@@ -4,7 +4,6 @@
 #include "economy/shop/TimeFormatHelper.h"
 #include "economy/store/ShopHelper.h"
 #include "engine/core/Strings.h"
-#include "platform/ScreenReaderElement.h"
 #include "services/texts/Localisation.h"
 #include "services/time/CommonHelper.h"
 
@@ -48,13 +47,6 @@ void HudView::Update() {
 void HudView::PlayButtonStateChanged(PlayButtonState state) {
   _costContainer->SetActive(state == PlayButtonState::Paying);
   _energyContainer->SetActive(state == PlayButtonState::Free);
-}
-
-void HudView::MusicOffChanged(bool isOff) {
-  _musicButtonImage->SetSprite(isOff ? _musicButtonOffSprite : _musicButtonOnSprite);
-  _musicButton->GetComponent<platform::ScreenReaderElement>()->SpokenText =
-      fmt::format("{}, {}", Localisation::Text("pick_category_name_display_12"),
-                  Localisation::Text(isOff ? "switch_off" : "switch_on"));
 }
 
 void HudView::CurrentlevelChanged(int level) {

@@ -30,7 +30,9 @@ class HudView : public Component {
   void FreeRetriesChanged(int freeTries) { _energyBar->UpdateEnergy(freeTries, _mode->FreeTriesCap()); }
   void RetryCostChanged(int cost) { _costAmountText->Content = std::to_string(cost); }
   void CurrentlevelChanged(int level);
-  void MusicOffChanged(bool isOff);
+  void MusicOffChanged(bool isOff) {
+    _musicButtonImage->SetSprite(isOff ? _musicButtonOffSprite : _musicButtonOnSprite);
+  }
   void UpdateVideoButton();
   bool HasLevel() const;
   void SetInteractable(bool isInteractable);
