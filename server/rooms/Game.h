@@ -19,7 +19,8 @@ class Game {
   // After everything that a request did to seats and state. It refuses what was left half done.
   virtual void Settle(Call& call, Room& room) = 0;
 
-  virtual bool IsPushed() const { return true; }  // whether the others hear of a change at once
+  // Whether the others hear of a change at once. The player's own devices always do.
+  virtual bool IsPushed() const { return true; }
 };
 
 }  // namespace vexmo::server

@@ -174,7 +174,6 @@ TEST_F(EventRunnerTest, WhatAnotherDevicePlaysMeanwhileIsTakenOver) {
   state.Score = 900;
   state.CustomState = R"({"NrWins": 5})";
   SendFromAnotherDevice(state, Service().CurrentEventData()->GetRoomId());
-  support::RefreshRooms(_game);
   _game.Do("wait for \"Wins: 5\"\ntap \"Go\"\ndo event-game 150\nwait for \"Wins: 6\"");
   EXPECT_EQ(Service().CurrentPlayerState()->Score, 900);
 }
