@@ -70,6 +70,7 @@ void PartyModeLeaderboardView::Navigateback(bool triggeredByAndroidBack) {
 
 void PartyModeLeaderboardView::TryShowLeaderboard(bool jumpToLocalUser) {
   if (!_data || !_started || std::exchange(_hasShownLeaderboard, true)) return;
+  PartyEventBackend().UpdateRoom(*_data);  // the list of parties follows the rooms only every half minute
   _eventTimerText->Init(*_data);
   _eventTimerText->StartCountdown({this, [this] { _playAgainButtons->SetStatus(true, true); }});
   _leaderboardHeader->Object().SetActive(_data->UserHasPlayed());
