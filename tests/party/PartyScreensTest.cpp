@@ -124,6 +124,7 @@ TEST(PartyScreens, TheScreenReaderOpensTheLevelBoxAndReadsTheStandings) {
   game.Do(R"(tap "Inventions"
              wait 2
              listen until "1, You, 5050"
+             listen until "Score boost, 5 Tickets"
              press back
              wait for no PartyLeaderboard
              listen until "Every party you finish earns XP. Each new level brings a box of tickets."
