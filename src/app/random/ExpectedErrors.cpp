@@ -18,11 +18,12 @@ bool IsRightfulRefusal(std::string_view error) {
                              Refusal::EmailAlreadyRegistered, Refusal::InvalidEmailFormat}) ||
          ContainsAny(error, {"one of the two has blocked the other", "too many of your duels have no opponent yet"}) ||
          ContainsAny(error, {"the duel is over", "the party is over", "the invitation stands no longer",
-                             "no such happening is on", "others play here by now"}) ||
+                             "no such happening is on", "others play here by now", "nobody has this address"}) ||
          ContainsAny(error, {"Prefixes called contains prefix", "Action duplicated", "Failed to validate parameters",
                              "there is no such player"}) ||        // a link that was opened before, or leads nowhere
          ContainsAny(error, {"Test exception, please ignore"}) ||  // the version was tapped three times
-         error.ends_with("EngineCommandError(E) - Cleaning Up");   // the line before it gives the reason
+         // The line before gives the reason.
+         ContainsAny(error, {"EngineCommandError(E) - Cleaning Up", "EngineCommandError - Ignoring"});
 }
 
 bool TellsOfAbsentServer(std::string_view error) {

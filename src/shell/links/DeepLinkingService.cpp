@@ -7,6 +7,7 @@
 #include "platform/AppLinks.h"
 #include "platform/DynamicLinks.h"
 #include "services/bus/Broadcaster.h"
+#include "ui/system/UISystem.h"
 
 namespace vexmo::shell {
 
@@ -67,6 +68,7 @@ void DeepLinkingService::OnDynamicLinkReceived(const platform::DynamicLink& link
 
 void DeepLinkingService::InvokeDeepLink(const std::string& url, bool force) {
   Log::Information("OnDeepLinkActivated");
+  if (!ui::UISystem::Instance()) return;  // a logout is under way
   const auto link = DeepLinkParameters::FromUrl(url);
   if (link && (force || _gameStarted)) TryRunDeepLinkActions(*link, force);
 }
