@@ -43,6 +43,13 @@ TEST_F(DailyQuestionTest, ADayThatIsPlayedAgainKeepsItsRightAnswer) {
   }
 }
 
+TEST_F(DailyQuestionTest, ADayThatAnotherDeviceHasAnsweredRightlyIsNotAskedAgain) {
+  _game.Do("do open-card DailyQuestion\nwait for Page/Play\nwait 3");
+  const int today = services::CommonHelper::Today().Day();
+  Service().RegisterQuestionAnswered(today - 1, DailyQuestionState::Correct);
+  _game.Do(fmt::format("tap Day{}\nwait 1\nexpect no \"Try this day again?\"\nexpect no Page/Play", today));
+}
+
 TEST_F(DailyQuestionTest, AnEndedMonthStaysUntilItsRewardIsClaimed) {
   Service().RegisterOpenEvent();
   const auto event = Service().EventConfig();

@@ -150,6 +150,15 @@ TEST_F(ChapterModesTest, TheMapGoesOnWithAChapterThatAnotherDeviceHasWon) {
   _game.Do("tap Entries/Play\ntap Unlock\nwait for \"Chapter 2/2\"");
 }
 
+TEST_F(ChapterModesTest, NoTryIsTakenWhereAnotherDeviceHasWonTheLastLevel) {
+  Offer(SingleModeConfig::key, {EventOf(1, {{1, 1}})});
+  _game.Do("do open-card Solo\nwait for Entries/Play\nwait 3");
+  const int tries = Single().GetCurrentFreeRetries();
+  Single().Progress().completedLevels = 2;
+  _game.Do("tap Entries/Play\nwait 1\nexpect no Entries/Play");
+  EXPECT_EQ(Single().GetCurrentFreeRetries(), tries);
+}
+
 TEST_F(ChapterModesTest, TriesRunOutCostCoinsAndComeBack) {
   Offer(SingleModeConfig::key, {EventOf(1, {{1}})});
   Restart();

@@ -169,6 +169,9 @@ class DailyQuestionViewController : public ui::UIViewController {
 
   void CalendarButtonClick(DateTime date) {
     const bool isReplay = Service().HasPlayedDate(date);
+    // Another device may have answered it rightly.
+    if (isReplay && Service().GetQuestionStates().at(*_event->DayIndexOf(date)) == DailyQuestionState::Correct)
+      return Refresh();
     if (date == services::CommonHelper::Today() && !isReplay) return ShowQuestion(date);
     // No video is asked for a day without a question.
     if (_event->DayIndexOf(date).value_or(_event->DayCount()) >= _event->DayCount() || !HasQuestions()) return;

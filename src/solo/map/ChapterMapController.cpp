@@ -84,7 +84,7 @@ void ChapterMapController::Awake() {
 
 void ChapterMapController::Shown() {
   if (_isLeaving || !IsOnTop() || LeaveIfEventIsOver()) return;
-  if (_shownChapter != Mode().Progress().seenCompletedChapters) CreateCurrentChapter();  // unlocked on another device
+  if (!ShowsCurrentChapter()) CreateCurrentChapter();
   MapMusic::Play(_music);
   Broadcaster::Publish(SinglePlayerEnterChapterMessage{});
   _isProgressDue = true;
@@ -99,6 +99,10 @@ void ChapterMapController::ShowProgress() {
 
 bool ChapterMapController::IsOnTop() const {
   return ParentDisplayer() && ParentDisplayer()->Stack().GetCurrent() == this;
+}
+
+bool ChapterMapController::ShowsCurrentChapter() const {
+  return _shownChapter == Mode().Progress().seenCompletedChapters;
 }
 
 bool ChapterMapController::LeaveIfEventIsOver() {
@@ -158,7 +162,7 @@ Routine ChapterMapController::Arrive(AvatarPositionReachedMessage message) {
   MapMode& mode = Mode();
   const int node = message.Index;
   co_await EndOfFrame{};
-  if (node < 0 || node >= mode.NodeCount()) co_return;
+  if (!ShowsCurrentChapter() || node < 0 || node >= mode.NodeCount()) co_return;
 
   const bool isNew = node == mode.Progress().seenCompletedLevels + 1;
   mode.RegisterSeenLevelOnCurrentChapter(node);
@@ -225,7 +229,8 @@ void ChapterMapController::UnlockChapter() {
 
 void ChapterMapController::PlayLevel(const PlaySingleModeMessage& message) {
   if (_isLeaving || !IsOnTop() || LeaveIfEventIsOver()) return;
-  if (Mode().IsChapterCompleted()) return Shown();  // on another device
+  const bool isWon = Mode().IsChapterCompleted() || Mode().Progress().completedLevels >= Mode().NodeCount();
+  if (isWon || !ShowsCurrentChapter()) return Shown();  // another device has played on
   if (!CanPlay()) return;
   if (message.IsVideoEntry) {
     TrackingParameters::InitGameRound();

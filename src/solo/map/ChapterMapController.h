@@ -44,6 +44,7 @@ class ChapterMapController : public ui::UIViewController {
 
  private:
   bool IsOnTop() const;
+  bool ShowsCurrentChapter() const;  // else another device has unlocked the next one
   bool LeaveIfEventIsOver();
   void OnLeaveRequested(const LeaveSingleModeMessage&) { Navigateback(); }
 
