@@ -127,6 +127,11 @@ TEST(PartyScreens, TheScreenReaderOpensTheLevelBoxAndReadsTheStandings) {
              listen until "Score boost, 5 Tickets"
              press back
              wait for no PartyLeaderboard
+             listen until "You"
+             press enter
+             wait for ProfilePopup
+             press back
+             wait for no ProfilePopup
              listen until "Every party you finish earns XP. Each new level brings a box of tickets."
              listen until "Gift for the next level, Nearly there!")");
   LevelUpRewardController::SaveLevelUp(1);

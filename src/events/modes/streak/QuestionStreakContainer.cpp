@@ -128,6 +128,7 @@ std::optional<int> QuestionStreakContainer::ContinuePrice() const {
 }
 
 void QuestionStreakContainer::PurchaseContinue() {
+  if (!IsEventStillActive()) return OnBackButtonClicked();
   const int price = ContinuePrice().value();
   if (!PurchaseEntryManager::SpendCoins(price, ContinueReason).Result) return;
   _tryAgain->Hide();

@@ -141,6 +141,7 @@ std::optional<int> VuduredQuestionContainer::ContinuePrice() const {
 }
 
 void VuduredQuestionContainer::PurchaseContinue() {
+  if (!IsEventStillActive()) return BackButtonClicked();
   const int price = ContinuePrice().value();
   if (!PurchaseEntryManager::SpendCoins(price, ContinueReason).Result) return;
   tracking::Tracking::TrackEventContinuePurchased(EventPurchaseType::Coins, price, _currentQuestionIndex);
