@@ -150,6 +150,19 @@ TEST_F(EventRunnerTest, AnEventThatCantBeClaimedLeavesTheCardToTheNextOne) {
               wait for "0/100")");
 }
 
+TEST_F(EventRunnerTest, AClaimMadeOnAnotherDeviceLeavesTheCardToTheNextOneToo) {
+  Arrive(ExampleMeta());
+  Open("tiles");
+  _game.Do("wait for \"Go\"\nwait 2");
+  EventPlayerState state = *Service().CurrentPlayerState();
+  state.Claimed = true;
+  const std::string roomId = Service().CurrentEventData()->GetRoomId();
+  EndEvent();
+  SendFromAnotherDevice(state, roomId);
+  _game.Do(
+      "wait 2\ntap \"Quiz Trail\"\nwait 3\nexpect no ClaimEventPopup\ndo open-event \"Quiz Trail\"\nwait for \"Go\"");
+}
+
 TEST_F(EventRunnerTest, ATileThatWasUnlockedWithoutAGameStaysSo) {
   Arrive(Meta("Tiles",
               R"({"ScoresToUnlock": [0, 9], "MaxScore": 5, "Categories": [{"Id": "1"}, {"Id": "2"}, {"Id": "3"}]})"));

@@ -86,8 +86,9 @@ TEST(GameModes, NoRetryIsSoldOnceTheEventIsOver) {
   support::WholeGame game;
   game.Do("do begin-at-home\ndo open-event \"True or false\"\ntap \"Play\"\nswipe wrong\nwait for TryAgain/Retry");
   const auto left = GameEventService::Instance().CurrentEventData()->GetRemaining();
-  game.Do(fmt::format("wait 2\nskip {} minutes\ntap TryAgain/Retry\nwait for no EventMainView\nexpect balance 200 Coins",
-                      int(left.TotalMinutes()) + 1));
+  game.Do(
+      fmt::format("wait 2\nskip {} minutes\ntap TryAgain/Retry\nwait for no EventMainView\nexpect balance 200 Coins",
+                  int(left.TotalMinutes()) + 1));
 }
 
 }  // namespace

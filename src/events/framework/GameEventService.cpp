@@ -251,8 +251,8 @@ void GameEventService::StartClaim(const EventRef& event, EventEntryPoint entryPo
 }
 
 void GameEventService::OpenClaim(const EventRef& event, EventEntryPoint entryPoint) {
-  EventBackend().UpdateRoom(*event);
-  if (!event->IsUnclaimed()) return VexmoEventMethods::Instance().RefreshRoom();  // another device was faster
+  if (!EventBackend().UpdateRoom(*event) || !event->IsUnclaimed())
+    return VexmoEventMethods::Instance().RefreshRoom();  // another device was faster
   _open.event = event;
   AbstractMetaController* meta = FindMeta(*event);
   _open.gameMode = EventSessionTracking::EnterGameMode(event, entryPoint, meta);

@@ -14,9 +14,13 @@ std::vector<std::shared_ptr<EventRoom>> EventBackend::GetConnectedRooms() const 
   });
 }
 
-void EventBackend::UpdateRoom(EventData& event) const {
+bool EventBackend::UpdateRoom(EventData& event) const {
   for (const auto& room : GetConnectedRooms())
-    if (room->GetRoomId() == event.GetRoomId()) event.SetRoom(room);
+    if (room->GetRoomId() == event.GetRoomId()) {
+      event.SetRoom(room);
+      return true;
+    }
+  return false;
 }
 
 Promise<std::shared_ptr<EventRoom>> EventBackend::JoinEvent(const EventData& event) {

@@ -12,7 +12,7 @@ class EventBackend : public multiplayer::HappeningsBackend<EventPlayerState, Eve
   EventBackend() : HappeningsBackend(*multiplayer::MultiplayerMethods::Instance()) {}
 
   std::vector<std::shared_ptr<EventRoom>> GetConnectedRooms() const;
-  void UpdateRoom(EventData& event) const;  // with the latest refresh
+  bool UpdateRoom(EventData& event) const;  // with the latest refresh; false when the player has left it
   static Promise<std::shared_ptr<EventRoom>> JoinEvent(const EventData& event);
   static std::optional<std::string> GetLeague(const EventData& event);
 };

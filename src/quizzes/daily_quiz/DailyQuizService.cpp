@@ -190,8 +190,8 @@ void DailyQuizService::LimitStreak(const Id& instanceId) {
 void DailyQuizService::OpenClaimPopup(const Id& instanceId, events::EventEntryPoint entryPoint) {
   const auto event = GetEventData(instanceId);
   if (!event) return;
-  events::EventBackend().UpdateRoom(*event);
-  if (_claimPopup || !event->UserHasPlayed() || event->State()->Claimed) return;
+  const bool isInRoom = events::EventBackend().UpdateRoom(*event);  // else another device has claimed it
+  if (_claimPopup || !isInRoom || !event->UserHasPlayed() || event->State()->Claimed) return;
   const tracking::GameMode gameMode = EnterGameMode(instanceId, entryPoint);
   tracking::TrackingApi::Trackhappening_finished();
   tracking::VXStatsService::Instance().TrackGameEnded(TrackingParameters::GetGameType());
