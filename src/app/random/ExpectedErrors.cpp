@@ -27,9 +27,9 @@ bool IsRightfulRefusal(std::string_view error) {
 }
 
 bool TellsOfAbsentServer(std::string_view error) {
-  return ContainsAny(error,
-                     {"retries reached for", "the server doesn't answer", "Party timed out", "No RankingUpdatesPayload",
-                      "No connection, retry", "Failed to download questionpopup", "Couldn't connect to server"});
+  return ContainsAny(error, {"retries reached for", "the server doesn't answer", "Party timed out",
+                             "No RankingUpdatesPayload", "No connection, retry", "Failed to download questionpopup",
+                             "Couldn't connect to server", "Empty reply from server"});
 }
 
 bool TellsOfEndedSession(std::string_view error) { return ContainsAny(error, {connector::ServerError::WrongUser}); }
