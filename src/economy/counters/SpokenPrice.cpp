@@ -3,17 +3,17 @@
 #include "platform/ScreenReaderElement.h"
 #include "services/texts/Localisation.h"
 
-namespace vexmo::solo {
+namespace vexmo::economy {
 
 namespace {
 
 // On a button that costs coins, or what `unit` names: the screen reader tells the price too.
-class CoinPrice : public Component, public platform::SpokenState {
+class SpokenPrice : public Component, public platform::SpokenState {
  public:
   std::string State() const override { return _number->Content + " " + services::Localisation::Text(_unit); }
 
   static constexpr auto Fields() {
-    return FieldTable(Field("number", &CoinPrice::_number), Field("unit", &CoinPrice::_unit));
+    return FieldTable(Field("number", &SpokenPrice::_number), Field("unit", &SpokenPrice::_unit));
   }
 
  private:
@@ -21,8 +21,8 @@ class CoinPrice : public Component, public platform::SpokenState {
   std::string _unit = "shop_section_coins";
 };
 
-const RegisterComponent<CoinPrice> coinPrice("CoinPrice");
+const RegisterComponent<SpokenPrice> spokenPrice("SpokenPrice");
 
 }  // namespace
 
-}  // namespace vexmo::solo
+}  // namespace vexmo::economy
