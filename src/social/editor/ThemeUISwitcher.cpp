@@ -2,6 +2,7 @@
 
 #include "account/UserUpdatedMessage.h"
 #include "account/VexmoUserExtensions.h"
+#include "platform/ScreenReaderElement.h"
 #include "services/bus/Broadcaster.h"
 #include "social/profile/UserHeaderComponent.h"
 
@@ -27,6 +28,9 @@ void ThemeUISwitcher::Start() {
   services::Broadcaster::Subscribe<account::UserUpdatedMessage>().Do({this, &ThemeUISwitcher::OnUserUpdated});
   _savePlace = _saveButton->Transform.AnchoredPosition;
   _themePlace = _themeButton->Transform.AnchoredPosition;
+  // The card is a picture here: its texts would be read before every choice, and its button does nothing.
+  for (auto* spoken : _profilePopup->Object().GetComponentsInChildren<platform::ScreenReaderElement>(true))
+    spoken->SetEnabled(false);
 }
 
 void ThemeUISwitcher::OnUserUpdated(const account::UserUpdatedMessage& message) {

@@ -24,7 +24,10 @@ class BlockedViewScroller : public ui::BaseScroller<BlockedViewModel> {
 // The players whom this one has blocked. A block is lifted on the player's card.
 class BlockedViewController : public ui::BaseScrollerViewController<BlockedViewModel, BlockedViewScroller> {
  public:
-  void SetModel(const ui::ViewModelRef&) override { Refresh(); }
+  void SetModel(const ui::ViewModelRef&) override {
+    Refresh();
+    VexmoFriendMethods::Instance().RefreshFriendsList(false).Catch([](const std::exception&) {});
+  }
   void Awake() override {
     OnWillHide.Add(&account::PushPendingStates);
     VexmoFriendMethods::Instance().BlockedListChanged.Add({this, &BlockedViewController::Refresh});

@@ -61,11 +61,9 @@ void EditProfileViewController::OnSaveClick() {
   if (_isSaving || !AreFieldsValid()) return;
   SetSaving(true);
   UpdateAccount(*this, _username->Text(), _email->Text(), _password->Text())
+      .Then([saved = _onSaved](const account::VexmoUser&) { saved(); })  // the player may have left this form
       .Finally(this, [this] { SetSaving(false); })
-      .Then(this, [this](const account::VexmoUser&) {
-        _onSaved();
-        Navigateback();
-      });
+      .Then(this, [this](const account::VexmoUser&) { Navigateback(); });
 }
 
 }  // namespace vexmo::social
