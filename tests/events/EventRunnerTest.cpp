@@ -238,21 +238,31 @@ TEST_F(EventRunnerTest, WithoutPricesAndRewardsAnEventIsStillPlayed) {
 }
 
 TEST_F(EventRunnerTest, WhoIsLedAwayBeforeTheQuestionsComeHasPaidNothing) {
-  Arrive(R"("MetaConfig": {"ComponentName": "Tiles", "EnergyCap": 0, "PurchaseOneEnergyCost": [50],
+  Arrive(R"("MetaConfig": {"ComponentName": "Tiles", "EnergyCap": 1, "PurchaseOneEnergyCost": [50],
                            "Custom": "{\"MaxScore\": 5, \"Categories\": [{\"Id\": \"1\"}]}"})");
-  for (const auto& event : VexmoEventMethods::Instance().GetEvents())
-    event->CustomData().GlobalGameModeConfig = {
+  const auto leaveBeforeTheQuestions = [this](const char* play) {
+    Service().CurrentEventData()->CustomData().GlobalGameModeConfig = {
         .ComponentName = "QuestionStreak",
         .StandardQuestionParams = FetchQuestionParams{.QuestionIds = {{"1"}},
                                                       .MaxQuestions = {{5}},
                                                       .QuestionsToFetch = {{5}},
                                                       .MinDifficulties = {{0}},
                                                       .MaxDifficulties = {{100}}}};
+    _game.Do(std::string("line 30\n") + play);
+    ASSERT_TRUE(_game.RunUntil([] { return Service().ComponentState() == ComponentState::Game; }));
+    ui::UISystem::Instance()->GoHome();  // as a link does
+    _game.Do("wait for no EventMainView\nline 0\nwait 60");
+    Open("tiles");
+    _game.Do("wait for Tile1\nwait 1");
+  };
   Open("tiles");
-  _game.Do("tap Tile1\nwait for Pay\nline 30\ntap Pay");
-  ASSERT_TRUE(_game.RunUntil([] { return Service().ComponentState() == ComponentState::Game; }));
-  ui::UISystem::Instance()->GoHome();  // as a link does
-  _game.Do("line 0\nwait 60\nexpect balance 200 Coins");
+  _game.Do("wait for Tile1");
+  leaveBeforeTheQuestions("tap Tile1");
+  _game.Do("expect energy 1");
+  Service().EnergyController()->UseEnergy();
+  _game.Do("tap Tile1\nwait for Pay");
+  leaveBeforeTheQuestions("tap Pay");
+  _game.Do("expect energy 0\nexpect balance 200 Coins");
 }
 
 TEST_F(EventRunnerTest, PlayIsOfferedOnlyWhileItCanBePaid) {

@@ -46,7 +46,7 @@ TEST(GameModes, TimeLeftIsRoundedUp) {
     EXPECT_EQ(TimeBasedScore({.BaseScore = 100, .TimeCoefficient = 50}, timeLeft), score);
 }
 
-TEST(GameModes, NoStatementsGiveTheEnergyBackAndTooFewShortenTheRun) {
+TEST(GameModes, NoStatementsCostNoEnergyAndTooFewShortenTheRun) {
   support::WholeGame game;
   game.Do("do begin-at-home\nend event vudured\ndo open-event \"True or false\"\nwait for \"0/100\"");
   const auto event = GameEventService::Instance().CurrentEventData();
@@ -58,7 +58,6 @@ TEST(GameModes, NoStatementsGiveTheEnergyBackAndTooFewShortenTheRun) {
              tap TryAgain
              wait 2
              wait for TryAgain
-             expect energy 2
              tap Panel/Close
              wait for "0/100"
              expect energy 3)");

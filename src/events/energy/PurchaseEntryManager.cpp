@@ -36,9 +36,7 @@ std::optional<int> PurchaseEntryManager::GetCoinPrice() {
 
 bool PurchaseEntryManager::CanAffordCoinEntry() { return Energy() && Energy()->CanAffordEntry(); }
 
-void PurchaseEntryManager::PurchaseWithEnergy() {
-  OnPurchaseResult()({Energy() && Energy()->PurchaseEntry(), EventPurchaseType::Energy, 1});
-}
+void PurchaseEntryManager::PurchaseWithEnergy() { OnPurchaseResult()({GetEnergy() > 0, EventPurchaseType::Energy, 1}); }
 
 void PurchaseEntryManager::PurchaseWithCoins() {
   const auto price = GetCoinPrice();

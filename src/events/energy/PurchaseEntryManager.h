@@ -17,7 +17,7 @@ class PurchaseEntryManager {
   static std::optional<int> GetCoinPrice();
   static bool CanAffordCoinEntry();
 
-  // Each raises the result once.
+  // Each raises the result once. The energy is used when the game's questions have come.
   static void PurchaseWithEnergy();
   static void PurchaseWithCoins();
   static void PurchaseWithAd();  // when the video has paid out

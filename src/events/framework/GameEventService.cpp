@@ -33,6 +33,7 @@ namespace vexmo::events {
 
 using services::Broadcaster;
 using tracking::CrashReportModule;
+using tracking::EventPurchaseType;
 
 const RegisterAsset<GameEventService> gameEventService("GameEventService");
 
@@ -300,11 +301,12 @@ void GameEventService::StartMeta() {
 
 void GameEventService::StartGameSession(const LevelConfig& level, const EventPurchaseData& purchase) {
   if (!_open.meta) return;
+  _open.entry = purchase;
   const std::string& name = CurrentGlobalGameConfig()->ComponentName;
   const auto found = _gameControllers.find(name);
   if (found == _gameControllers.end()) {
     WarnOfMissing("GameController", name);
-    if (purchase.Result && !economy::EntryFee::Refund()) EnergyController()->ReimburseEnergy();
+    if (purchase.Result && !economy::EntryFee::Refund()) ReturnEntry();
     return CloseEvent();
   }
 
@@ -318,6 +320,18 @@ void GameEventService::StartGameSession(const LevelConfig& level, const EventPur
                                                     game->SetView(static_cast<GameComponentView&>(*view));
                                                     game->Show();
                                                   }});
+}
+
+void GameEventService::KeepEntry() {
+  economy::EntryFee::Keep();
+  if (std::exchange(_open.entry, {}).EventPurchaseType == EventPurchaseType::Energy)
+    _open.energySystem->PurchaseEntry();
+}
+
+void GameEventService::ReturnEntry() {
+  economy::EntryFee::Keep();
+  const EventPurchaseData entry = std::exchange(_open.entry, {});
+  if (entry.Result && entry.EventPurchaseType != EventPurchaseType::Energy) EnergyController()->ReimburseEnergy();
 }
 
 void GameEventService::RegisterResult(SessionResult result, bool track) {

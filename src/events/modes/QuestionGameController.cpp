@@ -2,9 +2,7 @@
 
 #include "backend/HubModules.h"
 #include "backend/questions/QuestionMethods.h"
-#include "economy/rewards/EntryFee.h"
 #include "engine/core/Log.h"
-#include "events/energy/EnergyController.h"
 #include "events/framework/GameEventService.h"
 #include "events/global/GlobalLeaderboard.h"
 #include "events/model/GameEventHelper.h"
@@ -110,7 +108,7 @@ Routine QuestionGameController::DownloadQuestions() {
   try {
     if (_levelConfig.QuestionParams.MaxQuestions.value().at(0) < 1) throw std::runtime_error("the run has no length");
     co_await FetchQuestions();
-    economy::EntryFee::Keep();
+    Service().KeepEntry();
   } catch (const std::exception& error) {
     OnQuestionDownloadFailed(error);
   }
@@ -129,8 +127,7 @@ void QuestionGameController::OnQuestionDownloadFailed(const std::exception& erro
   };
   const auto giveUp = [this, decide] {
     if (!decide()) return;
-    economy::EntryFee::Keep();
-    if (auto* energy = Service().EnergyController()) energy->ReimburseEnergy();
+    Service().ReturnEntry();
     CloseAndOpenMeta();
   };
   const auto tryAgain = [this, decide] {

@@ -4,6 +4,7 @@
 #include "economy/store/ShopHelper.h"
 #include "engine/objects/ComponentClass.h"
 #include "events/energy/EnergySystem.h"
+#include "events/energy/PurchaseEntryManager.h"
 #include "events/framework/EventMessages.h"
 #include "events/framework/GameEventService.h"
 #include "events/leagues/SlottedLeagueHelpers.h"
@@ -61,7 +62,7 @@ void EventMainView::EnableTopBarComponents(const TopBarComponents& components) {
 }
 
 void EventMainView::PurchaseEntry(Action<EventPurchaseData> onResult, PurchaseEntryBadgeModel badge) {
-  if (EnergySystem()->PurchaseEntry()) return onResult({true, tracking::EventPurchaseType::Energy, 1});
+  if (PurchaseEntryManager::GetEnergy() > 0) return onResult({true, tracking::EventPurchaseType::Energy, 1});
   const auto model = std::make_shared<PurchaseEntryPopupModel>();
   model->SingleEntryCost = EnergySystem()->GetCurrentPurchaseOneEnergyCost();
   model->OnPurchaseResult = std::move(onResult);

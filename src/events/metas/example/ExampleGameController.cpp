@@ -1,5 +1,5 @@
-#include "economy/rewards/EntryFee.h"
 #include "events/framework/AbstractGameController.h"
+#include "events/framework/GameEventService.h"
 #include "events/metas/example/ExampleGameViewModel.h"
 
 namespace vexmo::events {
@@ -10,7 +10,7 @@ class ExampleGameController : public AbstractGameController {
   std::vector<std::string> GetCategoryIds() const override { return {""}; }
 
   void Show() override {
-    economy::EntryFee::Keep();  // the round has begun
+    Service().KeepEntry();  // the round has begun
     const auto model = std::make_shared<ExampleGameViewModel>();
     model->LevelConfig = GetLevelCustomConfig<ExampleGameLevelConfig>().value_or(ExampleGameLevelConfig());
     View()->SetModel(model);
