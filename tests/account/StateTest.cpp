@@ -2,7 +2,9 @@
 
 #include "account/VexmoUser.h"
 #include "account/seams/ConnectedPartyRooms.h"
+#include "account/state/Boosts.h"
 #include "engine/data/Folders.h"
+#include "platform/DeviceId.h"
 #include "server/core/Server.h"
 #include "tests/account/Phone.h"
 
@@ -68,16 +70,19 @@ TEST_F(StateTest, OfOlderGamesTheLaterSaveWinsAndNothingThatAddsUpIsLost) {
 // Though answers get lost, and writes overtake each other.
 TEST_F(StateTest, DevicesAgreeOnTheLastChangeOfEachMember) {
   struct Device {
+    std::string id;
     VexmoUserState document;
     std::string onItsWay;
   };
   for (int history = 0; history < 8; ++history) {
     Random::Seed(history);
-    std::array<Device, 3> devices;
+    std::array<Device, 3> devices{Device{"phone"}, Device{"tablet"}, Device{"desktop"}};
+    for (Device& device : devices) device.document.blasterModeProgress.boostCount["Bomb"] = 100;
     std::string server;
     int last = 0;
     std::map<std::string, int> expected;
     std::set<int> messages;
+    int bombs = 100;
     const auto synchronise = [&](Device& device) {
       _own.Set(device.document);
       device.onItsWay = Take(_own, server) == ServerAction::WriteLocalState ? _own.GetDataString() : "";
@@ -85,15 +90,23 @@ TEST_F(StateTest, DevicesAgreeOnTheLastChangeOfEachMember) {
     };
     const auto change = [&](Device& device) {
       _own.Set(device.document);
-      const int member = Random::Whole(4);
+      const int member = Random::Whole(6);
       if (member == 0) _own.Settings().pushNotificationsDismissedTicks = expected["settings"] = ++last;
       if (member == 1) _own.UserDataState().LastSeenOfferPopup = expected["offer"] = ++last;
       if (member == 2) _own.AdsUserState().tryShowCount = expected["ads"] = ++last;
       if (member == 3) _own.UserDataState().AddReadMessageID(*messages.insert(++last).first);
+      if (member == 4) {
+        platform::RestoreDeviceId(device.id);
+        auto& boosts = _own.BlasterModeProgress().boostCount;
+        const int more = Random::Whole(4) - 2;
+        ChangeBoosts(boosts, "Bomb", boosts["Bomb"] + more);
+        bombs += more;
+      }
+      if (member == 5) ++_own.BlasterModeProgress().completedLevels;
       _own.Save(false);
       device.document = _own.Document();
     };
-    for (int step = 0; step < 50; ++step) {
+    for (int step = 0; step < 80; ++step) {
       _clock.Advance(1);
       Device& device = devices[size_t(Random::Whole(3))];
       const int deed = Random::Whole(4);
@@ -111,6 +124,7 @@ TEST_F(StateTest, DevicesAgreeOnTheLastChangeOfEachMember) {
       EXPECT_EQ(device.document.userData.LastSeenOfferPopup, expected["offer"]) << history;
       EXPECT_EQ(device.document.adsUserState.tryShowCount, expected["ads"]) << history;
       EXPECT_THAT(device.document.userData.ReadMessagesIDs, testing::UnorderedElementsAreArray(messages)) << history;
+      EXPECT_EQ(device.document.blasterModeProgress.boostCount.at("Bomb"), bombs) << history;
       EXPECT_EQ(device.onItsWay, "") << history;
     }
   }

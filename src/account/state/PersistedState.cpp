@@ -4,6 +4,7 @@
 #include <tuple>
 
 #include "account/seams/Attribution.h"
+#include "account/state/Boosts.h"
 #include "account/state/VexmoUserStateMethods.h"
 #include "backend/HubModules.h"
 #include "engine/core/Clock.h"
@@ -208,6 +209,8 @@ VexmoUserState VexmoPersistedUserState::Merge(const VexmoUserState& local, const
   else
     merged.singleModeProgress = (HasNewLevels(local) ? local : server).singleModeProgress;
   TakeFurther(merged.blasterModeProgress, local.blasterModeProgress, server.blasterModeProgress, ReachedChapter);
+  for (const auto* copy : {&local, &server})
+    AddChanges(merged.blasterModeProgress.boostCount, copy->blasterModeProgress.boostCount);
   return merged;
 }
 

@@ -1,6 +1,7 @@
 #include "solo/blaster/BlockPuzzleBridge.h"
 
 #include "account/LocalPlayer.h"
+#include "account/state/Boosts.h"
 #include "ads/AdsService.h"
 #include "economy/currency/Buy.h"
 #include "economy/currency/CurrencyManager.h"
@@ -101,11 +102,16 @@ void BlockPuzzleBridge::SetSeenGameMode(bool seen) {
 int BlockPuzzleBridge::GetBoostAmount(std::string_view boost) {
   const auto& counts = Service().Progress().boostCount;
   const auto found = counts.find(std::string(boost));
-  return found == counts.end() ? 0 : found->second;
+  return found == counts.end() ? 0 : std::max(found->second, 0);  // two devices may have used the same one
 }
 
 void BlockPuzzleBridge::SetBoostAmount(std::string_view boost, int amount) {
-  Service().Progress().boostCount[std::string(boost)] = std::max(amount, 0);
+  auto& progress = Service().Progress();
+  const std::string name(boost);
+  if (progress.startedBlasterMode)
+    account::ChangeBoosts(progress.boostCount, name, std::max(amount, 0));
+  else
+    progress.boostCount[name] = amount;  // what everybody begins with doesn't add up
   Service().Save(false);
 }
 
