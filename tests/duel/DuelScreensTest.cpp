@@ -98,6 +98,9 @@ TEST_F(DuelScreens, TheScreenReaderHasThirtySecondsAndCanPlayToTheEnd) {
   reader.MoveFocus(1);
   EXPECT_EQ(reader.Focused()->Object().Name, "A") << "the question comes first, then the answers as they stand";
   _game.Do("answer right\ntap \"Continue\"\nanswer right\ntap \"Continue\"\nanswer right\ntap \"Continue\"");
+  _game.Do(
+      "wait for \"Their move\"\nlisten until \"Round 1, 2: Correct!\"\npress enter\nwait for QuestionPopup\npress "
+      "back\nwait for no QuestionPopup");
 
   for (const std::string round : {"2", "4", "6"}) {
     _game.Do("wait for \"Their move\"\nserver do move Ben 3\nwait for \"Play Round " + round +

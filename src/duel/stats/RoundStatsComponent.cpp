@@ -4,6 +4,7 @@
 #include "duel/review/QuestionPopup.h"
 #include "engine/core/Log.h"
 #include "questions/categories/CategorySpriteMapper.h"
+#include "services/texts/Localisation.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::duel {
@@ -22,7 +23,9 @@ void RoundStatsComponent::SetData(Data data) {
   UpdateCategoryIcon(round);
 
   const Action<int> review(this, &RoundStatsComponent::ShowQuestion);
-  _playerRound->ShowQuestionResults(round.playerATurn, DuelRules::QuestionsPerRound, review);
+  _playerRound->ShowQuestionResults(
+      round.playerATurn, DuelRules::QuestionsPerRound, review,
+      fmt::format("{} {}", services::Localisation::Text("GENERAL_ROUND"), _data.RoundIndex + 1));
   _opponentRound->ShowQuestionResults(round.playerBTurn, _data.VisibleOpponentAnswers, review);
   _playerRound->ShowStatusTag(isUnderWay && _data.IsLocalPlayerTurn &&
                               !(round.playerATurn && round.playerATurn->IsRoundPlayed()));

@@ -9,8 +9,10 @@ namespace vexmo::duel {
 // One player's half of a row of the overview: a mark for each question, or a word in their place.
 class RoundStatsPlayerRoundComponent : public Component {
  public:
-  // The first `limit` answers of the turn, if there is one. A tap on a mark tells its place.
-  void ShowQuestionResults(const std::optional<PlayerTurnModel>& turn, int limit, const Action<int>& onTap);
+  // The first `limit` answers of the turn, if there is one. A tap on a mark tells its place. With a name of the round
+  // the screen reader stops at each.
+  void ShowQuestionResults(const std::optional<PlayerTurnModel>& turn, int limit, const Action<int>& onTap,
+                           const std::string& spokenRound = "");
   void ShowStatusTag(bool isShown) { _statusTag->SetActive(isShown); }
 
   static constexpr auto Fields() {
