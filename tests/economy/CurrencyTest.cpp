@@ -101,6 +101,12 @@ TEST_F(CurrencyTest, OverlappingFlightsEachCompleteAndGiveTheCounterBack) {
   EXPECT_EQ(std::pair(counter.Parent(), counter.Transform.AnchoredPosition), place);
   EXPECT_FALSE(swipesOff.back());
   EXPECT_TRUE(_game.Shows("215"));
+
+  // Its counter has closed meanwhile.
+  Manager().GiveCurrencyAndAnimateToTarget(nullptr, ChangeCoinBalanceData("test", 5, "Home"), {},
+                                           [&] { ++completions; });
+  EXPECT_EQ(completions, 4);
+  EXPECT_THAT(_game.walk.TakeUnexpectedErrors(), testing::IsEmpty());
 }
 
 TEST_F(CurrencyTest, AtMostTenCopiesOfAPrizeFlyAndNoneIsLeft) {
