@@ -57,6 +57,7 @@ void ThemeUISwitcher::ToggleState() {
   Tween::AnchoredPosition(*_saveButton, toThemes ? _saveTarget->Transform.AnchoredPosition : _savePlace, MoveLength);
   Tween::AnchoredPosition(*_themeButton, toThemes ? _themeTarget->Transform.AnchoredPosition : _themePlace, MoveLength);
   _themeIcon->SetSprite(toThemes ? _activeSprite : _inactiveSprite);
+  _themeLabel->SetTerm(toThemes ? "login_change_avatar" : "avatar_theme");  // where it leads now
 }
 
 }  // namespace vexmo::social

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/Image.h"
 #include "engine/motion/Tween.h"
+#include "services/texts/LocalisedText.h"
 #include "social/profile/ProfilePopup.h"
 
 namespace vexmo::account {
@@ -28,7 +29,8 @@ class ThemeUISwitcher : public Component {
                       Field("themeOnly", &S::_themeOnly), Field("save", &S::_saveButton),
                       Field("saveTarget", &S::_saveTarget), Field("toggle", &S::_themeButton),
                       Field("toggleTarget", &S::_themeTarget), Field("toggleIcon", &S::_themeIcon),
-                      Field("activeSprite", &S::_activeSprite), Field("inactiveSprite", &S::_inactiveSprite));
+                      Field("toggleLabel", &S::_themeLabel), Field("activeSprite", &S::_activeSprite),
+                      Field("inactiveSprite", &S::_inactiveSprite));
   }
 
  private:
@@ -38,6 +40,7 @@ class ThemeUISwitcher : public Component {
   Ref<CanvasGroup> _avatarOnly, _themeOnly;
   Ref<GameObject> _saveButton, _saveTarget, _themeButton, _themeTarget;
   Ref<Image> _themeIcon;
+  Ref<services::LocalisedText> _themeLabel;  // spoken
   SpriteRef _activeSprite, _inactiveSprite;
 
   Vector2 _savePlace, _themePlace;  // beside the avatar
