@@ -185,9 +185,10 @@ void Server::AddRoutes(bool isSteered) {
   _http->set_tcp_nodelay(true);
   _http->set_payload_max_length(LargestBody);
   _http->set_pre_routing_handler(RefuseUnmeasuredBody);
-  _http->set_socket_options([](int socket) {  // the default lets two servers share a port
+  _http->set_socket_options([this](int socket) {  // the default lets two servers share a port
     const int yes = 1;
     setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    _listener = socket;
   });
 
   _http->set_exception_handler([](const httplib::Request&, httplib::Response& response, std::exception_ptr) {
@@ -208,6 +209,8 @@ void Server::Bind(const std::filesystem::path& folder) {
     _port = wanted;
   else if (_port != 0 || (_port = _http->bind_to_any_port(Address)) < 0)
     throw std::runtime_error("port " + std::to_string(wanted) + " is taken");
+  // By default only five callers can wait, and a starting game has more: they would try again a second later.
+  listen(_listener, SOMAXCONN);
   KeepPort(folder, _port);
 }
 

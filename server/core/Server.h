@@ -98,6 +98,7 @@ class Server {
   std::atomic<int64_t> _heldClock = 0;  // 0 while it runs
   int _port;
   std::unique_ptr<httplib::Server> _http;
+  int _listener = -1;
   std::thread _thread, _jobThread;
   std::condition_variable _end;
   bool _isEnding = false;

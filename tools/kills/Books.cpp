@@ -47,7 +47,20 @@ std::map<int, int64_t> BalancesAfter(const Amounts& purchases) {
   return balances;
 }
 
+int64_t WalletOf(server::Database& database, int currency) {
+  const auto amount =
+      database.Value<int64_t>("select amount from wallets where user = ? and currency = ?", ThePlayer, currency);
+  return amount ? *amount : BalancesAfter({})[currency];
+}
+
 }  // namespace
+
+void Books::AuditWallets(const Amounts& shown) {
+  server::Database database(_database);
+  for (const auto& [name, currency] : Currencies)
+    if (shown.contains(name))
+      RequireEqual(fmt::format("the game's {}", name), shown.at(name), WalletOf(database, currency));
+}
 
 bool Books::Enter(const Note& note) {
   switch (note.kind) {
@@ -80,15 +93,10 @@ void Books::Audit(const Amounts& shown, bool isFinal) {
     purchases[product] = count;
 
   auto balances = BalancesAfter(purchases);
-  const auto untouched = BalancesAfter({});
   balances[2] += AuditAnswers(database, isFinal, purchases);
-  for (const auto& [name, currency] : Currencies) {
-    const int64_t wallet =
-        database.Value<int64_t>("select amount from wallets where user = ? and currency = ?", ThePlayer, currency)
-            .value_or(untouched.contains(currency) ? untouched.at(currency) : 0);
-    RequireEqual(fmt::format("the server's {}", name), wallet, balances[currency]);
-    if (shown.contains(name)) RequireEqual(fmt::format("the game's {}", name), shown.at(name), wallet);
-  }
+  for (const auto& [name, currency] : Currencies)
+    RequireEqual(fmt::format("the server's {}", name), WalletOf(database, currency), balances[currency]);
+  AuditWallets(shown);
 
   // The game converts the wallet's stars by itself, and the daily quiz gives others.
   Add(purchases, {{"quiz stars", shown.at("progress") - purchases["use_one_star"]}});

@@ -8,7 +8,7 @@
 namespace vexmo::server {
 class Database;
 struct GameState;
-}
+}  // namespace vexmo::server
 
 namespace vexmo::kills {
 
@@ -22,6 +22,8 @@ class Books {
   bool Enter(const Note& note);
   // `isFinal`: no turn is half played.
   void Audit(const Amounts& shown, bool isFinal);
+  // Only that the game shows what the server has, as long as a device has more to hand over.
+  void AuditWallets(const Amounts& shown);
   int64_t LastRoundTime() const { return _lastRoundTime; }  // of those that an audit has found on the server
 
  private:

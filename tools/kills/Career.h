@@ -11,20 +11,42 @@ namespace vexmo::kills {
 
 using Tally = std::map<std::string, int>;
 
-// One player, on a new device and a new server, through a number of kills. The game runs in a process of its own, and
-// all that it tells goes into the books and into `notes.txt`.
+// The game on one of the player's devices, in a process of its own that ends with this object.
+class Device {
+ public:
+  Device(const Phone::Plan& plan, app::LocalServer& server);
+  Device(const Device&) = delete;
+  Device& operator=(const Device&) = delete;
+  ~Device() { Kill(); }
+
+  std::optional<Note> Hear() const { return ReceiveNote(_socket); }
+  // From a moment or a report. It goes on at that time, if its clock is behind.
+  void LetGo(int64_t time = 0, bool reportsAgain = false) const;
+  void Signal(int signal) const;
+  void Kill();
+  int AwaitEnd();  // returns its status
+
+ private:
+  pid_t _process = 0;
+  int _socket = -1;
+};
+
+// One player, on a new device and a new server, through a number of kills, each followed by a look from a second
+// device. All that the game tells goes into the books and into `notes.txt`.
 class Career {
  public:
   Career(const std::filesystem::path& folder, uint64_t seed, Tally& tally);
-  ~Career();
 
   void Run(int kills);  // throws at the first fault
 
  private:
-  void Live(Phone::Plan plan);
-  void StartGame(Phone::Plan plan);
+  void Live(Phone::Errand errand);
+  // Brings the server's clock up to the game's, and starts the server where it is dead.
+  Phone::Plan Prepare(Phone::Errand errand);
   void Hear(const Note& note);
+  void Enter(const Note& note);
   bool Strike();  // true when the game has ended
+  Note Look(Phone::Errand errand);
   void LetTimePass();
   std::string ServerSettings() const;
 
@@ -38,8 +60,10 @@ class Career {
   int64_t _clockShift;    // of the server, in milliseconds
   int64_t _gameTime = 0;  // the last that it told
   int _killsLeft = 0;
-  pid_t _game = 0;
-  int _socket = -1;
+  bool _isLookDue = false;
+  std::optional<Note> _tablet;  // what it showed, while the phone hasn't caught up with it
+  bool _isInDoubt = false;      // whether the two agree
+  std::optional<Device> _phone;
 };
 
 }  // namespace vexmo::kills

@@ -34,10 +34,16 @@ std::string NameOfLevel(int level) { return fmt::format("level:{}", level); }
 }  // namespace
 
 void Deeds::DoAny() {
-  std::vector deeds{&Deeds::PlayDuel,          &Deeds::PlayDuel,        &Deeds::Buy,
-                    &Deeds::WinPrize,          &Deeds::VisitParty,      &Deeds::PlayDailyQuiz,
-                    &Deeds::PlayDailyQuestion, &Deeds::PlaySpecialQuiz, &Deeds::PlaySoloLevel,
-                    &Deeds::PlayBlasterLevel,  &Deeds::PlayEvent};
+  std::vector deeds{&Deeds::Buy,
+                    &Deeds::WinPrize,
+                    &Deeds::VisitParty,
+                    &Deeds::PlayDailyQuiz,
+                    &Deeds::PlayDailyQuestion,
+                    &Deeds::PlaySoloLevel,
+                    &Deeds::PlayBlasterLevel,
+                    &Deeds::PlayEvent};
+  // A half-played round stays on its device.
+  if (!_phone.IsSecond()) deeds.insert(deeds.end(), {&Deeds::PlayDuel, &Deeds::PlayDuel, &Deeds::PlaySpecialQuiz});
   if (ProgressionManager::Instance().CanLevelUp()) deeds.insert(deeds.end(), 2, &Deeds::ClaimLevel);
   if (const auto parties = party::VexmoPartyMethods::Instance().GetEvents();
       parties && !parties->rewardsToClaim.empty())
@@ -46,15 +52,14 @@ void Deeds::DoAny() {
   (this->*_phone.chance.OneOf(deeds))();
 }
 
-void Deeds::TellOfClaims() {
-  std::vector<std::string> names;
+std::vector<std::string> Deeds::Claims() {
+  std::vector<std::string> names = ClaimsOfModes();
   for (int level = 2; level <= ProgressionManager::Instance().Level(); ++level) names.push_back(NameOfLevel(level));
   if (const auto day = DailyRewardManager::Instance()->GetLastClaimedDate()) names.push_back(NameOfDay(*day));
   if (account::PrivateState().UserDataState().wasOnboardedToParty) names.push_back("welcome");
   for (const auto& room : account::PrivateState().PartyRoomsClaimed().ClaimedRooms)
     for (const char* kind : {"party:", "party progress:"}) names.push_back(kind + room.id);
-  for (const std::string& name : names) _phone.Tell({Note::Done, name});
-  TellOfModes();
+  return names;
 }
 
 // ---- purchases

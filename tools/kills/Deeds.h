@@ -28,7 +28,9 @@ class Deeds {
 
   void DoAny();
   void FinishTurn();
-  void TellOfClaims();  // all that the game shows as claimed
+  static std::vector<std::string> Claims();  // all that the game shows as claimed
+  static void ShowDuels(Amounts& shown);
+  static void ShowModes(Amounts& shown);
 
  private:
   // In DuelDeeds.cpp.
@@ -45,8 +47,9 @@ class Deeds {
   void PlayBlasterLevel();
   void PlayEvent();
   void ClaimEvent(const std::shared_ptr<events::EventData>& event);
-  void TellOfModes();
+  static std::vector<std::string> ClaimsOfModes();
   void OpenCard(const std::string& kind);
+  bool PassStop();
   void LeaveMap();
 
   void Buy();

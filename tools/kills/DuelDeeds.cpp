@@ -45,6 +45,14 @@ void Deeds::PlayDuel() {
   PlayTurn();
 }
 
+void Deeds::ShowDuels(Amounts& shown) {
+  for (const auto& room : duel::ClassicRefreshResultExtensions::GetAllClassicRooms(
+           multiplayer::RefreshService::Instance().GetCurrentRefreshResult())) {
+    shown["state of " + room->Id] = int64_t(duel::ClassicRoomExtensions::GetGameStatus(*room));
+    shown["points in " + room->Id] = duel::ClassicRoomExtensions::GetLocalPlayerScore(*room);
+  }
+}
+
 void Deeds::FinishTurn() {
   if (IsOwnTurn(RunningDuel())) PlayDuel();
 }

@@ -9,9 +9,11 @@
 #include "events/model/EventRoom.h"
 #include "events/model/VexmoEventMethods.h"
 #include "events/modes/vudured/VuduredQuestionContainer.h"
+#include "party/model/VexmoPartyMethods.h"
 #include "questions/answers/QuestionAnswerButton.h"
 #include "quizzes/daily_question/DailyQuestionService.h"
 #include "quizzes/daily_quiz/DailyQuizService.h"
+#include "quizzes/special/VexmoSpecialQuizzesMethods.h"
 #include "services/time/CommonHelper.h"
 #include "solo/blaster/BlasterModeService.h"
 #include "solo/blaster/scene/LevelManager.h"
@@ -30,6 +32,7 @@ using quizzes::DailyQuizService;
 namespace {
 
 constexpr int LeastMinutes = 15;  // that an event must still run
+constexpr const char* SpecialQuizzes[] = {"night-sky", "wild-records"};
 
 bool HasCoins(int price) {
   return economy::CurrencyManager::Instance()->CanAfford(services::CurrencyType::Coins, price);
@@ -99,8 +102,9 @@ int PriceOn(const GameObject& button) {
 }  // namespace
 
 // What the progress of the modes says is paid.
-void Deeds::TellOfModes() {
-  const auto done = [this](const std::string& name, const auto&) { _phone.Tell({Note::Done, name}); };
+std::vector<std::string> Deeds::ClaimsOfModes() {
+  std::vector<std::string> names;
+  const auto done = [&](const std::string& name, const auto&) { names.push_back(name); };
   ForEachReward<solo::SingleModeService>("solo chest", true, done);
   ForEachReward<solo::BlasterModeService>("blaster chest", true, done);
   if (const auto quiz = RunningQuiz())
@@ -109,6 +113,24 @@ void Deeds::TellOfModes() {
       done(NameOfStar(quiz->GetHappeningsInstanceId(), tier), 0);
   if (const auto meters = RunningMeters())
     for (int meter = 0; meter < MetersOf(*meters).ClaimRewardIndex; ++meter) done(NameOfMeter(*meters, meter), 0);
+  return names;
+}
+
+void Deeds::ShowModes(Amounts& shown) {
+  shown["daily question"] = DailyQuestionService::Instance().HasPlayedToday();
+  if (auto& solo = solo::SingleModeService::Instance(); solo.IsEnabledAndOngoing())
+    shown["solo level"] = solo.GetCurrentChapterNumber() * 100 + solo.GetCurrentLevelNumber();
+  if (auto& blaster = solo::BlasterModeService::Instance(); blaster.IsEnabledAndOngoing())
+    shown["blaster level"] = int64_t(blaster.Progress().levelProgress.size());
+  for (const char* quiz : SpecialQuizzes)
+    shown[quiz] =
+        int64_t(backend::FindModule<quizzes::VexmoSpecialQuizzesMethods>()->TryGetCurrentAnswers(quiz).size());
+  for (const auto& event : events::VexmoEventMethods::Instance().GetEvents())
+    if (const auto state = event->State(); state && event->GetEventState() == events::EventState::Active)
+      shown["score in " + event->GetRoomId()] = state->Score;
+  if (const auto parties = party::VexmoPartyMethods::Instance().GetEvents())
+    for (const auto& party : parties->activeEvents)
+      if (party->UserHasPlayed()) shown["score in " + party->GetRoomId()] = party->GetScoreForEvent();
 }
 
 // The carousel may just be moving by itself.
@@ -169,7 +191,7 @@ void Deeds::PlayDailyQuestion() {
 }
 
 void Deeds::PlaySpecialQuiz() {
-  const std::string id = _phone.chance.Happens(0.5) ? "night-sky" : "wild-records";
+  const std::string id = SpecialQuizzes[_phone.chance.Happens(0.5)];
   _walk.Do("open quiz " + id);
   int round = -1;
   std::string declined;  // the answer that counts once the player goes on
@@ -226,7 +248,7 @@ void Deeds::PlaySoloLevel() {
   bool isEntered = false;
   for (int looks = 0; place() == before; _walk.PassTime(0.5)) {
     if (++looks > 600) throw std::runtime_error("the solo level never ends");
-    if (TapIfThere({"RewardPopup/Back"}) || TapIfThere({"BossInfoPopup/Back"}) || TapIfThere({"Unlock"})) continue;
+    if (PassStop()) continue;
     if (!isEntered && app::Walk::CanTouch(app::Target{"Entries/Play"}.Find())) {
       GameObject& play = Await({"Entries/Play"});
       _phone.Tell({Note::Trying, name});
@@ -268,7 +290,10 @@ void Deeds::PlayBlasterLevel() {
     return;
   ForEachReward<solo::BlasterModeService>("blaster chest", false, std::bind_front(&Deeds::TellOfReward, this));
   OpenCard("Blaster");
-  _walk.PassTime(5);
+  for (int looks = 0; !app::Walk::CanTouch(app::Target{"Entries/Play"}.Find()) && looks < 120; ++looks) {
+    PassStop();
+    _walk.PassTime(0.5);
+  }
   const size_t won = service.Progress().levelProgress.size();
   const std::string name = fmt::format("level won:blaster:{}:{}", service.GetEventId(), won);
   _walk.Do("tap Entries/Play\nwait for Begin 30\ntap Begin");
@@ -289,11 +314,14 @@ void Deeds::PlayBlasterLevel() {
   LeaveMap();
 }
 
-// Past the chests that the avatar comes to.
+// The avatar stops at chests, bosses and chapters, also at those that the other device has reached.
+bool Deeds::PassStop() {
+  return TapIfThere({"RewardPopup/Back"}) || TapIfThere({"BossInfoPopup/Back"}) || TapIfThere({"Unlock"});
+}
+
 void Deeds::LeaveMap() {
   for (double quietSince = _walk.Time.SinceStart(); _walk.Time.SinceStart() - quietSince < 8; _walk.PassTime(0.5))
-    if (TapIfThere({"RewardPopup/Back"}) || TapIfThere({"BossInfoPopup/Back"}) || TapIfThere({"Unlock"}))
-      quietSince = _walk.Time.SinceStart();
+    if (PassStop()) quietSince = _walk.Time.SinceStart();
   _walk.Do("press back\nwait 5");
 }
 

@@ -18,7 +18,7 @@ struct Note {
     Done,     // the game has taken `name` on, or shows it as claimed
     Dropped,  // `name` won't be paid any more
     Scored,   // a run has brought the player to the score `number` in the room `name`
-    Report,   // all is quiet and the game shows `amounts`; waits to be let go
+    Report,   // all is quiet and the game shows `amounts` and `claims`; waits to be let go or to report again
     Fault,
   };
 
@@ -26,11 +26,12 @@ struct Note {
   std::string name;
   int number = 0;
   Amounts amounts;
+  std::vector<std::string> claims;
   int64_t time = 0;  // of the game's clock
 
   static constexpr auto Fields() {
     return FieldTable(Field("kind", &Note::kind), Field("name", &Note::name), Field("number", &Note::number),
-                      Field("amounts", &Note::amounts), Field("time", &Note::time));
+                      Field("amounts", &Note::amounts), Field("claims", &Note::claims), Field("time", &Note::time));
   }
 };
 

@@ -8,6 +8,8 @@
 #include "economy/counters/CurrencyCounter.h"
 #include "economy/levels/ProgressionManager.h"
 #include "engine/data/Files.h"
+#include "engine/data/Folders.h"
+#include "engine/net/HttpRequest.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
 #include "engine/screen/Screen.h"
@@ -19,6 +21,7 @@ namespace vexmo::kills {
 
 namespace {
 
+constexpr std::string_view Name = "Marlene";
 constexpr int MomentsOfAStart = 60, MomentsOfATap = 16, LongestFuse = 500;
 
 // Pictures die with the server and are asked for again, and an event isn't joined for ever.
@@ -70,18 +73,33 @@ void Phone::Start() {
     Scenes::Load("BaseSplashScene");
   });
   Fuse::OnBurntDown([this] { OnMoment(); });
-  if (!_plan.isFirst && !_plan.isLast)
+  if (_plan.errand == Errand::Play)
     Fuse::Light(int(chance.Between(1, chance.Happens(0.15) ? MomentsOfAStart : LongestFuse)));
+  if (IsSecond()) {
+    Folders::UseData(_plan.folder / "data");
+    Folders::UseCache(_plan.folder / "cache");
+  }
+  const bool isNew = !std::filesystem::exists(Folders::Data());
   walk.StartGame();
-  walk.Do(_plan.isFirst ? "do begin-at-home" : "wait for Game 300");
+  if (_plan.errand == Errand::Begin)
+    walk.Do(fmt::format("do begin-at-home-as {}", Name));
+  else if (isNew)
+    walk.Do(fmt::format("do choose-english\ntap \"Log in\"\nwait 1\ndo log-in {} secret\ndo arrive", Name));
+  else
+    walk.Do("wait for Game 300");
 }
 
 void Phone::Play() {
   Deeds deeds(*this);
   Settle();
-  deeds.TellOfClaims();
-  Report(false);
-  if (_plan.isLast) {
+  Report();
+  if (IsSecond()) {
+    if (_plan.errand == Errand::Look || chance.Happens(0.5)) return;
+    deeds.DoAny();
+    Settle();
+    return Report();
+  }
+  if (_plan.errand == Errand::Finish) {
     deeds.FinishTurn();
     Settle();
     return Report(true);
@@ -90,19 +108,22 @@ void Phone::Play() {
     Fuse::Light(LongestFuse);
     deeds.DoAny();
     Settle();
-    deeds.TellOfClaims();
-    Report(false);
+    Report();
   }
 }
 
-void Phone::Tell(Note note) {
+Note Phone::Tell(Note note) {
   note.time = walk.Time.UtcNow().EpochMilliseconds();
   SendNote(_socket, note);
-  if (note.kind == Note::Moment || note.kind == Note::Report) ReceiveNote(_socket);
+  if (note.kind != Note::Moment && note.kind != Note::Report) return {};
+  const Note answer = ReceiveNote(_socket).value_or(Note());
+  if (answer.time > note.time) walk.Time.Advance(double(answer.time - note.time) / 1000);
+  return answer;
 }
 
 void Phone::Aim(double probability) {
-  if (!_plan.isLast && chance.Happens(probability)) Fuse::Light(int(chance.Between(1, MomentsOfATap)));
+  const bool mayDie = _plan.errand == Errand::Begin || _plan.errand == Errand::Play;
+  if (mayDie && chance.Happens(probability)) Fuse::Light(int(chance.Between(1, MomentsOfATap)));
 }
 
 void Phone::OnMoment() {
@@ -128,7 +149,16 @@ void Phone::MoveOpponents() {
   } catch (const std::runtime_error&) {
     if (!_hasLostServer) throw;
   }
-  walk.Do("background 30");  // which refreshes the duels, also where a push was lost
+  Refresh();
+}
+
+// Also what a lost push would have brought. Others are on their way while the game's time races.
+void Phone::Refresh() {
+  walk.Do("background 30");
+  for (int frame = 0; frame < 20; ++frame) {
+    HttpRequest::Wait(std::chrono::milliseconds(5));
+    walk.PassFrame();
+  }
   Settle();
 }
 
@@ -141,7 +171,12 @@ void Phone::Report(bool isFinal) {
                 {"experience", party.GetMainProgressionData().XP},
                 {"medals", 0}};
   for (const auto& category : party.GetCategoryProgressions()) shown["medals"] += category.NumMedals();
-  Tell({Note::Report, "", isFinal, shown});
+  Deeds::ShowDuels(shown);
+  Deeds::ShowModes(shown);
+  const Note answer = Tell({Note::Report, "", isFinal, shown, Deeds::Claims()});
+  if (answer.kind != Note::Report) return;
+  Refresh();
+  Report(isFinal);
 }
 
 }  // namespace vexmo::kills

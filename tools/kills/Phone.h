@@ -10,9 +10,15 @@ namespace vexmo::kills {
 // The whole game without a window, from one start to its kill, and somebody who plays it.
 class Phone {
  public:
+  enum class Errand {
+    Begin,   // makes the account, and plays
+    Play,    // until the kill
+    Finish,  // the turn, with no kill
+    Look,    // on the player's second device
+    Visit,   // the same, and sometimes do something there
+  };
   struct Plan {
-    bool isFirst = false;  // makes the account
-    bool isLast = false;   // finishes the turn and has the books audited, with no kill
+    Errand errand = Errand::Play;
     uint64_t seed = 0;
     DateTime now;
     double serverLagsSeconds = 0;
@@ -22,12 +28,13 @@ class Phone {
   Phone(const Plan& plan, app::LocalServer& server, int socket);
   [[noreturn]] void Live();
 
-  void Tell(Note note);
+  Note Tell(Note note);  // returns the answer, where it waits for one
   // Before a tap that matters: the next few writes are where a kill can do harm.
   void Aim(double probability);
   // Until the game has nothing more to ask of the server.
   void Settle();
   void MoveOpponents();
+  bool IsSecond() const { return _plan.errand == Errand::Look || _plan.errand == Errand::Visit; }
 
   app::Walk walk;
   server::Chance chance;
@@ -36,7 +43,8 @@ class Phone {
   void Start();
   void Play();
   void OnMoment();
-  void Report(bool isFinal);
+  void Refresh();
+  void Report(bool isFinal = false);
 
   Plan _plan;
   app::LocalServer& _server;
