@@ -32,6 +32,13 @@ UserStateResponseElement Read(const UserStateRequestElement& asked, Call& call) 
   return answer;
 }
 
+// Each change of a document has a higher version than the copy that it began with. One without is always new.
+bool IsOutdated(const Json& document, const OptionalText& stored) {
+  const auto version = [](const Json& json) { return json.is_object() ? json.value("version", Json()) : Json(); };
+  const Json ours = version(document), theirs = version(stored ? Json::parse(*stored, nullptr, false) : Json());
+  return ours.is_number() && theirs.is_number() && ours <= theirs;
+}
+
 UserStateResponseElement Write(const UserStateRequestElement& written, Call& call) {
   const UserStateType type = TypeOf(written.userStateType);
   if (written.requestedUserId != call.userId || type == UserStateType::PublicClientRead)
@@ -39,9 +46,15 @@ UserStateResponseElement Write(const UserStateRequestElement& written, Call& cal
   const std::string data = written.userStateData.value_or("");
   const bool isShown = type == UserStateType::PublicClientReadWrite && written.userStateNamespace.value_or("").empty();
   RequireAtMost(data.size(), isShown ? LargestShownDocument : LargestDocument, "bytes of a user state");
-  Require(ParseJson(data, written.userStateType, DeepestJson).is_object(), "a user state is a JSON object");
+  const Json document = ParseJson(data, written.userStateType, DeepestJson);
+  Require(document.is_object(), "a user state is a JSON object");
   UserStateValidator::ValidateNamespace(written.userStateNamespace);
-  SetState(call, call.userId, type, data, written.userStateNamespace.value_or(""));
+  const std::string nameSpace = written.userStateNamespace.value_or("");
+  if (IsOutdated(document, StateOf(call, call.userId, type, nameSpace))) {
+    call.Notify(call.userId, "userstate", false);  // so that the device reads, merges and writes again
+    return Read(written, call);
+  }
+  SetState(call, call.userId, type, data, nameSpace);
   RequireAtMost(*call.database.Value<size_t>("select count(*) from user_states where user = ?", call.userId),
                 MostDocuments, "user states");
   call.Notify(call.userId, "userstate");

@@ -127,6 +127,19 @@ TEST_F(DoorsTest, OfWhatAPlayerDoesOnlyTheOtherDevicesAreTold) {
   EXPECT_THAT(Finish(Poll("tablet")).Body(), AllOf(HasSubstr("the end"), Not(HasSubstr("userstate"))));
 }
 
+TEST_F(DoorsTest, ADeviceThatMissedTheLastCopyOfADocumentIsToldSoInPlaceOfWritingOverIt) {
+  const auto write = [this](const char* device, int version) {
+    _ben.queue.DeviceId = device;
+    const Json document{{"version", version}, {"by", device}};
+    return _ben.Ask(RequestWriteUserState2("public_client_read_write_type", document)).userStateData.value_or("");
+  };
+  EXPECT_THAT(write("phone", 3), HasSubstr("phone"));
+  _ben.Ask(PushToken("tablet"));
+  EXPECT_THAT(write("tablet", 3), HasSubstr("phone"));
+  EXPECT_THAT(Finish(Poll("tablet")).Body(), HasSubstr("userstate"));
+  EXPECT_THAT(write("tablet", 4), HasSubstr("tablet"));
+}
+
 TEST_F(DoorsTest, ADeviceStopsThePushesAlsoWhenItsSessionIsGone) {
   _ben.Ask(PushToken("phone"));
   _ben.Ask(PushToken("tablet"));
