@@ -62,6 +62,13 @@ TEST_F(Invites, StayOpenUntilTheyAreDeclinedOrAccepted) {
   EXPECT_TRUE(ClassicRefreshResultExtensions::HasAnyPlayableClassicRoomWithUser(Refresh(), Ben));
 }
 
+TEST_F(Invites, OneThatWasWithdrawnCantBePlayed) {
+  _game.Do("server do invite Ben");
+  OfferInvitation();
+  _game.Do("server sql \"update rooms set status = 2\"\nline 4\ntap \"Accept\"\nwait for \"Play\"");
+  _game.Do("wait for no \"Play\"\nexpect ClassicStatsView\nexpect no GenericPopup");
+}
+
 TEST_F(Invites, WhatIsNextWithSomebodyFollowsTheInvitations) {
   const VexmoUser ben = *Await(_game, social::VexmoFriendMethods::Instance().FindUser("Ben"));
   EXPECT_EQ(Challenge::StatusOf(_game.UserId()), FriendStatus::CantSendInvite);

@@ -100,7 +100,9 @@ void ClassicStatsViewController::UpdateContinueButton() {
   using GameView = ClassicGameViewController;
   const IRoundManager& manager = *RoundManager();
   const RoundCompletionState completion = manager.RoundState().CompletionState;
-  const bool mayMove = manager.IsGameActive() && manager.IsLocalUserTurn();
+  // An acceptance that the server refused leaves the invitation, until the rooms are read again.
+  const bool isAccepted = manager.GetGameStatus() != Status::Invite;
+  const bool mayMove = manager.IsGameActive() && manager.IsLocalUserTurn() && isAccepted;
   const bool mayPlay = mayMove && completion == RoundCompletionState::Ongoing;
   const bool mayRematch = !_viewModel.IsSpecialQuiz && !manager.IsGameActive() && manager.GetOpponentUser();
   _iconRematch->SetActive(mayRematch);
