@@ -228,7 +228,7 @@ TEST_F(UISystemTest, ABackgroundThatComesTooLateStaysAway) {
   }
 }
 
-TEST_F(UISystemTest, NothingIsStartedBehindAnOpeningPopupOrFromAClosingView) {
+TEST_F(UISystemTest, NothingIsStartedBehindAnOpeningViewOrFromAClosingOne) {
   system->ShowPopup(&View("First"));
   EXPECT_EQ(Input::HitAt({540, 20}), &system->GetPopupDisplayer()->GetBlur()->Object());
   Pass(1);
@@ -238,6 +238,12 @@ TEST_F(UISystemTest, NothingIsStartedBehindAnOpeningPopupOrFromAClosingView) {
     UIViewController& shop = *system->ShowFullScreen<ShopView>();
     Pass(1);
     EXPECT_TRUE(Canvas::IsInteractable(shop.Object()));
+    system->ShowFullScreen(&View("First"));
+    EXPECT_FALSE(Canvas::IsInteractable(shop.Object()));
+    Pass(1);
+    PressBack();
+    EXPECT_TRUE(Canvas::IsInteractable(shop.Object()));
+    Pass(1);
     shop.Navigateback();
     EXPECT_FALSE(Canvas::IsInteractable(shop.Object()));
     Pass(1);

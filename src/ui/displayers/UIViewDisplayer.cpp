@@ -16,7 +16,7 @@ ClipRef EmptyClip() {
   return clip;
 }
 
-// A view that has been closed is seen a little longer, but nothing may be started from it any more.
+// A view that closes or is being covered is seen a little longer, but nothing may be started from it any more.
 void LetReact(const UIViewController& view, bool reacts) {
   if (auto* group = view.GetComponent<CanvasGroup>()) group->IsInteractable = reacts;
 }
@@ -59,9 +59,11 @@ UIViewController* UIViewDisplayer::ShowInstantiatedView(UIViewController* view, 
     return nullptr;
   }
   view->SetParents(this, parentView);
-  LetReact(*view, true);
   if (model || !_stack.ContainsView(*view)) GiveModel(*view, model);
-  if (UIViewController* covered = _stack.GetCurrent()) covered->TriggerOnWillHide();
+  if (UIViewController* covered = _stack.GetCurrent()) {
+    if (!isForcedPopup) LetReact(*covered, false);
+    covered->TriggerOnWillHide();
+  }
   if (parentView && parentView->Header()) parentView->Header()->SetActive(view->UseDefaultHeader());
   EnableView(view);
 
@@ -238,6 +240,7 @@ bool UIViewDisplayer::IsChanging() const {
 
 void UIViewDisplayer::EnableView(UIViewController* view, bool setAsLastSibling) {
   if (!view) return;
+  LetReact(*view, true);
   if (setAsLastSibling) view->Object().MoveToFront();
   view->EnableView(true);
 }

@@ -15,15 +15,16 @@ class SpecialQuizBannerCell : public ui::CellView<newgame::SpecialQuizBannerCell
   static constexpr auto Fields() { return ExtendFields<ListCell>(Field("card", &SpecialQuizBannerCell::_card)); }
 
  private:
-  // This cell ends with the menu, so it is the view system that waits.
-  static Routine OpenAfterPopups(Ref<ui::UIViewController> menu, Ref<ui::UIViewController> view) {
-    while (menu || ui::UISystem::Instance()->GetPopupDisplayer()->HasActiveViews()) co_await NextFrame();
-    ui::UISystem::Instance()->ShowFullScreen(view);
+  // This cell ends with the menu, so it is the view system that waits. Whoever has opened the menu again chooses anew.
+  static Routine OpenAfter(Ref<ui::UIViewController> menu, Ref<ui::UIViewController> view) {
+    while (menu) co_await NextFrame();
+    ui::UISystem& system = *ui::UISystem::Instance();
+    if (!system.GetPopupDisplayer()->HasActiveViews()) system.ShowFullScreen(view);
   }
 
   void OnPlay() {
     ui::UISystem& system = *ui::UISystem::Instance();
-    system.StartRoutine(OpenAfterPopups(system.GetCurrentView(), _data->View));
+    system.StartRoutine(OpenAfter(system.GetCurrentView(), _data->View));
     _card->CloseMenu();
   }
 
