@@ -306,6 +306,20 @@ TEST_F(StateOnServerTest, AnUnreadableCopyOnTheServerIsReportedAndChangesNothing
   EXPECT_EQ(_phone.updates, updates);
 }
 
+TEST_F(StateOnServerTest, WhatIsRefusedSinceAnotherDeviceWasFasterStillWaits) {
+  ASSERT_TRUE(_phone.StartAsGuest());
+  ASSERT_TRUE(_phone.RunUntilSynchronised());
+  _phone.own.DailyQuizProgress().tier = 2;
+  _phone.own.Save(false);
+  KeepOnServer(R"({"version":50})");
+  EXPECT_TRUE(_phone.Settle(_phone.states.RequestWritePlayerUserStatesBatched({&_phone.own})));
+  EXPECT_TRUE(_phone.own.HasPendingServerUpdate());
+  _phone.states.UpdateServerIfLocalChanged();
+  EXPECT_TRUE(_phone.RunUntilSynchronised());
+  EXPECT_FALSE(_phone.own.HasPendingServerUpdate());
+  EXPECT_GT(_phone.own.Version(), 50);
+}
+
 TEST(VersionTest, HasThreeNumbers) {
   EXPECT_GT(Version("1.10.0"), "1.9.12");
   EXPECT_EQ(Version("1.17.0").ToString(), "1.17.0");

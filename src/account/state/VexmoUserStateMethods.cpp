@@ -186,18 +186,15 @@ void VexmoUserStateMethods::TryRefreshData() {
   if (AreMerged()) ReadUserstate({});
 }
 
-// What was saved meanwhile still waits.
+// Whatever was saved meanwhile still waits, and so does what the server refused because another device was faster.
 Promise<UserStateMethods::Responses> VexmoUserStateMethods::RequestWritePlayerUserStatesBatched(
     const Documents& documents) {
-  std::vector<std::function<void()>> written;
-  ForEachDocument([&](auto& document) {
-    if (std::ranges::count(documents, &document) > 0)
-      written.push_back([&document, version = document.Version()] {
-        if (document.Version() == version) document.SetHasPendingServerUpdate(false);
-      });
-  });
-  return UserStateMethods::RequestWritePlayerUserStatesBatched(documents).Then(this, [written](const Responses&) {
-    for (const auto& each : written) each();
+  return UserStateMethods::RequestWritePlayerUserStatesBatched(documents).Then(this, [this](const Responses& stored) {
+    ForEachDocument([&](auto& document) {
+      for (const auto& copy : stored)
+        if (GetPersistedData(copy.Type, copy.Namespace) == &document && copy.DataStr == document.GetDataString())
+          document.SetHasPendingServerUpdate(false);
+    });
   });
 }
 
