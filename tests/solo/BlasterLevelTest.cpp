@@ -41,6 +41,13 @@ TEST_F(BlasterLevelTest, TheServerChoosesFileMovesAndStars) {
   _game.Do("tap Panel/Close\nwait for Entries/Play\nexpect lives 1");
 }
 
+TEST_F(BlasterLevelTest, TheFirstBoostersComeOnTopOfThoseBoughtOnAnotherDevice) {
+  OpenMap("{}");
+  BlasterModeService::Instance().Progress().boostCount = {{"Hammer", 5}, {"Hammer+1f3a90", 5}};
+  _game.Do("tap Entries/Play\nwait for Begin");
+  EXPECT_EQ(BlockPuzzleBridge::GetBoostAmount("Hammer"), 7);
+}
+
 TEST_F(BlasterLevelTest, AMissingFileLeadsBackToTheMap) {
   OpenMap(R"({"levelNumber": 999})");
   _game.Do(

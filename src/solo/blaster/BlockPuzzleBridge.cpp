@@ -111,7 +111,7 @@ void BlockPuzzleBridge::SetBoostAmount(std::string_view boost, int amount) {
   if (progress.startedBlasterMode)
     account::ChangeBoosts(progress.boostCount, name, std::max(amount, 0));
   else
-    progress.boostCount[name] = amount;  // what everybody begins with doesn't add up
+    progress.boostCount[name] += amount;  // what everybody begins with, beside what another device has bought or used
   Service().Save(false);
 }
 

@@ -1,5 +1,6 @@
 #include "solo/blaster/scene/LevelManager.h"
 
+#include "connector/Transaction.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
 #include "engine/objects/World.h"
@@ -60,6 +61,7 @@ void LevelManager::OnDestroy() {
 }
 
 void LevelManager::GiveStartingBoosts() {
+  const connector::Transaction together;  // or they would be given twice
   for (const BoostSettings& boost : PuzzleSettings::Instance().Boosts)
     BlockPuzzleBridge::SetBoostAmount(NameOf(boost.type), boost.startingAmount);
   BlockPuzzleBridge::SetSeenGameMode(true);
