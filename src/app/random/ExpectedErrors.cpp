@@ -22,6 +22,7 @@ bool IsRightfulRefusal(std::string_view error) {
          ContainsAny(error, {"Prefixes called contains prefix", "Action duplicated", "Failed to validate parameters",
                              "there is no such player"}) ||        // a link that was opened before, or leads nowhere
          ContainsAny(error, {"Test exception, please ignore"}) ||  // the version was tapped three times
+         ContainsAny(error, {"Failed to animate reward"}) ||       // the counter's screen has closed meanwhile
          // The line before gives the reason.
          ContainsAny(error, {"EngineCommandError(E) - Cleaning Up", "EngineCommandError - Ignoring"});
 }

@@ -25,8 +25,7 @@ void DisableSwipes(bool disable) {
 void CurrencyAnimator::Animate(CurrencyAnimationObject* object, CurrencyAnimationTarget* target, Vector2 start,
                                int amount, Action<> completion) {
   if (!object || !target) {
-    // The screen with the counter may have closed before the answer came.
-    Log::Write(object ? LogLevel::Information : LogLevel::Error, "Failed to animate reward, object or target is null.");
+    Log::Error("Failed to animate reward, object or target is null.");
     return completion();
   }
   ++_flights;
