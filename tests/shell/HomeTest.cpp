@@ -120,6 +120,12 @@ TEST_F(Home, SwitchingTheReaderOnStartsOverAndItsArrivalIsQuiet) {
   game.Do("press enter\nlisten until \"Accept\"");
 }
 
+TEST_F(Home, WhoeverOpensTheMenuAgainChoosesAnew) {
+  game.Do("tap \"New game\"\nwait 1\ndrag Modes/List down 800\ntap NewGameSpecialQuizCell/Card/Play");
+  ui::UISystem::Instance()->ShowPopup(Templates::Named("NewGamePopup").GetComponent<ui::UIViewController>());
+  game.Do("wait 2\npress back\nwait for no NewGamePopup\nwait 2\nexpect HomeView\nexpect no SpecialQuizzesView");
+}
+
 TEST_F(Home, NewsGoesByVersionDateAndLocale) {
   Assets::Named<account::VexmoPersistedUserState>("PrivateState").UserDataState().SetLastSeenNewsVersion("1.2.0");
   const std::pair<Json, bool> cases[] = {{{{"Version", "1.2.0.1"}}, true},

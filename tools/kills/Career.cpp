@@ -142,6 +142,7 @@ void Career::Hear(const Note& note) {
     // A push may be late, and midnight or an event's end may have come between the two devices.
     if (!_tablet || std::exchange(_isInDoubt, true)) throw;
     _notes << "in doubt: " << difference.what() << std::endl;
+    ++_tally["differences that may pass"];
   }
   if (_isInDoubt)
     _tablet = Look(Phone::Errand::Look);

@@ -15,16 +15,21 @@ class SpecialQuizBannerCell : public ui::CellView<newgame::SpecialQuizBannerCell
   static constexpr auto Fields() { return ExtendFields<ListCell>(Field("card", &SpecialQuizBannerCell::_card)); }
 
  private:
-  // This cell ends with the menu, so it is the view system that waits. Whoever has opened the menu again chooses anew.
-  static Routine OpenAfter(Ref<ui::UIViewController> menu, Ref<ui::UIViewController> view) {
-    while (menu) co_await NextFrame();
+  // This cell ends with the menu, so it is the view system that waits.
+  static Routine OpenAfterPopups(Ref<ui::UIViewController> menu, Ref<ui::UIViewController> view) {
     ui::UISystem& system = *ui::UISystem::Instance();
-    if (!system.GetPopupDisplayer()->HasActiveViews()) system.ShowFullScreen(view);
+    const std::string nameOfMenu = menu->Name();
+    while (menu || system.GetPopupDisplayer()->HasActiveViews()) {
+      const ui::UIViewController* const shown = system.GetCurrentView();
+      if (!menu && shown && shown->Name() == nameOfMenu) co_return;  // opened again, to choose anew
+      co_await NextFrame();
+    }
+    system.ShowFullScreen(view);
   }
 
   void OnPlay() {
     ui::UISystem& system = *ui::UISystem::Instance();
-    system.StartRoutine(OpenAfter(system.GetCurrentView(), _data->View));
+    system.StartRoutine(OpenAfterPopups(system.GetCurrentView(), _data->View));
     _card->CloseMenu();
   }
 
