@@ -8,6 +8,7 @@
 #include "connector/IPersistence.h"
 #include "engine/core/Event.h"
 #include "engine/objects/DataAsset.h"
+#include "services/caching/StateVersion.h"
 
 namespace vexmo::backend {
 
@@ -73,6 +74,7 @@ void PersistedData<T>::Set(std::shared_ptr<T> value) {
   _data = value;
   _isRead = true;
   Store().Put(_fileName, value);
+  services::StateVersion::Raise();
   OnUpdated(*value);
 }
 

@@ -69,7 +69,6 @@ class PlayersScroller : public BaseScroller<PlayersModel> {
  public:
   using ScrollerBase::AddCell;
   using ScrollerBase::AddCellGroup;
-  using ScrollerBase::Follow;
   using ScrollerBase::LoaderController;
 
   int News = 0;  // above the players
@@ -282,14 +281,8 @@ TEST_F(Lists, MakeRoomForTheLoaderWithoutAJump) {
   EXPECT_NEAR(List().CellAt(12)->Transform().Position().y, place, 0.01);
 }
 
-struct PlayersChanged : services::IBroadcasterMessage {};
-
 TEST_F(Lists, WaitForThePlayerToLetGo) {
   Open();
-  scroller->Follow<PlayersChanged>();
-  services::Broadcaster::Publish(PlayersChanged());
-  Pass(0.05);
-  EXPECT_EQ(List().NumberOfCells(), 0) << "there is no model yet";
   Fill(50, false);
   Pass(0.5);
   const int before = List().NumberOfCells();
@@ -298,7 +291,6 @@ TEST_F(Lists, WaitForThePlayerToLetGo) {
   Pass(0.05);
   Fill(60, false);
   Fill(80);
-  services::Broadcaster::Publish(PlayersChanged());
   Pass(0.3);
   EXPECT_EQ(List().NumberOfCells(), before);
   EXPECT_EQ(List().CellAt(3), touched);
@@ -308,9 +300,6 @@ TEST_F(Lists, WaitForThePlayerToLetGo) {
   Pass(0.1);
   EXPECT_EQ(updates, 1);
   EXPECT_GT(List().NumberOfCells(), 80);
-  services::Broadcaster::Publish(PlayersChanged());
-  Pass(0.05);
-  EXPECT_EQ(updates, 2);
 }
 
 TEST_F(Lists, LeaveTheRowsInSightWhereTheyAre) {

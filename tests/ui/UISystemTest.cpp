@@ -4,6 +4,7 @@
 #include "engine/screen/Screen.h"
 #include "platform/ScreenReader.h"
 #include "platform/ScreenReaderElement.h"
+#include "services/caching/StateVersion.h"
 #include "tests/support/Finger.h"
 #include "tests/ui/ViewTrace.h"
 #include "ui/blur/FullScreenAnimatedBlur.h"
@@ -202,6 +203,39 @@ TEST_F(UISystemTest, APopupGoesWithItsReason) {
   PressBack();
   EXPECT_EQ(system->GetCurrentTag(), "Last");
   EXPECT_TRUE(Canvas::IsShown(system->GetPopupDisplayer()->GetCurrentView()->Object()));
+}
+
+TEST_F(UISystemTest, WhatIsToBeSeenFollowsTheState) {
+  using services::StateVersion;
+  std::string refreshed;
+  const auto listen = [&](UIViewController& view, const char* sign) {
+    view.OnRefresh.Add({&view, [&, sign] {
+                          refreshed += sign;
+                          StateVersion::Raise();  // as by a mark that something was seen
+                        }});
+  };
+  UIViewController& home = *system->GetCurrentView();
+  listen(home, "home ");
+  const auto heard = [&](double seconds) {
+    Pass(seconds);
+    return std::exchange(refreshed, {});
+  };
+  EXPECT_EQ(heard(1), "");
+  StateVersion::Raise();
+  StateVersion::Raise();
+  EXPECT_EQ(heard(1), "home ");
+  EXPECT_EQ(heard(60), "home ") << "time has passed";
+
+  for (const bool isPopup : {true, false}) {
+    UIViewController& above = isPopup ? *system->ShowPopup(&View("First")) : *system->ShowFullScreen<ShopView>();
+    listen(above, "above ");
+    StateVersion::Raise();
+    EXPECT_EQ(heard(0.04), "") << "it still comes";
+    EXPECT_EQ(heard(1), "above ");
+    above.Navigateback();
+    EXPECT_EQ(heard(0.02), "home ");
+    EXPECT_EQ(heard(1), "");
+  }
 }
 
 TEST_F(UISystemTest, ABackgroundComesBackWhileItGoes) {

@@ -2,6 +2,7 @@
 
 #include "ads/AdsConfig.h"
 #include "ads/units/RewardedVideo.h"
+#include "services/caching/StateVersion.h"
 
 namespace vexmo::ads {
 
@@ -40,6 +41,7 @@ void RewardedVideoUnitHandler::ClearRewardCallback(const RewardCallback& onRewar
 
 void RewardedVideoUnitHandler::OnVideoLoaded() {
   Log::Information("[!Ads!] Rewarded video loaded");
+  services::StateVersion::Raise();  // what is offered for a video can be had
   OnReady();
 }
 

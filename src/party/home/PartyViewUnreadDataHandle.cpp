@@ -1,19 +1,10 @@
 #include "party/home/PartyViewUnreadDataHandle.h"
 
 #include "account/LocalPlayer.h"
-#include "account/state/VexmoUserStateMethods.h"
-#include "backend/HubModules.h"
 #include "economy/daily/DailyRewardManager.h"
 #include "party/model/VexmoPartyMethods.h"
 
 namespace vexmo::party {
-
-PartyViewUnreadDataHandle::PartyViewUnreadDataHandle() {
-  const Action<> refresh(this, &PartyViewUnreadDataHandle::OnRefresh);
-  VexmoPartyMethods::Instance().EventsUpdated.Add(refresh);
-  // The welcome and every claim are saved.
-  if (auto* states = backend::FindModule<account::VexmoUserStateMethods>()) states->UserStateUpdate.Add(refresh);
-}
 
 std::string PartyViewUnreadDataHandle::GetUnread() const {
   if (!account::PrivateState().UserDataState().wasOnboardedToParty) return "1";

@@ -7,11 +7,7 @@ namespace vexmo::party {
 // The number on the party's tab: the rewards that wait there, or 1 until the player has been welcomed.
 class PartyViewUnreadDataHandle : public ui::IUnreadDataHandle {
  public:
-  PartyViewUnreadDataHandle();
   std::string GetUnread() const override;
-
- private:
-  void OnRefresh() { OnUpdated(); }
 };
 
 }  // namespace vexmo::party

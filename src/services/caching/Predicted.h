@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/core/Guarded.h"
+#include "services/caching/StateVersion.h"
 
 namespace vexmo::services {
 
@@ -26,7 +27,7 @@ class Predicted {
 
   [[nodiscard]] Operation Begin(Change change) {
     _unanswered.push_back(std::make_shared<const Change>(std::move(change)));
-    _current = With(*_unanswered.back(), _current);
+    Show(With(*_unanswered.back(), _current));
     return _unanswered.back();
   }
 
@@ -67,8 +68,13 @@ class Predicted {
   }
 
   void Redo() {
-    _current = _told;
-    for (const Operation& operation : _unanswered) _current = With(*operation, _current);
+    StatePtr state = _told;
+    for (const Operation& operation : _unanswered) state = With(*operation, state);
+    Show(state);
+  }
+
+  void Show(const StatePtr& state) {
+    if (std::exchange(_current, state) != state) StateVersion::Raise();
   }
 
   StatePtr _told, _current;

@@ -9,15 +9,14 @@ namespace vexmo::shell {
 // The badge of the social tab: a dormant friend waits to be suggested.
 class SocialTabViewUnreadDataHandle : public ui::IUnreadDataHandle {
  public:
-  SocialTabViewUnreadDataHandle();
+  SocialTabViewUnreadDataHandle() {
+    services::Broadcaster::Subscribe<HasSeenChurnedFriendPopup>().Do(
+        {this, [this](const HasSeenChurnedFriendPopup&) { _isPopupSeen = true; }});
+  }
 
   std::string GetUnread() const override;
-  void Dispose() override;
 
  private:
-  void OnPopupSeen(const shell::HasSeenChurnedFriendPopup&);
-  void OnFriendsUpdated() { OnUpdated(); }
-
   bool _isPopupSeen = false;
 };
 

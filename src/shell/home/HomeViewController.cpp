@@ -2,7 +2,6 @@
 
 #include "account/VexmoUserData.h"
 #include "account/state/PersistedState.h"
-#include "account/state/VexmoUserStateMethods.h"
 #include "ads/crosspromo/CrosspromoHelper.h"
 #include "backend/HubModules.h"
 #include "backend/chat/ChatMethods.h"
@@ -64,6 +63,7 @@ const RegisterComponent<HomeViewController> registered("HomeViewController");
 void HomeViewController::Awake() {
   using H = HomeViewController;
   OnWillShow.Add({this, &H::WillShow});
+  OnRefresh.Add({this, &H::UpdateUi});
   OnShown.Add({this, &H::Shown});
   OnWillHide.Add({this, &H::Hiding});
   OnHidden.Add({this, &H::Hiding});
@@ -73,13 +73,11 @@ void HomeViewController::Awake() {
 
   Broadcaster::Subscribe<multiplayer::RefreshRoomsStarted>().Do({this, [this](const auto&) { UpdateUi(); }});
   Broadcaster::Subscribe<multiplayer::RefreshRoomsFailed>().Do({this, [this](const auto&) { OnRefreshEnded(); }});
-  Broadcaster::Subscribe<multiplayer::RefreshRoomsCompleted>().Do({this, [this](const auto&) { OnRefreshEnded(); }});
+  Broadcaster::Subscribe<multiplayer::RefreshRoomsCompleted>().Do({this, [this](const auto&) { OnDidStart(); }});
   Broadcaster::Subscribe<duel::OnGameViewChanged>().Do(
       {this, [this](const auto& change) { OnGameViewChanged(change.Activated); }});
   if (auto* quizzes = backend::FindModule<VexmoSpecialQuizzesMethods>())
     quizzes->RefreshEvent.Add({this, &H::UpdateUi});
-  if (auto* states = backend::FindModule<account::VexmoUserStateMethods>())  // another device may have cleared games
-    states->UserStateUpdate.Add({this, &H::UpdateUi});
   if (auto* chat = backend::FindModule<backend::ChatMethods>()) {
     chat->OnOverviewRefresh.Add({this, &H::UpdateUi});
     chat->OnIndvidualChatThreadUpdated.Add({this, [this](const auto&) { UpdateUi(); }});
@@ -127,7 +125,6 @@ void HomeViewController::WillShow() {
   Tracking::TrackStartupTime("HomeScreen", "Started");
   if (!events::GameEventService::Instance().IsAutoJoinScheduled()) Welcome();
   RefreshService::Instance().Refresh(false);
-  UpdateUi();
 }
 
 void HomeViewController::Welcome() {

@@ -3,18 +3,8 @@
 #include "duel/lists/ClassicRefreshResultExtensions.h"
 #include "duel/room/ClassicRoomExtensions.h"
 #include "multiplayer/game/RefreshService.h"
-#include "services/bus/Broadcaster.h"
 
 namespace vexmo::shell {
-
-HomeViewUnreadDataHandle::HomeViewUnreadDataHandle() {
-  services::Broadcaster::Subscribe<multiplayer::RefreshRoomsCompleted>().Do(
-      {this, &HomeViewUnreadDataHandle::OnRefresh});
-}
-
-void HomeViewUnreadDataHandle::Dispose() {
-  services::Broadcaster::Unsubscribe(this, &HomeViewUnreadDataHandle::OnRefresh);
-}
 
 std::string HomeViewUnreadDataHandle::GetUnread() const {
   const auto rooms = duel::ClassicRefreshResultExtensions::GetAllClassicPlayableRooms(

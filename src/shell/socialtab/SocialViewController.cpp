@@ -40,11 +40,8 @@ class SocialViewController : public ui::BaseScrollerViewController<SocialViewMod
 
   void Awake() override {
     using C = SocialViewController;
-    auto& friends = VexmoFriendMethods::Instance();
-    friends.FriendsListChanged.Add({this, &C::Redraw});
-    friends.BlockedListChanged.Add({this, &C::Redraw});
-    friends.FriendRequestUpdated.Add({this, &C::Redraw});
     OnWillShow.Add({this, &C::OnViewWillShow});
+    OnRefresh.Add({this, &C::Redraw});
     _inviteFriendsButton->OnClick.Add({this, &C::OnClickInviteFriends});
     _topListsButton->OnClick.Add({this, [this] { ui::UISystem::Instance()->ShowFullScreen(_topListsView); }});
     _avatarButton->OnClick.Add({this, &C::OnClickAvatar});
@@ -63,8 +60,6 @@ class SocialViewController : public ui::BaseScrollerViewController<SocialViewMod
 
  private:
   void OnViewWillShow() {
-    _socialHeader->ShowLocalPlayer();
-    Redraw();
     VexmoFriendMethods::Instance().RefreshFriendsList(false).Catch([](const std::exception&) {});
     if (_dormantPopup->CanShow()) StartInFront(ShowDormantPopup());
   }
@@ -79,6 +74,7 @@ class SocialViewController : public ui::BaseScrollerViewController<SocialViewMod
 
   // What a search has found stays until its field is emptied.
   void Redraw() {
+    _socialHeader->ShowLocalPlayer();
     const auto model = _scroller->GetModel();
     model->IsSearchResult ? _scroller->Init(model) : UpdateScroller(AllFriends(), false);
   }

@@ -1,9 +1,7 @@
 #include "shell/socialtab/SocialViewScroller.h"
 
 #include "economy/GameBalanceConfig.h"
-#include "multiplayer/game/Messages.h"
 #include "services/texts/Localisation.h"
-#include "shell/dormant/Messages.h"
 #include "shell/newgame/friends/FriendCards.h"
 #include "ui/widgets/looks/Colors.h"
 
@@ -12,13 +10,6 @@ namespace vexmo::shell {
 using services::Localisation;
 
 const RegisterComponent<SocialViewScroller> socialViewScroller("SocialViewScroller");
-
-void SocialViewScroller::Awake() {
-  ScrollerBase::Awake();
-  Follow<multiplayer::RefreshRoomsCompleted>();
-  Follow<multiplayer::RefreshRoomsFailed>();  // or a refused invitation would look sent
-  Follow<InvitedChurnedUserMessage>();
-}
 
 void SocialViewScroller::AddCells() {
   if (_model->IsSearchResult || !_model->Users.empty()) {

@@ -18,8 +18,6 @@ class SocialViewScroller : public ui::BaseScroller<SocialViewModel> {
  public:
   static constexpr const char* ViewName = "SocialView";
 
-  void Awake() override;
-
  protected:
   void AddCells() override;
 

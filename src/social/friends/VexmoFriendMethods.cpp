@@ -86,6 +86,7 @@ void VexmoFriendMethods::LoadBlocked() {
 void VexmoFriendMethods::UpdateFriendsRequest(bool isRefreshing) {
   _isRefreshing = isRefreshing;
   FriendRequestUpdated();
+  services::StateVersion::Raise();
 }
 
 Promise<Users> VexmoFriendMethods::ListFriends() { return SendLocalised(RequestVexmoGetFriends()).Then(UsersIn); }
@@ -111,6 +112,7 @@ void VexmoFriendMethods::KeepFriend(const VexmoUser& user) {
   if (UserIsFriend(user)) return;
   _friends.push_back(user);
   FriendsListChanged();
+  services::StateVersion::Raise();
   tracking::VXStatsService::Instance().TrackFriends();
 }
 
@@ -118,7 +120,9 @@ Promise<VexmoUser> VexmoFriendMethods::RemoveFriend(const VexmoUser& friendToRem
   return Send(RequestVexmoRemoveFriend{{}, friendToRemove.userId})
       .Then(UserInOr(friendToRemove))
       .Then(Login(), [this](const VexmoUser& user) {
-        if (TakeOut(_friends, user.userId)) FriendsListChanged();
+        if (!TakeOut(_friends, user.userId)) return;
+        FriendsListChanged();
+        services::StateVersion::Raise();
       });
 }
 

@@ -25,12 +25,11 @@ class BlockedViewScroller : public ui::BaseScroller<BlockedViewModel> {
 class BlockedViewController : public ui::BaseScrollerViewController<BlockedViewModel, BlockedViewScroller> {
  public:
   void SetModel(const ui::ViewModelRef&) override {
-    Refresh();
     VexmoFriendMethods::Instance().RefreshFriendsList(false).Catch([](const std::exception&) {});
   }
   void Awake() override {
     OnWillHide.Add(&account::PushPendingStates);
-    VexmoFriendMethods::Instance().BlockedListChanged.Add({this, &BlockedViewController::Refresh});
+    OnRefresh.Add({this, &BlockedViewController::Refresh});
   }
 
   static constexpr auto Fields() {

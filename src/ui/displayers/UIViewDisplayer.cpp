@@ -137,7 +137,7 @@ void UIViewDisplayer::FinishHide(UIViewController* view, bool isPopped, const Ac
 bool UIViewDisplayer::IsAnyWaiting() {
   for (; !_queue.empty(); _queue.pop_front()) {
     const auto& [view, clip, model, parent] = _queue.front();
-    if (!model || model->IsStillTrue()) return true;
+    if (view && view->IsStillTrue() && (!model || model->IsStillTrue())) return true;
     if (view) _instantiator->DestroyView(*view);
   }
   return false;

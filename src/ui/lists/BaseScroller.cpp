@@ -62,11 +62,10 @@ void ScrollerBase::Rebuild() {
 }
 
 void ScrollerBase::LateUpdate() {
-  if (_isRebuildDue && _isBuilt && !Input::IsHeld()) Rebuild();
+  if (_isRebuildDue && !Input::IsHeld()) Rebuild();
 }
 
 void ScrollerBase::Build() {
-  _isBuilt = true;
   _currentScrollPosY = _scroller->ScrollPosition();
   const auto before = std::exchange(_cellDataList, {});
   AddCells();

@@ -70,11 +70,6 @@ class ScrollerBase : public Component, public ListSource {
   // Builds the list anew and leaves the rows in sight where they are. While a finger is on the screen that waits, since a
   // tap is meant for the row that it went down on.
   void Rebuild();
-  // Rebuilds, once the list is on the screen, whenever such a message has come.
-  template <services::BroadcasterMessage Message>
-  void Follow() {
-    services::Broadcaster::Subscribe<Message>().Do({this, [this](const Message&) { _isRebuildDue = true; }});
-  }
 
   const std::vector<CellDataRef>& CellDataList() const { return _cellDataList; }
   ScrollLoader* LoaderController() const { return _loaderController; }
@@ -92,7 +87,6 @@ class ScrollerBase : public Component, public ListSource {
   std::vector<CellDataRef> _cellDataList;
   float _currentScrollPosY = 0;
   bool _isDestroying = false;
-  bool _isBuilt = false;
   bool _isRebuildDue = false;
   Ref<ScrollLoader> _loaderController;
 };

@@ -1,14 +1,14 @@
 #include "ui/navigation/NotificationBadgeController.h"
 
+#include "ui/views/UIViewController.h"
+
 namespace vexmo::ui {
 
 const RegisterComponent<NotificationBadgeController> notificationBadgeController("NotificationBadgeController");
 
 void NotificationBadgeController::Init(IUnreadDataHandle* handle) {
-  const Action<> update(this, &NotificationBadgeController::UpdateBadge);
-  if (_dataHandle) _dataHandle->OnUpdated.Remove(update);
+  if (handle) RefreshWithView(*this, {this, &NotificationBadgeController::UpdateBadge});
   _dataHandle = handle;
-  if (_dataHandle) _dataHandle->OnUpdated.Add(update);
   UpdateBadge();
 }
 

@@ -17,11 +17,6 @@ class VXMainNavBarButton : public UINavBarButton {
     _badge->Init(data.unreadDataHandle.get());
   }
 
-  void Dispose() override {
-    UINavBarButton::Dispose();
-    if (_dataModel.unreadDataHandle) _dataModel.unreadDataHandle->Dispose();
-  }
-
   void SetAsSelected() override {
     UINavBarButton::SetAsSelected();
     BlendTo({_textColorActive, _dataModel.textColor, 1, 1, 33});

@@ -7,7 +7,9 @@
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
 #include "platform/AdNetwork.h"
+#include "services/caching/StateVersion.h"
 #include "services/texts/ScriptLocalization.h"
+#include "services/time/CommonHelper.h"
 #include "ui/blur/FullScreenAnimatedBlur.h"
 #include "ui/displayers/UIStackDisplayer.h"
 #include "ui/notifications/UINotificationDisplayer.h"
@@ -61,6 +63,7 @@ void UISystem::Update() {
 }
 
 void UISystem::LateUpdate() {
+  RefreshViews();
   std::vector<Ref<UIViewController>> now;
   for (UIViewController* view = GetFrontView(); view; view = view->ViewInside()) now.push_back(view);
   if (!now.empty() && _lastShown != now.front()) {
@@ -76,6 +79,18 @@ void UISystem::LateUpdate() {
   for (const auto& view : now) {
     if (std::ranges::find(before, view) == before.end()) tell(view, true);
     if (view) view->MeetFront();
+  }
+}
+
+// Each minute may end an offer, a countdown's hour or the day. A view that still comes has just been filled.
+void UISystem::RefreshViews() {
+  const int64_t minute = services::CommonHelper::GetCurrentServerTime().EpochMilliseconds() / 60'000;
+  if (std::exchange(_minute, minute) != minute) services::StateVersion::Raise();
+  const UISystemLayer& layer = TopLayer();
+  if (layer.View()) layer.View()->FollowState();
+  for (UIViewController* view = layer.GetDisplayer()->GetCurrentView(); view; view = view->ViewInside()) {
+    if (view->Animator().IsShowing() || !view->Object().IsActiveInHierarchy()) return;
+    view->FollowState();
   }
 }
 
@@ -158,11 +173,13 @@ void UISystem::CloseAllAbovePages() {
 
 // ---- what shows
 
-UIViewController* UISystem::GetCurrentView() const {
+const UISystemLayer& UISystem::TopLayer() const {
   for (const auto& layer : {_popupLayer, _fullscreenLayer})
-    if (layer->IsActive()) return layer->GetDisplayer()->GetCurrentView();
-  return _defaultLayer->GetDisplayer()->GetCurrentView();
+    if (layer->IsActive()) return *layer;
+  return *_defaultLayer;
 }
+
+UIViewController* UISystem::GetCurrentView() const { return TopLayer().GetDisplayer()->GetCurrentView(); }
 
 UIViewController* UISystem::GetFrontView() const {
   if (IsCovered()) return nullptr;

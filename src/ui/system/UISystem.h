@@ -107,6 +107,8 @@ class UISystem : public Component {
   void RelayViewWillShow(UIViewController* view) { _onViewWillShow(view); }
   void OnPopupBlurEnabled(bool isEnabled) { SetLayerBelowEnabled(*_popupLayer, !isEnabled); }
   void CloseAllAbovePages();
+  const UISystemLayer& TopLayer() const;  // below the notices
+  void RefreshViews();
   void BehindClouds(std::function<void()> call);
 
   Ref<UISystemSources> _viewSources;
@@ -117,6 +119,7 @@ class UISystem : public Component {
   Ref<UICamera> _mainCamera;
   std::vector<Ref<UIViewController>> _inFront;  // at the end of the last frame, the inner view last
   Ref<UIViewController> _lastShown;
+  int64_t _minute = 0;  // of the server's time, in which views were last refreshed
   bool _androidBackEnabled = true;
 };
 

@@ -17,6 +17,7 @@ class UISystemLayer : public Component {
   T* GetDisplayer() const {
     return dynamic_cast<T*>(_displayer.Get());
   }
+  UIViewController* View() const { return _view; }
   bool IsActive() const { return _displayer->HasActiveViews(); }
   bool IsVisible() const;
   void EnableLayer(bool enable);

@@ -3,17 +3,14 @@
 #include <memory>
 #include <string>
 
-#include "engine/core/Event.h"
+#include "engine/core/Owner.h"
 
 namespace vexmo::ui {
 
-// Where the badge on a page's button gets its text.
+// Where the badge on a page's button gets its text, with each OnRefresh.
 class IUnreadDataHandle : public Owner {
  public:
-  Event<> OnUpdated;
-
   virtual std::string GetUnread() const = 0;  // empty: nothing unread
-  virtual void Dispose() {}
 };
 
 class NullDataHandle : public IUnreadDataHandle {

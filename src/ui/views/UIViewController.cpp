@@ -1,6 +1,7 @@
 #include "ui/views/UIViewController.h"
 
 #include "engine/core/Guarded.h"
+#include "services/caching/StateVersion.h"
 #include "services/texts/Localisation.h"
 #include "ui/popups/PopupLayerViewSafeArea.h"
 #include "ui/popups/UIPopupDisplayer.h"
@@ -140,6 +141,7 @@ void UIViewController::TriggerOnWillShow() {
   if (_header) _header->OnWillShow();
   _triggeringOnHide = false;
   OnWillShow();
+  Refresh();
 }
 
 void UIViewController::TriggerOnWillHide() {
@@ -149,6 +151,24 @@ void UIViewController::TriggerOnWillHide() {
 void UIViewController::TriggerShowCallbacks() {
   TriggerOnWillShow();
   OnShown();
+}
+
+// What it changes by that, such as a mark that something was seen, is no news to it.
+void UIViewController::Refresh() {
+  OnRefresh();
+  _stateVersion = services::StateVersion::Current();
+}
+
+void UIViewController::FollowState() {
+  if (_stateVersion == services::StateVersion::Current() || !IsStillTrue()) return;
+  Guarded([this] { return Origin("OnRefresh"); }, [this] { Refresh(); });
+}
+
+void RefreshWithView(const Component& part, Action<> show) {
+  auto* view = part.Object().GetComponentInParents<UIViewController>();
+  if (!view) return;
+  view->OnRefresh.Remove(show);
+  view->OnRefresh.Add(std::move(show));
 }
 
 bool UIViewController::IsPopup() const { return dynamic_cast<UIPopupDisplayer*>(_parentDisplayer.Get()); }

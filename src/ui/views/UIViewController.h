@@ -23,10 +23,13 @@ class UIViewDisplayer;
 //   covered    OnWillHide as the other one starts to show, OnHidden when it has shown
 //   uncovered  OnWillShow as the other one starts to hide, OnShown when it has hidden
 //   closed     OnWillHide unless it has been called since OnWillShow, the clip, OnHidden
+// OnRefresh comes after each OnWillShow, and again at most once a frame when what the player has, or what day it is, may
+// have changed; to a covered view when it is uncovered, to one that still comes when it rests. Whoever fills the view
+// listens to this alone. It keeps what is being typed or played, and sends nothing whose answer would change the state.
 // OnOpened comes before OnWillShow and OnClosed before OnWillHide, once each, whichever way the view comes and goes.
 class UIViewController : public Component {
  public:
-  Event<> OnWillShow, OnShown, OnWillHide, OnHidden, OnParentsSet;
+  Event<> OnWillShow, OnRefresh, OnShown, OnWillHide, OnHidden, OnParentsSet;
   Event<> OnOpened, OnClosed;
   Event<bool> OnFront;  // with the end of the frame in which IsInFront has changed
 
@@ -58,6 +61,9 @@ class UIViewController : public Component {
   virtual bool AreFieldsValid() const { return true; }
   virtual void ValidateForm(const std::string& = {}) {}
   virtual std::string ToString() const;
+  // Asked of popups: one whose reason is gone closes by itself, or never opens. True as long as the player's own tap is
+  // under way. A view without a model, or one that knows more than its model, answers itself.
+  virtual bool IsStillTrue() const { return !_givenModel || _givenModel->IsStillTrue(); }
 
   // For displayers. Each callback comes when the clip has ended, or at once without one.
   void SetParents(UIViewDisplayer* displayer, UIViewController* view);
@@ -71,11 +77,11 @@ class UIViewController : public Component {
   void TriggerOnWillHide();  // once until it shows again
   void TriggerOnHidden() { OnHidden(); }
   void TriggerShowCallbacks();
+  void FollowState();  // in every frame in which it is to be seen
 
   UIViewDisplayer* ParentDisplayer() const { return _parentDisplayer; }
   UIViewController* ParentViewController() const { return _parentViewController; }
   bool IsPopup() const;
-  bool IsStillTrue() const { return !_givenModel || _givenModel->IsStillTrue(); }
   UIViewController* ViewInside() const;  // that its own displayer shows, none while it changes
   void MeetFront();                      // in every frame in which it is in front
 
@@ -132,6 +138,7 @@ class UIViewController : public Component {
  private:
   void OnHeaderBack() { Navigateback(); }
   void DropWaiting();
+  void Refresh();
 
   std::string _tag;
   Ref<UIViewAnimator> _animator;
@@ -155,6 +162,7 @@ class UIViewController : public Component {
   Ref<UIViewDisplayer> _parentDisplayer, _ownDisplayer;
   ViewModelRef _givenModel;  // while it is open
   bool _isOpen = false;
+  int _stateVersion = 0;  // that it shows
   std::deque<Action<>> _whenInFront;
   std::vector<RoutineHandle> _routinesInFront;
 };
@@ -165,5 +173,8 @@ class SimpleViewController : public UIViewController {
   void SetModel(const ViewModelRef&) override {}
   void CompleteTemplate() override;
 };
+
+// For a part of a view, like a cell or a badge: `show` follows the OnRefresh of the view around it.
+void RefreshWithView(const Component& part, Action<> show);
 
 }  // namespace vexmo::ui

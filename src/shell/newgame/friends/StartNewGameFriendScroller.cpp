@@ -1,6 +1,5 @@
 #include "shell/newgame/friends/StartNewGameFriendScroller.h"
 
-#include "multiplayer/game/Messages.h"
 #include "platform/ScreenReader.h"
 #include "platform/ScreenReaderElement.h"
 #include "social/friends/VexmoFriendMethods.h"
@@ -32,11 +31,7 @@ const RegisterComponent<NoFriendsFoundCell> noFriends("NoFriendsFoundCell");
 
 void StartNewGameFriendScroller::Awake() {
   ScrollerBase::Awake();
-  Follow<multiplayer::RefreshRoomsCompleted>();
-  Follow<multiplayer::RefreshRoomsFailed>();
-  auto& friends = VexmoFriendMethods::Instance();
-  friends.FriendsListChanged.Add({this, &StartNewGameFriendScroller::OnFriendsUpdated});
-  friends.FriendRequestUpdated.Add({this, &StartNewGameFriendScroller::OnFriendsUpdated});
+  _parentView->OnRefresh.Add({this, &StartNewGameFriendScroller::Refresh});
 }
 
 void StartNewGameFriendScroller::Start() {
@@ -60,10 +55,10 @@ void StartNewGameFriendScroller::UpdateUsers(std::vector<VexmoUser> users, bool 
   if (isSearchResult) DelayedCall::After(0.2, {this, &StartNewGameFriendScroller::FocusResult});
 }
 
-void StartNewGameFriendScroller::OnFriendsUpdated() {
-  if (!_model || _model->IsSearchResult) return;
-  _model->Users = VexmoFriendMethods::Instance().CachedFriendList();
-  Init(_model);
+void StartNewGameFriendScroller::Refresh() {
+  if (!_model) return;
+  if (!_model->IsSearchResult) _model->Users = VexmoFriendMethods::Instance().CachedFriendList();
+  Rebuild();
 }
 
 void StartNewGameFriendScroller::ClearSearch() {

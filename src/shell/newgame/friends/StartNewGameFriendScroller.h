@@ -33,7 +33,7 @@ class StartNewGameFriendScroller : public ui::BaseScroller<FriendScrollerModel> 
   void AddCells() override;
 
  private:
-  void OnFriendsUpdated();
+  void Refresh();
   void OnSearchTextChanged(std::string text);
   void FocusResult();
   void HandleCellButtonClick(SocialCell& cell);
