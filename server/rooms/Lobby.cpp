@@ -166,7 +166,7 @@ void Lobby::Commit(Call& call, Room& room) {
   if (room.status == RoomStatus::Finished && !call.IsScheduled(Forget, room.Id()))
     call.Schedule(Forget, room.Id(), _finishedRoomsStay);
   for (const Seat& seat : room.seats)
-    if ((game.IsPushed() || seat.userId == call.userId) && seat.role != Gone)
+    if (seat.userId == call.userId || (game.IsPushed() && seat.role != Gone))
       call.Notify(seat.userId, seat.role == Invited ? "multiplayer/invites" : "multiplayer/room/" + room.Id());
   for (const Listener& listener : _listeners) listener(call, room);
 }

@@ -20,17 +20,13 @@ using support::Await;
 
 class SpecialQuizzes : public testing::Test {
  protected:
-  SpecialQuizzes() {
-    _game.Do("do begin-at-home");
-    Module().RefreshEvent.Add([this] { ++_refreshes; });
-  }
+  SpecialQuizzes() { _game.Do("do begin-at-home"); }
 
   static VexmoSpecialQuizzesMethods& Module() { return *backend::FindModule<VexmoSpecialQuizzesMethods>(); }
   static auto& State() { return Assets::Named<account::VexmoPersistedUserState>("PrivateState"); }
   static QuizAnswers Answers(size_t count, int answer = 0) { return QuizAnswers(count, {.answer = answer, .time = 4}); }
 
   support::WholeGame _game;
-  int _refreshes = 0;
 };
 
 TEST_F(SpecialQuizzes, SomeAreRunningWhateverTheMonth) {
@@ -58,9 +54,7 @@ TEST_F(SpecialQuizzes, TheOpenOnesAreAskedForOnlyEverySoOften) {
   EXPECT_TRUE(Module().RequestAvailableQuizzes().IsResolved());
 
   _game.Do("skip 11 minutes");
-  const int before = _refreshes;
   Await(_game, Module().RequestAvailableQuizzes());
-  EXPECT_EQ(_refreshes, before + 1);
   EXPECT_EQ(Module().TryGetQuizFromCache("night-sky"), kept);
 }
 

@@ -98,7 +98,7 @@ TEST_F(Carousel, TheMonthlyModesBeginAgainWithoutNewSettings) {
   game.Do("reach blaster 3 10");
   ++blaster.Progress().completedLevels;
 
-  events::VexmoEventMethods::Instance().EventsUpdated();
+  services::StateVersion::Raise();
   game.Pass(1);
   EXPECT_THAT(Kinds(), Not(Contains("BlasterMode"))) << "it is finished";
 

@@ -39,14 +39,11 @@ TEST_F(Friends, ANewPlayerHasSomeAndKeepsTheListAsItIsChanged) {
   EXPECT_THAT(NamesOf(friends.CachedFriendList()), ElementsAre("Priya_S", "Bjarke", "Eilidh", "Mateo_R", "Tuomas"));
   EXPECT_FALSE(Await(game, friends.FindUser("Nobody")));
 
-  int changes = 0;
-  friends.FriendsListChanged.Add([&] { ++changes; });
   const VexmoUser kwame = Named("Kwame");
   for (int twice = 0; twice < 2; ++twice) {
     Await(game, friends.AddFriend(kwame));
     Await(game, friends.RemoveFriend(Named("Bjarke")));
   }
-  EXPECT_EQ(changes, 2);
   EXPECT_TRUE(account::VexmoUserExtensions::IsFriend(kwame));
   EXPECT_EQ(NamesOf(Await(game, friends.ListFriends())), NamesOf(friends.CachedFriendList()));
 }
@@ -98,11 +95,11 @@ TEST_F(Friends, ABlockShowsAtOnceHoldsOnTheServerAndIsUndoneWhenRefused) {
   Await(game, friends.UnblockUser(friends.CachedBlockedList().front()));
   EXPECT_TRUE(Await(game, friends.ListBlocked()).empty());
 
-  std::vector<bool> seen;
   const VexmoUser self = account::VexmoUserExtensions::GetLocalUser();
-  friends.BlockedListChanged.Add([&] { seen.push_back(friends.UserIsBlocked(self)); });
-  EXPECT_THROW(Await(game, friends.BlockUser(self)), connector::ServerError);
-  EXPECT_THAT(seen, ElementsAre(true, false));
+  const auto refused = friends.BlockUser(self);
+  EXPECT_TRUE(friends.UserIsBlocked(self));
+  EXPECT_THROW(Await(game, refused), connector::ServerError);
+  EXPECT_FALSE(friends.UserIsBlocked(self));
 }
 
 TEST_F(Friends, ABlockOutlivesAListThatWasAskedForBefore) {

@@ -1,5 +1,6 @@
 #include "engine/objects/Template.h"
 #include "engine/screen/Screen.h"
+#include "services/caching/StateVersion.h"
 #include "services/seams/ServerSettings.h"
 #include "services/texts/Localisation.h"
 #include "tests/support/Finger.h"
@@ -50,7 +51,10 @@ struct Messages : Inbox {
   int unread = 1;
   bool HasUnreadMessages() const override { return unread > 0; }
   int GetUnreadMessagesAmount() const override { return unread; }
-  void TryShowFirstUnreadMessage() override { --unread; }
+  void TryShowFirstUnreadMessage() override {
+    --unread;
+    services::StateVersion::Raise();
+  }
 };
 
 class GameFrame : public ViewTest {

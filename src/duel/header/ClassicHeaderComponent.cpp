@@ -7,7 +7,6 @@
 #include "services/bus/Broadcaster.h"
 #include "services/texts/Localisation.h"
 #include "social/chat/VexmoChatWrapper.h"
-#include "social/friends/VexmoFriendMethods.h"
 #include "social/profile/ProfilePopup.h"
 
 namespace vexmo::duel {
@@ -47,7 +46,9 @@ void ClassicHeaderComponent::Awake() {
   _backButton->OnClick.Add({_gameVC.Get(), &ClassicGameViewController::BackToMainView});
   _giveUpButton->OnClick.Add({_gameVC.Get(), &ClassicGameViewController::GiveUp});
   _opponentAvatar->OnClick.Add({this, &ClassicHeaderComponent::OnProfileTapped});
-  social::VexmoFriendMethods::Instance().BlockedListChanged.Add({this, &ClassicHeaderComponent::UpdatePlayers});
+  _gameVC->OnRefresh.Add({this, [this] {  // whoever is blocked meanwhile can't be written to
+                            if (_currentViewState == View::StatsView) UpdatePlayers();
+                          }});
   services::Broadcaster::Subscribe<account::UserUpdatedMessage>().Do(
       {this, [this](const account::UserUpdatedMessage&) { _localPlayerAvatar->SetAsLocalUser(); }});
 }

@@ -5,6 +5,7 @@
 #include "engine/core/Guarded.h"
 #include "engine/core/Log.h"
 #include "engine/core/ProcessWide.h"
+#include "services/time/CommonHelper.h"
 
 namespace vexmo::duel {
 
@@ -16,6 +17,7 @@ using Lists = ClassicRefreshResultExtensions;
 namespace {
 
 struct FilteredCache {
+  int64_t minute = 0;    // a duel's time may be up in the next one
   Lists::Source source;  // held, so that no other result can take its address
   Lists::Rooms rooms;
 };
@@ -66,7 +68,9 @@ Lists::Rooms Lists::GetAllClassicRooms(const Source& source, bool filterOutBroke
   if (!source) return {};
   if (!filterOutBrokenRooms) return CollectDuels(source);
   auto& cache = ProcessWide<FilteredCache>();
-  if (cache.source != source) cache = {source, FilterOutBrokenRooms(CollectDuels(source))};
+  const int64_t minute = services::CommonHelper::GetCurrentServerTime().EpochMilliseconds() / 60'000;
+  if (cache.source != source || cache.minute != minute)
+    cache = {minute, source, FilterOutBrokenRooms(CollectDuels(source))};
   return cache.rooms;
 }
 

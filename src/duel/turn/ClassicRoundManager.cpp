@@ -39,6 +39,12 @@ Answer Ask(const RoomPtr& room, Answer (*query)(const IRoom&)) {
   return room ? query(*room) : Answer();
 }
 
+// A reroll on another device may have replaced it.
+bool IsOffered(const IRoom& room, const std::optional<SelectCategoryPayload>& category) {
+  return !category ||
+         Duel::GetCategoryOptionIndex(Duel::GetQuestionsData(room), category->RoundIndex, category->CategoryId) >= 0;
+}
+
 void GoHome() {
   if (auto* screens = ui::UISystem::Instance()) screens->GoHome();
 }
@@ -69,7 +75,7 @@ void ClassicRoundManager::UpdateBehaviour(bool onRefresh) {
     // The opponent can also join or hand the turn over within a round.
     const bool isTurnOver = Duel::CanBePlayed(*room) != Duel::CanBePlayed(*former) || roomRound > _roundIndex ||
                             Duel::IsLocalUserTurn(*room) != Duel::IsLocalUserTurn(*former);
-    if (isTurnOver)
+    if (isTurnOver || !IsOffered(*room, _category))
       CleanUp();
     else if (Duel::CanBePlayed(*room) && Duel::GetGameStatus(*room) == Duel::GetGameStatus(*former))
       return;
@@ -293,17 +299,13 @@ void ClassicRoundManager::Save() {
 
 void ClassicRoundManager::Restore(const IRoom& room) {
   const auto save = _store->Get<ClassicRoundSaveData>(SaveName());
-  const auto& category = save.SelectCategoryPayload;
-  const auto isOffered = [&] {  // a reroll on another device may have replaced it
-    return Duel::GetCategoryOptionIndex(Duel::GetQuestionsData(room), category->RoundIndex, category->CategoryId) >= 0;
-  };
-  if (!save.CanBeAppliedToRound(_roundIndex) || (category && !isOffered())) {
+  if (!save.CanBeAppliedToRound(_roundIndex) || !IsOffered(room, save.SelectCategoryPayload)) {
     _store->Remove(SaveName());
     return;
   }
   _first = save.FirstSubmitAnswerPayload;
   _second = save.SecondSubmitAnswerPayload;
-  _category = category;
+  _category = save.SelectCategoryPayload;
   if (_first) _first->IsReady = _first->HasAllAnswers();
   if (_category) _category->IsReady = true;
   _roundIndex = save.RoundIndex;

@@ -18,6 +18,11 @@ void DailyRewardPopup::SetModel(const ui::ViewModelRef& viewModel) {
   if (const auto model = ui::ModelAs<DailyRewardPopupModel>(viewModel)) _model = *model;
 }
 
+bool DailyRewardPopup::IsStillTrue() const {
+  const auto* manager = DailyRewardManager::Instance();
+  return _hasClaimed || !manager || manager->CanClaim();
+}
+
 void DailyRewardPopup::OnClaimClicked() {
   Claim();
   Navigateback();

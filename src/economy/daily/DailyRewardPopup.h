@@ -15,6 +15,7 @@ struct DailyRewardPopupModel : ui::IViewModel {
 class DailyRewardPopup : public ui::UIViewController {
  public:
   void SetModel(const ui::ViewModelRef& viewModel) override;
+  bool IsStillTrue() const override;
   void Awake() override;
 
   static constexpr auto Fields() {

@@ -97,6 +97,7 @@ void VexmoEventMethods::OnLogout(bool) {
 }
 
 void VexmoEventMethods::StopListening() {
+  _heldBack.Cancel();
   Broadcaster::Unsubscribe(this, &VexmoEventMethods::OnRoomsReceived);
   QueueExecutor().UnsubscribeFromRequests<connector::RequestSettings>({this, &VexmoEventMethods::TryGetHappenings});
 }
@@ -127,7 +128,12 @@ void VexmoEventMethods::TryGetRooms(bool force) {
 
 void VexmoEventMethods::GotData(bool force) {
   if (!_happeningConfigs || !_rooms || !_settingsData->IsSet()) return;
-  if (!force && _events && _lastRefresh && Clock::SinceStart() - *_lastRefresh < SecondsBetweenBuilds) return;
+  const double early = _lastRefresh ? *_lastRefresh + SecondsBetweenBuilds - Clock::SinceStart() : 0;
+  _heldBack.Cancel();
+  if (!force && _events && early > 0) {
+    _heldBack = DelayedCall::After(early, {this, [this] { TryGetRooms(true); }});
+    return;
+  }
   EventList events;
   for (const EventConfig& config : *_happeningConfigs) try {
       if (auto event = BuildEvent(config)) events.push_back(std::move(event));
@@ -137,6 +143,7 @@ void VexmoEventMethods::GotData(bool force) {
     }
   _events = std::move(events);
   _lastRefresh = Clock::SinceStart();
+  services::StateVersion::Raise();
   EventsUpdated();
 }
 

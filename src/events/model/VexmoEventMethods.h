@@ -56,6 +56,7 @@ class VexmoEventMethods : public backend::VantorMethods {
   std::optional<Rooms> _rooms;
   std::optional<EventList> _events;
   std::optional<double> _lastRefresh;  // none: the next build isn't held back
+  DelayedCall _heldBack;
 };
 
 }  // namespace vexmo::events

@@ -116,6 +116,7 @@ void VexmoPartyMethods::GotData(bool force) {
   for (const PartyConfigSpecific& happening : *_configs) CreateEventAndAddToList(happening, events);
   _events = std::make_shared<PartyHomeViewModel>(std::move(events));
   _lastRefresh = Clock::SinceStart();
+  services::StateVersion::Raise();
   EventsUpdated();
 }
 

@@ -69,7 +69,6 @@ Routine DailyQuizService::Initialize() {
 void DailyQuizService::Dispose() {
   _commonMethods->OnSettingsUpdated.Remove({this, &DailyQuizService::OnSettingsReceived});
   VexmoEventMethods::Instance().EventsUpdated.Remove({this, &DailyQuizService::UpdateEvents});
-  Inited = {};
   _isWarmedUp = false;
   _config = nullptr;
   _freeTries.reset();
@@ -96,7 +95,7 @@ void DailyQuizService::UpdateEvents() {
   if (auto& started = Progress().ongoingInstances; started && std::erase_if(*started, isOver) > 0) Save(false);
 
   for (const auto& event : events) TakeIn(event);
-  if (!std::exchange(_isWarmedUp, true)) Inited();
+  if (!std::exchange(_isWarmedUp, true)) services::StateVersion::Raise();
 }
 
 // The list may have been built from rooms that are older than ours.

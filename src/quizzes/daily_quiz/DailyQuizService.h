@@ -24,8 +24,6 @@ class DailyQuizService : public services::AbstractService {
   static DailyQuizService& Instance();
   static std::string GetEventType() { return "DailyQuiz"; }
 
-  Action<> Inited;  // called when the events have first been taken in
-
   bool WarmedUp() const { return _isWarmedUp; }
   bool IsEnabledAndOngoing() const;
   std::shared_ptr<const DailyQuizConfig> Config() const { return _config; }

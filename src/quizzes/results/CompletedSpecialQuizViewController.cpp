@@ -28,7 +28,7 @@ void CompletedSpecialQuizViewScroller::Awake() {
   const auto rebuild = [this] {
     if (_model) Init(_model);
   };
-  if (auto* quizzes = backend::FindModule<VexmoSpecialQuizzesMethods>()) quizzes->RefreshEvent.Add({this, rebuild});
+  ui::RefreshWithView(*this, {this, rebuild});
 }
 
 void CompletedSpecialQuizViewScroller::AddCells() {

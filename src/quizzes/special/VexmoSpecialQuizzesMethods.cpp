@@ -49,10 +49,11 @@ Promise<Quizzes> VexmoSpecialQuizzesMethods::RequestAvailableQuizzes() {
 
   _isRequestingAvailable = true;
   _lastAvailableRefresh = now;
+  _endedAtRefresh = CountEnded();
   const auto addNew = [this](const GetAvailableQuizzesResponse& answer) {
     const Quizzes quizzes = QuizzesOf(answer);
     for (const QuizRef& quiz : quizzes) TryAdd(quiz) || TryOverwriteCache(quiz);
-    if (answer.Quizzes) RefreshEvent();
+    if (answer.Quizzes) services::StateVersion::Raise();
     return quizzes;
   };
   return Requests()
@@ -60,6 +61,14 @@ Promise<Quizzes> VexmoSpecialQuizzesMethods::RequestAvailableQuizzes() {
       .Finally(this, [this] { _isRequestingAvailable = false; })
       .Then(this, addNew)
       .Catch(LogFailure);
+}
+
+std::ptrdiff_t VexmoSpecialQuizzesMethods::CountEnded() const {
+  return std::ranges::count_if(TryGetCachedQuizzes(), &SpecialQuizDataModel::IsExpired);
+}
+
+void VexmoSpecialQuizzesMethods::RequestSuccessors() {
+  if (_lastAvailableRefresh && CountEnded() > _endedAtRefresh) RequestAvailableQuizzes().Catch([](const auto&) {});
 }
 
 Promise<Quizzes> VexmoSpecialQuizzesMethods::RequestAllQuizzes(bool forceRefresh) {
@@ -72,8 +81,8 @@ Promise<Quizzes> VexmoSpecialQuizzesMethods::RequestAllQuizzes(bool forceRefresh
           return std::make_shared<Quizzes>(*isRefreshed ? MergedWithCache(QuizzesOf(answer)) : Quizzes());
         });
   };
-  const auto announce = [this, isRefreshed](const std::shared_ptr<Quizzes>& quizzes) {
-    if (*isRefreshed) RefreshEvent();
+  const auto announce = [isRefreshed](const std::shared_ptr<Quizzes>& quizzes) {
+    if (*isRefreshed) services::StateVersion::Raise();
     return *quizzes;
   };
   return _cache.Get(forceRefresh, fetch).Then(this, announce).Catch(LogFailure);
@@ -96,7 +105,7 @@ Promise<QuizRef> VexmoSpecialQuizzesMethods::RequestQuiz(const std::string& quiz
 Promise<QuizRef> VexmoSpecialQuizzesMethods::RequestUnlockableQuiz(const std::string& quizId) {
   const auto keep = [this](const GetQuizResponse& answer) {
     const QuizRef quiz = std::make_shared<UnlockableQuizDataModel>(QuizOf(answer));
-    if (TryAdd(quiz) || TryOverwriteCache(quiz)) RefreshEvent();
+    if (TryAdd(quiz) || TryOverwriteCache(quiz)) services::StateVersion::Raise();
     return quiz;
   };
   return Requests().GetQuiz(quizId, Locale()).Then(this, keep).Catch(LogFailure);
@@ -110,7 +119,7 @@ Promise<QuizRef> VexmoSpecialQuizzesMethods::SubmitQuizAnswers(const std::string
     quiz->answers->giveUp = gaveUp;
     if (answers.size() == SpecialQuizDataModel::QuestionsPerQuiz)
       quiz->answers->finishDate = Clock::UtcNow().ToString(questions::SpecialQuizAnswerDataModel::TimePattern);
-    RefreshEvent();
+    services::StateVersion::Raise();
   }
   return Merge(Requests().UploadQuizAnswers(gaveUp, answers, quizId, Locale()));
 }
@@ -118,7 +127,7 @@ Promise<QuizRef> VexmoSpecialQuizzesMethods::SubmitQuizAnswers(const std::string
 Promise<QuizRef> VexmoSpecialQuizzesMethods::Merge(const Promise<GetQuizResponse>& answer) {
   const auto merge = [this](const GetQuizResponse& answer) {
     const QuizRef quiz = AsKept(QuizOf(answer));
-    if (TryOverwriteCache(quiz)) RefreshEvent();
+    if (TryOverwriteCache(quiz)) services::StateVersion::Raise();
     return quiz;
   };
   return answer.Then(this, merge).Catch(LogFailure);
@@ -241,7 +250,7 @@ void VexmoSpecialQuizzesMethods::DismissCompleted() {
           account::DismissedIdsExtensions::TryAddToDismissed(state.ClassicSpecial().DismissedQuizzes, quiz->quizId);
   if (!isAnyNew) return;
   state.Save(true);
-  RefreshEvent();
+  services::StateVersion::Raise();
 }
 
 void VexmoSpecialQuizzesMethods::LogQuizzes(const Quizzes& quizzes) {
@@ -276,7 +285,6 @@ void VexmoSpecialQuizzesMethods::OnLogout(bool) {
   _cache.Clear();
   _isRequestingAvailable = false;
   _lastAvailableRefresh.reset();
-  RefreshEvent.Clear();
 }
 
 VexmoSpecialQuizzesRequests VexmoSpecialQuizzesMethods::Requests() const {

@@ -23,10 +23,10 @@ class VexmoSpecialQuizzesMethods : public backend::VantorMethods {
  public:
   using Quizzes = std::vector<QuizRef>;
 
-  Event<> RefreshEvent;  // the quizzes, or one of them, have changed; a logout removes its listeners
-
   // Those that are open now. The server is asked only every so often.
   Promise<Quizzes> RequestAvailableQuizzes();
+  // Of those that have ended since then.
+  void RequestSuccessors();
   Promise<Quizzes> RequestAllQuizzes(bool forceRefresh = false);  // replaces what is kept, but for what is ahead of it
   Promise<QuizRef> RequestQuiz(const std::string& quizId);
   Promise<QuizRef> RequestUnlockableQuiz(const std::string& quizId);
@@ -73,12 +73,14 @@ class VexmoSpecialQuizzesMethods : public backend::VantorMethods {
   bool TryAdd(const QuizRef& quiz);
   bool TryOverwriteCache(const QuizRef& told);
   Promise<QuizRef> Merge(const Promise<GetQuizResponse>& answer);
+  std::ptrdiff_t CountEnded() const;
   void ReadSpacing();
   void OnSettings(const connector::Settings&) { ReadSpacing(); }
 
   services::PromiseListCaching<QuizRef> _cache{300, "specialQuizzesCache"};
   bool _isRequestingAvailable = false;
   std::optional<double> _lastAvailableRefresh;
+  std::ptrdiff_t _endedAtRefresh = 0;
   int _availableSpacingSeconds = 600;
 };
 

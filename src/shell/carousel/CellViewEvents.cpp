@@ -8,20 +8,18 @@
 namespace vexmo::shell {
 namespace {
 
-// The home page's row of cards. It keeps nothing: whenever anything changes, it asks every creator anew.
+// The home page's row of cards. It keeps nothing: with each rebuild of the page it asks every creator anew.
 class CellViewEvents : public ui::CellView<HomeViewEventsData> {
  public:
-  void Init() override { UpdateUI(); }
-
-  void Start() override {
-    const Action<> changed{this, [this] { _hasChanged = true; }};
-    for (const auto& creator : _dataCreators) creator->OnDataUpdated.Add(changed);
-    _dynamicScrollContent->OnDataUpdated.Add(changed);
-  }
-
-  // Once for all changes of a frame, and not while a duel hides the page.
-  void LateUpdate() override {
-    if (_hasChanged) UpdateUI();
+  void Init() override {
+    CardList cards;
+    // A feature with broken data loses its own cards only.
+    for (const auto& creator : _dataCreators)
+      Guarded([&] { return creator->Origin("CreateData"); },
+              [&] {
+                for (auto& card : creator->CreateData()) cards.push_back(std::move(card));
+              });
+    _dynamicScrollContent->Init(_dynamicScrollContentData, cards);
   }
 
   // The events come with the settings, for two days, and a window that never loses the focus asks for neither.
@@ -39,23 +37,10 @@ class CellViewEvents : public ui::CellView<HomeViewEventsData> {
   }
 
  private:
-  void UpdateUI() {
-    _hasChanged = false;
-    CardList cards;
-    // A feature with broken data loses its own cards only.
-    for (const auto& creator : _dataCreators)
-      Guarded([&] { return creator->Origin("CreateData"); },
-              [&] {
-                for (auto& card : creator->CreateData()) cards.push_back(std::move(card));
-              });
-    _dynamicScrollContent->Init(_dynamicScrollContentData, cards);
-  }
-
   DynamicScrollContentData _dynamicScrollContentData;
   Ref<DynamicScrollContent> _dynamicScrollContent;
   std::vector<Ref<DynamicScrollDataCreator>> _dataCreators;
   bool _wasStale = false;
-  bool _hasChanged = false;
 };
 
 const RegisterComponent<CellViewEvents> registered("CellViewEvents");

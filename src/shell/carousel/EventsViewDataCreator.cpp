@@ -2,7 +2,6 @@
 
 #include "backend/HubModules.h"
 #include "events/model/EventData.h"
-#include "services/time/CommonHelper.h"
 
 namespace vexmo::shell {
 namespace {
@@ -47,23 +46,6 @@ void EventsViewDataCreator::Fill(EventsViewScrollItemData& card, EventViewEventT
   card.Name = kindNames[size_t(kind)];
   card.State = state;
   card.Priority = own >= 1 ? own : config.GetPriorityForEvent(card.Name, state);
-}
-
-void EventsViewDataCreator::RefreshAt(DateTime time) {
-  if (time >= services::CommonHelper::GetCurrentServerTime()) _nextChange = std::min(_nextChange, time);
-}
-
-void EventsViewDataCreator::RefreshAtChangesOf(const events::EventData& event) {
-  for (const DateTime time :
-       {event.StartTimeUtc(), event.EndTimeUtc(), event.EndTimeUtc() + event.RewardClaimDuration()})
-    RefreshAt(time);
-}
-
-void EventsViewDataCreator::Update() {
-  constexpr double secondsToReadEnded = 2;
-  if ((services::CommonHelper::GetCurrentServerTime() - _nextChange).TotalSeconds() < secondsToReadEnded) return;
-  _nextChange = DateTime::Max();
-  InvokeDataUpdated();
 }
 
 EventViewEventState EventsViewDataCreator::StateOf(const events::EventData& event) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/core/DateTime.h"
 #include "shell/carousel/strip/DynamicScrollItem.h"
 
 namespace vexmo::events {
@@ -21,8 +20,6 @@ struct EventsViewScrollItemData : DynamicScrollContentItemData {
 // Makes the home page's cards of one kind, with the priority that the server gives them.
 class EventsViewDataCreator : public DynamicScrollDataCreator {
  public:
-  void Update() override;
-
   static constexpr auto Fields() { return FieldTable(Field("template", &EventsViewDataCreator::_template)); }
 
  protected:
@@ -35,10 +32,6 @@ class EventsViewDataCreator : public DynamicScrollDataCreator {
     return card;
   }
 
-  // For what changes with time alone. A card can't see to that: it sleeps while it is out of sight, or isn't there yet.
-  void RefreshAt(DateTime time);
-  void RefreshAtChangesOf(const events::EventData& event);
-
   static EventViewEventState StateOf(const events::EventData& event);
   static bool IsRunningOrUnclaimed(const events::EventData& event);
 
@@ -47,7 +40,6 @@ class EventsViewDataCreator : public DynamicScrollDataCreator {
             std::string_view ownKey) const;
 
   Ref<DynamicScrollItem> _template;
-  DateTime _nextChange = DateTime::Max();
 };
 
 }  // namespace vexmo::shell

@@ -21,7 +21,7 @@ void EventsViewScrollItem::Init() {
 void EventsViewScrollItem::ShowTimeLeft(DateTime end) {
   _timeLabel->SetActive(true);
   _timeLeft->Init(end, {}, {}, ui::CountdownTimeFormat::Short);
-  _timeLeft->StartCountdown({this, &EventsViewScrollItem::OnTimerEnded});
+  _timeLeft->StartCountdown();
 }
 
 void EventsViewScrollItem::HideTimeLeft() {
@@ -34,14 +34,6 @@ void EventsViewScrollItem::ShowEventTimes(const events::EventData& event) {
     ShowTimeLeft(event.EndTimeUtc());
   else
     HideTimeLeft();
-}
-
-void EventsViewScrollItem::OnTimerEnded() {
-  Log::Information("Event timer ended");
-  CallAfter(2, [this] {
-    const auto data = _data;  // the refresh replaces it
-    data->OnUpdated();
-  });
 }
 
 void EventsViewScrollItem::ShowBackground(const std::string& url) {

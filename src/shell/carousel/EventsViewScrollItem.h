@@ -27,7 +27,7 @@ class EventsViewScrollItem : public DynamicScrollItem {
 
   bool Is(EventViewEventState state) const { return GetData<EventsViewScrollItemData>().State == state; }
 
-  void ShowTimeLeft(DateTime end);  // asks for new cards shortly after it
+  void ShowTimeLeft(DateTime end);
   void HideTimeLeft();
   void ShowEventTimes(const events::EventData& event);
   void ShowBackground(const std::string& url);  // in place of the card's own art, once it has come
@@ -38,8 +38,6 @@ class EventsViewScrollItem : public DynamicScrollItem {
   bool _showFx = false;
 
  private:
-  void OnTimerEnded();
-
   Ref<GameObject> _shadow, _timeLabel, _fxParticle;
   Ref<Image> _customBackground;
   Ref<ui::CountdownTimerText> _timeLeft;

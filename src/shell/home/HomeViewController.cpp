@@ -4,7 +4,6 @@
 #include "account/state/PersistedState.h"
 #include "ads/crosspromo/CrosspromoHelper.h"
 #include "backend/HubModules.h"
-#include "backend/chat/ChatMethods.h"
 #include "duel/session/MultiplayerFrameworkProvider.h"
 #include "duel/view/OnGameViewChanged.h"
 #include "economy/levels/UnlockManager.h"
@@ -76,12 +75,6 @@ void HomeViewController::Awake() {
   Broadcaster::Subscribe<multiplayer::RefreshRoomsCompleted>().Do({this, [this](const auto&) { OnDidStart(); }});
   Broadcaster::Subscribe<duel::OnGameViewChanged>().Do(
       {this, [this](const auto& change) { OnGameViewChanged(change.Activated); }});
-  if (auto* quizzes = backend::FindModule<VexmoSpecialQuizzesMethods>())
-    quizzes->RefreshEvent.Add({this, &H::UpdateUi});
-  if (auto* chat = backend::FindModule<backend::ChatMethods>()) {
-    chat->OnOverviewRefresh.Add({this, &H::UpdateUi});
-    chat->OnIndvidualChatThreadUpdated.Add({this, [this](const auto&) { UpdateUi(); }});
-  }
 }
 
 void HomeViewController::Start() {

@@ -8,7 +8,6 @@
 #include "duel/session/MultiplayerFrameworkProvider.h"
 #include "economy/levels/ProgressionManager.h"
 #include "engine/objects/Scenes.h"
-#include "events/model/VexmoEventMethods.h"
 #include "platform/ScreenReader.h"
 #include "questions/cells/CellInteractableSubHeader.h"
 #include "quizzes/special/VexmoSpecialQuizzesMethods.h"
@@ -40,7 +39,6 @@ const RegisterComponent<HomeViewScroller> registered("HomeViewScroller");
 }  // namespace
 
 void HomeViewScroller::Start() {
-  events::VexmoEventMethods::Instance().EventsUpdated.Add({this, &HomeViewScroller::EventsUpdated});
   platform::ScreenReader::Get().ModeChanged.Add({this, &HomeViewScroller::OnAccessibilityChanged});
 }
 
@@ -124,12 +122,6 @@ void HomeViewScroller::TryAddLoader() {
   if (ui::ScrollLoader* loader = LoaderController()) loader->SetColor(_loadDotColor);
 }
 
-void HomeViewScroller::EventsUpdated() {
-  if (!Object().IsActiveInHierarchy() || IsReaderOn()) return;
-  Rebuild();
-  Scroller().SetScrollingVertically(true);
-}
-
 // ---- taps
 
 void HomeViewScroller::OnCellTapped(const std::string& roomId) {
@@ -190,10 +182,10 @@ void HomeViewScroller::ScrollBy(float distance) {
 
 // Every screen is built for the reader or not, so switching it on starts the game over.
 void HomeViewScroller::OnAccessibilityChanged(bool isEnabled) {
-  if (isEnabled)
-    Scenes::Load("LogoutScene");
-  else
-    EventsUpdated();
+  if (isEnabled) Scenes::Load("LogoutScene");
+  if (isEnabled || !Object().IsActiveInHierarchy()) return;
+  Rebuild();
+  Scroller().SetScrollingVertically(true);
 }
 
 void HomeViewScroller::RestartFocus() {

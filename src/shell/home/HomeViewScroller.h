@@ -42,7 +42,6 @@ class HomeViewScroller : public ui::BaseScroller<HomeViewModel> {
   void AddButtonHeader(const std::string& title, std::string buttonText, Action<> onClick, bool showIcon);
   void ScrollBy(float distance);
   void ShowSentInvite(const multiplayer::IRoom& room);
-  void EventsUpdated();
   void OnAccessibilityChanged(bool isEnabled);
   void RestartFocus();
   Routine SetFocusToStartNewGame();

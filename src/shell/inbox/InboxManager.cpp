@@ -3,7 +3,6 @@
 #include "backend/HubModules.h"
 #include "services/time/CommonHelper.h"
 #include "shell/inbox/InboxPopupContainer.h"
-#include "ui/seams/Inbox.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::shell {
@@ -13,10 +12,6 @@ namespace {
 const RegisterComponent<InboxManager> inboxManager("InboxManager");
 
 Ref<InboxManager>& Current() { return ProcessWide<Ref<InboxManager>>(); }
-
-void RaiseMessagesReceived() {
-  if (auto* inbox = services::Seam<ui::Inbox>::Get()) inbox->OnMessagesReceived();
-}
 
 }  // namespace
 
@@ -40,7 +35,6 @@ void InboxManager::TryInit() {
   if (config->Messages.empty()) return;
   std::ranges::stable_sort(config->Messages, {}, &InboxMessageData::Start);
   _messages = std::move(config->Messages);
-  RaiseMessagesReceived();
 }
 
 std::vector<InboxMessageData> InboxManager::GetActiveMessages(bool forcedOnly) const {
@@ -62,7 +56,6 @@ void InboxManager::TryShowFirstUnreadMessage() const {
 
 void InboxManager::Show(std::vector<InboxMessageData> messages) {
   const auto data = std::make_shared<InboxPopupData>();
-  if (!messages.empty()) data->OnPopupClosedCallback = &RaiseMessagesReceived;
   data->Messages = std::move(messages);
   ui::UISystem::Instance()->ShowPopup<InboxPopupContainer>(data, false);
 }

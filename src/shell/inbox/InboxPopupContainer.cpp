@@ -29,9 +29,4 @@ void InboxPopupContainer::CountMessagesLeft() {
       FillIn(services::Localisation::Text("inbox_popup_messages_left"), {std::to_string(unread)});
 }
 
-void InboxPopupContainer::Navigateback(bool triggeredByAndroidBack) {
-  std::exchange(_data.OnPopupClosedCallback, {})();
-  UIViewController::Navigateback(triggeredByAndroidBack);
-}
-
 }  // namespace vexmo::shell

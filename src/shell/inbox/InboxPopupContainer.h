@@ -8,14 +8,12 @@ namespace vexmo::shell {
 
 struct InboxPopupData : ui::IViewModel {
   std::vector<InboxMessageData> Messages;  // the oldest first
-  Action<> OnPopupClosedCallback;
 };
 
 // The messages as a row of cards, and how many of them are still unread.
 class InboxPopupContainer : public ui::UIViewController {
  public:
   void SetModel(const ui::ViewModelRef& viewModel) override;
-  void Navigateback(bool triggeredByAndroidBack = false) override;
   void Awake() override;
 
   static constexpr auto Fields() {

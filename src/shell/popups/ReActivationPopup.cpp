@@ -22,6 +22,11 @@ void RecordGift() {
   account::PrivateState().Save(true);
 }
 
+bool IsOffered() {
+  return !account::PrivateState().UserDataState().HasSeenReActivation &&
+         economy::GameBalanceConfig::Get().ReActivationCampaignActive;
+}
+
 Tween Slide(GameObject& counter, float y) {
   return Tween::AnchoredPosition(counter, Vector2{counter.Transform.AnchoredPosition.x, y}, StepLength);
 }
@@ -31,10 +36,8 @@ Tween Slide(GameObject& counter, float y) {
 // Welcomes a player back who followed a campaign's link, once, with a gift of coins.
 class ReActivationPopup : public ui::UIViewController {
  public:
-  bool ValidateDeepLinkParameters(const DeepLinkParameters&) const override {
-    return !account::PrivateState().UserDataState().HasSeenReActivation &&
-           economy::GameBalanceConfig::Get().ReActivationCampaignActive;
-  }
+  bool ValidateDeepLinkParameters(const DeepLinkParameters&) const override { return IsOffered(); }
+  bool IsStillTrue() const override { return _isTaken || IsOffered(); }
 
   void SetModel(const ui::ViewModelRef&) override {
     tracking::TrackingMethods::EvaluateEvent("deep_link", {tracking::AssertedTrackingVariables::GetGenericString(
@@ -53,6 +56,7 @@ class ReActivationPopup : public ui::UIViewController {
  private:
   void OnPlayButtonPressed() {
     _playButton->OnClick.Clear();
+    _isTaken = true;
     economy::RewardClaim gift{.Id = "reactivation",
                               .Items = {{economy::PartyRewardItemType::Coins, Coins}},
                               .Reason = "Re-Activation campaign",
@@ -77,6 +81,7 @@ class ReActivationPopup : public ui::UIViewController {
   Ref<Button> _playButton;
   Ref<CanvasGroup> _popupGroup;
   Ref<economy::CurrencyAnimationTarget> _counter;
+  bool _isTaken = false;
 };
 
 const RegisterComponent<ReActivationPopup> reActivationPopup("ReActivationPopup");

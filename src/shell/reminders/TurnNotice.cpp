@@ -34,9 +34,10 @@ void TurnNotice::TryShow(const TurnNotice& original, const std::vector<multiplay
   for (const auto& room : duels) model->names += (model->names.empty() ? "" : ", ") + Duel::GetOpponentName(*room);
   const bool isInvite = duels.size() == 1 && Duel::IsLocalUserReceivedInvite(first);
   model->text = Localisation::Text(isInvite ? "general_challenged_you" : "GAME_YOUR_TURN");
-  HomeViewScroller& list = home->Scroller();
-  model->onTap = duels.size() == 1 ? Action<>(&list, [&list, id = first.Id] { list.OnCellTapped(id); })
-                                   : Action<>(&list, &HomeViewScroller::BringDuelsIntoSight);
+  model->onTap = {home, [home, id = duels.size() == 1 ? first.Id : ""] {
+                    if (!home->IsInFront()) return;  // the player has opened something else meanwhile
+                    id.empty() ? home->Scroller().BringDuelsIntoSight() : home->Scroller().OnCellTapped(id);
+                  }};
   ui::UISystem::Instance()->ShowNotification(model);
 }
 

@@ -144,10 +144,10 @@ void Manager::Start() {
   Listen();
   _userMethods->OnLoginSuccess.Add(
       {this, [this](const backend::LoginResult&) { Listen(); }});  // a logout ends all listening
-  ClearNotifications();
 }
 
 void Manager::Listen() {
+  ClearNotifications();  // the return from a logout in the background wasn't heard
   _waitingDuels.reset();
   ApplicationPauseListener::OnPauseEvent().Remove({this, &Manager::SetupNotifications});
   ApplicationPauseListener::OnPauseEvent().Add({this, &Manager::SetupNotifications});

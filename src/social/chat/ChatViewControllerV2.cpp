@@ -28,8 +28,7 @@ void ChatViewControllerV2::Awake() {
   Input().ShowsTextAboveKeyboard = true;
   _chatThreadManager->OnChatThreadManagerUpdate.Add({this, &V::OnThreadUpdated});
   OnFront.Add({this, [this](bool) { MarkAsRead(); }});
-  if (auto* friends = VexmoChatWrapper::FriendMethods())
-    friends->BlockedListChanged.Add({this, &V::RefreshReportButton});
+  OnRefresh.Add({this, &V::RefreshReportButton});
   if (auto* chats = backend::FindModule<backend::ChatMethods>()) {
     chats->OnOverviewRefresh.Add({this, &V::RefreshList});
     chats->OnIndvidualChatThreadUpdated.Add({this, &V::OnAnyThreadUpdated});
@@ -45,7 +44,6 @@ void ChatViewControllerV2::SetModel(const ui::ViewModelRef& viewModel) {
   _opponentAvatar->SetAvatar(_model->Opponent->GetCosmeticsData());
   _opponentName->Content = _model->Opponent->username.value_or("");
   RefreshList();
-  RefreshReportButton();
   WhenInFront([] { platform::ScreenReader::Get().FocusTop(); });
 }
 

@@ -226,7 +226,10 @@ void AvatarEditorViewController::ShowGuestCreateAccountPopup(bool isLeaving) {
   const std::string body = Localisation::Text("avatar_edit_guest_popup_message");
   const std::string create = Localisation::Text("avatar_edit_guest_popup_btn_create");
   const GenericPopupData::Asked answered(this, &AvatarEditorViewController::OnGuestWithAvatarChoice);
-  const auto question = std::make_shared<GenericPopupData>();
+  struct Question : GenericPopupData {
+    bool IsStillTrue() const override { return VexmoUserExtensions::IsGuest(); }  // an account may be on its way
+  };
+  const auto question = std::make_shared<Question>();
   Ask(isLeaving ? question->SetChoiceForced(title, body, answered, {}, create,
                                             Localisation::Text("avatar_edit_guest_popup_btn_dismiss"))
                 : question->SetInformation(title, body, answered, {}, create));

@@ -1,6 +1,7 @@
 #include "social/friends/VexmoFriendMethods.h"
 
 #include "engine/core/Clock.h"
+#include "multiplayer/game/RefreshService.h"
 #include "social/friends/FriendRequests.h"
 #include "tracking/counters/VXStatsService.h"
 
@@ -42,6 +43,11 @@ bool VexmoFriendMethods::UserIsBlocked(int64_t userId) const { return Holds(Cach
 
 void VexmoFriendMethods::OnLogin(const backend::LoginResult&) { LoadFriends().Catch(LogFailure); }
 
+// Another device may have changed the lists.
+void VexmoFriendMethods::TryRefreshData() {
+  if (IsInitialized()) RefreshFriendsList(false).Catch(LogFailure);
+}
+
 void VexmoFriendMethods::OnLogout(bool clearPersistence) {
   SocialModule::OnLogout(clearPersistence);
   _friends.clear();
@@ -78,14 +84,12 @@ void VexmoFriendMethods::LoadBlocked() {
   const auto keep = [this](const Users& blocked) {
     _blocked.Tell(blocked);
     _hasBlocked = true;
-    BlockedListChanged();
   };
   ListBlocked().Then(Login(), keep).Catch(LogFailure);
 }
 
 void VexmoFriendMethods::UpdateFriendsRequest(bool isRefreshing) {
   _isRefreshing = isRefreshing;
-  FriendRequestUpdated();
   services::StateVersion::Raise();
 }
 
@@ -111,7 +115,6 @@ Promise<std::optional<VexmoUser>> VexmoFriendMethods::AddFriend(int64_t friendTo
 void VexmoFriendMethods::KeepFriend(const VexmoUser& user) {
   if (UserIsFriend(user)) return;
   _friends.push_back(user);
-  FriendsListChanged();
   services::StateVersion::Raise();
   tracking::VXStatsService::Instance().TrackFriends();
 }
@@ -120,9 +123,7 @@ Promise<VexmoUser> VexmoFriendMethods::RemoveFriend(const VexmoUser& friendToRem
   return Send(RequestVexmoRemoveFriend{{}, friendToRemove.userId})
       .Then(UserInOr(friendToRemove))
       .Then(Login(), [this](const VexmoUser& user) {
-        if (!TakeOut(_friends, user.userId)) return;
-        FriendsListChanged();
-        services::StateVersion::Raise();
+        if (TakeOut(_friends, user.userId)) services::StateVersion::Raise();
       });
 }
 
@@ -141,12 +142,13 @@ Promise<VexmoUser> VexmoFriendMethods::UnblockUser(VexmoUser userToUnblock) {
 Promise<VexmoUser> VexmoFriendMethods::ChangeBlocked(services::Predicted<Users>::Change change,
                                                      const Promise<VexmoUser>& answer) {
   const auto sent = _blocked.Begin(std::move(change));
-  BlockedListChanged();
-  return answer.Then(Login(), [this, sent](const VexmoUser&) { _blocked.Accept(sent); })
-      .Catch(Login(), [this, sent](const std::exception&) {
-        _blocked.Refuse(sent);
-        BlockedListChanged();
-      });
+  return answer
+      .Then(Login(),
+            [this, sent](const VexmoUser&) {
+              _blocked.Accept(sent);
+              multiplayer::RefreshService::Instance().Refresh(true);  // a challenge goes with who sent it
+            })
+      .Catch(Login(), [this, sent](const std::exception&) { _blocked.Refuse(sent); });
 }
 
 }  // namespace vexmo::social

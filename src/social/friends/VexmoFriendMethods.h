@@ -15,9 +15,6 @@ class VexmoFriendMethods : public SocialModule {
 
   static VexmoFriendMethods& Instance();
 
-  Event<> FriendsListChanged, BlockedListChanged;  // somebody was added or taken out
-  Event<> FriendRequestUpdated;                    // a load of the friends has begun or ended
-
   bool IsInitialized() const { return _hasFriends && _hasBlocked; }
   bool IsRefreshing() const { return _isRefreshing; }
   const Users& CachedFriendList() const { return _friends; }
@@ -45,6 +42,9 @@ class VexmoFriendMethods : public SocialModule {
   void OnLogin(const backend::LoginResult&) override;
   void OnLogout(bool clearPersistence) override;
 
+ protected:
+  void TryRefreshData() override;
+
  private:
   Promise<Users> LoadFriends();
   void LoadBlocked();
@@ -53,7 +53,7 @@ class VexmoFriendMethods : public SocialModule {
   // Shows the change at once, and takes it back when the answer is a refusal.
   Promise<VexmoUser> ChangeBlocked(services::Predicted<Users>::Change change, const Promise<VexmoUser>& answer);
 
-  Users _friends;
+  Users _friends;  // raises the state's version when it changes, as the others do by themselves
   services::Predicted<Users> _blocked;
   std::optional<double> _lastRefresh;
   bool _hasFriends = false, _hasBlocked = false;  // have been loaded since the login

@@ -58,6 +58,8 @@ class ClassicLeaderboardSubViewController
         .Catch(this, [](const std::exception& error) { Log::Error(error.what()); });
   }
 
+  void Awake() override { OnRefresh.Add({this, &ClassicLeaderboardSubViewController::Refresh}); }
+
   static constexpr auto Fields() {
     return ExtendFields<BaseScrollerViewController>(Field("type", &ClassicLeaderboardSubViewController::_type));
   }
@@ -77,8 +79,24 @@ class ClassicLeaderboardSubViewController
     return Promise<Users>::Rejected(std::runtime_error("Failed to retrieve Leaderboard"));
   }
 
+  // The player may have changed their name and face, or lost a friend.
+  void Refresh() {
+    if (!_scroller->GetModel()->HasLoaded) return;
+    const auto& friends = VexmoFriendMethods::Instance();
+    Users users = _type == LeaderboardType::Friends ? friends.CachedFriendList() : _scroller->GetModel()->UserList;
+    for (VexmoUser& user : users)
+      if (account::VexmoUserExtensions::IsLocalUser(user.userId)) {
+        const int rating = std::exchange(user, account::VexmoUserExtensions::GetLocalUser()).rating;
+        user.rating = rating;
+      }
+    ShowList(std::move(users));
+  }
+
   void ShowList(Users users) {
-    if (_type == LeaderboardType::Friends) users.push_back(account::VexmoUserExtensions::GetLocalUser());
+    if (_type == LeaderboardType::Friends) {
+      std::erase_if(users, [](const VexmoUser& user) { return VexmoFriendMethods::Instance().UserIsBlocked(user); });
+      users.push_back(account::VexmoUserExtensions::GetLocalUser());
+    }
     std::ranges::stable_sort(users, std::greater(), &VexmoUser::rating);
     const auto model = std::make_shared<ClassicLeaderboardSubViewModel>();
     model->UserList = std::move(users);

@@ -46,7 +46,7 @@ void ProfilePopup::CompleteTemplate() {
 
 void ProfilePopup::Awake() {
   OnParentsSet.Add({this, &ProfilePopup::ListenToBackground});
-  OnWillShow.Add({this, &ProfilePopup::WillShow});
+  OnRefresh.Add({this, &ProfilePopup::Refresh});
   SetFrontEnabled(true);
   _closeButton->OnClick.Add({this, &ProfilePopup::Dismiss});
   for (const auto& button : {_editButton, _avatarEditButton})
@@ -178,12 +178,12 @@ void ProfilePopup::ShowProgress(const account::PartyProgressionDataMain& party, 
 
 void ProfilePopup::Wink() { _profileHeader->PlayAvatarAnimation(AvatarAnimationType::Wink); }
 
-void ProfilePopup::WillShow() {
+void ProfilePopup::Refresh() {
   if (!_model) return;
-  if (_isLocalPlayer) {  // the editor above may have changed name and face
+  if (_isLocalPlayer) {  // the editor above, or another device, may have changed name and face
     const int rating = _model->UserData.rating;
     _model->UserData = VexmoUserExtensions::GetLocalUser();
-    _usernameEditor->SetUsername(_model->UserData.username.value_or(""));
+    _usernameEditor->FollowUsername(_model->UserData.username.value_or(""));
     SetRating(rating);
   }
   SetTheme(_model->UserData);

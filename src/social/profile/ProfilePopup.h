@@ -79,7 +79,7 @@ class ProfilePopup : public ui::UIViewController {
   void Flip();
   Routine TurnOver();
   void ListenToBackground();
-  void WillShow();
+  void Refresh();
   void Dismiss();
 
   float _flipCardScale = 0.8f;

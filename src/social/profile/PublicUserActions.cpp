@@ -1,7 +1,6 @@
 #include "social/profile/PublicUserActions.h"
 
 #include "duel/invites/Challenge.h"
-#include "services/bus/Broadcaster.h"
 #include "social/chat/VexmoChatMethodsV2.h"
 #include "social/chat/VexmoChatWrapper.h"
 #include "social/friends/VexmoFriendMethods.h"
@@ -20,8 +19,7 @@ void PublicUserActions::Awake() {
   _playButton->OnClick.Add({this, &PublicUserActions::Play});
   _friendStatusButton->OnToggled.Add({this, &PublicUserActions::TrackFriendship});
   if (_includeBlocking) _blockOrReportUserButton->OnClick.Add({this, &PublicUserActions::Report});
-  VexmoFriendMethods::Instance().BlockedListChanged.Add({this, &PublicUserActions::OnBlockedListChanged});
-  services::Broadcaster::Subscribe<multiplayer::RefreshRoomsCompleted>().Do({this, &PublicUserActions::OnRoomsChanged});
+  _card->OnRefresh.Add({this, &PublicUserActions::Refresh});
 }
 
 void PublicUserActions::InitButtons(std::shared_ptr<ProfileViewModel> model) {
@@ -32,8 +30,7 @@ void PublicUserActions::InitButtons(std::shared_ptr<ProfileViewModel> model) {
       .Catch(this, [](const std::exception& error) { Log::Error(error.what()); });
   _friendStatusButton->SetUser(User());
   _friendStatusButton->Show();
-  UpdateReportButton();
-  UpdatePlayPlace();
+  Refresh();
 }
 
 void PublicUserActions::OnUserFound(const std::optional<VexmoUser>& user) {
@@ -41,10 +38,10 @@ void PublicUserActions::OnUserFound(const std::optional<VexmoUser>& user) {
   UpdatePlayButton();
 }
 
-void PublicUserActions::OnBlockedListChanged() {
+void PublicUserActions::Refresh() {
   if (!_model) return;
   UpdateReportButton();
-  UpdatePlayButton();
+  _playButton->Object().IsActive() ? UpdatePlayButton() : UpdatePlayPlace();
 }
 
 bool PublicUserActions::IsBlocked() const { return VexmoFriendMethods::Instance().UserIsBlocked(User()); }
@@ -66,10 +63,6 @@ void PublicUserActions::UpdatePlayButton() {
   _playButton->SetInteractable(canAct);
   _playButton->Object().SetActive(true);
   UpdatePlayPlace();
-}
-
-void PublicUserActions::OnRoomsChanged(const multiplayer::RefreshRoomsCompleted&) {
-  if (_model && _playButton->Object().IsActive()) UpdatePlayButton();
 }
 
 void PublicUserActions::Play() {

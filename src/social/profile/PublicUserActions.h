@@ -1,6 +1,5 @@
 #pragma once
 
-#include "multiplayer/game/Messages.h"
 #include "social/profile/ProfileViewModel.h"
 #include "social/report/FriendStatusButton.h"
 #include "ui/views/UIViewController.h"
@@ -26,8 +25,7 @@ class PublicUserActions : public Component {
   const account::VexmoUser& User() const { return _model->UserData; }
   bool IsBlocked() const;
   void OnUserFound(const std::optional<account::VexmoUser>& user);
-  void OnBlockedListChanged();
-  void OnRoomsChanged(const multiplayer::RefreshRoomsCompleted&);
+  void Refresh();
   void UpdateReportButton();
   void UpdatePlayPlace();
   void UpdatePlayButton();

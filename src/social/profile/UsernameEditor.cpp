@@ -27,6 +27,10 @@ void UsernameEditor::SetUsername(const std::string& username) {
   _usernameEditIcon->SetActive(true);
 }
 
+void UsernameEditor::FollowUsername(const std::string& username) {
+  if (username != _username && !_usernameInput->InputField().IsSelected()) SetUsername(username);
+}
+
 void UsernameEditor::OnUsernameEdited(std::string typed) {
   if (!_usernameInput->Accepts(typed) || typed == _username) return SetUsername(_username);
   _usernameInput->HideValidationIcon();

@@ -10,6 +10,7 @@ class UsernameEditor : public Component {
   Event<const std::string&> OnRenamed;  // the server has agreed
 
   void SetUsername(const std::string& username);
+  void FollowUsername(const std::string& username);  // unless the player is typing another
 
   void Awake() override;
 

@@ -49,7 +49,7 @@ void ReportUserPopup::Awake() {
   _dismissButton->OnClick.Add({this, [this] { Navigateback(); }});
   _reportReasonDropdown->OnValueChanged.Add({this, [this](int) { RefreshForm(); }});
   _reportMessageInputField->OnValueChanged.Add({this, [this](std::string) { RefreshForm(); }});
-  VexmoFriendMethods::Instance().BlockedListChanged.Add({this, &P::OnBlockedListChanged});
+  OnRefresh.Add({this, &P::FollowBlock});
 }
 
 void ReportUserPopup::Start() {
@@ -121,7 +121,7 @@ void ReportUserPopup::ReportUser(int reason, const std::string& message) {
 }
 
 // The server may refuse a block, too.
-void ReportUserPopup::OnBlockedListChanged() {
+void ReportUserPopup::FollowBlock() {
   if (_currentUIGroup == _blockedUIGroup || _currentUIGroup == _notBlockedUIGroup) ShowBlockState();
 }
 

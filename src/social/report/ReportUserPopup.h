@@ -54,7 +54,7 @@ class ReportUserPopup : public ui::UIViewController {
   void OnSubmit();
   void RefreshForm();
   void ReportUser(int reason, const std::string& message);
-  void OnBlockedListChanged();
+  void FollowBlock();
   void ShowBlockState();
   void SetNewUIGroupActive(GameObject& group);
   void Track(const Component& element, std::string_view deed) const;

@@ -2,19 +2,15 @@
 
 #include "account/VexmoUserExtensions.h"
 #include "social/friends/VexmoFriendMethods.h"
+#include "ui/views/UIViewController.h"
 
 namespace vexmo::social {
 
 void UserToggleButton::Awake() {
   _button->OnClick.Add({this, &UserToggleButton::Toggle});
-  auto& friends = VexmoFriendMethods::Instance();
-  for (Event<>* event : {&friends.FriendsListChanged, &friends.FriendRequestUpdated, &friends.BlockedListChanged})
-    event->Add({this, &UserToggleButton::OnListsChanged});
-}
-
-// Or a button that still offers a friendship would end it.
-void UserToggleButton::OnListsChanged() {
-  if (!_serviceIsBusy) ShowState();
+  ui::RefreshWithView(*this, {this, [this] {  // or a button that still offers a friendship would end it
+                                if (!_serviceIsBusy) ShowState();
+                              }});
 }
 
 void UserToggleButton::SetUser(std::optional<VexmoUser> user) {

@@ -31,8 +31,6 @@ class UserToggleButton : public Component {
   std::optional<account::VexmoUser> _user;
 
  private:
-  void OnListsChanged();
-
   bool _serviceIsBusy = false;
 };
 

@@ -27,6 +27,7 @@ void SettingsViewScroller::AddGroup(std::initializer_list<const char*> cells) {
 
 void SettingsViewController::Awake() {
   OnWillHide.Add(&account::PushPendingStates);
+  OnRefresh.Add({this, &SettingsViewController::Refresh});
   FacebookIntegration::OnFacebookReceivedAllDataDone().Add({this, &SettingsViewController::Refresh});
 }
 

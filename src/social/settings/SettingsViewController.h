@@ -17,7 +17,7 @@ class SettingsViewScroller : public ui::BaseScroller<SettingsViewModel> {
 // What the player switches reaches the server when this screen is left.
 class SettingsViewController : public ui::BaseScrollerViewController<SettingsViewModel, SettingsViewScroller> {
  public:
-  void SetModel(const ui::ViewModelRef&) override { Refresh(); }
+  void SetModel(const ui::ViewModelRef&) override {}
   void Awake() override;
 
  private:

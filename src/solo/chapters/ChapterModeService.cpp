@@ -69,13 +69,12 @@ Routine ChapterModeService<C, P>::Initialize() {
     CheckForNewChaptersToUnlock();
   }
   Resolve();
-  Inited();
+  services::StateVersion::Raise();
 }
 
 template <class C, class P>
 void ChapterModeService<C, P>::Dispose() {
   _commonMethods->OnSettingsUpdated.Remove({this, &ChapterModeService::OnSettingsReceived});
-  Inited = {};
   _config = nullptr;
   _resolvedEvent = _openEvent = nullptr;
   _freeTries.reset();

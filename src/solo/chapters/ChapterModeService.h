@@ -18,8 +18,6 @@ class ChapterModeService : public services::AbstractService, public MapMode {
   using Event = typename ModeConfig::Event;
   using Chapter = typename decltype(Event::chapters)::value_type;
 
-  Action<> Inited;  // called when it has warmed up
-
   bool WarmedUp() const { return _freeTries.has_value(); }
   std::shared_ptr<const ModeConfig> Config() const { return _config; }
   ModeProgress& Progress() const override { return ProgressIn(*_userState); }

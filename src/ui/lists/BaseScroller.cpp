@@ -79,13 +79,20 @@ void ScrollerBase::Build() {
 std::pair<int, float> ScrollerBase::PlaceAmong(const std::vector<CellDataRef>& rowsBefore) const {
   const float position = _scroller->ScrollPosition();
   if (position <= 0) return {0, position};  // what comes in at the top of the list shall be seen
+  std::pair<int, float> place{0, position};
+  float nearest = std::numeric_limits<float>::infinity();
   for (const ListCell* cell : _scroller->ActiveCells()) {
     const auto row = size_t(cell->DataIndex);
     if (row >= rowsBefore.size()) continue;
-    if (const auto now = Find(_cellDataList, rowsBefore[row]->Key(), Rank(rowsBefore, row)))
-      return {*now, position - _scroller->PositionOf(int(row))};
+    const float offset = position - _scroller->PositionOf(int(row));
+    const float distance = std::abs(offset + _scroller->VisibleSize() / 2);
+    if (distance >= nearest) continue;
+    if (const auto now = Find(_cellDataList, rowsBefore[row]->Key(), Rank(rowsBefore, row))) {
+      place = {*now, offset};
+      nearest = distance;
+    }
   }
-  return {0, position};
+  return place;
 }
 
 bool ScrollerBase::ShouldAddLoader() const {

@@ -77,7 +77,7 @@ class ScrollerBase : public Component, public ListSource {
  private:
   void Build();
   void PrepareCells();
-  // Where the list is, told by the first row in sight that is still there, and how far below its top.
+  // Where the list is, told by the row nearest to its middle that is still there, and how far below its top.
   std::pair<int, float> PlaceAmong(const std::vector<CellDataRef>& rowsBefore) const;
   void ScrollToReadItem(GameObject& item);
   void StopFollowingReader(bool);

@@ -3,6 +3,7 @@
 #include "platform/ScreenReader.h"
 #include "services/texts/ScriptLocalization.h"
 #include "ui/seams/Inbox.h"
+#include "ui/views/UIViewController.h"
 
 namespace vexmo::ui {
 
@@ -13,12 +14,9 @@ void InboxButton::CompleteTemplate() {
   if (!_accessibilityElement) _accessibilityElement = GetComponent<platform::ScreenReaderElement>();
 }
 
-void InboxButton::Awake() {
-  if (auto* inbox = services::Seam<Inbox>::Get()) inbox->OnMessagesReceived.Add({this, &InboxButton::UpdateMessageCount});
-}
-
 void InboxButton::Start() {
   _button->OnClick.Add({this, &InboxButton::OnButtonClick});
+  RefreshWithView(*this, {this, &InboxButton::UpdateMessageCount});
   UpdateMessageCount();
 }
 
@@ -39,7 +37,6 @@ void InboxButton::UpdateAccessibilityButton(int unreadMessages) {
 
 void InboxButton::OnButtonClick() {
   if (auto* inbox = services::Seam<Inbox>::Get()) inbox->TryShowFirstUnreadMessage();
-  CallAfter(0.5, [this] { UpdateMessageCount(); });
 }
 
 }  // namespace vexmo::ui

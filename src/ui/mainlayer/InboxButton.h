@@ -9,7 +9,6 @@ namespace vexmo::ui {
 // Tells how many messages the player hasn't read yet, and opens them.
 class InboxButton : public Component {
  public:
-  void Awake() override;
   void Start() override;
   void CompleteTemplate() override;
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/core/Event.h"
 #include "services/seams/Seam.h"
 
 namespace vexmo::ui {
@@ -8,8 +7,6 @@ namespace vexmo::ui {
 // The game's messages to its player.
 class Inbox {
  public:
-  Event<> OnMessagesReceived;
-
   virtual ~Inbox() = default;
   virtual bool HasUnreadMessages() const = 0;
   virtual int GetUnreadMessagesAmount() const = 0;

@@ -23,10 +23,11 @@ class UIViewDisplayer;
 //   covered    OnWillHide as the other one starts to show, OnHidden when it has shown
 //   uncovered  OnWillShow as the other one starts to hide, OnShown when it has hidden
 //   closed     OnWillHide unless it has been called since OnWillShow, the clip, OnHidden
-// OnRefresh comes after each OnWillShow, and again at most once a frame when what the player has, or what day it is, may
-// have changed; to a covered view when it is uncovered, to one that still comes when it rests. Whoever fills the view
-// listens to this alone. It keeps what is being typed or played, and sends nothing whose answer would change the state.
-// OnOpened comes before OnWillShow and OnClosed before OnWillHide, once each, whichever way the view comes and goes.
+// OnRefresh comes after each OnWillShow, and again at most once a frame when what the player has, or what day it is,
+// may have changed; to a covered view when it is uncovered, to one that still comes when it rests. Whoever fills the
+// view listens to this alone. It keeps what is being typed or played, and sends nothing whose answer would change the
+// state. OnOpened comes before OnWillShow and OnClosed before OnWillHide, once each, whichever way the view comes and
+// goes.
 class UIViewController : public Component {
  public:
   Event<> OnWillShow, OnRefresh, OnShown, OnWillHide, OnHidden, OnParentsSet;

@@ -14,8 +14,6 @@ using party::VexmoPartyMethods;
 // The party level, and the first party that runs.
 class ArenaEventCell : public EventsViewScrollItem {
  public:
-  void Start() override { VexmoPartyMethods::Instance().EventsUpdated.Add({this, &ArenaEventCell::ReloadEvents}); }
-
   static constexpr auto Fields() {
     using C = ArenaEventCell;
     return ExtendFields<EventsViewScrollItem>(Field("party", &C::_party), Field("partyName", &C::_partyName),

@@ -6,20 +6,10 @@ namespace vexmo::shell {
 
 template <class Service>
 class ChapterModeCreator : public EventsViewDataCreator {
- public:
-  void Start() override {
-    Service::Instance().Inited = {this, [this] { InvokeDataUpdated(); }};
-  }
-
  protected:
   // None once all is won and the last node has paid.
   std::shared_ptr<ChapterModeCellData> CreateCard(EventViewEventType kind) {
     Service& mode = Service::Instance();
-    if (const auto config = mode.Config())
-      for (const auto& event : config->events)
-        if (event)
-          for (const std::string& time : {event->startTime, event->endTime})
-            RefreshAt(DateTime::Parse(time).value_or(DateTime()));
     if (!mode.IsEnabledAndOngoing() || !mode.IsEventActive(mode.GetEventId()) || mode.EndIsReached()) return nullptr;
 
     const auto card = CreateInstance<ChapterModeCellData>(kind, EventViewEventState::Active);

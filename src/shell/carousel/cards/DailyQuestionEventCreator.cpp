@@ -1,4 +1,5 @@
 #include "quizzes/daily_question/DailyQuestionService.h"
+#include "services/caching/StateVersion.h"
 #include "shell/carousel/cards/DailyQuestionEventCellData.h"
 #include "ui/system/UISystem.h"
 
@@ -11,7 +12,6 @@ using quizzes::DailyQuestionService;
 class DailyQuestionEventCreator : public EventsViewDataCreator {
  public:
   CardList CreateData() override {
-    RefreshAt(NextLocalMidnight());
     DailyQuestionService& service = DailyQuestionService::Instance();
     if (!service.IsEnabled() || !service.EventConfig()) return {};
     const bool hasPlayed = service.HasPlayedToday();
@@ -30,7 +30,7 @@ class DailyQuestionEventCreator : public EventsViewDataCreator {
  private:
   void Open() {
     DailyQuestionService& service = DailyQuestionService::Instance();
-    if (!service.EventConfig()) return InvokeDataUpdated();  // it has ended since the card was made
+    if (!service.EventConfig()) return services::StateVersion::Raise();  // it has ended since the card was made
     service.PreloadQuestions();
     ui::UISystem::Instance()->ShowFullScreen(_gameViewTemplate.Get());
   }

@@ -11,16 +11,7 @@ using quizzes::DailyQuizService;
 
 class DailyQuizEventCreator : public EventsViewDataCreator {
  public:
-  void Start() override {
-    const Action<> update(this, [this] { InvokeDataUpdated(); });
-    VexmoEventMethods::Instance().EventsUpdated.Add(update);
-    DailyQuizService::Instance().Inited = update;
-  }
-
   CardList CreateData() override {
-    RefreshAt(DailyQuizService::GetLocalTimeForNextTierReset());
-    for (const auto& event : VexmoEventMethods::Instance().GetEvents())
-      if (event->CustomData().IsDailyQuiz()) RefreshAtChangesOf(*event);
     const DailyQuizService& quiz = DailyQuizService::Instance();
     const auto event = quiz.WarmedUp() ? ChooseEvent() : nullptr;
     if (!event || (StateOf(*event) == EventViewEventState::Active && !quiz.IsEnabledAndOngoing())) return {};

@@ -8,10 +8,6 @@ namespace vexmo::shell {
 
 using quizzes::QuizRef;
 
-void QuizEventCreator::Start() {
-  Quizzes().RefreshEvent.Add({this, [this] { InvokeDataUpdated(); }});
-}
-
 quizzes::VexmoSpecialQuizzesMethods& QuizEventCreator::Quizzes() {
   return *backend::FindModule<quizzes::VexmoSpecialQuizzesMethods>();
 }
@@ -28,7 +24,6 @@ EventViewEventState QuizEventCreator::GetQuizState(const QuizRef& quiz) {
 
 std::shared_ptr<QuizEventCellData> QuizEventCreator::CreateCard(const QuizRef& quiz, EventViewEventState state,
                                                                 std::string_view ownKey) {
-  RefreshAt(quiz->GetExpireTime());
   const auto card = CreateInstance<QuizEventCellData>(EventViewEventType::SpecialQuiz, state, ownKey);
   card->QuizData = quiz;
   card->OnClick = [quiz] { duel::OpenGameView(std::make_shared<quizzes::ClassicSpecialGameViewModel>(*quiz)); };

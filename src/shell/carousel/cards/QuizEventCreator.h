@@ -7,9 +7,6 @@
 namespace vexmo::shell {
 
 class QuizEventCreator : public EventsViewDataCreator {
- public:
-  void Start() override;
-
  protected:
   static quizzes::VexmoSpecialQuizzesMethods& Quizzes();
   static bool IsUnlockable(const quizzes::QuizRef& quiz);

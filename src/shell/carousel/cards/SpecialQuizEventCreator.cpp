@@ -11,6 +11,7 @@ using quizzes::QuizRef;
 class SpecialQuizEventCreator : public QuizEventCreator {
  public:
   CardList CreateData() override {
+    Quizzes().RequestSuccessors();
     auto quizzes = Quizzes().GetCachedQuizzes();
     std::stable_sort(quizzes.begin(), quizzes.end(), [](const QuizRef& a, const QuizRef& b) {
       return a->publicationDateRange.lower > b->publicationDateRange.lower;

@@ -14,13 +14,8 @@ using events::VexmoEventMethods;
 
 class VXEventCreator : public EventsViewDataCreator {
  public:
-  void Start() override {
-    VexmoEventMethods::Instance().EventsUpdated.Add({this, [this] { InvokeDataUpdated(); }});
-  }
-
   CardList CreateData() override {
     GameEventService& service = GameEventService::Instance();
-    for (const auto& event : VexmoEventMethods::Instance().GetEvents()) RefreshAtChangesOf(*event);
     CardList cards;
     for (const auto& event : ChooseEvents()) {
       const EventViewEventState state = StateOf(*event);

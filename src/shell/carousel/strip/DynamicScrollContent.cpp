@@ -47,7 +47,6 @@ DynamicScrollItemContainer& DynamicScrollContent::CreateAndAddItem(
     slot->SetAlpha(0);
   }
   slot->Transform().SetWidth(float(_contentData.ItemWidth));
-  card->OnUpdated = {this, &DynamicScrollContent::DataUpdated};
   slot->Init(card);
   return *slot;
 }
@@ -85,7 +84,6 @@ void DynamicScrollContent::UpdateContent() {
 }
 
 void DynamicScrollContent::RemoveItem(Slot& slot) {
-  slot.Data().OnUpdated = {};
   slot.AnimateHideContainer({this, [this, &slot] {
                                std::erase(_addedItems, &slot);
                                slot.Object().Destroy();

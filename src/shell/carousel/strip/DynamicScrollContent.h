@@ -18,8 +18,6 @@ struct DynamicScrollContentData {
 // their place one at a time.
 class DynamicScrollContent : public Component {
  public:
-  Event<> OnDataUpdated;  // a card asks for a refresh
-
   void Init(const DynamicScrollContentData& layout, const CardList& cards);
 
   void Update() override;
@@ -33,7 +31,6 @@ class DynamicScrollContent : public Component {
   using Slot = DynamicScrollItemContainer;
   using Slots = std::vector<Slot*>;
 
-  void DataUpdated() { OnDataUpdated(); }
   Slot& CreateAndAddItem(const std::shared_ptr<DynamicScrollContentItemData>& card, Slot* slot);
   void AddNextItem();
   void OnEntered();

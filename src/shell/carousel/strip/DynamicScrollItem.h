@@ -20,7 +20,6 @@ struct DynamicScrollContentItemData {
   int Priority = 0;  // the highest comes first
   Action<> OnClick;
   ui::VXButton* Button = nullptr;  // its container's
-  Action<> OnUpdated;              // asks for all cards anew; none once it leaves
 
   virtual ~DynamicScrollContentItemData() = default;
   virtual std::string Identifier() const = 0;  // by which it keeps its container
@@ -50,10 +49,7 @@ class DynamicScrollItem : public Component {
 // Makes the cards of one feature.
 class DynamicScrollDataCreator : public Component {
  public:
-  Event<> OnDataUpdated;
-
   virtual CardList CreateData() = 0;
-  void InvokeDataUpdated() { OnDataUpdated(); }
 };
 
 }  // namespace vexmo::shell

@@ -17,13 +17,15 @@ using quizzes::DailyQuizService;
 class DailyQuizCell : public ui::CellView<newgame::DailyQuizCellData> {
  public:
   void Init() override {
-    _timeLeft->Content =
-        services::TimeExtensions::GetExpiresInShortText(DailyQuizService::GetLocalTimeForNextTierReset());
+    ShowTimeLeft();
     _stars->Init(DailyQuizService::Instance().GetCurrentTierNumber(_data->InstanceId), false);
     _streak->Content = std::to_string(Streak());
     _card->PlayIntro();
   }
-  void Awake() override { _card->OnPlay.Add({this, &DailyQuizCell::OnPlay}); }
+  void Awake() override {
+    _card->OnPlay.Add({this, &DailyQuizCell::OnPlay});
+    ui::RefreshWithView(*this, {this, &DailyQuizCell::ShowTimeLeft});
+  }
 
   static constexpr auto Fields() {
     using C = DailyQuizCell;
@@ -32,6 +34,10 @@ class DailyQuizCell : public ui::CellView<newgame::DailyQuizCellData> {
   }
 
  private:
+  void ShowTimeLeft() {
+    _timeLeft->Content =
+        services::TimeExtensions::GetExpiresInShortText(DailyQuizService::GetLocalTimeForNextTierReset());
+  }
   int Streak() const { return DailyQuizService::Instance().GetCurrentWinStreak(_data->InstanceId); }
 
   void OnPlay() {

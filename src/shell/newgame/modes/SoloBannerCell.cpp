@@ -14,16 +14,23 @@ using solo::SingleModeService;
 class SoloBannerCell : public ui::CellView<newgame::SoloBannerCellData> {
  public:
   void Init() override {
-    _timeLeft->Content = services::TimeExtensions::GetExpiresInShortText(SingleModeService::Instance().GetEventEnd());
+    ShowTimeLeft();
     _card->PlayIntro();
   }
-  void Awake() override { _card->OnPlay.Add({this, &SoloBannerCell::OnPlay}); }
+  void Awake() override {
+    _card->OnPlay.Add({this, &SoloBannerCell::OnPlay});
+    ui::RefreshWithView(*this, {this, &SoloBannerCell::ShowTimeLeft});
+  }
 
   static constexpr auto Fields() {
     return ExtendFields<ListCell>(Field("card", &SoloBannerCell::_card), Field("timeLeft", &SoloBannerCell::_timeLeft));
   }
 
  private:
+  void ShowTimeLeft() {
+    _timeLeft->Content = services::TimeExtensions::GetExpiresInShortText(SingleModeService::Instance().GetEventEnd());
+  }
+
   void OnPlay() {
     SingleModeService::Instance().StartSingleMode("StartNewGame");
     _card->CloseMenu();

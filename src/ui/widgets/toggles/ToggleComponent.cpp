@@ -8,6 +8,7 @@ namespace vexmo::ui {
 const RegisterComponent<ToggleComponent> registered("ToggleComponent");
 
 bool ToggleComponent::Toggle(std::optional<bool> forcedState, bool instant) {
+  if (forcedState == _isActive && _slide.IsRunning()) return _isActive;  // it gets there
   _isActive = forcedState.value_or(!_isActive);
   instant ? SetIndicatorInstantly() : AnimateIndicator();
   if (!forcedState) platform::ScreenReader::Get().Speak(State());
