@@ -17,7 +17,7 @@ namespace vexmo {
 void RunFrame() {
   Screen::PumpEvents();
   Clock::Advance();
-  Frame frame{CurrentFrame().number + 1, Clock::GameTime(), Clock::UnscaledTime()};
+  Frame frame{CurrentFrame().number + 1, Clock::GameTime(), Clock::UnscaledTime(), Clock::WatchedTime()};
   SetCurrentFrame(frame);
 
   Input::Step();

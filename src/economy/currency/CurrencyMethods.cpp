@@ -151,7 +151,7 @@ CurrencyMethods::Purchase CurrencyMethods::RequestPurchase(const Product& produc
 
 bool CurrencyMethods::IsPurchaseLate() const {
   const bool isOnItsWay = backend::Vantor::Instance()->QueueExecutor().AwaitsAnswer();
-  return _purchase && Clock::SinceStart() - _purchase->since > (isOnItsWay ? PatienceWithAnswer : PatienceWithServer);
+  return _purchase && Clock::WatchedTime() - _purchase->since > (isOnItsWay ? PatienceWithAnswer : PatienceWithServer);
 }
 
 bool CurrencyMethods::PurchaseProduct(const Product& product, const CurrencyWrapper* currency, int productAmount) {
@@ -163,7 +163,7 @@ bool CurrencyMethods::PurchaseProduct(const Product& product, const CurrencyWrap
   // Before the request, which may fail at once.
   CurrencyManager::Instance()->SetBlockProductCurrencyUpdate(true, product);
   Tracking::TrackPurchaseFlowStarted(product.Name, "Ok");
-  _purchase = {product.ProductId, Clock::SinceStart()};
+  _purchase = {product.ProductId, Clock::WatchedTime()};
   const Purchase purchase = RequestPurchase(product, currency, productAmount, {}, {});
   if (const Currency* paid = currency ? Currency::Find(currency->CurrencyId()) : nullptr)
     CurrencyManager::Instance()->TryBroadcastBalanceUpdated(paid->Type);

@@ -9,6 +9,8 @@
 namespace vexmo {
 
 namespace {
+constexpr double LongestFrame = 1;  // what takes longer was sleep
+
 double SinceBoot() {
   timespec time{};
   clock_gettime(CLOCK_BOOTTIME, &time);  // unlike the monotonic clock it goes on while the machine sleeps
@@ -28,6 +30,7 @@ struct ClockState {
   double deltaTime = 0;
   double unscaledTime = 0;
   double unscaledDeltaTime = 0;
+  double watchedTime = 0;
 };
 
 ClockState& Now() { return ProcessWide<ClockState>(); }
@@ -56,6 +59,7 @@ double Clock::GameTime() { return Now().gameTime; }
 double Clock::DeltaTime() { return Now().deltaTime; }
 double Clock::UnscaledTime() { return Now().unscaledTime; }
 double Clock::UnscaledDeltaTime() { return Now().unscaledDeltaTime; }
+double Clock::WatchedTime() { return Now().watchedTime; }
 
 double Clock::TimeScale() { return Now().timeScale; }
 void Clock::SetTimeScale(double scale) { Now().timeScale = std::max(0.0, scale); }
@@ -67,6 +71,7 @@ void Clock::Advance() {
   now.deltaTime = now.unscaledDeltaTime * now.timeScale;
   now.unscaledTime += now.unscaledDeltaTime;
   now.gameTime += now.deltaTime;
+  now.watchedTime += std::min(now.unscaledDeltaTime, LongestFrame);
   now.lastFrame = frame;
 }
 

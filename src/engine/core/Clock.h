@@ -48,6 +48,9 @@ class Clock {
   static double DeltaTime();
   static double UnscaledTime();
   static double UnscaledDeltaTime();
+  // Only frames that follow each other count: it stands still while the game sleeps. For how long to wait for
+  // something.
+  static double WatchedTime();
 
   static double TimeScale();
   static void SetTimeScale(double scale);

@@ -6,7 +6,9 @@ namespace vexmo {
 // count.
 bool AwaitsAnswer();
 
-// How long the network has been silent, whoever asked.
+// How long the network has been silent while the game was awake, whoever asked.
 double SecondsSinceAnswer();
+// Any answer proves the line. The moment is one of Clock::WatchedTime().
+bool HasAnsweredSince(double moment);
 
 }  // namespace vexmo

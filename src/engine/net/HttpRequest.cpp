@@ -33,7 +33,7 @@ struct Transfers {
   std::map<CURL*, UnderWay> underWay;
   std::function<double(const std::string& url)> delay;
   std::map<CURL*, double> heldBack;  // until this moment of the game
-  double lastAnswer = 0;
+  double lastAnswer = 0;             // of Clock::WatchedTime()
 
   bool HoldsBack(CURL* transfer) const {
     const auto held = heldBack.find(transfer);
@@ -168,9 +168,8 @@ class HttpRequest::Transfer {
   void Finish(std::string errorMessage) {
     _isDone = true;
     _errorMessage = std::move(errorMessage);
-    const double arrival = Clock::SinceStart() + _delay;
-    if (_delay > 0) _transfers->heldBack[_easy.get()] = arrival;
-    if (_errorMessage.empty()) _transfers->lastAnswer = std::max(_transfers->lastAnswer, arrival);
+    if (_delay > 0) _transfers->heldBack[_easy.get()] = Clock::SinceStart() + _delay;
+    if (_errorMessage.empty()) _transfers->lastAnswer = std::max(_transfers->lastAnswer, Clock::WatchedTime() + _delay);
   }
 
   std::shared_ptr<Transfers> _transfers = CurrentTransfers();
@@ -234,7 +233,12 @@ bool AwaitsAnswer() {
                              [](const auto& each) { return each.second.url.find("/push/poll") == std::string::npos; });
 }
 
-double SecondsSinceAnswer() { return Clock::SinceStart() - CurrentTransfers()->lastAnswer; }
+double SecondsSinceAnswer() { return Clock::WatchedTime() - CurrentTransfers()->lastAnswer; }
+
+bool HasAnsweredSince(double moment) {
+  const double answer = CurrentTransfers()->lastAnswer;
+  return answer > moment && answer <= Clock::WatchedTime();
+}
 
 void SlowLine::Use(std::function<double(const std::string& url)> delay) {
   CurrentTransfers()->delay = std::move(delay);

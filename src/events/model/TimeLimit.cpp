@@ -8,8 +8,8 @@ namespace vexmo::events {
 DelayedCall StartTimeLimit(Action<const std::runtime_error&> onExpired) {
   constexpr double silence = 12, longest = 45;
   // On a slow line an answer waits behind others, which show that the server is there.
-  return DelayedCall::Every(silence, 1, [onExpired, end = Clock::SinceStart() + longest] {
-    if (SecondsSinceAnswer() >= silence || Clock::SinceStart() >= end)
+  return DelayedCall::Every(silence, 1, [onExpired, end = Clock::WatchedTime() + longest] {
+    if (SecondsSinceAnswer() >= silence || Clock::WatchedTime() >= end)
       onExpired(std::runtime_error("the server doesn't answer"));
   });
 }

@@ -40,7 +40,7 @@ void TrackRewards(const PartyEventData& event, int position) {
 }
 
 Until UntilOrOutOfPatience(std::function<bool()> isMet) {
-  return Until([isMet, end = Clock::SinceStart() + ServerPatience] { return isMet() || Clock::SinceStart() > end; });
+  return Until([isMet, end = Clock::WatchedTime() + ServerPatience] { return isMet() || Clock::WatchedTime() > end; });
 }
 
 }  // namespace

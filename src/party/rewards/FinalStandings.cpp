@@ -13,7 +13,8 @@ constexpr double Patience = 10;  // seconds
 
 Routine Refresh(std::function<bool()> areKnown, Promise<> known) {
   RefreshService::Instance().Refresh(true);
-  co_await Until([areKnown, end = Clock::SinceStart() + Patience] { return areKnown() || Clock::SinceStart() > end; });
+  co_await Until(
+      [areKnown, end = Clock::WatchedTime() + Patience] { return areKnown() || Clock::WatchedTime() > end; });
   areKnown() ? known.Resolve() : known.Reject(std::runtime_error("the server doesn't answer"));
 }
 

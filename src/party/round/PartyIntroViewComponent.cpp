@@ -17,10 +17,7 @@ constexpr const char* TimedOut = "Party timed out";
 void PartyIntroViewComponent::Show(std::shared_ptr<PartyEventData> event, PartyModeParticipantsView& participants,
                                    int timeLimit, Action<bool> finished) {
   _finished = std::move(finished);
-  _promise.reset();
   Object().SetActive(true);
-  _timeoutStarted = Clock::SinceStart();
-  if (timeLimit > 0) _timeout = CallAfter(timeLimit, [this] { Timeout(); });
   StartRoutine(Run(std::move(event), &participants, timeLimit));
 }
 
@@ -38,7 +35,6 @@ Routine PartyIntroViewComponent::Run(std::shared_ptr<PartyEventData> event, Ref<
     Finished(false);
     co_return;
   }
-  _timeout.Cancel();  // nothing of what follows waits for anybody
   co_await Seconds{hadRoom ? 0.6 : 0.05};
   co_await GameRoomLoaded(event, participants);
 }
@@ -46,9 +42,16 @@ Routine PartyIntroViewComponent::Run(std::shared_ptr<PartyEventData> event, Ref<
 Routine PartyIntroViewComponent::Join(std::shared_ptr<PartyEventData> event, int timeLimit) {
   _loader->SetActive(true);
   CrashReportModule::Log("Joining party");
-  _promise = PartyEventBackend().JoinParty(*event);
-  event->SetRoom(co_await *_promise);
-  const double seconds = Clock::SinceStart() - _timeoutStarted;
+  const double start = Clock::WatchedTime();
+  const auto room = PartyEventBackend().JoinParty(*event);
+  const auto giveUp = [room] {
+    CrashReportModule::Log(TimedOut);
+    room.Reject(std::runtime_error(TimedOut));
+  };
+  if (timeLimit > 0) _timeout = CallAfter(timeLimit, giveUp, TimeKind::Watched);
+  event->SetRoom(co_await room);
+  _timeout.Cancel();
+  const double seconds = Clock::WatchedTime() - start;
   CrashReportModule::Log(timeLimit < 1 ? "Joined party" : fmt::format("Joined party after {:.1f} seconds", seconds));
   _loader->SetActive(false);
 }
@@ -60,13 +63,6 @@ Routine PartyIntroViewComponent::GameRoomLoaded(std::shared_ptr<PartyEventData> 
   co_await participants->ArriveBelow(_logo);
   Object().SetActive(false);
   Finished(true);
-}
-
-void PartyIntroViewComponent::Timeout() {
-  CrashReportModule::Log(TimedOut);
-  if (_promise) return _promise->Reject(std::runtime_error(TimedOut));
-  StopRoutines();
-  Finished(false);
 }
 
 void PartyIntroViewComponent::Finished(bool isSuccess) {

@@ -25,7 +25,6 @@ class PartyIntroViewComponent : public ViewComponent {
   Routine Run(std::shared_ptr<PartyEventData> event, Ref<PartyModeParticipantsView> participants, int timeLimit);
   Routine Join(std::shared_ptr<PartyEventData> event, int timeLimit);
   Routine GameRoomLoaded(std::shared_ptr<PartyEventData> event, Ref<PartyModeParticipantsView> participants);
-  void Timeout();
   void Finished(bool isSuccess);
 
   Ref<PartyEventLogoComponent> _logo;
@@ -33,8 +32,6 @@ class PartyIntroViewComponent : public ViewComponent {
 
   Action<bool> _finished;
   DelayedCall _timeout;
-  double _timeoutStarted = 0;
-  std::optional<Promise<std::shared_ptr<PartyModeRoom>>> _promise;  // of the join
 };
 
 }  // namespace vexmo::party

@@ -109,12 +109,11 @@ SpriteRef ImageQuestionTextureDownloadHelper::GetTextureForQuestionIndex(int que
   return Holds(questionIndex) ? _downloads[questionIndex]->Texture : nullptr;
 }
 
-// Whoever has paid for a round isn't held up by its pictures.
 Routine ImageQuestionTextureDownloadHelper::WaitForDownloadToComplete(int questionIndex) {
   const Ref<Component> self = this;
-  const double end = Clock::SinceStart() + LongestWait;
+  const double end = Clock::WatchedTime() + LongestWait;
   while (self && !HasTextureForQuestion(questionIndex)) {
-    if (Clock::SinceStart() > end) {
+    if (!_hasWayBack && Clock::WatchedTime() > end) {
       if (Holds(questionIndex)) _downloads[questionIndex]->Texture = BrokenPicture();
       co_return;
     }

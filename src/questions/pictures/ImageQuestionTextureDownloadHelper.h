@@ -19,7 +19,8 @@ class ImageQuestionTextureDownloadHelper : public Component {
   bool IsLoading(int questionIndex) const;
   SpriteRef GetTextureForQuestionIndex(int questionIndex) const;
   bool HasTextureForQuestion(int questionIndex) const { return GetTextureForQuestionIndex(questionIndex) != nullptr; }
-  Routine WaitForDownloadToComplete(int questionIndex);  // or for 10 seconds, and then for the broken picture
+  // Gives up after 10 seconds, with the broken picture, where the player has no way back.
+  Routine WaitForDownloadToComplete(int questionIndex);
   void SwapImageData(int currentIndex, int nextIndex);  // for a mode that swaps two of its questions
 
   void OnDestroy() override { _downloading.Stop(); }
@@ -27,7 +28,7 @@ class ImageQuestionTextureDownloadHelper : public Component {
   static constexpr auto Fields() {
     using H = ImageQuestionTextureDownloadHelper;
     return FieldTable(Field("brokenUriTexture", &H::_brokenUriTexture),
-                      Field("retryWaitTimeSeconds", &H::_retryWaitTimeSeconds));
+                      Field("retryWaitTimeSeconds", &H::_retryWaitTimeSeconds), Field("hasWayBack", &H::_hasWayBack));
   }
 
  private:
@@ -43,6 +44,7 @@ class ImageQuestionTextureDownloadHelper : public Component {
 
   SpriteRef _brokenUriTexture;
   float _retryWaitTimeSeconds = 2;
+  bool _hasWayBack = false;
 
   std::string _currentRoomId;
   int _currentRoundIndex = 0;

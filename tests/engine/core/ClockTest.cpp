@@ -32,6 +32,16 @@ TEST(Clock, ScalesGameTime) {
   EXPECT_EQ(Clock::UnscaledTime(), 5);
 }
 
+TEST(Clock, PatienceRestsWhileTheGameSleeps) {
+  ManualClock clock;
+  Clock::Use(&clock);
+  for (const double seconds : {0.5, 3600.0, 0.5}) {
+    clock.Advance(seconds);
+    Clock::Advance();
+  }
+  EXPECT_EQ(Clock::WatchedTime(), 2);
+}
+
 TEST(Clock, GoesBackToTheDeviceWhenItsSourceEnds) {
   {
     ManualClock clock(DateTime(1999, 1, 1));
