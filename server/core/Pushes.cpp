@@ -25,6 +25,7 @@ void Pushes::Notify(const std::string& token, int64_t userId, const std::string&
 
   const std::lock_guard lock(_lock);
   message.number = _lastNumber = std::max(_lastNumber + 1, Now());  // grows over a restart too
+  std::erase_if(_messages, [&](const Sent& sent) { return sent.token == token && sent.message.data == message.data; });
   _messages.push_back({token, userId, std::move(message)});
   if (_messages.size() > MostKept) _messages.pop_front();
   _news.notify_all();
@@ -40,6 +41,7 @@ std::optional<std::vector<Pushes::Message>> Pushes::Wait(const std::string& toke
   std::unique_lock lock(_lock);
   if (_waiting.size() >= _mostWaiting && !_waiting.contains(token)) return std::nullopt;
   if (after > _lastNumber) after = 0;  // from an earlier run
+  std::erase_if(_messages, [&](const Sent& sent) { return sent.token == token && sent.message.number <= after; });
   const int64_t request = _waiting[token] = ++_lastRequest;
   const auto isLatest = [&] { return _waiting.contains(token) && _waiting.at(token) == request; };
   _news.notify_all();

@@ -38,6 +38,9 @@ std::function<void(const std::exception&)> VexmoUserMethods::LogAs(const char* o
 void VexmoUserMethods::Init(const backend::VantorMethodsParams& params) {
   UserRequests::Init(params);
   _requests = std::make_unique<VexmoUserRequests>(QueueExecutor());
+  QueueExecutor().SessionEndedEvent.Add([] {
+    if (Scenes::Active() == "GameScene") LogOutUnasked();
+  });
 }
 
 template <class Ask>
@@ -64,8 +67,8 @@ void VexmoUserMethods::DeviceLogin() {
   GetUsersByDevice()
       .Then(this,
             [this](const GetUsersByDeviceResponse& answer) {
-              if (answer.Users.Items().empty()) return RequireUserRegistration();
               _deviceUsers = answer.Users.Items();
+              if (_deviceUsers.empty()) return RequireUserRegistration();
               const SessionUser& first = _deviceUsers.front();
               const std::string locale = first.locale.value_or("");
               if (!_isLoggedOut && _deviceUsers.size() == 1 && VXLanguageHelper::IsLocaleEnabled(locale))

@@ -8,6 +8,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Guarded.h"
 #include "engine/core/ProcessWide.h"
+#include "engine/net/AwaitsAnswer.h"
 #include "services/core/CoreLogger.h"
 
 namespace vexmo::connector {
@@ -41,6 +42,7 @@ std::unique_ptr<Transfer> Queue::Clear() {
 }
 
 void Queue::Step() {
+  if (_lineLostAt && HasAnsweredSince(*_lineLostAt)) EndPause();
   if (_wait > 0) {
     _wait -= Clock::UnscaledDeltaTime();
   } else if (!_current) {
@@ -72,12 +74,14 @@ void Queue::Finish(const std::shared_ptr<QueueJob>& job, const Transfer& transfe
   const Outcome outcome = transfer.Result();
   using enum Outcome::Kind;
   RawRequest& request = job->request;
-  if (outcome.kind == ConnectionFailed)
+  _lineLostAt.reset();
+  if (outcome.kind == ConnectionFailed) {
+    _lineLostAt = Clock::WatchedTime();
     return Retry(job, transfer, request.limitedRetries ? request.retryLimit : QueueExecutor::Forever);
+  }
   const bool isStored = !job->storedAs.empty();
-  const bool mayCountAgain = isStored && request.retries < MostFaults;
   bool& hasTakenOne = ProcessWide<Server>().hasTakenOne;
-  if (mayCountAgain && (outcome.kind == ServerFailed || outcome.kind == InvalidStatus)) {
+  if (isStored && request.retries < MostFaults && (outcome.kind == ServerFailed || outcome.kind == InvalidStatus)) {
     request.retries += std::exchange(hasTakenOne, false);
     _executor.Store(*job);
     return Retry(job, transfer, QueueExecutor::Forever);
@@ -87,9 +91,9 @@ void Queue::Finish(const std::shared_ptr<QueueJob>& job, const Transfer& transfe
   if (outcome.kind == UpgradeForced) {  // the newer client will send it again
     Guarded("a forced upgrade", [this] { _executor.ForceUpgradeReceivedEvent(); });
     _executor.Stop = true;
-  } else if (mayCountAgain && outcome.kind == SessionEnded) {  // it waits for the next login
-    ++request.retries;
-    _executor.Store(*job);
+  } else if (outcome.kind == SessionEnded) {
+    _executor.CheckSession();
+    if (isStored) return _executor._refused.push_back({job, outcome.error});
   } else {
     _executor.RemoveStored(*job);
   }

@@ -30,7 +30,8 @@ struct QueueJob {
   void Reject(const std::exception_ptr& error) const;
 };
 
-// Requests of one kind, sent one after the other. After a failed connection they pause, longer each time.
+// Requests of one kind, sent one after the other. After a failed connection they pause, longer each time, until any
+// answer proves the line.
 class Queue {
  public:
   explicit Queue(QueueExecutor& executor) : _executor(executor) {}
@@ -60,6 +61,7 @@ class Queue {
   std::shared_ptr<QueueJob> _current;
   std::unique_ptr<Transfer> _transfer;
   double _wait = 0;  // seconds
+  std::optional<double> _lineLostAt;
   int _failures = 0;
 };
 

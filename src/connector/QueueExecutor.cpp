@@ -81,8 +81,26 @@ void QueueExecutor::RemoveStored(QueueJob& job) {
   if (!job.storedAs.empty()) _stored.Remove(std::exchange(job.storedAs, ""));
 }
 
+void QueueExecutor::CheckSession() {
+  if (std::exchange(_isCheckingSession, true)) return;
+  QueueRequestFirst(RequestUpdateOnlinePresence())
+      .Finally(this, [this] { _isCheckingSession = false; })
+      .Then(this, [this](const UserStateResponse&) { AnswerRefused(); })
+      .Catch(this, [this](const std::exception& error) {
+        IsServerError(error, ServerError::WrongUser) ? SessionEndedEvent() : AnswerRefused();
+      });
+}
+
+void QueueExecutor::AnswerRefused() {
+  for (const auto& [job, error] : std::exchange(_refused, {})) {
+    RemoveStored(*job);
+    job->Reject(error);
+  }
+}
+
 void QueueExecutor::QueuePersistedRequests() {
   if (IsLoggedOut()) return;
+  _refused.clear();  // they go out again
   auto stored = _stored.Read(UserId);
   std::reverse(stored.begin(), stored.end());  // each goes ahead of the one before
   const std::set<std::string> known = KnownIds();
@@ -153,6 +171,8 @@ bool QueueExecutor::AwaitsAnswer() const {
 void QueueExecutor::Logout(bool clearJobs, bool clearListeners) {
   UserId = 0;
   Session = "";
+  _refused.clear();
+  _isCheckingSession = false;
   if (clearJobs)
     for (const auto& [id, queue] : std::exchange(_queues, {}))
       if (auto transfer = queue->Clear()) _unobserved.push_back(std::move(transfer));

@@ -21,7 +21,7 @@
 namespace vexmo::connector {
 
 // Every request to the game server goes through here. Step it once a frame.
-class QueueExecutor {
+class QueueExecutor : public Owner {
  public:
   // Without a store no request outlives the run.
   QueueExecutor(std::string apiUrl, std::string applicationKey, std::shared_ptr<IPersistence> persistence,
@@ -42,6 +42,7 @@ class QueueExecutor {
   bool LogHTTPBodies = false;
   std::function<bool()> HasNetwork = [] { return true; };
   Event<> ForceUpgradeReceivedEvent;
+  Event<> SessionEndedEvent;  // the account was erased, or its password changed on another device
 
   enum class Place { First, Last };
   static constexpr int Forever = -1;
@@ -98,6 +99,11 @@ class QueueExecutor {
     return std::any_cast<List&>(listeners);
   }
 
+  struct Refusal {
+    std::shared_ptr<QueueJob> job;
+    std::exception_ptr error;
+  };
+
   void FillIn(RequestMembers& request) const;
   bool IsOfPlayer(const RawRequest& request) const;
   void EndPause(const std::string& queueId);
@@ -105,6 +111,10 @@ class QueueExecutor {
   std::unique_ptr<Transfer> Send(RawRequest& request);
   void Store(QueueJob& job);
   void RemoveStored(QueueJob& job);
+  // The server refuses a login that has ended in the same words as what isn't the player's business. One more request
+  // tells which it was. Until then nobody hears that a stored one was refused, for it may wait for the next login.
+  void CheckSession();
+  void AnswerRefused();
   std::string GetUrl(std::string uri) const;
   std::set<std::string> KnownIds() const;
 
@@ -113,6 +123,8 @@ class QueueExecutor {
   PersistedRequests _stored;
   std::map<std::string, std::shared_ptr<Queue>> _queues;
   std::vector<std::shared_ptr<QueueJob>> _waitingForLogin;
+  std::vector<Refusal> _refused;
+  bool _isCheckingSession = false;
   std::vector<std::unique_ptr<Transfer>> _unobserved;  // a logout let them finish without their job
   connector::ApplicationActivityStatus _activity;
   std::map<std::type_index, std::any> _listeners;

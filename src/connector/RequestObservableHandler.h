@@ -34,7 +34,7 @@ class RequestObservableHandler : public ObservableHandler {
     if (!path.IsRequestSupported) return;
     const std::optional<R> request = GenerateRequest(path);
     if (!request) return;
-    _queueExecutor.QueueRequest(*request, 1)
+    _queueExecutor.QueueRequest(*request)
         .Catch(this, [this, path](const std::exception&) { Deliver(path, nullptr); })
         .Then(this, [this, path](const Answer& answer) { Deliver(path, std::make_shared<Answer>(answer)); })
         .OnSettled([](const std::exception_ptr&) {});

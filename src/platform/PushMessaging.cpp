@@ -51,7 +51,7 @@ class LongPoll : public PushMessaging {
   }
 
  private:
-  static constexpr double ShortestPause = 1, LongestPause = 60;
+  static constexpr double ShortestPause = 1, LongestPause = 5;
 
   void Save() {
     Remember("push.json", _subscription);

@@ -97,10 +97,13 @@ TEST_F(ObservableHandlerTest, AFailedRequestIsHeardAndADroppedOneLeavesNothingBe
         throw std::runtime_error("of a receiver");
       });
   http->replies = {{.status = 404}, {}};
-  for (int i = 0; i < 3; ++i) chats.Notify();
-  for (int frame = 0; frame < 4; ++frame) queue.Update();
-  queue.Logout(true, true);  // the leak check sees what is left of the third
-  EXPECT_THAT(_heard, ElementsAre("none", "answer"));
+  for (const int pushes : {3, 1, 1}) {
+    for (int i = 0; i < pushes; ++i) chats.Notify();  // however many, it is asked once
+    for (int frame = 0; frame < 2 && http->sent.size() < 3; ++frame) queue.Update();
+  }
+  queue.Logout(true, true);  // the leak check sees what is left of the last
+  EXPECT_EQ(http->sent.size(), 3);
+  EXPECT_THAT(_heard, ElementsAre("none", "none", "none", "answer"));
 }
 
 TEST_F(ObservableHandlerTest, RequestsWhatChangedWithTheKeysOfTheStoredCopy) {

@@ -79,7 +79,7 @@ class QueueExecutorTest : public testing::Test {
   static std::filesystem::path StoreFolder() { return Folders::Data() / "vantor"; }
   std::vector<std::string> Names() const {
     std::vector<std::string> names;
-    for (const auto& each : _http->sent) names.push_back(each.json.at("name"));
+    for (const auto& each : _http->sent) names.push_back(each.json.value("name", "presence"));
     return names;
   }
   // What the caller of a request hears: its answer, or the text of the error.
@@ -284,15 +284,32 @@ TEST_F(QueueExecutorTest, NobodySendsWhatAnotherPlayerAskedFor) {
   EXPECT_THAT(Names(), ElementsAre("a"));
 }
 
-TEST_F(QueueExecutorTest, AStoredRequestWhoseSessionHasEndedWaitsForTheNextLogin) {
+TEST_F(QueueExecutorTest, WhatWaitsForTheNextLoginWasNeverCalledRefused) {
+  int ends = 0;
+  _queue->SessionEndedEvent.Add([&] { ++ends; });
+  const ScriptedHttp::Reply wrongUser{.status = 500, .json = R"({"message":"wrong user"})"};
   LogIn();
-  const auto outcome = OutcomeOf(_queue->QueueRequest(RequestRename("a")));
-  _http->replies = {{.status = 500, .json = R"({"message":"wrong user"})"}};
-  Step(4);
-  EXPECT_THAT(outcome(), testing::HasSubstr("wrong user"));
+  const auto stored = OutcomeOf(_queue->QueueRequest(RequestRename("a")));
+  const auto fleeting = OutcomeOf(_queue->QueueRequest(RequestCount("b")));
+  _http->replies = {wrongUser, wrongUser, wrongUser};
+  Step(6);
+  EXPECT_EQ(ends, 1);
+  EXPECT_EQ(stored(), "nothing");
+  EXPECT_THAT(fleeting(), testing::HasSubstr("wrong user"));
+  _queue->Logout(true, false);
   LogIn();
   Step(2);
-  EXPECT_THAT(Names(), ElementsAre("a", "a"));
+  EXPECT_THAT(Names(), ElementsAre("a", "presence", "b", "a"));
+
+  const auto forbidden = OutcomeOf(_queue->QueueRequest(RequestRename("c")));  // the login still holds
+  _http->replies = {wrongUser, {}};
+  Step(4);
+  EXPECT_EQ(ends, 1);
+  EXPECT_THAT(forbidden(), testing::HasSubstr("wrong user"));
+  Restart();
+  LogIn();
+  Step(2);
+  EXPECT_EQ(std::ranges::count(Names(), "c"), 1);
 }
 
 TEST_F(QueueExecutorTest, AStoredRequestOutlastsTheFaultsOfTheServer) {

@@ -116,6 +116,17 @@ TEST_F(DoorsTest, ADeviceHearsWhatIsForItsPresentPlayer) {
   EXPECT_THAT(Finish(Poll("phone")).Body(), AllOf(HasSubstr("chats/cleo"), Not(HasSubstr("chats/ben"))));
 }
 
+TEST_F(DoorsTest, ADeviceThatSleptHearsOnceOfWhatHasChangedOften) {
+  _ben.Ask(PushToken("phone"));
+  for (const char* path : {"chats/1", "chats/2", "chats/1", "chats/1"}) _server.Notify(Ben, path);
+  const Json news = ParseJson(Finish(Poll("phone")).Body());
+  ASSERT_EQ(news.size(), 2);
+  const std::string last = std::to_string(news.back().at("number").get<int64_t>());
+  _server.Notify(Ben, "chats/3");
+  EXPECT_EQ(ParseJson(Finish(Poll("phone", "&after=" + last)).Body()).size(), 1);
+  EXPECT_EQ(ParseJson(Finish(Poll("phone")).Body()).size(), 1) << "a restart begins with what it hasn't heard";
+}
+
 TEST_F(DoorsTest, OfWhatAPlayerDoesOnlyTheOtherDevicesAreTold) {
   for (const char* device : {"phone", "tablet"}) {
     _ben.queue.DeviceId = device;

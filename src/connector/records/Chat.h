@@ -73,7 +73,8 @@ struct RequestGetChatThread : CacheableRequest<CacheableChatThread> {
 
   static constexpr APIAttribute Attribute{.uri = "chatthread/getChatThread",
                                           .description = "Fetch a cacheable copy of a chat thread",
-                                          .queueId = "chatthread"};
+                                          .queueId = "chatthread",
+                                          .allowDuplicate = false};
   static constexpr auto Fields() {
     return ExtendFields<CacheableRequest>(Field("chatThreadId", &RequestGetChatThread::chatThreadId));
   }
@@ -115,11 +116,16 @@ struct RequestSendMessageToThread : CacheableRequest<CacheableChatThread> {
 
 struct RequestMarkThreadAsRead : Request<Response> {
   int64_t chatThreadId = 0;
+  int64_t lastTimestamp = 0;  // of the last message that was seen; 0 for all
 
-  static constexpr APIAttribute Attribute{
-      .uri = "chatthread/markThreadAsRead", .description = "Marks a chat thread as read", .queueId = "chatthread"};
+  static constexpr APIAttribute Attribute{.uri = "chatthread/markThreadAsRead",
+                                          .description = "Marks a chat thread as read",
+                                          .persisted = true,
+                                          .queueId = "chatthread",
+                                          .allowDuplicate = false};
   static constexpr auto Fields() {
-    return ExtendFields<Request>(Field("chatThreadId", &RequestMarkThreadAsRead::chatThreadId));
+    return ExtendFields<Request>(Field("chatThreadId", &RequestMarkThreadAsRead::chatThreadId),
+                                 Field("lastTimestamp", &RequestMarkThreadAsRead::lastTimestamp));
   }
 };
 

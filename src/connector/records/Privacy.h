@@ -76,7 +76,8 @@ struct CancelDataRemovalRequest : Request<PrivacyResponse> {
 
 struct GetPrivacyRequestStatusRequest : Request<PrivacyResponse> {
   static constexpr APIAttribute Attribute{.uri = "privacy/getPrivacyRequestStatus",
-                                          .description = "Check the status of the request for data or to be forgotten"};
+                                          .description = "Check the status of the request for data or to be forgotten",
+                                          .allowDuplicate = false};
 };
 
 struct AcceptTermsRequest : Request<PrivacyResponse> {

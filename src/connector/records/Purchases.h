@@ -44,7 +44,8 @@ struct RequestGetMultipleBalances : Request<GetMultipleBalancesResponse> {
 
   static constexpr APIAttribute Attribute{.uri = "commerce/getMultipleBalances",
                                           .description = "Get multiple wallets for the  logged in user.",
-                                          .queueId = "commerce"};
+                                          .queueId = "commerce",
+                                          .allowDuplicate = false};
   static constexpr auto Fields() {
     return ExtendFields<Request>(Field("currencies", &RequestGetMultipleBalances::currencies));
   }

@@ -77,7 +77,8 @@ struct RequestReadUserStateBatched : Request<UserStateBatchResponse> {
 
   static constexpr APIAttribute Attribute{.uri = "userstate/readUserStateBatched",
                                           .description = "Reads the user state data from the server, max 8 user states",
-                                          .queueId = "userstate"};
+                                          .queueId = "userstate",
+                                          .allowDuplicate = false};
   static constexpr auto Fields() {
     return ExtendFields<Request>(Field("requestBatch", &RequestReadUserStateBatched::requestBatch));
   }

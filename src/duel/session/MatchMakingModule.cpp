@@ -1,5 +1,6 @@
 #include "duel/session/MatchMakingModule.h"
 
+#include "backend/Vantor.h"
 #include "duel/turn/Commands.h"
 #include "multiplayer/client/MultiplayerMethods.h"
 #include "services/bus/Broadcaster.h"
@@ -18,7 +19,10 @@ void Note(const std::string& message, LogLevel level = LogLevel::Information) {
 }  // namespace
 
 Promise<MatchmakingResult> MatchMakingModule::StartMatchmaking(const MatchMakingParameters& parameters) {
-  if (_search) return *_search;
+  if (_search) {
+    backend::Vantor::Instance()->QueueExecutor().RetryNow();
+    return *_search;
+  }
   ParameterList game = parameters.ToClientParameters("chanceToGetImageQuestion");
   game.push_back({"rankingTemplateName", "vx_classic_game_elo"});
 

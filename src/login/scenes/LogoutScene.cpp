@@ -6,6 +6,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/objects/Scenes.h"
 #include "platform/CrashReporter.h"
+#include "services/audio/AudioManager.h"
 #include "services/bus/Broadcaster.h"
 #include "services/device/ApplicationPauseListener.h"
 #include "services/routines/RoutineRunner.h"
@@ -36,6 +37,7 @@ class LogoutScene : public Component {
     tracking::TrackingParameters::ExitGameMode();
     services::Broadcaster::DisposeAll();
     services::RoutineRunner::StopAll();
+    if (auto* audio = services::AudioManager::Instance()) audio->StopAllAudio();
     ui::LoadingIndicatorFullscreen::Show(true, ui::LoadingTextPosition::Top);
     services::ApplicationPauseListener::DisposeAll();
     Sprite::ReleaseUnused();

@@ -1,10 +1,8 @@
 #include "multiplayer/game/RefreshService.h"
 
-#include "account/UnaskedLogout.h"
-#include "connector/Errors.h"
+#include "backend/Vantor.h"
 #include "duel/lists/ClassicRefreshResultExtensions.h"
 #include "engine/core/Clock.h"
-#include "engine/objects/Scenes.h"
 #include "multiplayer/client/MultiplayerMethods.h"
 #include "services/bus/Broadcaster.h"
 #include "tracking/CrashReportModule.h"
@@ -24,12 +22,6 @@ constexpr double Forced = -1;
 constexpr double UsualWindow = 30;
 constexpr double SlowRefresh = 60;  // what took longer is old when it comes
 constexpr double Interval = 120;
-
-// The account was erased, or its password changed elsewhere: from now on every request would be refused.
-void LogOutIfSessionHasEnded(const std::string& error) {
-  if (error.find(connector::ServerError::WrongUser) != error.npos && Scenes::Active() == "GameScene")
-    account::LogOutUnasked();
-}
 
 }  // namespace
 
@@ -57,6 +49,7 @@ Promise<RefreshResultPtr> RefreshService::Refresh(double cacheRefreshDelay) {
     promise.Reject(std::runtime_error("Application closing"));
   } else if (_isRefreshing) {
     _isRefreshDue |= cacheRefreshDelay < 0;  // its answer may be older than the news that is asked for
+    backend::Vantor::Instance()->QueueExecutor().RetryNow();
     promise.Reject(std::runtime_error("Already refreshing"));
   } else if (SecondsSinceLastCall() < cacheRefreshDelay) {
     promise.Resolve(GetCurrentRefreshResult());
@@ -90,7 +83,6 @@ void RefreshService::OnRefreshed(const CorvelResult<RefreshResultPtr>& result,
     CrashReportModule::LogException(report);
     promise.Reject(std::runtime_error(result.Error()));
     Broadcaster::Publish(RefreshRoomsFailed{});
-    LogOutIfSessionHasEnded(result.Error());
   } else {
     _lastSuccessfulRefreshResult = _lastRefreshResult;
     promise.Resolve(GetCurrentRefreshResult());

@@ -109,6 +109,7 @@ void AbstractService::ResetAndDispose() {
   _isInitialized = false;
   for (const auto& dependency : _dependencies) dependency->ResetAndDispose();
   Dispose();
+  StopRoutines();
   _isDisposed = true;
   Log::Information("<color=#00ff00>Reset complete: </color>" + White(Name()));
 }
