@@ -1,4 +1,4 @@
-// gallery [--walk FILE] [--pictures FOLDER] [--size 1080x1920]
+// gallery [--walk FILE] [--pictures FOLDER] [--size 1080x2160]
 // Shows what no screen of the game does: the spare rows and widgets, the avatar tools, the eases and the scripts.
 #include "app/Program.h"
 #include "tools/gallery/Stage.h"

@@ -1,4 +1,4 @@
-// preview NAME [picture.png] [--size 1080x1920] [--frames 3] [--walk STEPS]
+// preview NAME [picture.png] [--size 1080x2160] [--frames 3] [--walk STEPS]
 // Draws a view of assets/views, or any view file given by its path, as the game would show it after so many frames, 60
 // a second. A file of steps, as in tests/walks, plays with it first and puts its own pictures beside this one.
 #include <cstdio>
@@ -16,7 +16,7 @@ using namespace vexmo;
 
 int main(int count, char** arguments) {
   std::string view, picture, walk;
-  Screen::Settings settings{"preview", 1080, 1920, true};
+  Screen::Settings settings{"preview", 1080, 2160, true};
   int frames = 3;
   for (int i = 1; i < count; ++i) {
     const std::string argument = arguments[i];
@@ -30,7 +30,7 @@ int main(int count, char** arguments) {
       (view.empty() ? view : picture) = argument;
   }
   if (view.empty()) {
-    std::cerr << "preview NAME [picture.png] [--size 1080x1920] [--frames 3] [--walk STEPS]\n";
+    std::cerr << "preview NAME [picture.png] [--size 1080x2160] [--frames 3] [--walk STEPS]\n";
     return 2;
   }
   int result = 0;

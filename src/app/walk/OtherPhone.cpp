@@ -23,7 +23,7 @@ OtherPhone::OtherPhone(const std::string& player, const std::filesystem::path& p
     dup2(ends[1], STDIN_FILENO);
     dup2(ends[1], STDOUT_FILENO);
     execl(program.c_str(), program.c_str(), "--player", player.c_str(), "--walk", StepsFromInput.data(), "--pictures",
-          pictures.c_str(), "--size", "540x960", nullptr);
+          pictures.c_str(), "--size", "540x1080", nullptr);
     _exit(127);
   }
   close(ends[1]);

@@ -20,6 +20,7 @@ namespace vexmo {
 namespace {
 
 constexpr int LeastWidth = 270, LeastHeight = 480;
+constexpr int PhoneWidth = 1080, PhoneHeight = 2160;
 
 // Without a display the library falls back on a driver that shows nothing, which only counts when it was asked for.
 bool StartVideo() {
@@ -37,6 +38,18 @@ void SetIcon(SDL_Window* window) {
                                                             icon.width * 4, SDL_PIXELFORMAT_ARGB8888);
   SDL_SetWindowIcon(window, surface);
   SDL_FreeSurface(surface);
+}
+
+// As tall as the desktop allows with the window's frame, which it only tells once the window is there.
+void FillDesktop(SDL_Window* window) {
+  SDL_Rect room;
+  int top = 0, bottom = 0;
+  if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &room) != 0 ||
+      SDL_GetWindowBordersSize(window, &top, nullptr, &bottom, nullptr) != 0)
+    return;
+  const int height = std::min(PhoneHeight, room.h - top - bottom), width = height * PhoneWidth / PhoneHeight;
+  SDL_SetWindowSize(window, width, height);
+  SDL_SetWindowPosition(window, room.x + (room.w - width) / 2, room.y + top + (room.h - top - bottom - height) / 2);
 }
 
 struct Display {
@@ -75,17 +88,19 @@ struct Display {
 
   bool OpenWindow(const Screen::Settings& settings) {
     if (!StartVideo()) return false;
-    SDL_Rect room{0, 0, 1080, 1920};
+    SDL_Rect room{0, 0, PhoneWidth, PhoneHeight};
     SDL_GetDisplayUsableBounds(0, &room);
     int width = settings.width, height = settings.height;
-    if (width <= 0 || height <= 0) {
-      height = std::min(1920, room.h * 9 / 10);
-      width = height * 9 / 16;
+    const bool isSizeGiven = width > 0 && height > 0;
+    if (!isSizeGiven) {
+      height = std::min(PhoneHeight, room.h * 9 / 10);
+      width = height * PhoneWidth / PhoneHeight;
     }
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                               SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (window && !isSizeGiven) FillDesktop(window);
     if (window) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
     if (renderer) {
       SDL_SetWindowMinimumSize(window, LeastWidth, LeastHeight);
@@ -99,7 +114,7 @@ struct Display {
   }
 
   void OpenMemory(int width, int height) {
-    memory = SDL_CreateRGBSurfaceWithFormat(0, width > 0 ? width : 1080, height > 0 ? height : 1920, 32,
+    memory = SDL_CreateRGBSurfaceWithFormat(0, width > 0 ? width : PhoneWidth, height > 0 ? height : PhoneHeight, 32,
                                             SDL_PIXELFORMAT_ARGB8888);
     renderer = memory ? SDL_CreateSoftwareRenderer(memory) : nullptr;
     if (!renderer) throw std::runtime_error(std::string("no picture can be drawn: ") + SDL_GetError());
