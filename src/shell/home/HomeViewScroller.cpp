@@ -160,7 +160,8 @@ void HomeViewScroller::DismissCompletedGames() {
   if (auto* quizzes = backend::FindModule<quizzes::VexmoSpecialQuizzesMethods>()) quizzes->DismissCompleted();
 }
 
-// On most screens the head of the list leaves no room for them. The player's own scrolling goes first.
+// On most screens the head of the list leaves no room for them. So that nothing is cut, another row then begins where
+// the second one does, below the page's header. The player's own scrolling goes first.
 void HomeViewScroller::BringDuelsIntoSight() {
   const auto& rows = CellDataList();
   const auto first = std::ranges::find_if(rows, [](const ui::CellDataRef& row) {
@@ -170,8 +171,11 @@ void HomeViewScroller::BringDuelsIntoSight() {
   ListView& list = Scroller();
   if (first == rows.end() || list.IsScrolling() || IsReaderOn()) return;
   const int index = int(first - rows.begin());
-  if (list.PositionOf(index + 1) > list.ScrollPosition() + list.VisibleSize())
-    list.JumpTo(index + 1, {.scrollerOffset = 1, .ease = Ease::InOutCubic, .seconds = 0.6});
+  const float end = list.PositionOf(index) + _duelHeight, header = list.PositionOf(1);
+  if (end <= list.ScrollPosition() + list.VisibleSize()) return;
+  int top = 1;
+  while (list.PositionOf(top) - header + list.VisibleSize() < end) ++top;
+  list.JumpTo(top, {.scrollerOffset = header / list.VisibleSize(), .ease = Ease::InOutCubic, .seconds = 0.6});
 }
 
 void HomeViewScroller::ScrollBy(float distance) {

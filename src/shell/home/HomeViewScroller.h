@@ -24,7 +24,8 @@ class HomeViewScroller : public ui::BaseScroller<HomeViewModel> {
   void Start() override;
 
   static constexpr auto Fields() {
-    return ExtendFields<ScrollerBase>(Field("loadDotColor", &HomeViewScroller::_loadDotColor));
+    return ExtendFields<ScrollerBase>(Field("loadDotColor", &HomeViewScroller::_loadDotColor),
+                                      Field("duelHeight", &HomeViewScroller::_duelHeight));
   }
   static constexpr auto Methods() {
     return MethodTable(Method("OnSwipeDown", &HomeViewScroller::OnSwipeDown),
@@ -47,6 +48,7 @@ class HomeViewScroller : public ui::BaseScroller<HomeViewModel> {
   Routine SetFocusToStartNewGame();
 
   Colour _loadDotColor;
+  float _duelHeight = 0;  // what of a row of duels has to be seen
   ClassicGamesSorter _sorter;
   ClassicGames _classicGames;
   bool _collapseInvites = true;
