@@ -46,6 +46,12 @@ void CategoryCarousel::SpinOutCarousel(float targetX) {
   MoveTo(targetX, seconds).Delay(_animationDelay).Ease(Ease::InBack.Overshooting(Overshoot));
 }
 
+void CategoryCarousel::Answer(bool isChosen) {
+  if (!isChosen) return void(Tween::Alpha(*_canvasGroup, 0.5f, 0.1));
+  for (const auto& card : _cards)
+    if (card->IsTappable()) card->Lift();
+}
+
 void CategoryCarousel::BeginSpin() {
   Tween::StopAllOf(Object());
   Tween::StopAllOf(*_canvasGroup);

@@ -14,6 +14,7 @@ class CategoryCarousel : public Component {
   void SetData(const Maps& maps, size_t offered, float step, const Action<>& onTap);
   void SpinCarousel(float startX, float targetX, Action<> onComplete);
   void SpinOutCarousel(float targetX);
+  void Answer(bool isChosen);  // its card is lifted, or the row steps back
 
   static constexpr auto Fields() {
     using C = CategoryCarousel;

@@ -12,6 +12,8 @@ void CategoryCarouselCard::SetData(const questions::CategorySpriteMap& map, Acti
   _title->Content = map.GetName();
   _badge->SetSprite(map.GetSprite());
 
+  _rim->SetActive(false);
+  _face->Transform.Scale = {1, 1, 1};
   Object().Name = onTap ? "Offered" : "Passing";
   _button->IsInteractable = bool(onTap);
   _spoken->SetEnabled(bool(onTap));
@@ -22,6 +24,11 @@ void CategoryCarouselCard::SetData(const questions::CategorySpriteMap& map, Acti
 void CategoryCarouselCard::FadeTo(float alpha, double seconds) {
   Tween::StopAllOf(*_group);
   Tween::Alpha(*_group, alpha, seconds);
+}
+
+void CategoryCarouselCard::Lift() {
+  _rim->SetActive(true);
+  Tween::Scale(*_face, 1.06f, 0.1).Ease(Ease::OutBack);
 }
 
 }  // namespace vexmo::duel

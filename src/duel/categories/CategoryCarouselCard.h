@@ -16,11 +16,13 @@ class CategoryCarouselCard : public Component {
   void SetData(const questions::CategorySpriteMap& map, Action<> onTap);  // without an action it can't be tapped
   bool IsTappable() const { return _button->IsInteractable; }
   void FadeTo(float alpha, double seconds);
+  void Lift();  // it has been chosen
 
   static constexpr auto Fields() {
     using C = CategoryCarouselCard;
     return FieldTable(Field("gradient", &C::_gradient), Field("title", &C::_title), Field("badge", &C::_badge),
-                      Field("button", &C::_button), Field("group", &C::_group), Field("spoken", &C::_spoken));
+                      Field("button", &C::_button), Field("group", &C::_group), Field("spoken", &C::_spoken),
+                      Field("face", &C::_face), Field("rim", &C::_rim));
   }
 
  private:
@@ -30,6 +32,7 @@ class CategoryCarouselCard : public Component {
   Ref<Button> _button;
   Ref<CanvasGroup> _group;
   Ref<platform::ScreenReaderElement> _spoken;
+  Ref<GameObject> _face, _rim;
 };
 
 }  // namespace vexmo::duel

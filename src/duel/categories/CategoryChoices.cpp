@@ -9,12 +9,16 @@ namespace vexmo::duel {
 const RegisterComponent<CategoryChoices> categoryChoices("CategoryChoices");
 
 void CategoryChoices::BuildUI(const std::vector<questions::CategoryDataModel>& categories, Action<int> onTap) {
+  _chosen.reset();
   for (size_t option = 0; option < _categoryCarousels.size(); ++option) {
     CategoryCarousel& carousel = *_categoryCarousels[option];
     carousel.Object().SetActive(option < categories.size());
     if (option < categories.size())
       carousel.SetData(CreateCarouselCategories(categories[option].id), OfferedPlace(), Step(),
-                       [onTap, option] { onTap(int(option)); });
+                       {this, [this, onTap, option] {
+                          _chosen = option;
+                          onTap(int(option));
+                        }});
   }
 }
 
@@ -37,7 +41,10 @@ void CategoryChoices::SpinCarousels(Action<> onStopped) {
 }
 
 void CategoryChoices::SpinOutCarousels() {
-  for (const auto& carousel : _categoryCarousels) carousel->SpinOutCarousel(-Step());
+  for (size_t option = 0; option < _categoryCarousels.size(); ++option) {
+    _categoryCarousels[option]->SpinOutCarousel(-Step());
+    if (_chosen) _categoryCarousels[option]->Answer(option == _chosen);
+  }
 }
 
 }  // namespace vexmo::duel

@@ -29,6 +29,7 @@ class CategoryChoices : public Component {
   int _numberOfCarouselOptions = 5;
   float _cardSpacingInCarousel = 50;
   float _categoryCardWidth = 860;
+  std::optional<size_t> _chosen;
 };
 
 }  // namespace vexmo::duel

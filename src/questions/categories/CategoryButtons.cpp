@@ -25,7 +25,9 @@ void CategoryButtons::BuildUI(const std::vector<CategoryDataModel>& categories, 
 }
 
 void CategoryButtons::OnPointerClick(const PointerEvent& event) {
-  _buttonClick(GetSectorForVector(Transform().ToLocal(event.position) - Transform().Rect().Centre()));
+  const int sector = GetSectorForVector(Transform().ToLocal(event.position) - Transform().Rect().Centre());
+  for (int place = 0; place < std::ssize(_options); ++place) _options[place]->Answer(place == sector);
+  _buttonClick(sector);
 }
 
 }  // namespace vexmo::questions
