@@ -35,6 +35,7 @@ void PartyModeParticipantController::Reset(const std::string& name, int maxScore
   SetDefaultColor(0.25f);
   _barTransform->Transform.SetHeight(_barMinHeight);
   if (_positionContainer) _positionContainer->SetActive(false);
+  _crown->SetActive(false);
 }
 
 void PartyModeParticipantController::SetNameMovable(bool isPinnedToColumn) {
@@ -71,9 +72,10 @@ void PartyModeParticipantController::SetDefaultColor(float duration) {
 }
 
 void PartyModeParticipantController::SetQuestionActiveMode(bool active) {
-  const float activeScale = _isLocalUser ? 1.2f : 0.65f;
+  const float activeScale = _isLocalUser ? 1.2f : _questionScale;
+  const bool keepsName = !_isLocalUser && _questionScale >= 1;
   Tween::Scale(_avatarContainer->Object(), active ? activeScale : 1, 0.5).Ease(Ease::OutBack.Overshooting(1.5f));
-  Tween::Alpha(*_nameBadge, active ? 0 : 1, 0.4).Ease(Ease::InOutCubic);
+  Tween::Alpha(*_nameBadge, active && !keepsName ? 0 : 1, 0.4).Ease(Ease::InOutCubic);
   if (_isLocalUser) Tween::Alpha(*_avatarContainer, active ? 0 : 1, 0.15).Ease(Ease::InOutCubic);
 }
 
@@ -134,6 +136,12 @@ void PartyModeParticipantController::PunchPositionBadge(float delay) {
   }
   GameSounds::PlayPartyPositionTagUpdated(delay);
   if (_positionText) CallAfter(0.27, [this] { _positionText->Content = std::to_string(_position); });
+}
+
+void PartyModeParticipantController::Hail() {
+  _crown->SetActive(true);  // with its stars
+  Tween::AnchoredPosition(*_crown, Vector2{}, 0.25).From(Vector2{0, 120}).Ease(Ease::OutBack);
+  _avatar->PlayAnimation(social::AvatarAnimationType::Excited);
 }
 
 }  // namespace vexmo::party

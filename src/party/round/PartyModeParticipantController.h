@@ -26,20 +26,22 @@ class PartyModeParticipantController : public Component {
   Tween AnimateToNormalizedPosY(float height, float duration, Ease ease = Ease::InOutCubic);
 
   void SetDefaultColor(float duration);
-  void SetQuestionActiveMode(bool active);
+  void SetQuestionActiveMode(bool active);  // the name goes with a face that makes room
   void SetAnswerCorrect(bool isCorrect, float duration, float delay);
   // Counts the answer's points over to the total. Answers how long to wait for it.
   float UpdateUI(int total, const PartyAnswerData& answer, int position, float delay, float duration);
   void PunchPositionBadge(float delay);
+  void Hail();  // as the winner of the round
 
   static constexpr auto Fields() {
     using C = PartyModeParticipantController;
     return FieldTable(Field("score", &C::_scoreText), Field("name", &C::_nameText), Field("added", &C::_addedScore),
                       Optional("position", &C::_positionText), Optional("positionBadge", &C::_positionContainer),
                       Field("nameBadge", &C::_nameBadge), Field("avatar", &C::_avatar),
-                      Field("holder", &C::_avatarContainer), Field("gradient", &C::_gradientBG),
-                      Field("fill", &C::_barCanvasGroup), Field("bar", &C::_barTransform),
-                      Field("barMinHeight", &C::_barMinHeight), Field("answerStatus", &C::_avatarBGAnswerStatus),
+                      Field("holder", &C::_avatarContainer), Field("crown", &C::_crown),
+                      Field("gradient", &C::_gradientBG), Field("fill", &C::_barCanvasGroup),
+                      Field("bar", &C::_barTransform), Field("barMinHeight", &C::_barMinHeight),
+                      Field("questionScale", &C::_questionScale), Field("answerStatus", &C::_avatarBGAnswerStatus),
                       Field("checkMark", &C::_checkMark), Field("localTop", &C::_localUserTopColor),
                       Field("localBottom", &C::_localUserBottomColor), Field("opponentTop", &C::_opponentTopColor),
                       Field("opponentBottom", &C::_opponentBottomColor), Field("correct", &C::_answerStatusCorrect),
@@ -60,12 +62,13 @@ class PartyModeParticipantController : public Component {
   void SetScore(int score);
 
   Ref<Text> _scoreText, _nameText, _addedScore, _positionText;
-  Ref<GameObject> _positionContainer, _barTransform, _checkMark;
+  Ref<GameObject> _positionContainer, _barTransform, _checkMark, _crown;
   Ref<CanvasGroup> _nameBadge, _avatarContainer, _barCanvasGroup;
   Ref<social::UserAvatar> _avatar;
   Ref<ui::GradientImageY> _gradientBG;
   Ref<Image> _avatarBGAnswerStatus;
   float _barMinHeight = 0;
+  float _questionScale = 0.65f;  // of an opponent's face
   Colour _localUserTopColor, _localUserBottomColor, _opponentTopColor, _opponentBottomColor;
   Colour _answerStatusCorrect, _answerStatusWrong, _avatarBGWaiting;
 

@@ -23,12 +23,16 @@ void PartyModeParticipantsView::Init(const PartyEventData& event) {
 
 int PartyModeParticipantsView::Prepare(int scoreMaxPerQuestion, int questionCount) {
   _clouds->SetAlpha(0);
-  _row->Transform.AnchoredPosition.y = _scoresY;
+  _descent = 1;
   _scoreMaxPerQuestion = scoreMaxPerQuestion;
   _localPlayer->InitAsLocalPlayer(scoreMaxPerQuestion * questionCount);
   _allPlayers = _opponents;
   _allPlayers.insert(_allPlayers.begin() + (std::ssize(_opponents) + 1) / 2, _localPlayer);
   return scoreMaxPerQuestion * questionCount;
+}
+
+void PartyModeParticipantsView::Update() {
+  _row->Transform.AnchoredPosition.y = Mix(Transform().Size().y - _questionY, _scoresY, _descent);
 }
 
 int PartyModeParticipantsView::OpponentCount() const {
@@ -104,7 +108,7 @@ void PartyModeParticipantsView::SetStateQuestionStart() {
   const Ease settle = Ease::OutBack.Overshooting(0.5f);
   Tween::StopAllOf(*_clouds);
   Tween::Alpha(*_clouds, 0, CloudSeconds);
-  Tween::AnchoredPosition(*_row, OnlyY(_questionY), 0.55).Ease(settle);
+  Tween::Of(*this, &PartyModeParticipantsView::_descent, 0, 0.55).Ease(settle);
   AnimateAllPlayersTo(0, 0.55f, settle);
   for (const auto& player : _allPlayers) player->SetDefaultColor(0.5f);
   ShowBars(false, 0.5f);
@@ -125,7 +129,7 @@ void PartyModeParticipantsView::SetStateQuestionActive(bool active) {
 
 Routine PartyModeParticipantsView::ShowScores(int questionIndex, bool isLastQuestion) {
   ShowBars(true, 0.25f);
-  co_await Seconds{ShowAndRunRoundAnimation(questionIndex) + 0.2};
+  co_await Seconds{ShowAndRunRoundAnimation(questionIndex, isLastQuestion) + 0.2};
   if (!isLastQuestion) co_return;
   SetActive(false, true);
   co_await Seconds{0.25};
@@ -136,10 +140,10 @@ float PartyModeParticipantsView::TransferSeconds(int points) const {
 }
 
 // The local player's bar moves last.
-float PartyModeParticipantsView::ShowAndRunRoundAnimation(int questionIndex) {
-  constexpr float Lead = 0.3f, Rest = 1.5f;
+float PartyModeParticipantsView::ShowAndRunRoundAnimation(int questionIndex, bool isLastQuestion) {
+  constexpr float Lead = 0.3f, Rest = 1.5f, Settling = 0.45f;
   Tween::Alpha(*_clouds, 1, CloudSeconds);
-  Tween::AnchoredPosition(*_row, OnlyY(_scoresY), 0.55).Ease(Ease::InOutCubic);
+  Tween::Of(*this, &PartyModeParticipantsView::_descent, 1, 0.55).Ease(Ease::InOutCubic);
   for (const auto& player : _allPlayers) player->SetNameMovable(true);
 
   bool hasAnyoneScored = false;
@@ -155,7 +159,20 @@ float PartyModeParticipantsView::ShowAndRunRoundAnimation(int questionIndex) {
   }
   const float seconds = update(*_localPlayer, LocalSlot, LocalPosition(questionIndex), longest + Lead);
   CallAfter(seconds, [this] { _localPlayer->PunchPositionBadge(0.35f); });
-  return hasAnyoneScored ? seconds + Rest : Rest;
+  const float settled = hasAnyoneScored ? seconds : 0;
+  if (isLastQuestion) CallAfter(settled + Settling, [=, this] { HailWinner(questionIndex); });
+  return settled + Rest;
+}
+
+void PartyModeParticipantsView::HailWinner(int questionIndex) {
+  constexpr float Hop = 24;
+  int winner = 0;
+  for (int slot = 1; slot < OpponentCount(); ++slot)
+    if (TotalOf(slot, questionIndex) > TotalOf(winner, questionIndex)) winner = slot;
+  const bool isOwn = LocalPosition(questionIndex) == 1;
+  if (TotalOf(isOwn ? LocalSlot : winner, questionIndex) == 0) return;
+  (isOwn ? _localPlayer : _opponents[winner])->Hail();
+  Tween::AnchoredPosition(_clouds->Object(), OnlyY(Hop), 0.16).Relative().Ease(Ease::OutQuad).BackAndForth(4);
 }
 
 }  // namespace vexmo::party

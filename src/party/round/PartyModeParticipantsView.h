@@ -24,7 +24,10 @@ class PartyModeParticipantsView : public Component {
   void SetStateQuestionStart();
   void SetAnswersOnParticipants(int questionIndex);
   void SetStateQuestionActive(bool active);  // the others step back, and the player's face makes room for a timer
-  Routine ShowScores(int questionIndex, bool isLastQuestion);  // after the last one the row leaves
+  Routine ShowScores(int questionIndex,
+                     bool isLastQuestion);  // after the last one the winner is hailed, then all leave
+
+  void Update() override;  // keeps the row in its place while the window changes
 
   static constexpr auto Fields() {
     using V = PartyModeParticipantsView;
@@ -50,7 +53,8 @@ class PartyModeParticipantsView : public Component {
  private:
   const PartyGamePlayerData& PlayerAt(int slot) const;
   void AnimateAllPlayersTo(float height, float duration, Ease ease = Ease::InOutCubic);
-  float ShowAndRunRoundAnimation(int questionIndex);  // answers its length
+  float ShowAndRunRoundAnimation(int questionIndex, bool isLastQuestion);  // answers its length
+  void HailWinner(int questionIndex);
   float TransferSeconds(int points) const;
 
   Ref<PartyModeParticipantController> _localPlayer;
@@ -58,7 +62,8 @@ class PartyModeParticipantsView : public Component {
   Ref<Image> _clouds;
   Ref<GameObject> _row;
   float _avatarsIntroPositionY = 0.8f;
-  float _questionY = 0, _scoresY = 0;  // of the row
+  float _questionY = 0, _scoresY = 0;  // of the row: below the upper edge, and above the lower one
+  float _descent = 1;                  // from the first to the second
 
   std::shared_ptr<const PartyGameData> _round;
   int _scoreMaxPerQuestion = 0;
