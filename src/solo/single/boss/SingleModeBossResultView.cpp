@@ -13,6 +13,8 @@ const RegisterComponent<SingleModeBossResultView> bossResult("SingleModeBossResu
 void SingleModeBossResultView::Show(const SingleModeGameData& gameData, Action<> onComplete) {
   const bool won = gameData.DidPlayerWinAgainstBoss();
   _confetti->SetActive(won);
+  ShowHonours(*_ownHonours, won);
+  ShowHonours(*_bossHonours, !won);
   Activate(0, {this, [this, won] {
                  if (won) _userAvatar->PlayAnimation(social::AvatarAnimationType::Excited);
                }});
@@ -27,6 +29,12 @@ void SingleModeBossResultView::Show(const SingleModeGameData& gameData, Action<>
                                   _continueButton->OnClick.Clear();
                                   onComplete();
                                 }});
+}
+
+void SingleModeBossResultView::ShowHonours(GameObject& honours, bool isWinner) {
+  honours.SetActive(isWinner);
+  const float scale = isWinner ? 1 : _loserScale;
+  honours.Parent()->Transform.Scale = {scale, scale, 1};
 }
 
 }  // namespace vexmo::solo
