@@ -28,9 +28,9 @@ void CurrencyAnimationObject::Animate(CurrencyAnimationTarget& target, Vector2 s
   Object().MoveToFront();
   if (!_disableBackgroundOverlay) _overlay->ShowOverlay(target);
   if (!_disableText && amount != 0) _overlayText->ShowAmount(amount);
-  StartRoutine(DoFragmentAnimation(
-      {start, target.GetCurrencyTargetTransform().Transform.WorldBounds(), std::min(amount, _fragmentMaxCount)},
-      std::move(completion)));
+  GameObject& icon = target.GetCurrencyTargetTransform();
+  StartRoutine(DoFragmentAnimation({start, icon.Transform.WorldBounds(), icon, std::min(amount, _fragmentMaxCount)},
+                                   std::move(completion)));
 }
 
 Routine CurrencyAnimationObject::DoFragmentAnimation(Flight flight, Action<> completion) {
@@ -69,8 +69,17 @@ float CurrencyAnimationObject::AnimateFragment(const Flight& flight, int index) 
   Tween::Position(fragment, flight.target.Centre(), flying)
       .Ease(Ease::InOutCubic)
       .Delay(popIn + _showTime)
-      .OnComplete({&fragment, &GameObject::Destroy});
+      .OnComplete({&fragment, [this, &fragment, flight] {
+                     fragment.Destroy();
+                     Land(flight);
+                   }});
   return popIn + _showTime + flying;
+}
+
+void CurrencyAnimationObject::Land(const Flight& flight) {
+  if (flight.icon) Tween::Scale(*flight.icon, 1, 0.12).From(1.2f);
+  _spark->Transform().SetPosition(flight.target.Centre());
+  _spark->Play();
 }
 
 }  // namespace vexmo::economy

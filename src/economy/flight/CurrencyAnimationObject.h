@@ -3,6 +3,7 @@
 #include "economy/flight/CurrencyAnimationFragment.h"
 #include "economy/flight/CurrencyAnimationOverlay.h"
 #include "economy/flight/CurrencyAnimationOverlayText.h"
+#include "engine/motion/Particles.h"
 #include "services/audio/AudioEnum.h"
 
 namespace vexmo::economy {
@@ -23,21 +24,23 @@ class CurrencyAnimationObject : public Component {
     return FieldTable(
         Field("overlay", &O::_overlay), Field("disableBackgroundOverlay", &O::_disableBackgroundOverlay),
         Field("overlayText", &O::_overlayText), Field("disableText", &O::_disableText),
-        Field("fragment", &O::_fragmentTemplate), Field("fragmentSprite", &O::_fragmentSprite),
-        Field("fragmentMaxCount", &O::_fragmentMaxCount), Field("animateInMinTime", &O::_animateInMinTime),
-        Field("animateInMaxTime", &O::_animateInMaxTime), Field("animateInTargetScale", &O::_animateInTargetScale),
-        Field("showTime", &O::_showTime), Field("animateToTargetTime", &O::_animateToTargetTime),
-        Field("collectedAudio", &O::_collectedAudio));
+        Field("fragment", &O::_fragmentTemplate), Field("spark", &O::_spark),
+        Field("fragmentSprite", &O::_fragmentSprite), Field("fragmentMaxCount", &O::_fragmentMaxCount),
+        Field("animateInMinTime", &O::_animateInMinTime), Field("animateInMaxTime", &O::_animateInMaxTime),
+        Field("animateInTargetScale", &O::_animateInTargetScale), Field("showTime", &O::_showTime),
+        Field("animateToTargetTime", &O::_animateToTargetTime), Field("collectedAudio", &O::_collectedAudio));
   }
 
  private:
   struct Flight {
     Vector2 start;  // in the world
     Rect target;
+    Ref<GameObject> icon;  // of the counter
     int count;
   };
   Routine DoFragmentAnimation(Flight flight, Action<> completion);
   float AnimateFragment(const Flight& flight, int index);  // answers when it lands
+  void Land(const Flight& flight);
   GameObject& InstantiateFragment(Vector2 start);
   float GetAnimateInDurationForIndex(int index, int count) const;
 
@@ -46,6 +49,7 @@ class CurrencyAnimationObject : public Component {
   Ref<CurrencyAnimationOverlayText> _overlayText;
   bool _disableText = false;
   Ref<CurrencyAnimationFragment> _fragmentTemplate;
+  Ref<Particles> _spark;
   SpriteRef _fragmentSprite;  // none: the template's
   int _fragmentMaxCount = 10;
   float _animateInMinTime = 0.4f;

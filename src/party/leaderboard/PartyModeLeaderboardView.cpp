@@ -121,6 +121,7 @@ Routine PartyModeLeaderboardView::ShowLeaderboardWithAnimation() {
   climb.MergedPositionBeforeGame = rows->GetMergedIndexForEntryIndex(before);
   climb.MergedPositionAfterGame = rows->GetMergedIndexForEntryIndex(after);
   _leaderboardHeader->SetPosition(before + 1);
+  _leaderboardHeader->Dim();
   _playAgainButtons->SetStatus(true, false);
   co_await NextFrame();
   const auto climbed = [=, this] { OnClimbed(participants, before, after); };
@@ -129,7 +130,7 @@ Routine PartyModeLeaderboardView::ShowLeaderboardWithAnimation() {
 
 void PartyModeLeaderboardView::OnClimbed(const PartyParticipants& participants, int before, int after) {
   ShowRows(participants, after, true);
-  _leaderboardHeader->SetPosition(after + 1);
+  _leaderboardHeader->Land(after + 1);
   CallAfter(5, [this] { _animating = false; });
   if (RateusPopupHelper::TryShowRateUsPopup(shell::RateusGameMode::Party)) return ShowPlayBarAfter(0.3);
 
