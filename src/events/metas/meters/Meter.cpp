@@ -13,14 +13,18 @@ float Meter::ShareOf(int score) const {
   return _meterData.MaxScore > 0 ? Clamp(float(score) / float(_meterData.MaxScore), 0, 1) : 1;
 }
 
+float Meter::FullHeight() const {
+  return _meterData.Height * (_designedRoom > 0 ? std::max(1.f, Transform().Size().y / _designedRoom) : 1);
+}
+
 void Meter::SetHeight(float height) {
   _frame->Transform.SetHeight(height);
   _top->Transform.AnchoredPosition.y = height;
 }
 
 void Meter::SetShare(float share) {
-  _fill->Transform.SetHeight(share * _meterData.Height);
-  _rider->Transform.AnchoredPosition.y = share * (_meterData.Height - AVATAR_HALF_SIZE);
+  _fill->Transform.SetHeight(share * FullHeight());
+  _rider->Transform.AnchoredPosition.y = share * (FullHeight() - AVATAR_HALF_SIZE);
 }
 
 void Meter::SetScore(int score) { _scoreText->Content = fmt::format("{}/{}", score, _meterData.MaxScore); }
@@ -37,7 +41,7 @@ void Meter::Show(const Showing& showing) {
   _giftBox->SetActive(!showing.IsClaimed);
   _giftBox->Transform.Scale = {_meterData.RewardScale, _meterData.RewardScale, 1};
   _checkMark->SetActive(showing.IsClaimed);
-  SetHeight(_meterData.Height);
+  SetHeight(FullHeight());
   SetShare(ShareOf(showing.Score));
   SetScore(showing.Score);
   ShowTarget(ShareOf(showing.Score) >= 1);
@@ -60,7 +64,7 @@ Routine Meter::Animate(int previousScore, float delay, Action<> onComplete) {
   SetScore(previousScore);
   ShowTarget(false);
   _giftBox->SetActive(false);
-  co_await Tween::Value(this, startHeight, _meterData.Height, 0.2, &Meter::SetHeight).Delay(delay);
+  co_await Tween::Value(this, startHeight, FullHeight(), 0.2, &Meter::SetHeight).Delay(delay);
   PopGift();
 
   if (from != to) co_await AnimateBarTo(from, to);

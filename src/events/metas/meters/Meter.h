@@ -32,13 +32,14 @@ class Meter : public Component {
                       Field("target", &M::_targetBackground), Field("leaderboardIcon", &M::_leaderboardIcon),
                       Field("group", &M::_group), Field("rider", &M::_rider), Field("avatar", &M::_avatar),
                       Field("emptyColour", &M::_emptyColour), Field("fullColour", &M::_fullColour),
-                      Field("barAnimationTime", &M::_barAnimationTime));
+                      Field("barAnimationTime", &M::_barAnimationTime), Field("designedRoom", &M::_designedRoom));
   }
 
  private:
   static constexpr float AVATAR_HALF_SIZE = 80;
 
   float ShareOf(int score) const;
+  float FullHeight() const;  // grows with the page
   void SetHeight(float height);
   void SetShare(float share);
   void SetScore(int score);
@@ -54,6 +55,7 @@ class Meter : public Component {
   Ref<social::UserAvatar> _avatar;
   Colour _emptyColour, _fullColour;
   float _barAnimationTime = 1.5f;
+  float _designedRoom = 0;  // that the configured heights are meant for; 0: any
   MeterData _meterData;
   Showing _showing;
 };

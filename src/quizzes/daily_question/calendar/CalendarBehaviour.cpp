@@ -64,6 +64,7 @@ void CalendarBehaviour::AddDays() {
   for (int cell = 0; cell < DAYS_IN_WEEK * MAX_WEEKS_IN_MONTH; ++cell) {
     const DateTime date = _shownMonth.AddDays(cell - offset);
     CalendarDayButton& button = Instantiate(*_dayTemplate, _days);
+    button.Object().SetActive(MonthOf(date.AddDays(-(cell % DAYS_IN_WEEK))) <= _shownMonth);  // no weeks after it
     if (MonthOf(date) != _shownMonth) {
       button.Init("-", {});
       button.SetState(CalendarDayButtonState::Inactive, false);
