@@ -2,11 +2,11 @@
 
 #include "account/VexmoUser.h"
 #include "account/seams/ConnectedPartyRooms.h"
-#include "account/state/Boosts.h"
 #include "engine/data/Folders.h"
 #include "platform/DeviceId.h"
 #include "server/core/Server.h"
 #include "tests/account/Phone.h"
+#include "tests/account/RandomChange.h"
 
 namespace vexmo::account {
 namespace {
@@ -42,26 +42,27 @@ TEST_F(StateTest, OfOlderGamesTheLaterSaveWinsAndNothingThatAddsUpIsLost) {
   struct Case {
     const char* server;
     ServerAction action;
-    int tier, referrals;
+    int ads, referrals;
   };
-  for (const Case& each : {
-           Case{
-               R"({"version":9,"lastUpdated":1,"userData":{"NumConvertedReferrals":5},"dailyQuizProgress":{"tier":4}})",
-               ServerAction::WriteLocalState, 2, 5},
-           Case{R"({"version":1,"lastUpdated":900000000000000000,"userData":{"NumConvertedReferrals":1},
-                    "dailyQuizProgress":{"tier":4}})",
-                ServerAction::WriteLocalState, 4, 3},
-           Case{R"({"version":1,"lastUpdated":900000000000000000,"userData":{"NumConvertedReferrals":4},
-                    "dailyQuizProgress":{"tier":4}})",
-                ServerAction::None, 4, 4},
-           Case{R"({"version":0})", ServerAction::WriteLocalState, 2, 3},
-       }) {
+  for (
+      const Case& each : {
+          Case{
+              R"({"version":9,"lastUpdated":1,"userData":{"NumConvertedReferrals":5},"adsUserState":{"tryShowCount":4}})",
+              ServerAction::WriteLocalState, 2, 5},
+          Case{R"({"version":1,"lastUpdated":900000000000000000,"userData":{"NumConvertedReferrals":1},
+                    "adsUserState":{"tryShowCount":4}})",
+               ServerAction::WriteLocalState, 4, 3},
+          Case{R"({"version":1,"lastUpdated":900000000000000000,"userData":{"NumConvertedReferrals":4},
+                    "adsUserState":{"tryShowCount":4}})",
+               ServerAction::None, 4, 4},
+          Case{R"({"version":0})", ServerAction::WriteLocalState, 2, 3},
+      }) {
     _own.Clear();
     _own.UserDataState().NumConvertedReferrals = 3;
-    _own.DailyQuizProgress().tier = 2;
+    _own.AdsUserState().tryShowCount = 2;
     _own.Save(false);
     EXPECT_EQ(Take(_own, each.server), each.action) << each.server;
-    EXPECT_EQ(_own.DailyQuizProgress().tier, each.tier) << each.server;
+    EXPECT_EQ(_own.AdsUserState().tryShowCount, each.ads) << each.server;
     EXPECT_EQ(_own.UserDataState().NumConvertedReferrals, each.referrals) << each.server;
     EXPECT_TRUE(_own.IsMergedAndValidated());
   }
@@ -89,6 +90,7 @@ TEST_F(StateTest, DevicesAgreeOnTheLastChangeOfEachMember) {
       device.document = _own.Document();
     };
     const auto change = [&](Device& device) {
+      platform::RestoreDeviceId(device.id);
       _own.Set(device.document);
       const int member = Random::Whole(6);
       if (member == 0) _own.Settings().pushNotificationsDismissedTicks = expected["settings"] = ++last;
@@ -96,10 +98,8 @@ TEST_F(StateTest, DevicesAgreeOnTheLastChangeOfEachMember) {
       if (member == 2) _own.AdsUserState().tryShowCount = expected["ads"] = ++last;
       if (member == 3) _own.UserDataState().AddReadMessageID(*messages.insert(++last).first);
       if (member == 4) {
-        platform::RestoreDeviceId(device.id);
-        auto& boosts = _own.BlasterModeProgress().boostCount;
         const int more = Random::Whole(4) - 2;
-        ChangeBoosts(boosts, "Bomb", boosts["Bomb"] + more);
+        _own.BlasterModeProgress().boostCount["Bomb"] += more;
         bombs += more;
       }
       if (member == 5) ++_own.BlasterModeProgress().completedLevels;
@@ -130,6 +130,49 @@ TEST_F(StateTest, DevicesAgreeOnTheLastChangeOfEachMember) {
   }
 }
 
+template <class Holder, class Document>
+void ExpectTheSameInAnyOrder(Holder& holder, Document start, ManualClock& clock) {
+  constexpr int ownMembers = 3;
+  start.version = 1;
+  start.changed.emplace();
+  for (int history = 0; history < 8; ++history) {
+    Random::Seed(history);
+    std::vector copies(3, start);
+    for (int step = 0; step < 40; ++step) {
+      clock.Advance(1);
+      const int device = Random::Whole(3);
+      holder.Set(copies[device]);
+      if (Random::Whole(4) == 0) {
+        Take(holder, ToText(Random::Choice(copies)));
+      } else {
+        platform::RestoreDeviceId(std::to_string(device));
+        RandomChange::MakeInMember(holder.Document(), ownMembers);
+        if constexpr (requires { start.userData; }) holder.Document().userData.clientVersion = "1.17.0";
+        holder.Save(false);
+      }
+      copies[device] = holder.Document();
+    }
+    Json expected;
+    for (int order = 0; order < 6; ++order) {
+      Random::Shuffle(copies);
+      holder.Set(copies[0]);
+      for (const int next : {1, 0, 2, 1}) Take(holder, ToText(copies[next]));
+      Json merged = ToJson(holder.Document());
+      merged.erase("version");
+      if (order == 0) expected = merged;
+      ASSERT_EQ(merged, expected) << "history " << history << ", order " << order;
+    }
+  }
+}
+
+TEST_F(StateTest, CopiesBecomeTheSameInWhicheverOrderTheyAreMergedAndHoweverOften) {
+  ExpectTheSameInAnyOrder(_own, VexmoUserState(), _clock);
+  VexmoPublicUserState open;
+  open.dataVersion = VexmoPublicUserState::CurrentDataVersion;
+  open.Progress->unlockedFeatures.emplace();
+  ExpectTheSameInAnyOrder(_open, open, _clock);
+}
+
 TEST_F(StateTest, ATierOfTheDailyQuizIsWonOnceOnAllDevices) {
   const auto hours = [](int count) { return DateTime().AddHours(count).Ticks(); };
   const std::string tablet = fmt::format(R"({{"version":9,"changed":{{"dailyQuizProgress":1000}},"dailyQuizProgress":
@@ -154,15 +197,17 @@ TEST_F(StateTest, ATierOfTheDailyQuizIsWonOnceOnAllDevices) {
   }
 }
 
-TEST_F(StateTest, StarsAndLevelsOfBothDevicesCount) {
+TEST_F(StateTest, StarsOfBothDevicesCountAndThoseOfTheWalletOnce) {
   _open.Document().dataVersion = 1;
-  _open.Progress() = {.level = 2, .stars = 9, .starsSinceLevelUp = 6, .starsSpentOnLevelUp = 3, .starsFromCurrency = 5};
+  _open.Progress() = {.level = 2, .stars = 5, .starsSpentOnLevelUp = 3, .starsFromCurrency = 5};
+  _open.Save(false, "wallet");
+  _open.GrantStars(4);
   _open.Save(false);
-  EXPECT_EQ(Take(_open, R"({"version":7,"dataVersion":1,"Progress":{"level":3,"stars":10,"starsSinceLevelUp":0,)"
-                        R"("starsSpentOnLevelUp":10,"starsFromCurrency":8,"unlockedFeatures":["hats"]}})"),
+  EXPECT_EQ(Take(_open, R"({"version":7,"dataVersion":1,"changed":{"Progress.stars +wallet":8,"Progress.stars +tab":2},
+                            "Progress":{"level":3,"stars":10,"starsSpentOnLevelUp":10,"unlockedFeatures":["hats"]}})"),
             ServerAction::WriteLocalState);
   const Progress& merged = _open.Progress();
-  EXPECT_EQ(std::tuple(merged.level, merged.stars, merged.starsSinceLevelUp), std::tuple(3, 12, 2));
+  EXPECT_EQ(std::tuple(merged.level, merged.stars, merged.StarsSinceLevelUp()), std::tuple(3, 14, 4));
   EXPECT_THAT(*merged.unlockedFeatures, testing::ElementsAre("hats"));
 }
 
@@ -195,11 +240,6 @@ TEST_F(StateTest, AClaimLastsAsLongAsItsRoomOrAMonth) {
   claims.TryAddToClaimed("new");
   EXPECT_TRUE(claims.HasClaimed("open"));
   EXPECT_FALSE(claims.HasClaimed("gone"));
-
-  rooms.ids.clear();
-  PartyRoomsClaimed local{{{"a", 1}, {"b", 1}}}, server{{{"a", 2}, {"c", 2}}};
-  EXPECT_THAT(PartyRoomsClaimed::TryMerge(local, server).ClaimedRooms,
-              testing::ElementsAre(ClaimedRoom{"a", 2}, ClaimedRoom{"c", 2}, ClaimedRoom{"b", 1}));
 }
 
 TEST_F(StateTest, AnUnreadableDocumentOfAnotherPlayerIsEmpty) {
@@ -239,14 +279,14 @@ TEST_F(StateOnServerTest, ADocumentOfAnOlderClientIsMigrated) {
 TEST_F(StateOnServerTest, ALostLevelComesBackFromTheBackup) {
   ASSERT_TRUE(_phone.StartAsGuest());
   auto& backup = _phone.states.PublicClientReadWriteTypeData2();
-  backup.Progress() = {.level = 4, .stars = 120, .starsSinceLevelUp = 3};
+  backup.Progress() = {.level = 4, .stars = 120, .starsSpentOnLevelUp = 117};
   backup.Save(false);
   _phone.open.GrantStars(130);
   _phone.open.Save(false);
   _phone.user.LoginOrRegister();
   ASSERT_TRUE(_phone.Run([&] { return _phone.open.Progress().level == 4; }));
   EXPECT_EQ(_phone.open.Progress().stars, 130);
-  EXPECT_EQ(_phone.open.Progress().starsSinceLevelUp, 13);
+  EXPECT_EQ(_phone.open.Progress().StarsSinceLevelUp(), 13);
 }
 
 TEST_F(StateOnServerTest, ALoginWaitsForAServerThatCantReadTheDocuments) {

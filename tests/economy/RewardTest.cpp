@@ -92,8 +92,10 @@ TEST_F(RewardTest, TheDailyStreakWrapsOrStaysAtItsLastDayAndInvalidDaysChangeNot
         {{"RewardDay": 0, "Items": [{{"Type": "Coins", "Amount": 1}}]}}]}})",
                                                    restart, lastAmount));
   };
-  Assets::Named<account::VexmoPersistedUserState>("PrivateState").UserDataState().wasOnboardedToParty = true;
-  daily.SetNextRewardDay(4, true);
+  auto& state = Assets::Named<account::VexmoPersistedUserState>("PrivateState").UserDataState();
+  state.wasOnboardedToParty = true;
+  state.dailyRewardNextRewardDay = 4;
+  state.dailyRewardLastClaimedDate.emplace(services::CommonHelper::GetCurrentServerTime().AddDays(-1));
   for (const auto& [restart, lastAmount, today] : {std::tuple("true", 7, 1), {"false", 7, 7}, {"false", 0, 7}}) {
     configure(restart, lastAmount);
     EXPECT_EQ(daily.GetTodaysReward()->Items[0].Amount, today) << restart << lastAmount;

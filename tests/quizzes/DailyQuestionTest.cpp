@@ -14,6 +14,9 @@ class DailyQuestionTest : public testing::Test {
   DailyQuestionTest() { _game.Do("do begin-at-home"); }
 
   static DailyQuestionService& Service() { return DailyQuestionService::Instance(); }
+  static void Answer(int day, DailyQuestionState state) {
+    Service().RegisterQuestionAnswered(*Service().EventConfig(), day, state);
+  }
 
   support::WholeGame _game;
 };
@@ -28,7 +31,7 @@ TEST_F(DailyQuestionTest, TheServerHasEveryDaysQuestion) {
 
   const int today = services::CommonHelper::GetCurrentServerTime().ToLocal().Day() - 1;
   EXPECT_FALSE(Service().HasPlayedToday());
-  Service().RegisterQuestionAnswered(today, DailyQuestionState::Wrong);
+  Answer(today, DailyQuestionState::Wrong);
   EXPECT_TRUE(Service().HasPlayedToday());
   _game.Do("skip 1 days");
   EXPECT_FALSE(Service().HasPlayedToday());
@@ -37,7 +40,7 @@ TEST_F(DailyQuestionTest, TheServerHasEveryDaysQuestion) {
 TEST_F(DailyQuestionTest, ADayThatIsPlayedAgainKeepsItsRightAnswer) {
   Service().RegisterOpenEvent();
   for (const auto answer : {DailyQuestionState::Wrong, DailyQuestionState::Correct}) {
-    Service().RegisterQuestionAnswered(0, answer);
+    Answer(0, answer);
     _game.Do("wait 5");  // the server has it
     EXPECT_EQ(Service().GetQuestionStates().at(0), answer);
   }
@@ -46,7 +49,7 @@ TEST_F(DailyQuestionTest, ADayThatIsPlayedAgainKeepsItsRightAnswer) {
 TEST_F(DailyQuestionTest, ADayThatAnotherDeviceHasAnsweredRightlyIsNotAskedAgain) {
   _game.Do("do open-card DailyQuestion\nwait for Page/Play\nwait 3");
   const int today = services::CommonHelper::Today().Day();
-  Service().RegisterQuestionAnswered(today - 1, DailyQuestionState::Correct);
+  Answer(today - 1, DailyQuestionState::Correct);
   _game.Do(fmt::format("tap Day{}\nwait 1\nexpect no \"Try this day again?\"\nexpect no Page/Play", today));
 }
 
@@ -55,7 +58,7 @@ TEST_F(DailyQuestionTest, AnEndedMonthStaysUntilItsRewardIsClaimed) {
   const auto event = Service().EventConfig();
   for (int day = 0; day < event->rewards.at(0).Score; ++day) {
     EXPECT_FALSE(Service().HasUnclaimedRewards());
-    Service().RegisterQuestionAnswered(day, day % 2 ? DailyQuestionState::Wrong : DailyQuestionState::Correct);
+    Answer(day, day % 2 ? DailyQuestionState::Wrong : DailyQuestionState::Correct);
   }
   services::CommonHelper::Offsets().DaysOffset = 40;
   ASSERT_EQ(Service().EventConfig(), event);
@@ -66,26 +69,12 @@ TEST_F(DailyQuestionTest, AnEndedMonthStaysUntilItsRewardIsClaimed) {
   _game.Do(
       fmt::format("tap \"Collect\"\nwait 5\nexpect balance {} Coins", coins + event->rewards[0].Items.at(0).Amount));
   EXPECT_NE(Service().EventConfig(), event);
-  EXPECT_TRUE(_game.RunUntil([&] { return !Service().GetProgress(std::to_string(event->eventId)); }));
-}
-
-TEST_F(DailyQuestionTest, ARewardThatAnotherDeviceHasEarnedOutlastsTheMonth) {
-  Service().RegisterOpenEvent();
-  const auto event = Service().EventConfig();
-  for (int day = 0; day < event->rewards.at(0).Score; ++day)
-    Service().RegisterQuestionAnswered(day, DailyQuestionState::Correct);
-  _game.Do("wait 5");
-  Service().GetProgress()->questionStates.reset();  // as if this device hadn't heard of them
-  services::CommonHelper::Offsets().DaysOffset = 40;
-  EXPECT_NE(Service().EventConfig(), event);
-  EXPECT_TRUE(_game.RunUntil([&] { return Service().EventConfig() == event; }));
 }
 
 TEST_F(DailyQuestionTest, TheServerStillListsLastMonthForAnUnclaimedReward) {
   Service().RegisterOpenEvent();
   const auto event = Service().EventConfig();
-  for (int day = 0; day < event->rewards.at(0).Score; ++day)
-    Service().RegisterQuestionAnswered(day, DailyQuestionState::Correct);
+  for (int day = 0; day < event->rewards.at(0).Score; ++day) Answer(day, DailyQuestionState::Correct);
   const int daysLeft = (event->End() - services::CommonHelper::GetCurrentServerTime().ToLocal()).Days();
   _game.Do(fmt::format("wait 5\nskip {} days\nrestart\ndo arrive", daysLeft + 3));
   ASSERT_TRUE(Service().HasUnclaimedRewards());

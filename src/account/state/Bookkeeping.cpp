@@ -25,15 +25,16 @@ void UserDataState::SetLastSeenNewsVersion(const std::string& version) {
   if (vexmo::Version::Parse(version)) LastSeenNewsVersion = version;
 }
 
-void UserDataState::TryMerge(const UserDataState& local, const UserDataState& server) {
-  NumConvertedReferrals = std::max(local.NumConvertedReferrals, server.NumConvertedReferrals);
-  const auto claimed = [](const UserDataState& state) {
-    return state.dailyRewardLastClaimedDate ? state.dailyRewardLastClaimedDate->Date() : std::nullopt;
-  };
-  if (claimed(local) == claimed(server)) return;
-  const UserDataState& latest = claimed(local) > claimed(server) ? local : server;
-  dailyRewardLastClaimedDate = latest.dailyRewardLastClaimedDate;
-  dailyRewardNextRewardDay = latest.dailyRewardNextRewardDay;
+Json UserDataState::DailyReward(const Json& userData) {
+  std::optional<services::SerializableDateTime> collected;
+  FromJson(userData.at("dailyRewardLastClaimedDate"), collected);
+  const auto date = collected ? collected->Date() : std::nullopt;
+  return Json::array({date ? date->Date().Ticks() : 0, userData.at("dailyRewardNextRewardDay")});
+}
+
+Json UserDataState::RankOfVersion(const Json& version) {
+  const auto parsed = vexmo::Version::Parse(version.get<std::string>());
+  return parsed ? Json::array({parsed->Major(), parsed->Minor(), parsed->Build(), parsed->Revision()}) : Json();
 }
 
 }  // namespace vexmo::account

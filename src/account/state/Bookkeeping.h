@@ -1,6 +1,7 @@
 #pragma once
 
 #include "connector/Request.h"
+#include "engine/data/MergedFields.h"
 #include "services/time/SerializableDateTime.h"
 
 // What the private document remembers of the player beside the modes: settings, and what was shown when.
@@ -41,7 +42,8 @@ struct UserDataState {
   int64_t lastMigrationAttempt = 0;  // of the statistics on the server: a packed date, or MigrationDone
   bool HasSeenReActivation = false;
   std::optional<services::SerializableDateTime> dailyRewardLastClaimedDate;
-  int dailyRewardNextRewardDay = 0;
+  int dailyRewardNextRewardDay = 0;    // how many days in a row it had been collected by then
+  std::map<int, int> dailyRewardDays;  // the same for the last days on which it was, counted from year 1
   std::string LiveAccessToken;
   std::string clientVersion = "0.0.0";  // the one whose migrations have run
   std::vector<int> ReadMessagesIDs;
@@ -52,10 +54,11 @@ struct UserDataState {
   DateTime GetTicketRewardedTimestamp() const { return DateTime(lastSeenTicketAd); }
   void AddReadMessageID(int id);                            // once
   void SetLastSeenNewsVersion(const std::string& version);  // nothing when it is no version
-  // Takes the larger number of referrals of the two, and the daily rewards from where the last one was claimed.
-  void TryMerge(const UserDataState& local, const UserDataState& server);
 
   std::string ToString() const;
+
+  static Json DailyReward(const Json& userData);  // the last day on which it was collected, and the streak
+  static Json RankOfVersion(const Json& version);
 
   static constexpr auto Fields() {
     using S = UserDataState;
@@ -65,10 +68,12 @@ struct UserDataState {
         Field("wasOnboarded", &S::wasOnboarded), Field("wasOnboardedToParty", &S::wasOnboardedToParty),
         Field("newCosmetics", &S::newCosmetics), Field("arenaEventScores", &S::arenaEventScores),
         Field("lastMigrationAttempt", &S::lastMigrationAttempt), Field("HasSeenReActivation", &S::HasSeenReActivation),
-        Field("dailyRewardLastClaimedDate", &S::dailyRewardLastClaimedDate),
-        Field("dailyRewardNextRewardDay", &S::dailyRewardNextRewardDay), Field("LiveAccessToken", &S::LiveAccessToken),
-        Field("clientVersion", &S::clientVersion), Field("ReadMessagesIDs", &S::ReadMessagesIDs),
-        Field("NumConvertedReferrals", &S::NumConvertedReferrals),
+        merge::Further("dailyRewardLastClaimedDate", &S::dailyRewardLastClaimedDate, &S::DailyReward),
+        merge::Further("dailyRewardNextRewardDay", &S::dailyRewardNextRewardDay, &S::DailyReward),
+        merge::Higher("dailyRewardDays", &S::dailyRewardDays), Field("LiveAccessToken", &S::LiveAccessToken),
+        merge::Higher("clientVersion", &S::clientVersion, &S::RankOfVersion),
+        merge::Each("ReadMessagesIDs", &S::ReadMessagesIDs),
+        merge::Higher("NumConvertedReferrals", &S::NumConvertedReferrals),
         Field("LastSeenNewsVersion", &S::LastSeenNewsVersion));
   }
 };
@@ -82,8 +87,9 @@ struct EventPopupRemoteData {
 
   static constexpr auto Fields() {
     using D = EventPopupRemoteData;
-    return FieldTable(Field("LastSeenPopup", &D::LastSeenPopup), Field("LastSeenTag", &D::LastSeenTag),
-                      Field("TimesSeenPopup", &D::TimesSeenPopup), Field("CompletedEvents", &D::CompletedEvents));
+    return FieldTable(merge::Each("LastSeenPopup", &D::LastSeenPopup), merge::Each("LastSeenTag", &D::LastSeenTag),
+                      merge::Sum("TimesSeenPopup", &D::TimesSeenPopup),
+                      merge::Each("CompletedEvents", &D::CompletedEvents));
   }
 };
 

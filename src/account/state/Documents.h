@@ -35,30 +35,27 @@ struct VexmoUserState : VersionedState {
   static constexpr auto Fields() {
     using S = VexmoUserState;
     return ExtendFields<VersionedState>(
-        Field("userId", &S::userId), Field("gameSettings", &S::gameSettings), Field("userData", &S::userData),
-        Field("classicMode", &S::classicMode), Field("classicSpecialMode", &S::classicSpecialMode),
+        Field("userId", &S::userId), merge::Each("gameSettings", &S::gameSettings),
+        merge::Each("userData", &S::userData), merge::Each("classicMode", &S::classicMode),
+        merge::Each("classicSpecialMode", &S::classicSpecialMode),
         Field("partyCategoryProgressions", &S::partyCategoryProgressions),
         Field("partyMainProgression", &S::partyMainProgression),
-        Field("partyRewardLevelsToClaim", &S::partyRewardLevelsToClaim),
-        Field("PartyRoomsClaimed", &S::PartyRoomsClaimed), Field("singleModeProgress", &S::singleModeProgress),
-        Field("blasterModeProgress", &S::blasterModeProgress), Field("blasterGameModeData", &S::blasterGameModeData),
-        Field("dailyQuestionProgresses", &S::dailyQuestionProgresses),
-        Field("dailyQuizProgress", &S::dailyQuizProgress), Field("eventPopupData", &S::eventPopupData),
+        merge::Each("partyRewardLevelsToClaim", &S::partyRewardLevelsToClaim),
+        merge::Each("PartyRoomsClaimed", &S::PartyRoomsClaimed),
+        merge::Each("singleModeProgress", &S::singleModeProgress),
+        merge::Each("blasterModeProgress", &S::blasterModeProgress),
+        Field("blasterGameModeData", &S::blasterGameModeData),
+        merge::Each("dailyQuestionProgresses", &S::dailyQuestionProgresses),
+        merge::Each("dailyQuizProgress", &S::dailyQuizProgress), merge::Each("eventPopupData", &S::eventPopupData),
         Field("ChurnedFriendsPopupData", &S::ChurnedFriendsPopupData), Field("adsUserState", &S::adsUserState),
-        Field("unlockableQuizProgresses", &S::unlockableQuizProgresses));
+        merge::Each("unlockableQuizProgresses", &S::unlockableQuizProgresses));
   }
 };
 
 struct DailyQuizPublicProgress {
   int streak = 0;
 
-  // The longer streak; that of this device when they are equal.
-  static const DailyQuizPublicProgress& SelectGreatest(const DailyQuizPublicProgress& local,
-                                                       const DailyQuizPublicProgress& server) {
-    return server.streak > local.streak ? server : local;
-  }
-
-  static constexpr auto Fields() { return FieldTable(Field("streak", &DailyQuizPublicProgress::streak)); }
+  static constexpr auto Fields() { return FieldTable(merge::Higher("streak", &DailyQuizPublicProgress::streak)); }
 };
 
 struct LeagueProgress {
@@ -83,13 +80,13 @@ struct VexmoPublicUserState : VersionedState {
 
   static constexpr auto Fields() {
     using S = VexmoPublicUserState;
-    return ExtendFields<VersionedState>(Field("dataVersion", &S::dataVersion), Field("userId", &S::userId),
-                                        Field("partyMainProgression", &S::partyMainProgression),
-                                        Field("partyCategoryProgressions", &S::partyCategoryProgressions),
-                                        Field("CosmeticsPublicData", &S::CosmeticsPublicData),
-                                        Field("DailyQuizPublicProgress", &S::DailyQuizPublicProgress),
-                                        Field("LeagueProgresses", &S::LeagueProgresses),
-                                        Field("Progress", &S::Progress), Field("chatEnabled", &S::chatEnabled));
+    return ExtendFields<VersionedState>(merge::Higher("dataVersion", &S::dataVersion), Field("userId", &S::userId),
+                                        merge::Each("partyMainProgression", &S::partyMainProgression),
+                                        merge::Each("partyCategoryProgressions", &S::partyCategoryProgressions),
+                                        merge::Each("CosmeticsPublicData", &S::CosmeticsPublicData),
+                                        merge::Each("DailyQuizPublicProgress", &S::DailyQuizPublicProgress),
+                                        merge::Each("LeagueProgresses", &S::LeagueProgresses),
+                                        merge::Each("Progress", &S::Progress), Field("chatEnabled", &S::chatEnabled));
   }
 };
 
@@ -98,7 +95,8 @@ struct VexmoPublicUserState2 : VersionedState {
   SharedProgress Progress = std::make_shared<account::Progress>();
 
   static constexpr auto Fields() {
-    return ExtendFields<VersionedState>(Field("Progress", &VexmoPublicUserState2::Progress));
+    return ExtendFields<VersionedState>(
+        merge::Further("Progress", &VexmoPublicUserState2::Progress, merge::By<"Progress">));
   }
 };
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "connector/Request.h"
+#include "engine/data/MergedFields.h"
 
 // How far the player is in each mode, as the private document keeps it. What the numbers mean is the modes' business.
 namespace vexmo::account {
@@ -10,20 +11,20 @@ using connector::OptionalText;
 struct DismissedIds {
   std::set<std::string> Dismissed;
 
-  static constexpr auto Fields() { return FieldTable(Field("Dismissed", &DismissedIds::Dismissed)); }
+  static constexpr auto Fields() { return FieldTable(merge::Each("Dismissed", &DismissedIds::Dismissed)); }
 };
 
 struct ClassicState {
   DismissedIds DismissedRooms;
 
-  static constexpr auto Fields() { return FieldTable(Field("DismissedRooms", &ClassicState::DismissedRooms)); }
+  static constexpr auto Fields() { return FieldTable(merge::Each("DismissedRooms", &ClassicState::DismissedRooms)); }
 };
 
 struct ClassicSpecialState {
   DismissedIds DismissedQuizzes;
 
   static constexpr auto Fields() {
-    return FieldTable(Field("DismissedQuizzes", &ClassicSpecialState::DismissedQuizzes));
+    return FieldTable(merge::Each("DismissedQuizzes", &ClassicSpecialState::DismissedQuizzes));
   }
 };
 
@@ -34,16 +35,21 @@ struct ChapterProgress {
   int completedLevels = 0;
   int seenCompletedLevels = 0;
   int seenCompletedChapters = 0;
-  int freeTries = 0;
+  int freeTries = 0;  // of those that grow back
   int64_t nextFreeTryReplenish = 0;
+  int extraTries = 0;  // bought or given back
+
+  static constexpr auto Reached = merge::By<"eventId", "completedChapters", "completedLevels">;
 
   static constexpr auto Fields() {
     using P = ChapterProgress;
-    return FieldTable(Field("eventId", &P::eventId), Field("completedChapters", &P::completedChapters),
-                      Field("completedLevels", &P::completedLevels),
-                      Field("seenCompletedLevels", &P::seenCompletedLevels),
-                      Field("seenCompletedChapters", &P::seenCompletedChapters), Field("freeTries", &P::freeTries),
-                      Field("nextFreeTryReplenish", &P::nextFreeTryReplenish));
+    return FieldTable(merge::Further("eventId", &P::eventId, P::Reached),
+                      merge::Further("completedChapters", &P::completedChapters, P::Reached),
+                      merge::Further("completedLevels", &P::completedLevels, P::Reached),
+                      merge::Further("seenCompletedLevels", &P::seenCompletedLevels, P::Reached),
+                      merge::Further("seenCompletedChapters", &P::seenCompletedChapters, P::Reached),
+                      Field("freeTries", &P::freeTries), Field("nextFreeTryReplenish", &P::nextFreeTryReplenish),
+                      merge::Sum("extraTries", &P::extraTries));
   }
 };
 
@@ -81,11 +87,11 @@ struct BlasterModeProgress : ChapterProgress {
 
   static constexpr auto Fields() {
     using P = BlasterModeProgress;
-    return ExtendFields<ChapterProgress>(Field("openedCurrentBlasterEvent", &P::openedCurrentBlasterEvent),
-                                         Field("startedBlasterMode", &P::startedBlasterMode),
-                                         Field("seenTutorial", &P::seenTutorial), Field("soundMuted", &P::soundMuted),
-                                         Field("musicMuted", &P::musicMuted), Field("levelProgress", &P::levelProgress),
-                                         Field("boostCount", &P::boostCount));
+    return ExtendFields<ChapterProgress>(
+        Field("openedCurrentBlasterEvent", &P::openedCurrentBlasterEvent),
+        Field("startedBlasterMode", &P::startedBlasterMode), Field("seenTutorial", &P::seenTutorial),
+        Field("soundMuted", &P::soundMuted), Field("musicMuted", &P::musicMuted),
+        merge::Further("levelProgress", &P::levelProgress, P::Reached), merge::Sum("boostCount", &P::boostCount));
   }
 };
 
@@ -105,15 +111,19 @@ struct DailyQuestionProgress {
   std::optional<std::vector<int>> questionStates;
   std::optional<std::vector<int>> claimedRewards;
 
+  static Json RankOf(const Json& state);  // an answer stays an answer, and a right one stays right
+
   static constexpr auto Fields() {
-    return FieldTable(Field("questionStates", &DailyQuestionProgress::questionStates),
-                      Field("claimedRewards", &DailyQuestionProgress::claimedRewards));
+    using P = DailyQuestionProgress;
+    return FieldTable(merge::Higher("questionStates", &P::questionStates, &P::RankOf),
+                      merge::Each("claimedRewards", &P::claimedRewards));
   }
 };
 
 struct DailyQuizProgress {
-  int freeTriesSpent = 0;
+  int freeTriesSpent = 0;  // whatever its name says, those that are left
   int64_t nextFreeTryReplenish = 0;
+  int extraTries = 0;
   std::optional<std::vector<int>> currentCategories;
   bool isOnARun = false;
   bool wasOnboarded = false;
@@ -123,15 +133,21 @@ struct DailyQuizProgress {
   int64_t lastWin = 0;
   int tier = 0;
   int highestTierReached = 0;
+  std::map<std::string, int> tiersWon;  // by instance, whichever days and devices
+
+  static Json Won(const Json& quiz);  // a tier that was won stays won for its day
 
   static constexpr auto Fields() {
     using P = DailyQuizProgress;
-    return FieldTable(
-        Field("freeTriesSpent", &P::freeTriesSpent), Field("nextFreeTryReplenish", &P::nextFreeTryReplenish),
-        Field("currentCategories", &P::currentCategories), Field("isOnARun", &P::isOnARun),
-        Field("wasOnboarded", &P::wasOnboarded), Field("ongoingInstances", &P::ongoingInstances),
-        Field("ongoingInstance", &P::ongoingInstance), Field("lastFirstTry", &P::lastFirstTry),
-        Field("lastWin", &P::lastWin), Field("tier", &P::tier), Field("highestTierReached", &P::highestTierReached));
+    return FieldTable(Field("freeTriesSpent", &P::freeTriesSpent),
+                      Field("nextFreeTryReplenish", &P::nextFreeTryReplenish), merge::Sum("extraTries", &P::extraTries),
+                      Field("currentCategories", &P::currentCategories), Field("isOnARun", &P::isOnARun),
+                      Field("wasOnboarded", &P::wasOnboarded), merge::Each("ongoingInstances", &P::ongoingInstances),
+                      merge::Further("ongoingInstance", &P::ongoingInstance, merge::By<"lastFirstTry">),
+                      merge::Further("lastFirstTry", &P::lastFirstTry, merge::By<"lastFirstTry">),
+                      merge::Further("lastWin", &P::lastWin, &P::Won), merge::Further("tier", &P::tier, &P::Won),
+                      merge::Further("highestTierReached", &P::highestTierReached, merge::By<"lastFirstTry">),
+                      merge::Sum("tiersWon", &P::tiersWon));
   }
 };
 
@@ -141,10 +157,12 @@ struct UnlockableQuizProgress {
   int64_t availableUntil = 0;
   std::vector<int> answers;
 
+  static Json AnswerCount(const Json& quiz);
+
   static constexpr auto Fields() {
     using P = UnlockableQuizProgress;
     return FieldTable(Field("quizId", &P::quizId), Field("availableUntil", &P::availableUntil),
-                      Field("answers", &P::answers));
+                      merge::Further("answers", &P::answers, &P::AnswerCount));
   }
 };
 

@@ -55,13 +55,4 @@ void PartyRoomsClaimed::TryClearClaimed() {
   ClaimedRooms = std::move(kept);
 }
 
-PartyRoomsClaimed PartyRoomsClaimed::TryMerge(PartyRoomsClaimed& local, PartyRoomsClaimed& server) {
-  local.TryClearClaimed();
-  server.TryClearClaimed();
-  PartyRoomsClaimed merged = server;
-  for (const ClaimedRoom& room : local.ClaimedRooms)
-    if (!server.HasClaimed(room.id)) merged.ClaimedRooms.push_back(room);
-  return merged;
-}
-
 }  // namespace vexmo::account

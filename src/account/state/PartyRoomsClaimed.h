@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/data/Fields.h"
+#include "engine/data/MergedFields.h"
 
 namespace vexmo::account {
 
@@ -11,7 +11,6 @@ struct ClaimedRoom {
   static constexpr auto Fields() {
     return FieldTable(Field("id", &ClaimedRoom::id), Field("date", &ClaimedRoom::date));
   }
-  friend bool operator==(const ClaimedRoom&, const ClaimedRoom&) = default;
 };
 
 // The rooms whose reward the player has, so that none is given twice.
@@ -22,10 +21,8 @@ struct PartyRoomsClaimed {
   bool HasClaimed(std::string_view roomId) const;
   // Forgets old claims of rooms that are gone, as long as there is a party room at all.
   void TryClearClaimed();
-  // All of the server's claims, then those that only this device has. Both are cleared first.
-  static PartyRoomsClaimed TryMerge(PartyRoomsClaimed& local, PartyRoomsClaimed& server);
 
-  static constexpr auto Fields() { return FieldTable(Field("ClaimedRooms", &PartyRoomsClaimed::ClaimedRooms)); }
+  static constexpr auto Fields() { return FieldTable(merge::Each("ClaimedRooms", &PartyRoomsClaimed::ClaimedRooms)); }
 };
 
 }  // namespace vexmo::account

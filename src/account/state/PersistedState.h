@@ -20,8 +20,9 @@ class PersistedState : public backend::UserStatePersistedData<T> {
   void SetHasPendingServerUpdate(bool isPending) { Document().hasPendingServerUpdate = isPending; }
   bool IsMergedAndValidated() const { return _isMergedAndValidated; }  // with the server's, since the login
 
-  // On this device, and with `updateServer` on the server too.
-  void Save(bool updateServer);
+  // On this device, and with `updateServer` on the server too. What the player was given counts once for each source,
+  // whichever devices have saved it; without one it is what was done here.
+  void Save(bool updateServer, const std::string& source = {});
   // Takes in what this device kept of the player when somebody else took over.
   void Restore(const std::string& kept);
 
@@ -34,7 +35,6 @@ class PersistedState : public backend::UserStatePersistedData<T> {
  protected:
   using backend::UserStatePersistedData<T>::UpdateFromServerData;
 
-  // Gives the same in whichever order devices merge, and however often. What the server has comes first.
   virtual T Merge(const T& local, const T& server);
   virtual void OnFirstUse() {}  // the server knows nothing of this player
   virtual void OnSave([[maybe_unused]] T& document, [[maybe_unused]] bool updateServer) {}
@@ -86,7 +86,7 @@ class VexmoPersistedPublicUserState : public PersistedState<VexmoPublicUserState
   account::Progress& Progress() { return *Document().Progress; }
   int CurrentWinStreak() { return Progress().stars; }
   void GrantStar() { GrantStars(1); }
-  void GrantStars(int stars);  // unsaved
+  void GrantStars(int stars) { Progress().stars += stars; }  // unsaved
 
  protected:
   VexmoPublicUserState Merge(const VexmoPublicUserState& local, const VexmoPublicUserState& server) override;
@@ -98,9 +98,6 @@ class VexmoPersistedPublicUserState2 : public PersistedState<VexmoPublicUserStat
  public:
   account::Progress& Progress() { return *Document().Progress; }
   void BackupProgress(const SharedProgress& progress);  // the very record, from now on
-
- protected:
-  VexmoPublicUserState2 Merge(const VexmoPublicUserState2& local, const VexmoPublicUserState2& server) override;
 };
 
 class VexmoPersistedStatsUserState : public PersistedState<VexmoStatsUserState> {

@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "connector/Request.h"
+#include "engine/data/MergedFields.h"
 
 namespace vexmo::account {
 
@@ -12,21 +13,23 @@ using connector::OptionalText;
 struct Progress {
   int level = 1;
   int stars = 0;
-  int starsSinceLevelUp = 0;
   int starsSpentOnLevelUp = 0;
   int starsFromCurrency = 0;
   int starsFromDevTool = 0;
   bool hasCheckedFramesUnlocked = false;
   std::optional<std::vector<std::string>> unlockedFeatures;  // such as "chat"
 
+  int StarsSinceLevelUp() const { return stars - starsSpentOnLevelUp; }
+
   static constexpr auto Fields() {
     using P = Progress;
-    return FieldTable(
-        Field("level", &P::level), Field("stars", &P::stars), Field("starsSinceLevelUp", &P::starsSinceLevelUp),
-        Field("starsSpentOnLevelUp", &P::starsSpentOnLevelUp), Field("starsFromCurrency", &P::starsFromCurrency),
-        Field("starsFromDevTool", &P::starsFromDevTool),
-        Field("hasCheckedFramesUnlocked", &P::hasCheckedFramesUnlocked),
-        Field("unlockedFeatures", &P::unlockedFeatures));
+    return FieldTable(merge::Higher("level", &P::level), merge::Sum("stars", &P::stars),
+                      Field("starsSinceLevelUp", &P::StarsSinceLevelUp),
+                      merge::Higher("starsSpentOnLevelUp", &P::starsSpentOnLevelUp),
+                      merge::Higher("starsFromCurrency", &P::starsFromCurrency),
+                      merge::Higher("starsFromDevTool", &P::starsFromDevTool),
+                      merge::Higher("hasCheckedFramesUnlocked", &P::hasCheckedFramesUnlocked),
+                      merge::Each("unlockedFeatures", &P::unlockedFeatures));
   }
 };
 
@@ -47,7 +50,7 @@ struct PartyProgressionData {
 
   static constexpr auto Fields() {
     using D = PartyProgressionData;
-    return FieldTable(Field("Key", &D::Key), Field("Title", &D::Title), Field("Medals", &D::Medals));
+    return FieldTable(Field("Key", &D::Key), Field("Title", &D::Title), merge::Sum("Medals", &D::Medals));
   }
 };
 
@@ -64,10 +67,13 @@ struct PartyProgressionDataMain : PartyProgressionData {
     return main;
   }
 
+  static constexpr auto Reached = merge::By<"Level", "LevelProgress">;
+
   static constexpr auto Fields() {
     using D = PartyProgressionDataMain;
-    return ExtendFields<PartyProgressionData>(Field("Level", &D::Level), Field("LevelProgress", &D::LevelProgress),
-                                              Field("XP", &D::XP));
+    return ExtendFields<PartyProgressionData>(merge::Further("Level", &D::Level, D::Reached),
+                                              merge::Further("LevelProgress", &D::LevelProgress, D::Reached),
+                                              merge::Sum("XP", &D::XP));
   }
 };
 

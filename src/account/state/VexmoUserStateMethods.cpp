@@ -117,7 +117,13 @@ void VexmoUserStateMethods::ReadAtLogin() {
 Routine VexmoUserStateMethods::AwaitMerges() {
   Until areMerged([this] { return AreMerged(); });
   co_await areMerged;
-  TemporaryCreateUserCosmeticsData().reset();  // no new player's, who has it by now
+  // A new player may have got into the game on another device first.
+  auto& avatar = PublicClientReadWriteTypeData().CosmeticsPublicData().AvatarData;
+  if (const auto chosen = std::exchange(TemporaryCreateUserCosmeticsData(), std::nullopt);
+      chosen && (!avatar || avatar->Components.empty())) {
+    avatar = chosen;
+    PublicClientReadWriteTypeData().Save(true);
+  }
   RestoreProgress();
   UserStateUpdate();
 }
@@ -133,13 +139,9 @@ void VexmoUserStateMethods::RestoreProgress() {
   progress.starsSpentOnLevelUp = saved.starsSpentOnLevelUp;
   progress.starsFromCurrency = saved.starsFromCurrency;
   progress.starsFromDevTool = saved.starsFromDevTool;
-  if (const int missing = progress.stars - saved.stars; missing > 0) {
-    saved.stars += missing;
-    saved.starsSinceLevelUp += missing;
-    backup.Save(true);
-  }
-  progress.starsSinceLevelUp = saved.starsSinceLevelUp;
-  open.Save(true);
+  progress.stars = saved.stars = std::max(progress.stars, saved.stars);
+  backup.Save(true);
+  open.Save(true, "restored");
 }
 
 void VexmoUserStateMethods::Synchronise(const std::vector<UserStateRequestData>& documents, Action<> onRead) {

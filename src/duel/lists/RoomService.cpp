@@ -27,9 +27,9 @@ bool RoomService::HasDismissed(const std::string& roomId) const {
 }
 
 void RoomService::DismissCompleted() {
-  const auto finished = FinishedRooms();
-  bool hasChanged = ClearUnusedDismissedRooms(finished);
-  for (const auto& room : finished) hasChanged |= DismissedIdsExtensions::TryAddToDismissed(Dismissed(), room->Id);
+  bool hasChanged = false;
+  for (const auto& room : FinishedRooms())
+    hasChanged |= DismissedIdsExtensions::TryAddToDismissed(Dismissed(), room->Id);
   if (!hasChanged) return;
   _userState->Save(true);
   _refreshService->BroadcastRefreshResult();

@@ -54,9 +54,13 @@ void Provider::OnLoginCompleted(const backend::LoginResult&) {
 
 void Provider::OnLoginCompletedWithLocalData(const backend::LoginResult&) {
   StopListeningForLogin();
-  _refreshService->Refresh(LoginWindow);
-  _roomService->ClearUnusedDismissedRooms();
-  _userState->Save(false);
+  // Known rooms may be older than the document, and then lack what another device has cleared.
+  _refreshService->Refresh(LoginWindow)
+      .Then(this,
+            [this](const multiplayer::RefreshResultPtr&) {
+              if (_roomService->ClearUnusedDismissedRooms()) _userState->Save(false);
+            })
+      .Catch([](const std::exception&) {});
 }
 
 void Provider::OnResume() { _refreshService->Refresh(ResumeWindow); }

@@ -9,7 +9,6 @@ const RegisterComponent<DailyRewardDisplay> dailyRewardDisplay("DailyRewardDispl
 void DailyRewardDisplay::SetRewardDays() {
   DailyRewardManager* manager = DailyRewardManager::Instance();
   if (!manager || manager->DailyRewardsArray().empty()) return;
-  manager->ValidateRewardStreak();
   const auto& rewards = manager->DailyRewardsArray();
   const bool restarts = manager->DailyRewardsConfig().RestartOnComplete;
   const bool isClaimedToday = manager->GetDailyRewardStatus() == DailyRewardStatus::AlreadyClaimed;

@@ -18,7 +18,10 @@ struct Current {
   Ref<DailyRewardManager> manager;
 };
 
+constexpr size_t DaysKept = 14;
+
 DateTime Now() { return services::CommonHelper::GetCurrentServerTime(); }
+int DayOf(DateTime date) { return int(date.Ticks() / TimeSpan::TicksPerDay); }
 
 bool ValidateArray(const std::vector<DailyRewardData>& days) {
   if (days.empty()) {
@@ -105,16 +108,16 @@ bool DailyRewardManager::HasUserClaimedDay(DailyRewardClaimDay day) const {
   return claimed && claimed->Date() == Now().AddDays(day == DailyRewardClaimDay::Today ? 0 : -1).Date();
 }
 
-void DailyRewardManager::ValidateRewardStreak() {
-  if (!HasUserClaimedDay(DailyRewardClaimDay::Today) && !HasUserClaimedDay(DailyRewardClaimDay::Yesterday))
-    SetNextRewardDay(0, true);
-}
-
-void DailyRewardManager::SetNextRewardDay(int day, bool sendToServer) {
-  if (day == NextRewardDay()) return Log::Information("DW: reward day is already set to {}. Return.", day);
-  Log::Information("DW: Next Reward Day = {}", day);
-  _userState->UserDataState().dailyRewardNextRewardDay = day;
-  _userState->Save(sendToServer);
+int DailyRewardManager::NextRewardDay() const {
+  if (!HasUserClaimedDay(DailyRewardClaimDay::Today) && !HasUserClaimedDay(DailyRewardClaimDay::Yesterday)) return 0;
+  const account::UserDataState& state = _userState->UserDataState();
+  const int last = DayOf(*GetLastClaimedDate());
+  int streak = state.dailyRewardNextRewardDay;
+  // Devices that haven't heard of each other may have collected the days in turn.
+  for (auto day = state.dailyRewardDays.find(last); day != state.dailyRewardDays.end();
+       day = state.dailyRewardDays.find(day->first - 1))
+    streak = std::max(streak, day->second + last - day->first);
+  return streak;
 }
 
 const DailyRewardData* DailyRewardManager::GetTodaysReward() const {
@@ -137,9 +140,11 @@ void DailyRewardManager::GiveDailyReward() {
 }
 
 void DailyRewardManager::SetClaimedToday() {
-  const int streak = HasUserClaimedDay(DailyRewardClaimDay::Yesterday) ? NextRewardDay() + 1 : 1;
-  _userState->UserDataState().dailyRewardNextRewardDay = streak;
-  _userState->UserDataState().dailyRewardLastClaimedDate.emplace(Now());
+  const int streak = NextRewardDay() + 1;
+  account::UserDataState& state = _userState->UserDataState();
+  state.dailyRewardNextRewardDay = state.dailyRewardDays[DayOf(Now())] = streak;
+  state.dailyRewardLastClaimedDate.emplace(Now());
+  if (state.dailyRewardDays.size() > DaysKept) state.dailyRewardDays.erase(state.dailyRewardDays.begin());
   _userState->Save(true);
 }
 

@@ -28,13 +28,11 @@ class DailyRewardManager : public Component {
   std::optional<DateTime> GetLastClaimedDate() const;
 
   const economy::DailyRewardsConfig& DailyRewardsConfig() const { return _config; }
-  const std::vector<DailyRewardData>& DailyRewardsArray() const { return _days; }             // the last valid ones
-  int NextRewardDay() const { return _userState->UserDataState().dailyRewardNextRewardDay; }  // the streak's length
+  const std::vector<DailyRewardData>& DailyRewardsArray() const { return _days; }  // the last valid ones
+  int NextRewardDay() const;                       // the streak's length: a missed day starts it again
   const DailyRewardData* GetTodaysReward() const;  // also once it is collected
 
-  void GiveDailyReward();       // once a day
-  void ValidateRewardStreak();  // a missed day starts it again
-  void SetNextRewardDay(int day, bool sendToServer);
+  void GiveDailyReward();  // once a day
   void TryInit();
 
   void Awake() override;

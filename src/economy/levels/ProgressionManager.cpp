@@ -27,7 +27,6 @@ const RegisterAsset<ProgressionManager> registered("ProgressionManager");
 constexpr const char* ConversionReason = "ConvertToProgress";
 
 void StepUp(account::Progress& progress, int stars) {
-  progress.starsSinceLevelUp -= stars;
   progress.starsSpentOnLevelUp += stars;
   ++progress.level;
 }
@@ -46,7 +45,7 @@ ProgressionManager& ProgressionManager::Instance() { return Assets::Named<Progre
 Routine ProgressionManager::Initialize() {
   _commonMethods->OnSettingsUpdated.Add({this, &ProgressionManager::OnSettingsUpdated});
   ReadConfig();
-  CreditConvertedStars();
+  StartRoutine(CreditConvertedStars());
   Resolve();
   co_return;
 }
@@ -106,7 +105,7 @@ bool ProgressionManager::IsFeatureUnlocked(const std::string& featureName) {
   if (!feature || Level() < feature->unlocksAtLevel) return false;
   unlocked->push_back(featureName);
   // A list asks for each of its items: one save serves them all.
-  if (!_savingUnlocks.IsPending()) _savingUnlocks = DelayedCall::After(0, {this, &ProgressionManager::Save});
+  if (!_savingUnlocks.IsPending()) _savingUnlocks = DelayedCall::After(0, {this, [this] { Save(); }});
   return true;
 }
 
@@ -122,8 +121,8 @@ void ProgressionManager::SetHasCheckedFramesUnlocked() {
   if (!std::exchange(Progress().hasCheckedFramesUnlocked, true)) Save();
 }
 
-void ProgressionManager::Save() {
-  _publicState->Save(true);
+void ProgressionManager::Save(const std::string& source) {
+  _publicState->Save(true, source);
   _backup->BackupProgress(_publicState->Document().Progress);
   OnProgressChanged();
 }
@@ -140,18 +139,21 @@ void ProgressionManager::ConvertStarCurrency() {
       CurrencyManager::Instance()->GetBalance(CurrencyType::Stars).value_or(0) < 1)
     return;
   _isConverting = true;
-  CurrencyManager::Instance()->SpendStars(CurrentViewTag(), ConversionReason, {this, [this](bool isSpent) {
-                                            _isConverting = false;
-                                            if (isSpent) return CreditConvertedStars();
-                                            CurrencyMethods::Instance()
-                                                .GetCommerceMethods()
-                                                .RequestGetBalance(backend::CurrencyId::Star)
-                                                .OnSettled([](const std::exception_ptr&) {});
-                                          }});
+  CurrencyManager::Instance()->SpendStars(CurrentViewTag(), ConversionReason,
+                                          {this, [this](bool isSpent) {
+                                             _isConverting = false;
+                                             if (isSpent) return void(StartRoutine(CreditConvertedStars()));
+                                             CurrencyMethods::Instance()
+                                                 .GetCommerceMethods()
+                                                 .RequestGetBalance(backend::CurrencyId::Star)
+                                                 .OnSettled([](const std::exception_ptr&) {});
+                                           }});
 }
 
 // The server counts them, so none is lost with an answer, and none counted on two devices.
-void ProgressionManager::CreditConvertedStars() {
+Routine ProgressionManager::CreditConvertedStars() {
+  Until isMerged([this] { return _publicState->IsMergedAndValidated(); });
+  co_await isMerged;
   backend::Vantor::Instance()
       ->QueueExecutor()
       .QueueRequest(connector::RequestPurchaseHistory())
@@ -162,7 +164,7 @@ void ProgressionManager::CreditConvertedStars() {
                 if (product != CurrencyMethods::UsedStar || missing < 1) continue;
                 _publicState->GrantStars(missing);
                 Progress().starsFromCurrency = count;
-                Save();
+                Save("wallet");
               }
             })
       .OnSettled([](const std::exception_ptr&) {});

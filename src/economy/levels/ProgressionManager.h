@@ -25,7 +25,7 @@ class ProgressionManager : public services::AbstractService {
   bool IsEnabled() const { return _config.enabled; }
   int Level() const { return Progress().level; }
   int CurrentWinStreak() const { return Progress().stars; }
-  int GetStarsAvailable() const { return Progress().starsSinceLevelUp; }
+  int GetStarsAvailable() const { return Progress().StarsSinceLevelUp(); }
   const LevelConfig* GetNextLevelConfig() const { return GetLevelAfter(Level()); }
   int GetStarsRequiredForNextLevel() const;
   bool CanLevelUp() const;
@@ -47,7 +47,7 @@ class ProgressionManager : public services::AbstractService {
   void DoClaimPopup();
   void DoSilentClaim();  // every level that is due, for the conversion rewards
   void TryShowUnlockedFeaturePopup(bool shouldCheckAllUnlocked);
-  void Save();
+  void Save(const std::string& source = {});
 
   static constexpr auto Fields() {
     using P = ProgressionManager;
@@ -66,7 +66,7 @@ class ProgressionManager : public services::AbstractService {
   void OnSettingsUpdated(const backend::SettingsData&) { ReadConfig(); }
   const LevelConfig* GetLevelAfter(int level) const;
   void RedeemUpTo(int level);
-  void CreditConvertedStars();
+  Routine CreditConvertedStars();
   std::shared_ptr<ClaimRewardPopupData> MakeClaim(int level, const std::vector<LevelReward>& rewards,
                                                   bool shouldCheckAllUnlocked);
 

@@ -52,7 +52,7 @@ void BadgesViewController::SetModel(const ui::ViewModelRef& viewModel) {
   auto& manager = PartyProgressionManager::Instance();
   if (TryMergeMedals(manager.GetCategoryProgressions(),
                      backend::ClientProperty<ArenaEventRenamings>("ArenaEventRenamings")))
-    manager.Save(true);
+    manager.Save(true, "renamed");
   _model->Progression = manager.GetCategoryProgressions();
 }
 

@@ -1,7 +1,10 @@
 #include "party/model/PartyProgressionManager.h"
 
+#include "account/state/VexmoUserStateMethods.h"
+#include "backend/HubModules.h"
 #include "backend/settings/SettingsPersistedData.h"
 #include "party/model/ArenaConfigCommon.h"
+#include "party/progress/LevelUpRewardController.h"
 #include "tracking/Tracking.h"
 
 namespace vexmo::party {
@@ -36,9 +39,10 @@ void PartyProgressionManager::ProgressEvent(const std::string& key, const std::s
   if (position >= 0 && position < std::ssize(category->Medals)) ++category->Medals[position];
 }
 
-PartyXPChangeData PartyProgressionManager::ProgressMainProgression(int xp, bool writeToServer) {
+PartyXPChangeData PartyProgressionManager::ProgressMainProgression(int xp, bool writeToServer,
+                                                                   const std::string& source) {
   const PartyXPChangeData change = ProgressMain(GetMainProgressionData(), xp);
-  Save(writeToServer);
+  Save(writeToServer, source);
   if (change.newLevel > change.oldLevel)
     tracking::Tracking::TrackPartyLevelUp(KEY_MAIN_PROGRESS, change.oldLevel, change.newLevel);
   return change;
@@ -57,6 +61,25 @@ PartyXPChangeData PartyProgressionManager::ProgressMain(account::PartyProgressio
   progression.LevelProgress = float(earned) / float(required);
   progression.XP += xp;
   return {old.Level, old.LevelProgress, old.XP, progression.Level, progression.LevelProgress, progression.XP};
+}
+
+void PartyProgressionManager::OnLogin(const backend::LoginResult&) {
+  auto& documentsMerged = backend::FindModule<account::VexmoUserStateMethods>()->UserStateUpdate;
+  documentsMerged.Remove({this, &PartyProgressionManager::CatchUp});
+  documentsMerged.Add({this, &PartyProgressionManager::CatchUp});
+}
+
+// The experience of two devices may reach a level together that neither has seen.
+void PartyProgressionManager::CatchUp() {
+  account::PartyProgressionDataMain& main = GetMainProgressionData();
+  if (main.XP == 0 || !Assets::Named<backend::SettingsPersistedData>("SettingsData").IsSet()) return;
+  auto reached = account::PartyProgressionDataMain::MakeMain();
+  ProgressMain(reached, main.XP);
+  if (reached.Level <= main.Level) return;
+  for (int level = main.Level + 1; level <= reached.Level; ++level) LevelUpRewardController::SaveLevelUp(level);
+  main.Level = reached.Level;
+  main.LevelProgress = reached.LevelProgress;
+  Save(true);
 }
 
 void PartyProgressionManager::LogProgression(const std::string& key) const {

@@ -30,7 +30,7 @@ class PartyProgressionManager : public backend::VantorMethods {
 
   // A party was claimed. The positions 0 to 2 win a medal. Unsaved, so that it is written with the experience.
   void ProgressEvent(const std::string& key, const std::string& title, int position);
-  PartyXPChangeData ProgressMainProgression(int xp, bool writeToServer);
+  PartyXPChangeData ProgressMainProgression(int xp, bool writeToServer, const std::string& source = {});
   static PartyXPChangeData ProgressMain(account::PartyProgressionDataMain& progression, int xp);
 
   // What it takes to complete the level.
@@ -38,11 +38,15 @@ class PartyProgressionManager : public backend::VantorMethods {
   static int GetTotalRequiredMainXpForLevel(int level) { return GetTotalRequiredXpForLevel(KEY_MAIN_PROGRESS, level); }
 
   void LogProgression(const std::string& key) const;
-  void Save(bool writeToServer) { _userState->Save(writeToServer); }
+  void Save(bool writeToServer, const std::string& source = {}) { _userState->Save(writeToServer, source); }
+
+  void OnLogin(const backend::LoginResult& result) override;
 
   static constexpr auto Fields() { return FieldTable(Field("userState", &PartyProgressionManager::_userState)); }
 
  private:
+  void CatchUp();
+
   Ref<account::VexmoPersistedPublicUserState> _userState;
 };
 

@@ -41,14 +41,15 @@ void ClaimRewardController::Credit(const PartyEventData& event, int position) {
   RewardClaim claim = ClaimFor(event, position);
   RewardPayer::Instance().Claim(claim, *this);
   PartyProgressionManager& progression = PartyProgressionManager::Instance();
+  const std::string source = account::SourceOf(event.GetRoomId(), event.GetAdjustedEndDateTime());
   progression.ProgressEvent(event.GetCategoryId(), event.GetEventName(), position);
   for (const PartyRewardItem& item : claim.Items) {
     if (!IsXp(item)) continue;
-    const PartyXPChangeData gain = progression.ProgressMainProgression(item.Amount, true);
+    const PartyXPChangeData gain = progression.ProgressMainProgression(item.Amount, true, source);
     for (int level = gain.oldLevel + 1; level <= gain.newLevel; ++level) LevelUpRewardController::SaveLevelUp(level);
     _xpGains.push_back(gain);
   }
-  if (std::ranges::none_of(claim.Items, IsXp)) progression.Save(true);
+  if (std::ranges::none_of(claim.Items, IsXp)) progression.Save(true, source);
 }
 
 void ClaimRewardController::SetActive(bool active, Action<> done) {
@@ -71,7 +72,8 @@ void ClaimRewardController::StartClaimProcedure(const PartyEventData& event, int
   if (_loader) _loader->SetActive(false);
   if (std::ranges::any_of(claim.Items, &PartyRewardItem::IsBadge))
     tracking::TrackingApi::Trackmagic("arena_medal_won", "");
-  StartRoutine(HandOut(std::move(claim), std::move(finished)), Until::Destroyed);  // also when the player turns the page
+  StartRoutine(HandOut(std::move(claim), std::move(finished)),
+               Until::Destroyed);  // also when the player turns the page
 }
 
 Routine ClaimRewardController::HandOut(RewardClaim claim, Action<> finished) {

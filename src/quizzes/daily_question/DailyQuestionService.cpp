@@ -2,7 +2,6 @@
 
 #include <fmt/ranges.h>
 
-#include "account/state/VexmoUserStateMethods.h"
 #include "backend/HubModules.h"
 #include "backend/questions/QuestionMethods.h"
 #include "economy/claim/ClaimRewardPopup.h"
@@ -89,7 +88,6 @@ void DailyQuestionService::Dispose() {
   _commonMethods->OnSettingsUpdated.Remove({this, &DailyQuestionService::OnSettingsUpdated});
   _questions.clear();
   _fetchedEventId.reset();
-  _isForgetting = false;
 }
 
 void DailyQuestionService::ReadConfig() {
@@ -103,20 +101,8 @@ std::shared_ptr<const DailyQuestionEventConfig> DailyQuestionService::FindEvent(
     if (!event || event->locale != locale || event->Start() >= now || !solo::IsVersionReached(event->minVersion))
       continue;
     if (event->End() >= now || HasUnclaimedRewards(GetProgress(KeyOf(*event)), event->rewards)) return event;
-    if (GetProgress(KeyOf(*event))) Forget(event);
   }
   return nullptr;
-}
-
-// Another device may have earned a reward that this one hasn't heard of.
-void DailyQuestionService::Forget(const std::shared_ptr<const DailyQuestionEventConfig>& event) {
-  if (!_userState->IsMergedAndValidated() || std::exchange(_isForgetting, true)) return;
-  backend::FindModule<account::VexmoUserStateMethods>()->ReadUserstate(
-      {this, [this, event] {
-         _isForgetting = false;
-         if (HasUnclaimedRewards(GetProgress(KeyOf(*event)), event->rewards)) return;
-         if (_userState->DailyQuestionProgresses().erase(KeyOf(*event)) > 0) Save();
-       }});
 }
 
 std::shared_ptr<const DailyQuestionEventConfig> DailyQuestionService::EventConfig() {
@@ -166,16 +152,22 @@ bool DailyQuestionService::CanPlayTomorrow() {
   return day && *day < event->DayCount();
 }
 
+// As long as the server lists a month, another device may still bring a reward that was earned in it.
 void DailyQuestionService::RegisterOpenEvent() {
-  const auto event = EventConfig();
-  if (event) _userState->DailyQuestionProgresses().try_emplace(KeyOf(*event));
-}
-
-void DailyQuestionService::RegisterQuestionAnswered(int dayIndex, DailyQuestionState state) {
   const auto event = EventConfig();
   if (!event) return;
   auto& all = _userState->DailyQuestionProgresses();
-  const auto [entry, isNew] = all.try_emplace(KeyOf(*event));
+  std::erase_if(all, [this](const auto& progress) {
+    return std::ranges::none_of(_config.events,
+                                [&](const auto& listed) { return listed && KeyOf(*listed) == progress.first; });
+  });
+  all.try_emplace(KeyOf(*event));
+}
+
+void DailyQuestionService::RegisterQuestionAnswered(const DailyQuestionEventConfig& event, int dayIndex,
+                                                    DailyQuestionState state) {
+  auto& all = _userState->DailyQuestionProgresses();
+  const auto [entry, isNew] = all.try_emplace(KeyOf(event));
   if (isNew) {
     std::vector<std::string> ids;
     for (const auto& each : all) ids.push_back(each.first);
@@ -184,7 +176,7 @@ void DailyQuestionService::RegisterQuestionAnswered(int dayIndex, DailyQuestionS
     CrashReportModule::LogException(std::runtime_error("No progress when register answer in daily question"));
   }
   auto& states = entry->second.questionStates;
-  if (!states) states.emplace(event->DayCount());
+  if (!states) states.emplace(event.DayCount());
   if (size_t(dayIndex) >= states->size()) return;
   (*states)[dayIndex] = int(state);
   Save();

@@ -23,8 +23,7 @@ class DailyQuestionService : public services::AbstractService {
 
   bool IsEnabled() const { return _config.enabled; }
   bool IsReplayEnabled() const { return _config.replayEnabled; }
-  // The running event, or an ended one while a reward of it waits; else none. Asking may change the player's state:
-  // the progress of an event that is done with is deleted.
+  // The running event, or an ended one while a reward of it waits; else none.
   std::shared_ptr<const DailyQuestionEventConfig> EventConfig();
 
   // None until the event was opened. They point into the player's document: use them at once.
@@ -36,7 +35,8 @@ class DailyQuestionService : public services::AbstractService {
   bool HasPlayedDate(DateTime date);
   bool CanPlayTomorrow();
   void RegisterOpenEvent();
-  void RegisterQuestionAnswered(int dayIndex, DailyQuestionState state);
+  // Of the event that has asked, which may have ended since.
+  void RegisterQuestionAnswered(const DailyQuestionEventConfig& event, int dayIndex, DailyQuestionState state);
   void Save() const { _userState->Save(true); }
 
   void PreloadQuestions();
@@ -63,7 +63,6 @@ class DailyQuestionService : public services::AbstractService {
   void OnSettingsUpdated(const backend::SettingsData&) { ReadConfig(); }
   void ReadConfig();
   std::shared_ptr<const DailyQuestionEventConfig> FindEvent();
-  void Forget(const std::shared_ptr<const DailyQuestionEventConfig>& event);
   void SaveClaim(const std::string& eventId, int rewardIndex);
 
   Ref<backend::CommonMethods> _commonMethods;
@@ -74,7 +73,6 @@ class DailyQuestionService : public services::AbstractService {
   questions::QuestionList _questions;
   int _questionsEventId = 0;
   std::optional<int> _fetchedEventId;  // while its questions are on their way
-  bool _isForgetting = false;
 };
 
 }  // namespace vexmo::quizzes

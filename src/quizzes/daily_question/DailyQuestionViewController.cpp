@@ -208,24 +208,21 @@ class DailyQuestionViewController : public ui::UIViewController {
     model->QuestionModel = *question;
     model->CategoryDataModel = {event->categoryId, Localisation::Text("daily_question_name"), categoryColour};
     // At once, or who closes the game could answer again.
-    model->OnAnswered = {this, [this, day](bool isRight) {
-                           SaveAnswer(*day, isRight ? DailyQuestionState::Correct : DailyQuestionState::Wrong);
+    model->OnAnswered = {this, [event, day](bool isRight) {
+                           Service().RegisterQuestionAnswered(
+                               *event, *day, isRight ? DailyQuestionState::Correct : DailyQuestionState::Wrong);
                          }};
-    model->OnGameEnd = {
-        this, [this, day, category](questions::GameEndData end) { OnQuestionEnd(*day, category, end.EndState); }};
+    model->OnGameEnd = {this, [this, event, day, category](questions::GameEndData end) {
+                          OnQuestionEnd(*event, *day, category, end.EndState);
+                        }};
     ui::UISystem::Instance()->ShowFullScreen(_questionView.Get(), ui::ViewModelRef(model));
   }
 
-  // An answer after the month's end must not mark a day of the next one.
-  void SaveAnswer(int day, DailyQuestionState state) {
-    if (IsEventCurrent()) Service().RegisterQuestionAnswered(day, state);
-  }
-
-  void OnQuestionEnd(int day, const std::string& category, GameEndState end) {
+  void OnQuestionEnd(const DailyQuestionEventConfig& event, int day, const std::string& category, GameEndState end) {
     using enum DailyQuestionState;
     const bool isWon = end == GameEndState::Won;
     const DailyQuestionState unlessWon = end == GameEndState::Lost ? Wrong : NotPlayed;
-    SaveAnswer(day, isWon ? Correct : unlessWon);
+    Service().RegisterQuestionAnswered(event, day, isWon ? Correct : unlessWon);
     TrackEnd(category, isWon);
     _playedDate.clear();
   }

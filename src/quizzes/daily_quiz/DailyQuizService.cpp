@@ -59,10 +59,9 @@ Routine DailyQuizService::Initialize() {
 
   _freeTries.emplace(*_config, *_userState, [](account::VexmoPersistedUserState& userState) {
     DailyQuizProgress& progress = userState.DailyQuizProgress();
-    // Whatever its stored name says, it counts the tries that are left.
-    return solo::FreeTriesController::Stock{progress.freeTriesSpent, progress.nextFreeTryReplenish};
+    return solo::FreeTriesController::Stock{progress.freeTriesSpent, progress.nextFreeTryReplenish,
+                                            progress.extraTries};
   });
-  if (_config->enabled && _userState->IsMergedAndValidated()) _freeTries->UpdateFreeTries();
   Resolve();
 }
 
@@ -307,13 +306,12 @@ DateTime DailyQuizService::GetLocalTimeForNextTierReset() {
   return CommonHelper::GetCurrentServerTime().Date().AddDays(1);
 }
 
-int DailyQuizService::GetCurrentFreeRetries() {
-  if (_freeTries) _freeTries->UpdateFreeTries();
-  return Progress().freeTriesSpent;
+int DailyQuizService::GetCurrentFreeRetries() const {
+  return _freeTries ? _freeTries->GetFreeTries() : Progress().freeTriesSpent;
 }
 
 bool DailyQuizService::RegisterUse() {
-  if (!_freeTries || Progress().freeTriesSpent < 1) return false;
+  if (!_freeTries || GetCurrentFreeRetries() < 1) return false;
   _freeTries->RegisterFreeTryUse();
   return true;
 }

@@ -59,7 +59,8 @@ class DailyQuizService : public services::AbstractService {
 
   // Entering a tier
   int GetCurrentRetryCost() const { return _config ? _config->retryCost : 0; }
-  int GetCurrentFreeRetries();
+  int GetCurrentFreeRetries() const;
+  DateTime GetNextFreeTry() const { return _freeTries ? _freeTries->GetNextReplenish() : DateTime(); }
   bool RegisterUse();  // of a free try; false when there is none
   bool IsOnAValidRun(const Id& instanceId) const {
     return _config && HasPlayedToday(instanceId) && Progress().isOnARun;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/data/Fields.h"
+#include "engine/data/MergedFields.h"
 
 namespace vexmo::services {
 
@@ -20,7 +20,9 @@ struct CosmeticComponentPublicData {
 struct CosmeticsAvatarPublicData {
   std::vector<CosmeticComponentPublicData> Components;
 
-  static constexpr auto Fields() { return FieldTable(Field("Components", &CosmeticsAvatarPublicData::Components)); }
+  static constexpr auto Fields() {
+    return FieldTable(merge::Each("Components", &CosmeticsAvatarPublicData::Components));
+  }
 };
 
 struct CosmeticsThemePublicData {
@@ -36,7 +38,7 @@ struct CosmeticsPublicData {
   CosmeticsThemePublicData& GetThemeData() { return ThemeData ? *ThemeData : ThemeData.emplace(); }
 
   static constexpr auto Fields() {
-    return FieldTable(Field("AvatarData", &CosmeticsPublicData::AvatarData),
+    return FieldTable(merge::Each("AvatarData", &CosmeticsPublicData::AvatarData),
                       Field("ThemeData", &CosmeticsPublicData::ThemeData));
   }
 };

@@ -40,7 +40,6 @@ DebugOption AddStars(const char* name, int stars) {
   return {name, [stars] {
             ChangeProgress([stars](account::Progress& progress) {
               progress.stars += stars;
-              progress.starsSinceLevelUp += stars;
               progress.starsFromDevTool += stars;
             });
           }};
@@ -54,13 +53,14 @@ void ClearQuizProgresses() {
 void ResetProgression() {
   ChangeProgress([](account::Progress& progress) {
     progress.level = 1;
-    progress.stars = progress.starsSinceLevelUp = progress.starsFromDevTool = 0;
+    progress.stars = progress.starsSpentOnLevelUp = progress.starsFromDevTool = 0;
   });
   ClearQuizProgresses();
 }
 
 void ResetDailyReward() {
   account::PrivateState().UserDataState().dailyRewardNextRewardDay = 0;
+  account::PrivateState().UserDataState().dailyRewardDays.clear();
   account::PrivateState().UserDataState().dailyRewardLastClaimedDate.reset();
   SaveOverServer();
 }

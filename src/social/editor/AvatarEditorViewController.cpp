@@ -89,10 +89,7 @@ void AvatarEditorViewController::ShowFirstAvatar(const AvatarEditorViewModel& mo
   const bool hasItems = avatar && !avatar->Components.empty();  // else everybody sees the code
   if (!VexmoUserExtensions::IsGuest()) {
     if (!hasItems && IsValidAvatarCode(code)) return _userAvatar->SetMappedAvatar(code);
-    if (hasItems && !AvatarSource::Instance().IsDefaultAvatar(avatar)) {
-      _isStoredAvatar = !given;
-      return _userAvatar->ApplyAvatar(avatar);
-    }
+    if (hasItems && !AvatarSource::Instance().IsDefaultAvatar(avatar)) return _userAvatar->ApplyAvatar(avatar);
   }
   _userAvatar->CreateStarterAvatar();
   if (const auto* frame = stored ? FindWithType(*stored, AvatarComponentType::Frame) : nullptr)
@@ -114,6 +111,11 @@ void AvatarEditorViewController::AvatarDidChange(const AvatarComponentModel&) {
 
 void AvatarEditorViewController::LateUpdate() {
   if (std::exchange(_avatarDidChange, false)) RefreshEditor();
+}
+
+bool AvatarEditorViewController::HasOwnFace() {
+  const auto& stored = account::PublicState().CosmeticsPublicData().AvatarData;
+  return stored && !stored->Components.empty() && !AvatarSource::Instance().IsDefaultAvatar(stored);
 }
 
 bool AvatarEditorViewController::HasUnsavedChanges() const { return _edits.HasUnsavedChanges(StoredThemeId()); }
@@ -250,9 +252,14 @@ void AvatarEditorViewController::SaveAvatar() {
   services::GameSounds::PlayAvatarSave();
   if (VexmoUserExtensions::GetLocalUserId() == 0 || !CanSave()) return;
 
-  // A stored record may name items of a newer catalogue, which the baseline has replaced.
+  // A stored record may name items of a newer catalogue, which the baseline has replaced. Another device may have
+  // changed it since the editor was opened.
   services::CosmeticsPublicData cosmetics = account::PublicState().CosmeticsPublicData();
-  if (!std::exchange(_isStoredAvatar, true) || !cosmetics.AvatarData) cosmetics.AvatarData = _edits.Baseline();
+  if (!HasOwnFace()) {
+    const auto stored = std::exchange(cosmetics.AvatarData, _edits.Baseline());
+    const auto* frame = stored ? FindWithType(*stored, AvatarComponentType::Frame) : nullptr;
+    if (frame) Add(*cosmetics.AvatarData, *frame);
+  }
   _edits.ApplyTo(*cosmetics.AvatarData);
   if (const auto theme = _edits.UnlockedThemeId()) cosmetics.GetThemeData().ThemeId = theme;
   account::PublicState().CosmeticsPublicData() = cosmetics;

@@ -47,7 +47,8 @@ class AvatarEditorViewController : public ui::UIViewController {
   void AddPages();
   void AvatarDidChange(const AvatarComponentModel&);
   bool HasUnsavedChanges() const;
-  bool CanSave() const { return !_isStoredAvatar || HasUnsavedChanges(); }  // also the face that is offered
+  static bool HasOwnFace();  // else a face is offered
+  bool CanSave() const { return !HasOwnFace() || HasUnsavedChanges(); }
   void RefreshEditor();
   void RefreshActivePage(bool gotoSelected);
   void ShowSpeechBubble();
@@ -76,7 +77,6 @@ class AvatarEditorViewController : public ui::UIViewController {
 
   AvatarEdits _edits;
   bool _isCreateAccount = false;
-  bool _isStoredAvatar = false;  // the baseline shows the stored record
   bool _hasLoadedThemes = false;
   bool _avatarDidChange = false;  // in this frame
 };

@@ -89,10 +89,10 @@ void BlasterModeService::RegisterVictory(int stars, int score) {
   const auto former = isNew ? account::BlasterModeLevelProgress() : results[LoadedLevel - 1];
   if (!isNew && former.Stars >= stars && former.Score >= score) return;
   const connector::Transaction together;
-  if (stars > former.Stars)
+  for (int star = former.Stars; star < stars; ++star)  // each by itself: another device may have won some of them
     economy::RewardPayer::Instance().Pay(
-        {.Id = fmt::format("blaster-stars:{}:{}:{}", Progress().eventId, LoadedLevel, former.Stars),
-         .Items = {{economy::PartyRewardItemType::Stars, stars - former.Stars}},
+        {.Id = fmt::format("blaster-stars:{}:{}:{}", Progress().eventId, LoadedLevel, star),
+         .Items = {{economy::PartyRewardItemType::Stars, 1}},
          .Reason = ChangeStarsBalanceData::ReasonBlasterModeLevelComplete});
   (isNew ? results.emplace_back() : results[LoadedLevel - 1]) = {stars, score};
   if (isNew) Advance();

@@ -1,7 +1,6 @@
 #include "solo/blaster/BlockPuzzleBridge.h"
 
 #include "account/LocalPlayer.h"
-#include "account/state/Boosts.h"
 #include "ads/AdsService.h"
 #include "economy/currency/Buy.h"
 #include "economy/currency/CurrencyManager.h"
@@ -107,12 +106,10 @@ int BlockPuzzleBridge::GetBoostAmount(std::string_view boost) {
 
 void BlockPuzzleBridge::SetBoostAmount(std::string_view boost, int amount) {
   auto& progress = Service().Progress();
-  const std::string name(boost);
-  if (progress.startedBlasterMode)
-    account::ChangeBoosts(progress.boostCount, name, std::max(amount, 0));
-  else
-    progress.boostCount[name] += amount;  // what everybody begins with, beside what another device has bought or used
-  Service().Save(false);
+  int& count = progress.boostCount[std::string(boost)];
+  // What everybody begins with comes once, beside what another device has bought or used.
+  count = progress.startedBlasterMode ? std::max(amount, 0) : count + amount;
+  account::PrivateState().Save(false, progress.startedBlasterMode ? "" : "start");
 }
 
 bool BlockPuzzleBridge::CanPlayerAfford(services::CurrencyType currencyType, int cost) {

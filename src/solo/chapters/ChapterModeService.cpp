@@ -62,12 +62,9 @@ Routine ChapterModeService<C, P>::Initialize() {
 
   _freeTries.emplace(*_config, *_userState, [](account::VexmoPersistedUserState& userState) {
     P& progress = ProgressIn(userState);
-    return FreeTriesController::Stock{progress.freeTries, progress.nextFreeTryReplenish};
+    return FreeTriesController::Stock{progress.freeTries, progress.nextFreeTryReplenish, progress.extraTries};
   });
-  if (IsEnabledAndOngoing()) {
-    _freeTries->UpdateFreeTries();
-    CheckForNewChaptersToUnlock();
-  }
+  if (IsEnabledAndOngoing()) CheckForNewChaptersToUnlock();
   Resolve();
   services::StateVersion::Raise();
 }
@@ -129,8 +126,9 @@ bool ChapterModeService<C, P>::LoadChapters(Event& event) const {
 template <class C, class P>
 void ChapterModeService<C, P>::ResetProgress(int eventId) {
   Log::Warning("EVENT RESET ID: {}", eventId);
-  static_cast<account::ChapterProgress&>(Progress()) = {.eventId = eventId,
-                                                        .freeTries = _config ? _config->freeTriesCap : 0};
+  const int extra = std::max(Progress().extraTries, 0);
+  static_cast<account::ChapterProgress&>(Progress()) = {
+      .eventId = eventId, .freeTries = std::max(FreeTriesCap() - extra, 0), .extraTries = extra};
   ResetOwnProgress();
   Save();
   _music.reset();
@@ -244,14 +242,13 @@ void ChapterModeService<C, P>::RegisterSeenChapter() {
 }
 
 template <class C, class P>
-int ChapterModeService<C, P>::GetCurrentFreeRetries() {
-  if (_freeTries) _freeTries->UpdateFreeTries();
-  return Progress().freeTries;
+int ChapterModeService<C, P>::GetCurrentFreeRetries() const {
+  return _freeTries ? _freeTries->GetFreeTries() : Progress().freeTries;
 }
 
 template <class C, class P>
 bool ChapterModeService<C, P>::CanAffordEntry() const {
-  return Progress().freeTries > 0 ||
+  return GetCurrentFreeRetries() > 0 ||
          economy::CurrencyManager::Instance()->CanAfford(services::CurrencyType::Coins, GetCurrentRetryCost());
 }
 

@@ -65,7 +65,8 @@ class ChapterModeService : public services::AbstractService, public MapMode {
 
   solo::FreeTriesController& FreeTriesController() { return _freeTries.value(); }  // once it has warmed up
   int FreeTriesCap() const override { return _config ? _config->freeTriesCap : 0; }
-  int GetCurrentFreeRetries() override;
+  int GetCurrentFreeRetries() const override;
+  DateTime GetNextFreeTry() const override { return _freeTries ? _freeTries->GetNextReplenish() : DateTime(); }
   int GetCurrentRetryCost() const override { return _config ? _config->retryCost : 0; }
   bool CanAffordEntry() const;
 

@@ -23,7 +23,8 @@ class MapMode {
 
   virtual account::ChapterProgress& Progress() const = 0;
   virtual int FreeTriesCap() const = 0;
-  virtual int GetCurrentFreeRetries() = 0;  // with those that have grown back
+  virtual int GetCurrentFreeRetries() const = 0;  // with those that have grown back
+  virtual DateTime GetNextFreeTry() const = 0;    // when it is due
   virtual int GetCurrentRetryCost() const = 0;
   virtual bool PurchaseEntry() = 0;
   virtual bool SellsRefills() const { return false; }  // of the free tries, in place of single entries

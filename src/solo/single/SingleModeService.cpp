@@ -73,7 +73,7 @@ bool SingleModeService::ChapterCompletedAndSeen() {
 }
 
 bool SingleModeService::PurchaseEntry() {
-  if (Progress().freeTries > 0) {
+  if (GetCurrentFreeRetries() > 0) {
     FreeTriesController().RegisterFreeTryUse();
     return true;
   }

@@ -24,8 +24,8 @@ void DailyQuizIntroViewComponent::Show(const DailyQuizGameData& data, bool celeb
   _instanceId = data.InstanceId;
   ShowStars(celebratesWin);
   _isInRoom = DailyQuizService::Instance().HasJoinedRoom(_instanceId);
-  celebratesWin && _isInRoom ? _leaderboard->ShowClimb(_instanceId, data.LeaderboardAnimationModel)
-                             : _leaderboard->Show(_instanceId);
+  celebratesWin&& _isInRoom ? _leaderboard->ShowClimb(_instanceId, data.LeaderboardAnimationModel)
+                            : _leaderboard->Show(_instanceId);
   StopRoutines();
   StartRoutine(KeepUpToDate());
 }
@@ -61,8 +61,7 @@ void DailyQuizIntroViewComponent::UpdateButtons() {
   _videoButton->SetOffered(mustPay && !service.HasEnded(_instanceId));
   _priceText->Content = std::to_string(service.GetCurrentRetryCost());
 
-  const TimeSpan wait =
-      DateTime(service.Progress().nextFreeTryReplenish) - services::CommonHelper::GetCurrentServerTime();
+  const TimeSpan wait = service.GetNextFreeTry() - services::CommonHelper::GetCurrentServerTime();
   _nextTryText->Object().SetActive(mustPay);
   _nextTryText->Content = FillIn(services::Localisation::Text("single_mode_free_try_in"),
                                  {economy::TimeFormatHelper::GetShopOfferFormat(wait)});

@@ -29,8 +29,8 @@ void RefillEnergyPopup::Buy() {
   if (!_model) return;
   const auto refill = [this] {
     const auto model = std::exchange(_model, nullptr);
-    BlasterModeService::Instance().Progress().freeTries = model->RefillAmount;
-    BlasterModeService::Instance().Save();
+    auto& service = BlasterModeService::Instance();
+    service.FreeTriesController().Add(std::max(model->RefillAmount - service.GetCurrentFreeRetries(), 0));
     Navigateback();
     model->OnPurchase();
   };

@@ -38,8 +38,7 @@ void LifeShopPopup::Buy() {
 
 void LifeShopPopup::AddLives(int lives) {
   auto& service = BlasterModeService::Instance();
-  service.Progress().freeTries = std::min(service.Progress().freeTries + lives, _cap);
-  service.Save();
+  service.FreeTriesController().Add(std::clamp(_cap - service.GetCurrentFreeRetries(), 0, lives));
   Hide(OnLivesAdded);
 }
 

@@ -24,7 +24,7 @@ void HudController::UpdatePlayButton(const SinglePlayerEnterChapterMessage&) {
 
 void HudController::UpdateRetriesStatus() {
   _model.FreeTries.Set(_mode.GetCurrentFreeRetries());
-  _model.TimeUntilNextFreeTry.Set(DateTime(_mode.Progress().nextFreeTryReplenish));
+  _model.TimeUntilNextFreeTry.Set(_mode.GetNextFreeTry());
   _model.CurrentPlayButtonState.Set(EvaluatePlayButtonState());
 }
 
