@@ -21,6 +21,7 @@ struct Happening {
   // With which the best of the synthesised players ends an event: what a good player reaches after some tries. In a
   // party it is what one who knew everything would reach.
   int bestScore = 100;
+  int mostScore = std::numeric_limits<int>::max();  // that anybody can have in an event, or get in one round of a party
   Json custom = Json::object();
 
   static constexpr auto Fields() {
@@ -29,7 +30,8 @@ struct Happening {
                       Field("type", &H::type), Field("priority", &H::priority), Field("start", &H::start),
                       Field("every", &H::every), Field("lasts", &H::lasts), Field("claim", &H::claim),
                       Field("roomTemplateName", &H::roomTemplateName), Field("resources", &H::resources),
-                      Field("bestScore", &H::bestScore), Field("custom", &H::custom));
+                      Field("bestScore", &H::bestScore), Field("mostScore", &H::mostScore),
+                      Field("custom", &H::custom));
   }
 };
 
@@ -45,6 +47,8 @@ class Happenings {
 
   const std::vector<Happening>& All() const { return _all; }
   std::optional<Occasion> Find(const std::string& instanceId) const;
+  // Of the event with this leaderboard for everybody; no limit for any other statistic.
+  int MostScoreIn(std::string_view statistic) const;
 
  private:
   std::vector<Happening> _all;

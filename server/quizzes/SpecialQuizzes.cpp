@@ -133,25 +133,24 @@ class Quizzes {
       RequireAtMost(given.timestamp.size(), 40, "characters of a time");
       if (place == record.answers.size()) record.answers.push_back(given);
     }
-    record.giveUp = request.giveUp == "True";
+    record.giveUp |= request.giveUp == "True";
     if (record.answers.size() == length)
       record.finishDate = DateTime::FromEpochMilliseconds(call.now).ToString(SpecialQuizAnswerDataModel::TimePattern);
     const int score =
         int(std::ranges::count(record.answers, AnswerIndex::Correct, &SpecialQuizAnswerDataModel::answer));
-    call.database.Run("insert or replace into quiz_answers values (?, ?, ?, ?, ?)", call.userId, request.quizId,
-                      ToText(record), score, record.HasCompleted());
+    call.database.Run("insert or replace into quiz_answers values (?, ?, ?, ?, ?, ?)", call.userId, request.quizId,
+                      ToText(record), score, record.HasCompleted(), call.now);
   }
 
  private:
   // Everybody's answers of a run that is over make room for those of the next, and leave its ranking.
   static void PutAway(const std::string& id, const StoredQuiz& quiz, Call& call) {
-    for (const auto& [userId, answers] :
-         call.database.Rows<int64_t, std::string>("select user, answers from quiz_answers where quiz = ?", id)) {
+    for (const auto& [userId, answers, time] : call.database.Rows<int64_t, std::string, int64_t>(
+             "select user, answers, time from quiz_answers where quiz = ?", id)) {
       const auto record = FromText<SpecialQuizAnswersDataModel>(answers);
-      if (record.answers.empty() || !(record.HasCompleted() || record.giveUp)) continue;
-      const auto end = DateTime::ParseIso(record.HasCompleted() ? record.finishDate : record.answers.back().timestamp);
-      if (!end) continue;
-      const QuizPublicationRange run = quiz.months.RunAt(*end);
+      if (!record.HasCompleted() && !record.giveUp) continue;
+      const auto finished = DateTime::ParseIso(record.finishDate);
+      const QuizPublicationRange run = quiz.months.RunAt(finished.value_or(DateTime::FromEpochMilliseconds(time)));
       if (run.upper <= DateTime::FromEpochMilliseconds(call.now))
         call.database.Run("update or replace quiz_answers set quiz = ? where quiz = ? and user = ?",
                           QuizRun::IdOf(id, run.lower), id, userId);
@@ -204,6 +203,7 @@ const Area specialQuizzes([](Handlers& handlers) {
   handlers.Table(
       "quiz_answers (user integer, quiz text, answers text, score integer, is_finished integer, primary key (quiz, "
       "user))");
+  handlers.Column("quiz_answers", "time", "integer default 0");  // of the last upload
   const auto all = std::make_shared<const Quizzes>(handlers);
 
   handlers.Answer<RequestAvailableQuizzes>([all](const RequestAvailableQuizzes& request, Call& call) {

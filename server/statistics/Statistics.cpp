@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "server/accounts/Accounts.h"
+#include "server/content/Happenings.h"
 #include "server/core/Limits.h"
 #include "server/statistics/StatisticBoard.h"
 
@@ -127,11 +128,14 @@ GetUpdatedLeaderboardPositionResponse Compare(const StatisticLeaderboard& before
   return change;
 }
 
-UpdateStatisticsResponse Update(const RequestUpdateStatistics& request, Call& call) {
-  const std::vector<UpdateStatisticEntry>& updates = request.statisticUpdates;
+UpdateStatisticsResponse Update(const Happenings& calendar, const RequestUpdateStatistics& request, Call& call) {
+  std::vector<UpdateStatisticEntry> updates = request.statisticUpdates;
   const std::string deviceZone = request.localTimeZone.value_or("");
   RequireAtMost(updates.size(), LongestList, "updates");
-  for (const UpdateStatisticEntry& update : updates) Check(update, call);
+  for (UpdateStatisticEntry& update : updates) {
+    Check(update, call);
+    update.value = std::min<int64_t>(update.value, calendar.MostScoreIn(update.name));
+  }
   KeepFirstZone(call, deviceZone);
   const Snapshot before(updates, deviceZone, call);
   for (const StatisticPeriod& period : PresentPeriods(call, call.userId, deviceZone))
@@ -176,7 +180,7 @@ const Area statistics([](Handlers& handlers) {
     answer.positions = board.Position(OwnerOf(request.ownerType, request.ownerId, call.userId));
     return answer;
   });
-  handlers.Answer<RequestUpdateStatistics>(Update);
+  handlers.Answer<RequestUpdateStatistics>(std::bind_front(Update, std::cref(handlers.Shared<Happenings>())));
 });
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "connector/Correction.h"
 #include "connector/Errors.h"
 #include "connector/QueueExecutor.h"
 #include "engine/core/Clock.h"
@@ -10,6 +11,7 @@
 #include "engine/core/ProcessWide.h"
 #include "engine/net/AwaitsAnswer.h"
 #include "services/core/CoreLogger.h"
+#include "services/seams/Seam.h"
 
 namespace vexmo::connector {
 
@@ -85,6 +87,11 @@ void Queue::Finish(const std::shared_ptr<QueueJob>& job, const Transfer& transfe
     request.retries += std::exchange(hasTakenOne, false);
     _executor.Store(*job);
     return Retry(job, transfer, QueueExecutor::Forever);
+  }
+  auto* correction = outcome.kind == Refused ? services::Seam<Correction>::Get() : nullptr;
+  if (correction && correction->Correct(request, outcome.error)) {
+    _executor.Store(*job);
+    return _executor.Enqueue(job, QueueExecutor::Place::First);
   }
   hasTakenOne |= isStored && outcome.kind == Answered;
   if (outcome.kind != InvalidStatus) _failures = 0;

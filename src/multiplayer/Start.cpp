@@ -1,6 +1,7 @@
 #include "multiplayer/Start.h"
 
 #include "multiplayer/client/HubClient.h"
+#include "multiplayer/client/RebasedSaves.h"
 #include "multiplayer/game/RefreshService.h"
 #include "multiplayer/rules/GameTypes.h"
 #include "ui/seams/RoomRefresh.h"
@@ -19,6 +20,7 @@ class PulledRefresh : public ui::RoomRefresh {
 void Start() {
   services::Seam<backend::MultiplayerClient>::Fill(std::make_unique<HubClient>());
   services::Seam<ui::RoomRefresh>::Fill(std::make_unique<PulledRefresh>());
+  services::Seam<connector::Correction>::Fill(std::make_unique<RebasedSaves>());
   RegisterGameRules();
 }
 

@@ -5,6 +5,7 @@
 #include "events/framework/CustomJson.h"
 #include "events/metas/meters/MetersMetaController.h"
 #include "events/metas/tiles/TilesHelpers.h"
+#include "multiplayer/rules/RebasedState.h"
 #include "party/leaderboard/Standings.h"
 #include "services/language/VXLanguageHelper.h"
 #include "tests/support/GameClient.h"
@@ -26,28 +27,63 @@ class EventRulesTest : public testing::Test {
 };
 
 TEST_F(EventRulesTest, EnergyComesBackInThePhaseOfTheFirstSpend) {
-  EXPECT_TRUE(_energy.UpdateEnergy());
   EXPECT_EQ(_energy.Energy(), 3);
   _energy.UseEnergy();
   PassMinutes(50);
   _energy.UseEnergy();
   EXPECT_EQ(_energy.GetTimeUntilFullReplenish(), 4200);
   _energy.UseEnergy();
-  EXPECT_FALSE(_energy.UpdateEnergy());
 
+  const EventPlayerState saved = *_state;
   PassMinutes(100);
-  EXPECT_TRUE(_energy.UpdateEnergy());
   EXPECT_EQ(_energy.Energy(), 2);
   EXPECT_EQ(_energy.GetTimeUntilNextEnergy(), TimeSpan::FromMinutes(30));
+  EXPECT_EQ(*_state, saved);  // each device works it out by itself
 }
 
 TEST_F(EventRulesTest, EnergyGivenBackBeyondTheCapStaysAndNeedsNoTime) {
-  _energy.UpdateEnergy();
   _energy.ReimburseEnergy();
   PassMinutes(500);
-  EXPECT_FALSE(_energy.UpdateEnergy());
   EXPECT_EQ(_energy.Energy(), 4);
   EXPECT_EQ(_energy.GetTimeUntilNextEnergy(), TimeSpan());
+}
+
+// What lies between two states of a player is done on top of the one that another device has sent.
+TEST(RebasedState, KeepsWhatBothDevicesHavePlayed) {
+  const auto tiles = [](const char* unlocked, const char* best, int score, const char* more = "") {
+    return fmt::format(
+        R"({{"Score":{},"NrEnergy":2,"NextEnergy":50,"CustomState":"{{\"CategoryIndices\":{},\"CategoryHighscore\":{}}}"{}}})",
+        score, unlocked, best, more);
+  };
+  const auto meters = [](int meter, int score, int claimed) {
+    return fmt::format(
+        R"({{"Score":{0},"Highscore":{0},"CustomState":"{{\"CurrentMeterIndex\":{1},\"CurrentMeterScore\":{0},\"ClaimRewardIndex\":{2}}}"}})",
+        score, meter, claimed);
+  };
+  const std::string streak = R"({"Score":3,"CustomState":"{}","NrEnergy":3,"NextEnergy":10})";
+  const struct {
+    std::string from, to, onto, expected;
+  } cases[] = {
+      {tiles("[5]", "[3]", 3), tiles("[5,1]", "[4,0]", 4), tiles("[5,9]", "[3,7]", 10), tiles("[5,9,1]", "[4,7,0]", 11)},
+      {tiles("[5]", "[3]", 3), tiles("[5]", "[3]", 3, R"(,"Claimed":true)"), tiles("[5]", "[9]", 9),
+       tiles("[5]", "[9]", 9, R"(,"Claimed":true)")},
+      {meters(0, 0, 0), meters(0, 60, 0), meters(0, 90, 0), meters(0, 90, 0)},
+      {meters(0, 90, 0), meters(0, 100, 0), meters(1, 0, 1), meters(1, 0, 1)},
+      {meters(1, 0, 0), meters(1, 0, 1), meters(2, 0, 2), meters(2, 0, 2)},
+      {streak, R"({"Score":4,"CustomState":"{}","NrEnergy":3,"NextEnergy":10})",
+       R"({"Score":5,"CustomState":"{}","NrEnergy":2,"NextEnergy":70})",
+       R"({"Score":6,"CustomState":"{}","NrEnergy":2,"NextEnergy":70})"},
+      {"", "{\"CustomState\":\"{}\"}", streak, streak}};
+  for (const auto& each : cases) {
+    const auto read = [](const std::string& state) { return FromText<EventPlayerState>(state); };
+    const EventPlayerState found = read(multiplayer::RebasedState(each.from, each.to, each.onto));
+    EventPlayerState expected = read(each.expected);
+    if (found.CustomState.find("Indices") != std::string::npos)
+      expected.CustomState = ToText(TilesCustomPlayerState::Parse(expected.CustomState));
+    else if (found.CustomState.find("Meter") != std::string::npos)
+      expected.CustomState = ToText(FromText<MetersCustomPlayerState>(expected.CustomState));
+    EXPECT_EQ(ToText(found), ToText(expected)) << "from " << each.from;
+  }
 }
 
 TEST(StaggeredPrice, HoldsBeyondTheListAndIsNoneWithoutOne) {

@@ -184,11 +184,11 @@ TEST_F(EventRunnerTest, WhatAnotherDevicePlaysMeanwhileIsTakenOver) {
   Open("tiles");
   _game.Do("tap \"Go\"\ndo event-game 150\nwait for \"Wins: 1\"\nwait 1");
   EventPlayerState state = *Service().CurrentPlayerState();
-  state.Score = 900;
+  state.Score = 50;
   state.CustomState = R"({"NrWins": 5})";
   SendFromAnotherDevice(state, Service().CurrentEventData()->GetRoomId());
   _game.Do("wait for \"Wins: 5\"\ntap \"Go\"\ndo event-game 150\nwait for \"Wins: 6\"");
-  EXPECT_EQ(Service().CurrentPlayerState()->Score, 900);
+  EXPECT_EQ(Service().CurrentPlayerState()->Score, 50);
 }
 
 TEST_F(EventRunnerTest, OnASlowLineItIsThereBeforeTheEnergyOfAnOldStateIsSaved) {

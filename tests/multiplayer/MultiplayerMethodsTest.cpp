@@ -4,12 +4,16 @@
 #include "engine/core/Encoding.h"
 #include "engine/data/Folders.h"
 #include "engine/objects/GameObject.h"
+#include "events/model/EventRoom.h"
 #include "multiplayer/backends/HappeningsBackend.h"
 #include "multiplayer/backends/MultiplayerEventBackend.h"
 #include "multiplayer/client/CorvelMultiplayerBehaviour.h"
+#include "multiplayer/client/RebasedSaves.h"
 #include "multiplayer/client/UnansweredMoves.h"
 #include "multiplayer/engine/JsonMultiplayerGameState.h"
 #include "multiplayer/rules/LeagueRules.h"
+#include "party/model/PartyModeRoom.h"
+#include "services/seams/Seam.h"
 #include "tests/multiplayer/SampleRooms.h"
 #include "tests/support/ScriptedHttp.h"
 #include "tests/support/Until.h"
@@ -331,6 +335,41 @@ TEST_F(MultiplayerMethodsTest, TheAnswerToAnEarlierScoreKeepsTheLaterOne) {
   ASSERT_TRUE(support::RunUntil(
       _clock, [&] { return scores.size() == 2; }, [&] { _queue.Update(); }));
   EXPECT_THAT(scores, ElementsAre(15, 16));
+}
+
+// The phone ends a round without a connection and is restarted; meanwhile the tablet has played a better one.
+TEST_F(MultiplayerMethodsTest, ARoundThatWaitedIsDoneOnTopOfWhatAnotherDeviceHasPlayed) {
+  services::Seam<connector::Correction>::Fill(std::make_unique<RebasedSaves>());
+  const party::PartyPlayerState known{.Score = 100, .CorrectRatio = 1, .TimeRatio = 0.5f, .Attempts = 1},
+      tablets{.Score = 1100, .CorrectRatio = 0.75f, .TimeRatio = 0.5f, .Attempts = 2};
+  const auto stateOf = [](const party::PartyPlayerState& state) {
+    return Json{{"userId", 7}, {"byteState", ToBase64(ToText(state))}};
+  };
+  Refresh(Rooms({Room("r1", State({}, {}, {stateOf(known)}))}));
+  const auto store = std::make_shared<connector::FilePersistence>(Folders::Data() / "requests");
+  const auto connect = [&](connector::QueueExecutor& queue) {
+    queue.UserId = 7;
+    queue.Session = "s";
+  };
+  connector::QueueExecutor lastQueue("http://127.0.0.1/api/", "vexmo", store, _http);
+  connect(lastQueue);
+  MultiplayerMethods lastClient(lastQueue, *_cache);
+  const auto view = std::make_shared<party::PartyModeRoom>(lastClient, lastClient.CurrentRefreshResult()->GetRoom("r1"));
+  view->UpdateMyPlayerState({.Score = 150, .CorrectRatio = 0.75f, .TimeRatio = 0.5f, .Attempts = 2});
+
+  connector::QueueExecutor queue("http://127.0.0.1/api/", "vexmo", store, _http);
+  connect(queue);
+  const std::string held = ToBase64(ToText(tablets));
+  _http->replies = {{500, JsonText({{"message", "outdated state"}, {"description", held}})}};
+  queue.QueuePersistedRequests();
+  ASSERT_TRUE(support::RunUntil(
+      _clock, [&] { return queue.IsIdle(); }, [&] { queue.Update(); }));
+  const Json& command = LastSent()["commands"][0];
+  EXPECT_EQ(ParseJson(command["dictionaryPayload"].get<std::string>())["madeFrom"], held);
+  const auto sent = FromText<party::PartyPlayerState>(FromBase64(command["bytePayload"].get<std::string>()));
+  EXPECT_EQ(sent.Score, 1150);
+  EXPECT_EQ(sent.Attempts, 3);
+  EXPECT_FLOAT_EQ(sent.CorrectRatio, 2.f / 3);
 }
 
 TEST_F(MultiplayerMethodsTest, AMatchWithoutItsRoomIsAnErrorAndAPeekMayFindNone) {

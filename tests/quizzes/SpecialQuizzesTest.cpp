@@ -86,13 +86,27 @@ TEST_F(SpecialQuizzes, AnAnswerToOneRoundDoesntTakeTheNextBack) {
   Await(_game, Module().RequestAllQuizzes(true));
   const auto first = Module().SubmitQuizAnswers("night-sky", Answers(3), false);
   _game.server.WithDatabase([](server::Database& database) {  // meanwhile somebody else finishes it
-    database.Run("insert into quiz_answers values (9999, 'night-sky', '[]', 9, 1)");
+    database.Run("insert into quiz_answers values (9999, 'night-sky', '[]', 9, 1, 0)");
   });
   const auto second = Module().SubmitQuizAnswers("night-sky", Answers(6), false);
   Await(_game, first);
   EXPECT_EQ(Module().TryGetCurrentRoundIndex("night-sky"), 2);
   Await(_game, second);
   EXPECT_EQ(Module().TryGetCurrentRoundIndex("night-sky"), 2);
+}
+
+TEST_F(SpecialQuizzes, OfARoundThatTwoDevicesHavePlayedTheFirstAnswersCount) {
+  Await(_game, Module().RequestAllQuizzes(true));
+  QuizAnswers others = Answers(3);
+  for (auto& each : others) each.answer = 2;
+  const questions::SpecialQuizAnswersDataModel stored{"night-sky", true, "", others};
+  _game.server.WithDatabase([&](server::Database& database) {
+    database.Run("insert into quiz_answers values (?, ?, ?, 0, 0, 0)", _game.UserId(), "night-sky", ToText(stored));
+  });
+  Await(_game, Module().SubmitQuizAnswers("night-sky", Answers(3), false));
+  const QuizRef quiz = Module().TryGetQuizFromCache("night-sky");
+  EXPECT_EQ(quiz->GetAnswers().at(0).answer, 2);
+  EXPECT_TRUE(quiz->HasGivenUp());
 }
 
 TEST_F(SpecialQuizzes, TheListTakesNothingBackThatTheGameKnowsBetter) {
@@ -122,13 +136,15 @@ TEST_F(SpecialQuizzes, AFinishedOneCanBePlayedAnewWhenItComesRoundAgain) {
   Await(_game, Module().RequestAllQuizzes(true));
   const QuizRef played = Module().TryGetQuizFromCache("night-sky");
   Await(_game, Module().SubmitQuizAnswers("night-sky", Answers(18), false));
+  Await(_game, Module().SubmitQuizAnswers("wild-records", {}, true));
   _game.server.WithDatabase([](server::Database& database) {  // somebody else, who then stays away
-    database.Run("insert into quiz_answers select 9999, quiz, answers, score, is_finished from quiz_answers");
+    database.Run("insert into quiz_answers select 9999, quiz, answers, score, is_finished, time from quiz_answers");
   });
   _game.Do("skip 100 days");
   Module().DismissCompleted();
   Await(_game, Module().RequestAvailableQuizzes());
   EXPECT_EQ(Module().TryGetCurrentRoundIndex("night-sky"), -1);
+  EXPECT_FALSE(Module().TryGetQuizFromCache("wild-records")->HasGivenUp());
   EXPECT_EQ(Module().TryGetQuizFromCache("night-sky")->numberOfPlayers, played->numberOfPlayers);
   _game.Do("wait 2\nscroll Carousel left to \"The night sky\"");
   Await(_game, Module().RequestAllQuizzes(true));

@@ -59,7 +59,7 @@ TEST_F(SpecialRoundManagerTest, AQuizIsLeftResumedAndFinished) {
 TEST_F(SpecialRoundManagerTest, WhatAnotherDeviceHasPlayedIsPassedOver) {
   _game.server.WithDatabase([&](server::Database& database) {
     const questions::SpecialQuizAnswersDataModel answers{_quizId, false, "", QuizAnswers(6, {.answer = 1})};
-    database.Run("insert into quiz_answers values (?, ?, ?, 0, 0)", _game.UserId(), _quizId, ToText(answers));
+    database.Run("insert into quiz_answers values (?, ?, ?, 0, 0, 0)", _game.UserId(), _quizId, ToText(answers));
   });
   AnswerRight(3);
   ASSERT_TRUE(_game.RunUntil([&] { return Quizzes().TryGetCurrentRoundIndex(_quizId) == 2; }));

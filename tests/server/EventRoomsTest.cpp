@@ -1,6 +1,7 @@
 #include "connector/records/Happenings.h"
 #include "connector/records/Questions.h"
 #include "engine/core/Encoding.h"
+#include "multiplayer/rules/EventRules.h"
 #include "server/rooms/events/HappeningGame.h"
 #include "tests/server/Rooms.h"
 
@@ -18,16 +19,22 @@ class EventRooms : public Rooms {
     _server.ShiftClock(firstStart.EpochMilliseconds() + index * week + Hour - _server.Now());
     return fmt::format("h{}n{}", happeningId, index);
   }
-  Seen Join(support::Player& player, const std::string& instance, const std::string& nameSpace = "en_GB") {
+  Seen Join(support::Player& player, const std::string& instance, const std::string& nameSpace = "en_GB",
+            const std::string& numberOfQuestions = "12") {
     return Match(player, HappeningGame::Matchmaker,
                  {{"happeningsInstanceId", instance},
                   {"namespace", nameSpace},
-                  {"numberOfQuestions", "12"},
+                  {"numberOfQuestions", numberOfQuestions},
                   {"categoryId", "3"},
                   {"textToImageRatio", "0.9f"}});
   }
   static EngineCommand Update(const std::string& state) {
     return {std::nullopt, ToBase64(state), EventGame::UpdateState};
+  }
+  static EngineCommand Update(const std::string& from, const std::string& to) {
+    EngineCommand update = Update(to);
+    update.genericPayload = ToText(multiplayer::ParticipantStateBase{ToBase64(from)});
+    return update;
   }
   static std::vector<int> Scores(const Seen& room) {
     std::vector<int> scores;
@@ -105,6 +112,31 @@ TEST_F(EventRooms, SomethingOfEveryKindIsOnWhateverTheDate) {
       ASSERT_FALSE(coming.empty()) << "nothing is coming soon at " << now;
     }
   }
+}
+
+TEST_F(EventRooms, AStateIsTakenOnlyWhenItWasMadeFromTheOneThatIsHeld) {
+  const Seen room = Join(_ada, Await(3, DateTime(2025, 1, 4)));
+  const std::string first = R"({"Score":1})", second = R"({"Score":2})";
+  Invoke(_ada, room, {Update("", first)});
+  EXPECT_EQ(RefusalOf([&] { Invoke(_ada, room, {Update("", second)}); }), "outdated state");
+  Invoke(_ada, room, {Update(first, second)});
+  Invoke(_ada, room, {Update(first)});  // earlier versions don't say
+  EXPECT_EQ(RefusalOf([&] { Invoke(_ada, room, {Update(second, second)}); }), "outdated state");
+}
+
+TEST_F(EventRooms, WhoComesFirstWithAChangedClientPlaysAlone) {
+  const std::string instance = Await(10, DateTime(2025, 1, 6).AddDays(0.5));
+  const Seen strangers = Join(_cleo, instance, "en_GB", "1"), room = Join(_ada, instance);
+  EXPECT_NE(room->id, strangers->id);
+  EXPECT_EQ(Join(_ben, instance)->id, room->id);
+  EXPECT_EQ(Join(_ada, instance, "en_GB-mm_1", "30")->id, room->id);  // another device, once the tier has changed
+
+  EngineCommand large = Update("{}");
+  large.genericPayload = JsonText({{"numbers", std::vector(1000, 1e14)}});
+  EXPECT_EQ(RefusalOf([&] { Invoke(_ada, room, {large}); }), "invalid request");
+  const int before = TotalScore(Newest(_ada));
+  Invoke(_ada, room, {Update(R"({"Score":2000000000})")});
+  EXPECT_EQ(TotalScore(Newest(_ada)), before + 1020);
 }
 
 TEST_F(EventRooms, APartyHoldsItsQuestions) {

@@ -139,7 +139,7 @@ TEST_F(Friends, AQuizSortsThemByWhetherAndHowWellTheyPlayedIt) {
     record.answers.resize(2);
     record.finishDate = DateTime(2031, 5, 1).ToString(questions::SpecialQuizAnswerDataModel::TimePattern);
     game.server.WithCall(Named(name).userId, [&, score = score](server::Call& call) {
-      call.database.Run("insert into quiz_answers values (?, 'night-sky', ?, ?, 1)", call.userId, ToText(record),
+      call.database.Run("insert into quiz_answers values (?, 'night-sky', ?, ?, 1, 0)", call.userId, ToText(record),
                         score);
     });
   }

@@ -210,9 +210,10 @@ TEST_F(TypedEventsTest, ACountFallsIntoEveryOpenIntervalWhileTheServiceRuns) {
 }
 
 TEST_F(TypedEventsTest, TheRoundsOfADuelAddUpOnTheServer) {
-  VexmoCategoryStatTransaction::CommitRound(2, 7);
-  VexmoCategoryStatTransaction::CommitRound(0, 22);
-  VexmoCategoryStatTransaction::CommitRound(3, std::nullopt);
+  VexmoCategoryStatTransaction::CommitRound("r1:0", 2, 7);
+  VexmoCategoryStatTransaction::CommitRound("r1:1", 0, 22);
+  VexmoCategoryStatTransaction::CommitRound("r1:2", 3, std::nullopt);
+  VexmoCategoryStatTransaction::CommitRound("r1:0", 1, 7);  // another device has played it too
   const auto answer =
       _game.hub.Get<backend::StatisticMethods>()->GetUserStatistics<VexmoUserStats>(backend::GetUserStatsParameters{});
   ASSERT_TRUE(_game.RunUntil([&] { return answer.IsResolved(); }));

@@ -24,8 +24,12 @@ class EventGame : public Game {
 
   virtual std::string EventIdOf(const Parameters& parameters) const = 0;
   virtual size_t MostPlayers(const Room& room) const = 0;
+  static std::string StateOf(const Room& room, int64_t userId);  // in base64; empty without one
   Room OpenEvent(Call& call, std::string templateName, std::string gameType, Parameters parameters, const Times& times,
                  connector::OptionalText bytes = std::nullopt) const;
+
+ private:
+  std::string PoolOf(const Parameters& parameters) const;
 };
 
 }  // namespace vexmo::server

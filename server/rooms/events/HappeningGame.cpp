@@ -26,8 +26,16 @@ bool IsOver(const Call& call, const Room& room) {
   return call.now >= room.State().dictionary.at("willEndEventAtUtc").get<int64_t>() + ClocksDifferBy;
 }
 
-int64_t ScoreIn(const connector::OptionalText& state) {
-  return state ? ParseJson(FromBase64(*state), "a player's state", DeepestJson).value("Score", int64_t(0)) : 0;
+double ScoreIn(const std::string& state) {
+  const Json json = ParseJson(FromBase64(state), "a player's state", DeepestJson);
+  const Json* score = FindMember(json, "Score");
+  return score && score->is_number() ? score->get<double>() : 0;
+}
+
+std::string WithScore(const std::string& state, double score) {
+  Json json = ParseJson(FromBase64(state));
+  json["Score"] = int64_t(score);
+  return ToBase64(JsonText(json));
 }
 
 const Area happeningRooms([](Handlers& handlers) { handlers.Shared<HappeningGame>(); });
@@ -69,12 +77,16 @@ std::optional<Room> HappeningGame::FindMatch(Call& call, const Parameters& param
 
 void HappeningGame::Apply(Call& call, Room& room, const Invocation& command) {
   if (call.userId >= FirstCastId) return EventGame::Apply(call, room, command);
-  const auto& players = room.State().players;
-  const auto known = std::ranges::find(players, call.userId, &PlayerState::userId);
-  const int64_t before = known != players.end() ? ScoreIn(known->bytes) : 0;
+  const double before = ScoreIn(StateOf(room, call.userId));
   EventGame::Apply(call, room, command);
+  const double score = ScoreIn(*command.bytes);
   // Others may have been paid for their place by then. What still comes notes a claim.
-  Require(!IsOver(call, room) || ScoreIn(command.bytes) <= before, "no score counts after the end");
+  Require(!IsOver(call, room) || score <= before, "no score counts after the end");
+
+  // Nobody wins by a score that no run gives. The runs of a party are added up.
+  const auto occasion = _calendar.Find(TextOf(room.State().clientParameters, "happeningsInstanceId"));
+  const double most = occasion->happening.mostScore + (room.gameType == PartyType ? before : 0);
+  if (score > most) room.SetPlayerState({.userId = call.userId, .bytes = WithScore(*command.bytes, most)});
 }
 
 std::string HappeningGame::DealQuestions(Call& call, const Room& room, const std::vector<int64_t>& players) const {

@@ -8,6 +8,15 @@ namespace {
 
 const RegisterAsset<StatisticMethods> registered("StatisticMethods");
 
+// With an id of its own, else the queue makes one. What several devices ask for with the same id is done once.
+struct IdentifiedUpdate : RequestUpdateStatistics {
+  OptionalText requestId;
+
+  static constexpr auto Fields() {
+    return ExtendFields<RequestUpdateStatistics>(Field("requestId", &IdentifiedUpdate::requestId));
+  }
+};
+
 void SetOwner(const std::optional<StatisticOwner>& owner, OptionalText& type, OptionalText& id) {
   if (!owner) return;
   type = owner->Type;
@@ -84,8 +93,10 @@ Promise<GetLeaderboardPositionResponse> StatisticMethods::GetLeaderboardPosition
   return Send(request);
 }
 
-Promise<UpdateStatisticsResponse> StatisticMethods::UpdateStatistics(std::vector<UpdateStatisticEntry> updates) {
-  RequestUpdateStatistics request;
+Promise<UpdateStatisticsResponse> StatisticMethods::UpdateStatistics(std::vector<UpdateStatisticEntry> updates,
+                                                                     OptionalText requestId) {
+  IdentifiedUpdate request;
+  request.requestId = std::move(requestId);
   request.statisticUpdates = std::move(updates);
   return Send(std::move(request));
 }

@@ -35,7 +35,7 @@ class StatisticMethods : public VantorMethods, public StatisticUpdates {
     return {*this, parameters};
   }
   Promise<connector::UpdateStatisticsResponse> UpdateStatistics(
-      std::vector<connector::UpdateStatisticEntry> updates) override;
+      std::vector<connector::UpdateStatisticEntry> updates, OptionalText requestId = {}) override;
 
   // The same by names alone.
   using PlainStatistics = std::vector<StatisticGetResponse>;

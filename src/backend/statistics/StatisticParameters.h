@@ -32,6 +32,7 @@ struct GetUserStatisticLeaderboardParameters {
 struct UpdateStatisticsParameters {
   StatisticSuffix Suffix;
   std::optional<StatisticOwner> Rival;
+  OptionalText RequestId;  // of what must count once, whichever devices tell it
 };
 
 // What a period held before and after an update.

@@ -9,7 +9,7 @@ class StatisticUpdates {
  public:
   virtual ~StatisticUpdates() = default;
   virtual Promise<connector::UpdateStatisticsResponse> UpdateStatistics(
-      std::vector<connector::UpdateStatisticEntry> updates) = 0;
+      std::vector<connector::UpdateStatisticEntry> updates, OptionalText requestId) = 0;
 };
 
 // Changes of the player's statistics that are sent together. Add them to the members of the class T, say which periods
@@ -48,7 +48,7 @@ class UpdateStatisticsTransaction {
             ToUpdate(Name(stat), slot, stat.Rivalry ? _updateParameters.Rival : std::nullopt, stat.FetchOptions));
     }
     _isCommitted = true;
-    const auto answer = _statistics.UpdateStatistics(std::move(updates));
+    const auto answer = _statistics.UpdateStatistics(std::move(updates), _updateParameters.RequestId);
     _answer.OnSettled([](const std::exception_ptr&) {});  // nobody has to wait for a period
     answer.Forward(_answer);
     return answer.WithoutValue();

@@ -70,6 +70,7 @@ void MatchResultView::SetDataForRoom(const multiplayer::IRoom& room) {
     player.score = *_viewModel->playerScore;
     opponent.score = _viewModel->opponentScore.value_or(opponent.score);
   }
+  _shownScores = {player.score, opponent.score};
   _localPlayer->SetPlayer(player, _lead > 0);
   _opponent->SetPlayer(opponent, _lead < 0);
   _background->SetPanel(_lead > 0 ? _winGround : _lead < 0 ? _loseGround : _tieGround);
@@ -80,13 +81,15 @@ void MatchResultView::Reveal() {
   RevealResultHelper::SetResultIsRevealed(_viewModel->room->Id);
   const bool isWon = _lead > 0;
   if (isWon) tracking::TrackingApi::Trackmagic("game_won", "");
-  _winTextHeader->Content = isWon       ? Localisation::Text("you_won")
-                            : _lead < 0 ? Localisation::Text("GAME_YOU_LOST")
-                                        : Localisation::Text("GAMES_TIE");
+  ShowTitle();
   Animator().PlayAnimationWithDelay(isWon ? _winAnimation : _loseAnimation, 0);
   ShowRating(isWon ? 1.5 : 0.5);
   _patience = CallAfter(LongestWaitForRating, [this] { _loader->SetActive(false); });
   CheckNeedForceRefresh(2);
+}
+
+void MatchResultView::ShowTitle() {
+  _winTextHeader->Content = Localisation::Text(_lead > 0 ? "you_won" : _lead < 0 ? "GAME_YOU_LOST" : "GAMES_TIE");
 }
 
 void MatchResultView::WinAnimationEvent() {
@@ -126,9 +129,18 @@ void MatchResultView::OnRoomsReceived() {
   CrashReportModule::Log(fmt::format("- prev score = {}, new score = {}", Duel::GetLocalPlayerScore(*before),
                                      room ? std::to_string(Duel::GetLocalPlayerScore(*room)) : "null"));
   if (room) _viewModel->room = room;
+  if (room && Duel::ContainsRankingUpdatesPayload(*room)) ShowWhatCounted(*room);
   UpdateRematch();
   CheckNeedForceRefresh(1);
   ShowRating(0.5);
+}
+
+// Another device may have played the last round first, so that the answers given here are none of the duel's.
+void MatchResultView::ShowWhatCounted(const multiplayer::IRoom& room) {
+  if (_shownScores == std::pair(Duel::GetLocalPlayerScore(room), Duel::GetOpponentScore(room))) return;
+  _viewModel->playerScore.reset();
+  SetDataForRoom(room);
+  ShowTitle();
 }
 
 // The opponent may have been the first to ask for one.

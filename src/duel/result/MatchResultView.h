@@ -49,6 +49,8 @@ class MatchResultView : public GameSubView {
   void ShowRating(double delay);
   void CheckNeedForceRefresh(double delay);
   void OnRoomsReceived();
+  void ShowTitle();
+  void ShowWhatCounted(const multiplayer::IRoom& room);
   void UpdateRematch();
 
   std::string _winAnimation, _loseAnimation;
@@ -62,6 +64,7 @@ class MatchResultView : public GameSubView {
 
   std::shared_ptr<MatchResultViewModel> _viewModel;
   int _lead = 0;  // the player's, in points
+  std::pair<int, int> _shownScores;  // of the player and the opponent
   DelayedCall _showRatingDelay, _patience;
   bool _forceRefreshed = false;
 };

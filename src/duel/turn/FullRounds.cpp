@@ -18,6 +18,10 @@ void AddUnsentTurns(std::vector<PlayerTurnModel>& turns, const account::VexmoUse
   if (!manager.GetFirstTurnPayload()) return;
   for (const SubmitAnswersPayload* unsent : {manager.GetFirstTurnPayload(), manager.GetSecondTurnPayload()}) {
     if (!unsent || unsent->RoundIndex < 0) continue;
+    const auto isOwn = [&](const PlayerTurnModel& told) {
+      return told.RoundIndex == unsent->RoundIndex && told.User.userId == player.userId;
+    };
+    if (std::ranges::any_of(turns, isOwn)) continue;  // another device was faster, and only the first one counts
     const auto opening = std::ranges::find(turns, unsent->RoundIndex, &PlayerTurnModel::RoundIndex);
     PlayerTurnModel turn{
         .User = player,

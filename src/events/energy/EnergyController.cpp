@@ -15,8 +15,16 @@ EnergyController::EnergyController(GameEventService* service, std::shared_ptr<co
       _playerState(std::move(playerState)),
       _eventName(std::move(eventName)) {}
 
+// Each refill counts from the one before, so that the schedule keeps its phase.
+EnergyController::Stock EnergyController::Now() const {
+  const DateTime now = CommonHelper::GetCurrentServerTime();
+  Stock stock{std::max(0, _playerState->NrEnergy), std::min(DateTime(_playerState->NextEnergy), now + Interval())};
+  for (; stock.count < _config->EnergyCap && stock.next <= now; stock.next = stock.next + Interval()) ++stock.count;
+  return stock;
+}
+
 TimeSpan EnergyController::GetTimeUntilNextEnergy() const {
-  return IsCharging() ? DateTime(_playerState->NextEnergy) - CommonHelper::GetCurrentServerTime() : TimeSpan();
+  return IsCharging() ? Now().next - CommonHelper::GetCurrentServerTime() : TimeSpan();
 }
 
 int EnergyController::GetTimeUntilFullReplenish() const {
@@ -24,34 +32,21 @@ int EnergyController::GetTimeUntilFullReplenish() const {
          ToInt(Interval().TotalSeconds() * (_config->EnergyCap - Energy() - 1));
 }
 
-bool EnergyController::UpdateEnergy(bool forceBroadcast) {
-  const bool wasCharging = IsCharging();
-  const int before = Energy();
-  // Each refill counts from the one before, so that the schedule keeps its phase.
-  while (IsCharging() && GetTimeUntilNextEnergy() <= TimeSpan()) {
-    ++_playerState->NrEnergy;
-    _playerState->NextEnergy = (DateTime(_playerState->NextEnergy) + Interval()).Ticks();
-  }
-  const bool hasRefilled = Energy() > before;
-  if (hasRefilled) Save();
-  if (wasCharging || forceBroadcast) Broadcast();
-  return hasRefilled;
-}
-
 void EnergyController::UseEnergy() {
-  if (!IsCharging()) _playerState->NextEnergy = (CommonHelper::GetCurrentServerTime() + Interval()).Ticks();
-  Change(-1);
+  const Stock stock = Now();
+  const bool isFull = stock.count >= _config->EnergyCap;
+  _playerState->NrEnergy = stock.count - 1;
+  _playerState->NextEnergy = (isFull ? CommonHelper::GetCurrentServerTime() + Interval() : stock.next).Ticks();
+  Save();
 }
 
-void EnergyController::ReimburseEnergy() { Change(+1); }
-
-void EnergyController::Change(int by) {
-  _playerState->NrEnergy += by;
-  Broadcast();
+void EnergyController::ReimburseEnergy() {
+  _playerState->NrEnergy = IsCharging() ? _playerState->NrEnergy + 1 : Energy() + 1;
   Save();
 }
 
 void EnergyController::Save() const {
+  Broadcast();
   if (_service) _service->SavePlayerState();
 }
 

@@ -15,27 +15,32 @@ struct EnergyUpdated : services::IBroadcasterMessage {
   TimeSpan TimeUntilNextEnergy;  // zero when full
 };
 
-// A player's energy in one event. It comes back by the server's clock, one at a time, up to a cap.
+// A player's energy in one event. It comes back by the server's clock, one at a time, up to a cap. Each device works
+// that out from the last change: what has merely come back is never saved.
 class EnergyController {
  public:
   // Changes are saved through the service; without one they stay in the state.
   EnergyController(GameEventService* service, std::shared_ptr<const MetaConfig> config,
                    std::shared_ptr<EventPlayerState> playerState, std::string eventName);
 
-  int Energy() const { return _playerState->NrEnergy; }
+  int Energy() const { return Now().count; }
   bool IsCharging() const { return Energy() < _config->EnergyCap; }
   TimeSpan GetTimeUntilNextEnergy() const;
   int GetTimeUntilFullReplenish() const;  // seconds; of use only while it is charging
   const std::string& GetAssociatedEventName() const { return _eventName; }
 
-  bool UpdateEnergy(bool forceBroadcast = false);  // whether any has come
   void UseEnergy();
   void ReimburseEnergy();  // also beyond the cap
   void Broadcast() const;
 
  private:
+  struct Stock {
+    int count;
+    DateTime next;
+  };
+
   TimeSpan Interval() const { return TimeSpan::FromMinutes(_config->IncreaseEnergyMinutes); }
-  void Change(int by);
+  Stock Now() const;
   void Save() const;
 
   GameEventService* _service;

@@ -3,6 +3,7 @@
 #include "events/framework/GameEventService.h"
 #include "events/model/EventRoom.h"
 #include "events/shell/EventMainView.h"
+#include "multiplayer/game/RefreshService.h"
 
 namespace vexmo::events {
 
@@ -35,7 +36,20 @@ void AbstractMetaController::EnableMainViewComponents(const TopBarComponents& co
 void AbstractMetaController::SendState(std::string customState) {
   if (!_state || !_event->RoomIsSet()) return;
   _state->CustomState = std::move(customState);
-  _event->Room()->UpdateMyPlayerState(*_state);
+  const auto onAnswer = [](const auto& answer) {
+    if (answer.HasError()) multiplayer::RefreshService::Instance().Refresh(true);  // what doesn't count shows no longer
+  };
+  // Without the answer, the view of the room moves on with the state alone, and each save is told from the one before.
+  _event->Room()->UpdateMyPlayerState(*_state, onAnswer, false);
+  TakeStoredState();
+}
+
+bool AbstractMetaController::TakeStoredState() {
+  const auto stored = _event->State();
+  if (!stored || *stored == *_state) return false;
+  *_state = *stored;
+  ReadState();
+  return true;
 }
 
 }  // namespace vexmo::events

@@ -43,6 +43,7 @@ class AbstractMetaController : public DataAsset {
   virtual void OnSessionResult(SessionResult& result) = 0;
   virtual void ReadState() = 0;  // as the event opens, and when another device has played it
   virtual void SaveState() = 0;
+  bool TakeStoredState();  // whether the room holds another one by now
   void EnableMainViewComponents(const TopBarComponents& components);
 
   static constexpr auto Fields() {

@@ -145,7 +145,7 @@ void GameEventService::JoinAndOpenEvent(EventRef event, EventEntryPoint entryPoi
                         event->GetEventName());
   if (event->RoomIsSet()) {
     if (const auto& leaderboard = event->GlobalLeaderboard()) leaderboard->GetScores({});  // others have played since
-    // As the player may have, on another device: the first save would undo that, and comes with the energy that is due.
+    // As the player may have, on another device.
     return WhenRoomsCome(party::AwaitRooms([] { return TimeSpan::FromSeconds(30); }), [this, event, entryPoint] {
       EventBackend().UpdateRoom(*event);
       multiplayer::RefreshService::Instance().Refresh(10);  // the last half minute follows
@@ -191,7 +191,7 @@ bool GameEventService::OpenEvent(const EventRef& event, EventEntryPoint entryPoi
       ui::ShowInformation(event->GetDisplayName(), services::Localisation::Text("something_went_wrong_text"));
       return false;
     }
-    event->Room()->UpdateMyPlayerState({});
+    event->Room()->UpdateMyPlayerState({}, {}, false);
   }
   const EventCustomJsonData& customData = event->CustomData();
   _open.event = event;
@@ -360,14 +360,10 @@ void GameEventService::OnBackButton(const EventMainBackButton&) {
   if (_open.component == ComponentState::Game && _open.game) _open.game->OnBackButton();
 }
 
-// Every save sends the whole state: without what another device has played it would undo that.
 void GameEventService::OnRoomsRefreshed(const multiplayer::RefreshRoomsCompleted&) {
   if (!_open.meta || GetEventState() != EventState::Active) return;
   EventBackend().UpdateRoom(*_open.event);
-  const auto stored = _open.event->State();
-  if (!stored || *stored == *_open.playerState) return;
-  *_open.playerState = *stored;
-  _open.meta->ReadState();
+  if (!_open.meta->TakeStoredState()) return;
   // Not behind a popup, which pays into the screen that it was opened from.
   _mainView->WhenInFront({this, [this] {
                             if (_open.meta && _open.component == ComponentState::Meta) StartMeta();

@@ -12,13 +12,16 @@ struct EventPlayerState {
   int Score = 0;
   int Highscore = 0;       // of a single game
   int64_t NextEnergy = 0;  // when it comes, in ticks
-  int NrEnergy = 0;
+  int NrEnergy = 0;        // without what has come since
   int StaggeredPurchaseCostIndex = 0;
   int64_t CostIndexResetTimestamp = 0;
   std::string CustomState = "{}";  // the meta's own, as JSON
   bool Claimed = false;
 
   bool operator==(const EventPlayerState&) const = default;
+
+  // Does what led from one state to the other, a single save.
+  void Redo(const EventPlayerState& from, const EventPlayerState& to);
 
   static constexpr auto Fields() {
     using S = EventPlayerState;

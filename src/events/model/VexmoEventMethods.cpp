@@ -48,6 +48,17 @@ bool IsToShow(const EventData& event) {
   return event.GetEventState() == EventState::Active ? event.SupportsLocale() : event.IsUnclaimed();
 }
 
+std::shared_ptr<EventRoom> FindRoom(const EventData& event, const VexmoEventMethods::Rooms& rooms) {
+  // Players of one language share a room, but what was won in another is claimed in this one.
+  if (event.GetEventState() == EventState::ClaimPeriod)
+    for (const auto& room : rooms)
+      if (room->GetEventId().value_or("").starts_with(event.GetHappeningsInstanceId() + "-"))
+        if (const auto player = room->GetLocalPlayer(); player && !player->State.Claimed) return room;
+  for (const auto& room : rooms)
+    if (room->GetEventId() == event.GetNamespacedEventId(room.get())) return room;
+  return nullptr;
+}
+
 }  // namespace
 
 VexmoEventMethods& VexmoEventMethods::Instance() { return Assets::Named<VexmoEventMethods>("VexmoEventMethods"); }
@@ -152,9 +163,7 @@ std::shared_ptr<EventData> VexmoEventMethods::BuildEvent(const EventConfig& conf
   const auto event = std::make_shared<EventData>(config);
   // A client property may have replaced the locales too.
   if (!IsOffered(event->CustomData(), config.happeningData)) return nullptr;
-  const auto room = std::ranges::find_if(
-      *_rooms, [&](const auto& each) { return each->GetEventId() == event->GetNamespacedEventId(each.get()); });
-  if (room != _rooms->end()) event->SetRoom(*room);
+  event->SetRoom(FindRoom(*event, *_rooms));
   return event;
 }
 

@@ -30,7 +30,7 @@ void EventMainView::SetModel(const ui::ViewModelRef& viewModel) {
   _currencyCounter->Init(CurrencyType::Coins, this, true,
                          [](CurrencyType type) { economy::ShopHelper::OpenShopPopup(type); });
   const auto check = [this] {
-    if (auto* energy = _model->Service->EnergyController()) energy->UpdateEnergy(true);
+    if (auto* energy = _model->Service->EnergyController()) energy->Broadcast();
   };
   if (EnergySystem()) _energyCheck = DelayedCall::Every(0.05, 0.95, {this, check});
 }

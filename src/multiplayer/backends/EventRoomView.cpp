@@ -1,5 +1,6 @@
 #include "multiplayer/backends/EventRoomView.h"
 
+#include "engine/core/Encoding.h"
 #include "multiplayer/rules/EventRules.h"
 
 namespace vexmo::multiplayer {
@@ -34,15 +35,21 @@ bool EventRoomView::Equals(const EventRoomView& other) const {
   return typeid(*this) == typeid(other) && _roomId == other._roomId;
 }
 
+std::string EventRoomView::OwnState() const {
+  const auto& states = _room->RequireGameState().ParticipantStates();
+  const auto* own = states.GetParticipantState(_multiplayerMethods->GetSelfUserId());
+  return own && !own->State.Empty() ? ToBase64(own->State.GetByteArray()) : "";
+}
+
 void EventRoomView::SendCommand(CommonEngineCommandRequest command, MultiplayerMethods::RoomCallback callback,
                                 bool takeAnswer) {
   _multiplayerMethods->InvokeEngineCommands({_roomId, {{std::move(command)}}}, OnAnswer(callback, takeAnswer));
-  TakePrediction();
+  TakeCurrent();
 }
 
 void EventRoomView::LeaveRoom(MultiplayerMethods::RoomCallback callback) {
   _multiplayerMethods->LeaveRoom({_roomId}, OnAnswer(callback, true));
-  TakePrediction();
+  TakeCurrent();
 }
 
 MultiplayerMethods::RoomCallback EventRoomView::OnAnswer(MultiplayerMethods::RoomCallback callback, bool takeAnswer) {
@@ -52,8 +59,8 @@ MultiplayerMethods::RoomCallback EventRoomView::OnAnswer(MultiplayerMethods::Roo
   };
 }
 
-void EventRoomView::TakePrediction() {
-  if (RoomPtr predicted = _multiplayerMethods->CurrentRefreshResult()->GetRoom(_roomId)) _room = std::move(predicted);
+void EventRoomView::TakeCurrent() {
+  if (RoomPtr current = _multiplayerMethods->CurrentRefreshResult()->GetRoom(_roomId)) _room = std::move(current);
 }
 
 }  // namespace vexmo::multiplayer

@@ -11,7 +11,7 @@ namespace vexmo::multiplayer {
 enum class EventStatus { Ongoing = 0, Ended = 1, Finished = 2 };
 
 // What the room of an event is, whatever records its game keeps in it. A view holds the room as it last saw it, and
-// moves on only with its own commands: make a new one after a refresh. It lives in a std::shared_ptr.
+// moves on only with its own commands or `TakeCurrent`. It lives in a std::shared_ptr.
 class EventRoomView : public std::enable_shared_from_this<EventRoomView> {
  public:
   EventRoomView(MultiplayerMethods& multiplayerMethods, RoomPtr room);
@@ -27,10 +27,13 @@ class EventRoomView : public std::enable_shared_from_this<EventRoomView> {
   DateTime GetEndTime() const;
   DateTime GetFinishTime() const;
 
+  void TakeCurrent();  // the room as the latest refresh and what the player has done since have it
+
   bool Equals(const EventRoomView& other) const;  // of one class and one room
   size_t GetHashCode() const { return std::hash<std::string>()(_roomId); }
 
  protected:
+  std::string OwnState() const;  // in base64; empty without one
   void SendCommand(CommonEngineCommandRequest command, MultiplayerMethods::RoomCallback callback, bool takeAnswer);
   void LeaveRoom(MultiplayerMethods::RoomCallback callback);
 
@@ -39,7 +42,6 @@ class EventRoomView : public std::enable_shared_from_this<EventRoomView> {
 
  private:
   MultiplayerMethods::RoomCallback OnAnswer(MultiplayerMethods::RoomCallback callback, bool takeAnswer);
-  void TakePrediction();
 
   std::string _roomId;
 };

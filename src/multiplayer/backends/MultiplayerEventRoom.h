@@ -52,10 +52,12 @@ class MultiplayerEventRoom : public EventRoomView {
     return BytePayloadUtil::FromJson<TBytePayload>(_room->RequireGameState().State());
   }
 
-  // The view shows the new state at once.
+  // Of a state that was made from the one in this view, which shows the new one at once. What another device has sent
+  // in between stays.
   void UpdateMyPlayerState(const TPlayerState& playerState, Callback callback = {}, bool updateRoomWithResult = true) {
-    SendCommand(MultiplayerEventCommands::CreatePlayerUpdateCommand(playerState), WithSelf(std::move(callback)),
-                updateRoomWithResult);
+    auto command = MultiplayerEventCommands::CreatePlayerUpdateCommand(playerState);
+    command.GenericPayload.SetPayload(ParticipantStateBase{OwnState()});
+    SendCommand(std::move(command), WithSelf(std::move(callback)), updateRoomWithResult);
   }
   void Leave(Callback callback = {}) { LeaveRoom(WithSelf(std::move(callback))); }
 

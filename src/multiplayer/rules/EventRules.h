@@ -1,6 +1,7 @@
 #pragma once
 
-#include <string_view>
+#include <optional>
+#include <string>
 
 #include "multiplayer/engine/AsyncInvokedCommand.h"
 
@@ -24,6 +25,16 @@ struct EventDictionaryState {
     return FieldTable(Field("willEndEventAtUtc", &S::WillEndEventAtUtc), Field("willFinishAtUtc", &S::WillFinishAtUtc),
                       Field("startedEventAtUtc", &S::StartedEventAtUtc));
   }
+};
+
+// A save names the state that it was made from, since another device of the player may have sent one in between. The
+// server refuses it when it holds a third one, and tells that.
+struct ParticipantStateBase {
+  static constexpr const char* Outdated = "outdated state";  // the refusal, described by the state that is held
+
+  std::optional<std::string> MadeFrom;  // in base64, empty for the first one; earlier versions name none
+
+  static constexpr auto Fields() { return FieldTable(Field("madeFrom", &ParticipantStateBase::MadeFrom)); }
 };
 
 struct MultiplayerEventCommands {

@@ -2,20 +2,34 @@
 
 #include "party/model/ArenaMatchmakingHelper.h"
 #include "party/model/PartyEventData.h"
+#include "party/rewards/ClaimedRooms.h"
 #include "services/language/VXLanguageHelper.h"
 #include "tracking/Tracking.h"
 
 namespace vexmo::party {
 
-std::vector<std::shared_ptr<PartyModeRoom>> PartyEventBackend::GetConnectedRooms() const {
+PartyEventBackend::Rooms PartyEventBackend::GetConnectedRooms() const {
   return getAllConnectedHappeningRooms([](const multiplayer::IRoom& room) {
     return room.GameType == multiplayer::GameType::PartyEvent && PartyModeRoom::IsReadable(room);
   });
 }
 
+std::shared_ptr<PartyModeRoom> PartyEventBackend::FindRoom(const PartyEventData& event, const Rooms& rooms) {
+  // Players of one language share a room, but what was won in another is claimed in this one.
+  if (event.GetEventState() == ui::EventState::Ended)
+    for (const auto& room : rooms)
+      if (room->GetEventId().starts_with(event.GetHappeningsInstanceId() + "-") && !HasClaimedRoom(room.get()))
+        return room;
+  for (const auto& room : rooms)
+    if (const std::string id = room->GetEventId(); id == event.GetEventId() || id == event.GetLegacyEventId())
+      return room;
+  return nullptr;
+}
+
 void PartyEventBackend::UpdateRoom(PartyEventData& event) const {
-  for (const auto& room : GetConnectedRooms())
-    if (room->GetRoomId() == event.GetRoomId()) event.SetRoom(room);
+  const Rooms rooms = GetConnectedRooms();
+  const auto known = std::ranges::find(rooms, event.GetRoomId(), &PartyModeRoom::GetRoomId);
+  if (const auto room = known == rooms.end() ? FindRoom(event, rooms) : *known) event.SetRoom(room);
 }
 
 Promise<std::shared_ptr<PartyModeRoom>> PartyEventBackend::JoinParty(const PartyEventData& event) {

@@ -12,8 +12,11 @@ class PartyEventBackend
  public:
   PartyEventBackend() : HappeningsBackend(*multiplayer::MultiplayerMethods::Instance()) {}
 
-  std::vector<std::shared_ptr<PartyModeRoom>> GetConnectedRooms() const;
-  void UpdateRoom(PartyEventData& event) const;  // with the latest refresh
+  using Rooms = std::vector<std::shared_ptr<PartyModeRoom>>;
+
+  Rooms GetConnectedRooms() const;
+  static std::shared_ptr<PartyModeRoom> FindRoom(const PartyEventData& event, const Rooms& rooms);  // or none
+  void UpdateRoom(PartyEventData& event) const;  // with the latest refresh, also one that another device has joined
   // Without a time limit. The caller gives the room to the event.
   Promise<std::shared_ptr<PartyModeRoom>> JoinParty(const PartyEventData& event);
 };

@@ -74,15 +74,17 @@ int PartyEventData::GetRoomRefreshDelayMinutes() const {
 }
 
 PartyParticipants PartyEventData::GetAllParticipants() const {
-  return _room ? _storage->GetParticipants(*_room, GetRoomRefreshDelayMinutes()) : PartyParticipants();
+  if (!_room) return {};
+  _room->TakeCurrent();
+  return _storage->GetParticipants(*_room, GetRoomRefreshDelayMinutes());
 }
 
 PartyParticipants PartyEventData::GetAllParticipantsSorted() const { return Standings::Sorted(GetAllParticipants()); }
 
 std::shared_ptr<PartyParticipant> PartyEventData::GetLocalPlayer() const {
-  const auto player = _room ? _room->GetLocalPlayer() : nullptr;
-  if (player) player->State = _storage->GetState(*_room);
-  return player;
+  if (!_room) return nullptr;
+  _room->TakeCurrent();  // a round may have been sent or refused since, through another view
+  return _room->GetLocalPlayer();
 }
 
 int PartyEventData::GetScoreForEvent() const {
@@ -125,8 +127,7 @@ void PartyEventData::SetGameCompleted() {
   round.LeaderboardAnimationModel.ScoreBeforeGame = GetScoreForEvent();
   const PartyGamePlayerData& answers = round.GetLocalPlayerGameData();
   if (_room)
-    _storage->UpdateState(*_room,
-                          {score + round.GetTicketScoreBonus(), answers.GetCorrectRatio(), answers.GetTimerRatio()});
+    _room->AddRound({score + round.GetTicketScoreBonus(), answers.GetCorrectRatio(), answers.GetTimerRatio()});
   round.LeaderboardAnimationModel.ScoreAfterGame = GetScoreForEvent();
 }
 

@@ -6,12 +6,19 @@
 
 namespace vexmo::party {
 
+struct PartyCompletedRoundData {
+  int Score = 0;  // with its bonuses
+  float CorrectRatio = 0;
+  float TimerRatio = 0;
+};
+
 class PartyModeRoom : public LeaderboardRoom<PartyParticipant, PartyModeRoom, PartyModeQuestionPayload> {
  public:
   using LeaderboardRoom::LeaderboardRoom;
 
   std::string GetEventId() const;                // without the matchmaking tier
   questions::QuestionList GetQuestions() const;  // none when they can't be read
+  void AddRound(const PartyCompletedRoundData& round);  // to the player's state. One that the server refuses is gone.
 };
 
 }  // namespace vexmo::party

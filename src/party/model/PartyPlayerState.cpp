@@ -20,4 +20,12 @@ void PartyPlayerState::GameCompleted(int score, float correctRatio, float timerR
                    TimeRatio, correctRatio, timerRatio);
 }
 
+void PartyPlayerState::Redo(const PartyPlayerState& from, const PartyPlayerState& to) {
+  if (to.Attempts == from.Attempts) return;
+  const auto correct = [](const PartyPlayerState& state) { return state.CorrectRatio * float(state.Attempts); };
+  const float ratio = ToRatio(correct(to) - correct(from));
+  const float timed = correct(to) * to.TimeRatio - correct(from) * from.TimeRatio;
+  GameCompleted(int(to.Score - from.Score), ratio, ratio > 0 ? ToRatio(timed / ratio) : 0);
+}
+
 }  // namespace vexmo::party

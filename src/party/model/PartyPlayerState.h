@@ -15,6 +15,8 @@ struct PartyPlayerState {
   int Level = 0;
 
   void GameCompleted(int score, float correctRatio, float timerRatio);
+  // Adds the round that led from one state to the other.
+  void Redo(const PartyPlayerState& from, const PartyPlayerState& to);
 
   static constexpr auto Fields() {
     using S = PartyPlayerState;

@@ -133,16 +133,9 @@ void VexmoPartyMethods::CreateEventAndAddToList(const PartyConfigSpecific& happe
     if (category.tag.empty() && !CategorySpriteMapper::Instance().IsCategorySupportedforLanguage(category.id)) return;
     const auto event =
         std::make_shared<PartyEventData>(PartyConfig{happening, category, *partyTemplate, _partyConfig}, _storage);
-    event->SetRoom(FindRoom(*event));
+    event->SetRoom(PartyEventBackend::FindRoom(*event, *_rooms));
     list.push_back(event);
   }
-}
-
-std::shared_ptr<PartyModeRoom> VexmoPartyMethods::FindRoom(const PartyEventData& event) const {
-  for (const auto& room : *_rooms)
-    if (const std::string id = room->GetEventId(); id == event.GetEventId() || id == event.GetLegacyEventId())
-      return room;
-  return nullptr;
 }
 
 }  // namespace vexmo::party

@@ -36,7 +36,6 @@ class VexmoPartyMethods : public backend::VantorMethods {
   void OnRoomsReceived(const multiplayer::RefreshRoomsCompleted&);
   void GotData(bool force);
   void CreateEventAndAddToList(const PartyConfigSpecific& happening, PartyEvents& list) const;
-  std::shared_ptr<PartyModeRoom> FindRoom(const PartyEventData& event) const;
 
   std::optional<std::vector<PartyConfigSpecific>> _configs;
   std::optional<std::vector<std::shared_ptr<PartyModeRoom>>> _rooms;

@@ -24,6 +24,7 @@ void PartyIntroViewComponent::Show(std::shared_ptr<PartyEventData> event, PartyM
 Routine PartyIntroViewComponent::Run(std::shared_ptr<PartyEventData> event, Ref<PartyModeParticipantsView> participants,
                                      int timeLimit) {
   co_await Seconds{_logo->ShowAnimated(*event)};
+  PartyEventBackend().UpdateRoom(*event);
   const bool hadRoom = event->RoomIsSet();
   try {
     if (!hadRoom) co_await Join(event, timeLimit);

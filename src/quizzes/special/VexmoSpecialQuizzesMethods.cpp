@@ -31,13 +31,19 @@ const SpecialQuizDataModel& QuizOf(const GetQuizResponse& answer) {
 bool IsUnlockable(const SpecialQuizDataModel& quiz) { return dynamic_cast<const UnlockableQuizDataModel*>(&quiz); }
 
 // The server knows more of a quiz when it comes round again, another device plays it, or others have finished it. It
-// knows less while answers are on their way.
+// knows less while answers are on their way. Of a round that two devices have played it keeps the first answers.
 bool IsAhead(const SpecialQuizDataModel& told, const SpecialQuizDataModel& kept) {
+  const auto answersOf = [](const SpecialQuizDataModel& quiz) {
+    std::vector<int> answers;
+    for (const auto& each : quiz.GetAnswers()) answers.push_back(int(each.answer));
+    return answers;
+  };
   const auto progress = [](const SpecialQuizDataModel& quiz) {
     return std::tuple(quiz.publicationDateRange.lower.Date(), quiz.GetAnswersCount(), quiz.HasGivenUp(),
                       quiz.numberOfPlayers);
   };
-  return progress(told) > progress(kept);
+  return progress(told) > progress(kept) ||
+         (told.GetAnswersCount() == kept.GetAnswersCount() && answersOf(told) != answersOf(kept));
 }
 
 }  // namespace

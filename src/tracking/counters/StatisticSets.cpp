@@ -55,12 +55,13 @@ StatEntries<VexmoCategoryStatTransaction> VexmoCategoryStatTransaction::Statisti
           {{"QuestionsAnsweredCorrect"}, &VexmoCategoryStatTransaction::QuestionsAnsweredCorrect, allTime}};
 }
 
-void VexmoCategoryStatTransaction::CommitRound(int score, std::optional<int> categoryId) {
+void VexmoCategoryStatTransaction::CommitRound(const std::string& round, int score, std::optional<int> categoryId) {
   constexpr int QuestionsPerRound = 3;
   auto* statistics = backend::FindModule<backend::StatisticMethods>();
   if (!statistics) return;
   const auto commit = [&](backend::StatisticSuffix suffix) {
-    auto transaction = statistics->CreateNewStatisticTransaction<VexmoCategoryStatTransaction>({.Suffix = suffix});
+    auto transaction = statistics->CreateNewStatisticTransaction<VexmoCategoryStatTransaction>(
+        {.Suffix = suffix, .RequestId = round + ":" + suffix.String});
     transaction.GetStatTransaction().QuestionsAnswered = StatisticEntry::Create(QuestionsPerRound);
     transaction.GetStatTransaction().QuestionsAnsweredCorrect = StatisticEntry::Create(score);
     transaction.Commit();

@@ -40,8 +40,9 @@ struct VexmoClassicRankStats : backend::Stats {
 struct VexmoCategoryStatTransaction : backend::StatTransaction {
   backend::StatisticEntry QuestionsAnswered, QuestionsAnsweredCorrect;
 
-  // Adds a duel's round of three questions to the totals, and to those of its category when that is known.
-  static void CommitRound(int score, std::optional<int> categoryId);
+  // Adds a duel's round of three questions to the totals, and to those of its category when that is known. A round that
+  // two devices have played counts once.
+  static void CommitRound(const std::string& round, int score, std::optional<int> categoryId);
 
   static backend::StatEntries<VexmoCategoryStatTransaction> Statistics();
 };

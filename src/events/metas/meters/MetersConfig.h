@@ -40,6 +40,18 @@ struct MetersCustomPlayerState {
   int TimesPlayed = 0;
   bool HasSeenNoMetaLeaderboardMessage = false;
 
+  void Join(const MetersCustomPlayerState& other) {  // of the same player's other device
+    if (std::pair(CurrentMeterIndex, CurrentMeterScore) < std::pair(other.CurrentMeterIndex, other.CurrentMeterScore)) {
+      CurrentMeterIndex = other.CurrentMeterIndex;
+      CurrentMeterScore = other.CurrentMeterScore;
+      LastMeterScore = other.LastMeterScore;
+    }
+    ClaimRewardIndex = std::max(ClaimRewardIndex, other.ClaimRewardIndex);
+    LastPlayedMeterIndex = std::max(LastPlayedMeterIndex, other.LastPlayedMeterIndex);
+    TimesPlayed = std::max(TimesPlayed, other.TimesPlayed);
+    HasSeenNoMetaLeaderboardMessage |= other.HasSeenNoMetaLeaderboardMessage;
+  }
+
   static constexpr auto Fields() {
     using S = MetersCustomPlayerState;
     return FieldTable(Field("CurrentMeterIndex", &S::CurrentMeterIndex),

@@ -1,7 +1,6 @@
 #include "events/metas/meters/MetersMetaController.h"
 
 #include "economy/claim/ClaimRewardPopup.h"
-#include "events/energy/EnergyController.h"
 #include "events/energy/PurchaseEntryManager.h"
 #include "events/framework/EventSessionTracking.h"
 #include "events/framework/GameEventService.h"
@@ -105,7 +104,7 @@ void MetersMetaController::ShowClaim() {
   model->Items = _viewModel->MetersConfig.Meters[meter].Reward;
   model->ClaimId = fmt::format("meter:{}:{}", _event->GetRoomId(), meter);
   model->OnSaveClaim = {this, [this, meter] {
-                          Progress().ClaimRewardIndex = meter + 1;
+                          Progress().ClaimRewardIndex = std::max(Progress().ClaimRewardIndex, meter + 1);
                           SaveState();
                         }};
   model->OnComplete = {this, [this] { _viewModel->SetState(MetersState::ShowMeters); }};
@@ -116,10 +115,8 @@ void MetersMetaController::ShowClaim() {
 }
 
 void MetersMetaController::ShowLeaderboard() {
-  if (Progress().TimesPlayed < 1) {
-    Service().EnergyController()->UpdateEnergy();
-    if (PurchaseEntryManager::GetEnergy() > 0) return PurchaseEntryManager::PurchaseWithEnergy();
-  }
+  if (Progress().TimesPlayed < 1 && PurchaseEntryManager::GetEnergy() > 0)
+    return PurchaseEntryManager::PurchaseWithEnergy();
   LeaderboardOptions options{.BackButtonWillCloseEvent = true,
                              .AllowPlayFromLeaderboard = true,
                              .RewardedVideoPlacementName = _event->CustomData().GlobalGameModeConfig.RVEntryPlacement};

@@ -39,4 +39,14 @@ int TilesCustomPlayerState::GetFullScore() const {
   return std::accumulate(CategoryHighscore.begin(), CategoryHighscore.end(), 0);
 }
 
+void TilesCustomPlayerState::Join(const TilesCustomPlayerState& other) {
+  for (const int category : other.CategoryIndices)
+    if (const int score = other.BestScore(category); score > BestScore(category)) SetBestScore(category, score);
+  for (const int category : other.PlayedCategoryIndices)
+    if (std::ranges::count(PlayedCategoryIndices, category) == 0) PlayedCategoryIndices.push_back(category);
+  SeenFullScore = std::max(SeenFullScore, other.SeenFullScore);
+  HasForcedLeaderboard |= other.HasForcedLeaderboard;
+  HasClaimedChest |= other.HasClaimedChest;
+}
+
 }  // namespace vexmo::events

@@ -26,6 +26,7 @@ struct TilesCustomPlayerState {
   int BestScore(int category) const;           // -1 while it is locked
   void SetBestScore(int category, int score);  // unlocks it
   int GetFullScore() const;
+  void Join(const TilesCustomPlayerState& other);  // of the same player's other device
 
   static constexpr auto Fields() {
     using S = TilesCustomPlayerState;
