@@ -2,6 +2,7 @@
 #include "economy/daily/DailyRewardManager.h"
 #include "economy/daily/DailyRewardPopup.h"
 #include "economy/rewards/RewardLedger.h"
+#include "services/time/CommonHelper.h"
 #include "tests/economy/EconomyGame.h"
 #include "ui/system/VexmoUISystem.h"
 
