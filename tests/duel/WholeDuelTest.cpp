@@ -227,10 +227,14 @@ TEST_F(WholeDuel, AnInvitationIsAcceptedRerolledAndGivenUp) {
   EXPECT_EQ(CurrentFlow(), Flow::ClassicChoosePlayFirst);
 
   const std::string firstOffer = OfferedCategory();
-  const Promise<> rerolled;
+  Play({0});
+  const Promise<> rerolled;  // as on another device
   Framework()->GameSessionModule.Reroll(_roomId, [&] { rerolled.Resolve(); });
   support::Await(_game, rerolled);
   EXPECT_NE(OfferedCategory(), firstOffer);
+  Refresh();
+  EXPECT_EQ(_manager->RoundQuestionIndex(), 0);
+  EXPECT_EQ(CurrentFlow(), Flow::ClassicChoosePlayFirst);
   PlayTurn({0, 0, 0});
   Refresh();
   EXPECT_EQ(Duel::GetLocalPlayerScore(*Room()), 3);

@@ -90,9 +90,11 @@ TEST_F(Home, FinishedDuelsLeaveByThemselvesOrWhenCleared) {
 TEST_F(Home, ManyChangesCostOneRebuild) {
   int rebuilds = 0;
   Page().Scroller().OnContentUpdated.Add([&] { ++rebuilds; });
-  for (int change = 0; change < 5; ++change) multiplayer::RefreshService::Instance().BroadcastRefreshResult();
+  for (int change = 0; change < 5; ++change) services::StateVersion::Raise();
   game.Pass(0.1);
   EXPECT_EQ(rebuilds, 1);
+  game.Pass(60);
+  EXPECT_LT(rebuilds, 8) << "what it shows or saves by itself is no reason for another";
 }
 
 TEST_F(Home, ARefreshLeavesTheTopRowUncovered) {

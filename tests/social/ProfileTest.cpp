@@ -153,12 +153,11 @@ TEST_F(Profile, ToggleSendsOneRequestAtATimeAndNeverShowsForOneself) {
 }
 
 TEST_F(Profile, FriendshipThatBeganElsewhereIsNotOfferedAgain) {
-  auto& button = Make<FriendStatusButton>("FriendStatusButton");
   const VexmoUser grete = Find("Grete");
-  button.SetUser(grete);
-  EXPECT_EQ(TextAt(button, "Label"), "Add friend");
+  ProfilePopup::Open(ProfileViewModel(grete));
+  _game.Do("wait for \"Add friend\"");
   Await(_game, VexmoFriendMethods::Instance().AddFriend(grete));
-  EXPECT_EQ(TextAt(button, "Label"), "Remove friend");
+  _game.Do("wait for \"Remove friend\" 1");
 }
 
 TEST_F(Profile, RefusedBlockShowsTheTrueState) {

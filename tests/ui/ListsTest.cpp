@@ -71,16 +71,16 @@ class PlayersScroller : public BaseScroller<PlayersModel> {
   using ScrollerBase::AddCellGroup;
   using ScrollerBase::LoaderController;
 
-  int News = 0;  // above the players
+  int News = 0, NewsPlace = 0;  // and so many players above them
 
   static constexpr auto Fields() { return ScrollerBase::Fields(); }
 
  private:
   void AddCells() override {
-    for (int i = 0; i < News; ++i) AddSpaceCell(150);
     static constexpr const char* names[] = {"Marlene", "Jonas", "Ines",       "Ole83",
                                             "Priya",   "Lars",  "Wilhelmina", "Yusuf"};
     for (int i = 0; i < _model->Count; ++i) {
+      for (int news = 0; i == NewsPlace && news < News; ++news) AddSpaceCell(150);
       if (i % 10 == 0) AddComponentHeader(fmt::format("Places {} to {}", i + 1, i + 10), Colors::PeriwinkleColor);
       auto& player = AddCell<PlayerCellData>();
       player.Name = names[i * 7 % 8];
@@ -316,6 +316,12 @@ TEST_F(Lists, LeaveTheRowsInSightWhereTheyAre) {
   EXPECT_FLOAT_EQ(List().CellAt(row + 3)->Transform().Position().y, place);
   fill(0);
   EXPECT_FLOAT_EQ(List().CellAt(row)->Transform().Position().y, place);
+  // Just below the row at the upper edge, which may lie hidden under a header.
+  const float placeOfNext = List().CellAt(row + 4)->Transform().Position().y;
+  scroller->NewsPlace = row / 13 * 10 + std::clamp(row % 13 - 1, 0, 9);
+  fill(1);
+  EXPECT_FLOAT_EQ(List().CellAt(row + 5)->Transform().Position().y, placeOfNext);
+  scroller->NewsPlace = 0;
   List().SetScrollPosition(0);
   fill(3);
   EXPECT_EQ(List().ScrollPosition(), 0) << "what is new at the top is seen";
