@@ -3,7 +3,7 @@
 #include <limits>
 
 #include "backend/VantorConfig.h"
-#include "connector/records/Products.h"
+#include "connector/records/Purchases.h"
 #include "server/core/Limits.h"
 
 namespace vexmo::server {
@@ -46,7 +46,7 @@ void ChangeBalance(Call& call, int64_t userId, int currency, int64_t amount) {
   if (amount == 0) return;
   const int64_t balance = BalanceOf(call, userId, currency);
   if (amount < -balance)
-    throw ServerError("insufficient funds", fmt::format("{} of currency {} are too few", balance, currency));
+    throw ServerError(InsufficientFunds, fmt::format("{} of currency {} are too few", balance, currency));
   if (amount > 0 && amount > Most - balance)
     throw InvalidRequest(fmt::format("the wallet of currency {} is full", currency));
   call.database.Run("insert or replace into wallets values (?, ?, ?)", userId, currency, balance + amount);

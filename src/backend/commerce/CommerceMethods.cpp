@@ -205,6 +205,12 @@ Promise<ProductData> CommerceMethods::RequestPurchaseProduct2(const RequestPurch
   return Purchase(request, parameters.Product, updateAllLocalWallets);
 }
 
+Promise<> CommerceMethods::RepeatPurchase(const RequestPurchaseProduct2Params& parameters) {
+  auto request = MakePurchase<RequestPurchase2>(parameters);
+  request.requestId = parameters.RequestId;
+  return Send(request).WithoutValue();
+}
+
 Promise<ProductData> CommerceMethods::RequestPurchaseProduct2(const ProductData& product, const std::string& currency,
                                                               int numberOfProducts) {
   auto request = MakePurchase<RequestPurchase2>(product, currency);

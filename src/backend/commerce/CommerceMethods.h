@@ -43,11 +43,14 @@ class CommerceMethods : public VantorMethods {
   Event<CurrencyId> OnWalletDataUpdated;     // with every balance that the server told
   Event<CurrencyId> OnWalletBalanceFetched;  // only with those that were asked for
 
+  void FetchServerData();  // whatever may have changed on another device
   Promise<backend::CommerceData> RequestGetProducts();
 
   // The campaign is that of the product's offer.
   Promise<ProductData> RequestPurchaseProduct2(const RequestPurchaseProduct2Params& parameters,
                                                bool updateAllLocalWallets);
+  // Once more under its id, to hear whether the server takes it: no balance changes here.
+  Promise<> RepeatPurchase(const RequestPurchaseProduct2Params& parameters);
   [[deprecated("Use overload instead")]] Promise<ProductData> RequestPurchaseProduct2(const ProductData& product,
                                                                                       const std::string& currency,
                                                                                       int numberOfProducts);
@@ -104,7 +107,6 @@ class CommerceMethods : public VantorMethods {
   void TryRefreshData() override;
 
  private:
-  void FetchServerData();
   void FetchProducts();
 
   std::vector<int> GetAllCurrencyIdsFromProduct(const ProductData& product) const;

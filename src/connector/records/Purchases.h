@@ -6,6 +6,8 @@
 
 namespace vexmo::connector {
 
+constexpr std::string_view InsufficientFunds = "insufficient funds";  // the refusal of a payment beyond the balance
+
 struct RequestGetBalance : Request<CommerceWallet> {
   std::string currency;  // its number as text
   int localAmount = 0;

@@ -25,7 +25,7 @@ struct ChangeCurrencyBalanceData {
   std::string TrackingView;
   std::optional<std::string> SpentUnit;  // what the player gave for a grant: "rv" for a video
   bool IsReward = false;                 // told of tickets alone
-  std::string DebtId;                    // of a grant that stands in the RewardLedger already
+  std::string RequestId;                 // of a payment; of a grant, its debt in the RewardLedger
 
   CurrencyType GetCurrencyType() const { return Type; }
 };

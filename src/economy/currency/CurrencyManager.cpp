@@ -38,7 +38,7 @@ int64_t Available(CurrencyType type) {
 
 CurrencyMethods::Purchase Grant(const ChangeCurrencyBalanceData& change) {
   RewardLedger& ledger = RewardLedger::Instance();
-  if (!change.DebtId.empty()) return ledger.Settle(change.DebtId);
+  if (!change.RequestId.empty()) return ledger.Settle(change.RequestId);
   const Debt debt{
       .Id = Random::Guid(), .Currency = change.Type, .Amount = change.BalanceChange, .Reason = change.Reason};
   ledger.Owe({debt});
@@ -92,10 +92,10 @@ void CurrencyManager::ChangeCurrencyBalance(const Change& change, Action<> compl
       Log::Error("Failed to remove currency, type is undefined.");
     return TryBroadcastBalanceUpdated(change.Type);
   }
-  const auto purchase =
-      change.BalanceChange > 0
-          ? Grant(change)
-          : CurrencyMethods::Instance().Spend(change.Type, NarrowAmount(-int64_t(change.BalanceChange)), change.Reason);
+  const auto purchase = change.BalanceChange > 0 ? Grant(change)
+                                                 : CurrencyMethods::Instance().Spend(
+                                                       change.Type, NarrowAmount(-int64_t(change.BalanceChange)),
+                                                       change.Reason, change.RequestId);
   TryBroadcastBalanceUpdated(change.Type);
   const auto settle = [this, change, completion](const ProductData* bought) {
     TrackSettled(change, bought);

@@ -16,10 +16,14 @@ ChangeCurrencyBalanceData TakeRefund() { return std::exchange(ProcessWide<OpenFe
 
 }  // namespace
 
-void EntryFee::Pay(const ChangeCurrencyBalanceData& price, const std::string& refundReason) {
+void EntryFee::Pay(ChangeCurrencyBalanceData price, const std::string& refundReason) {
   RewardLedger& ledger = RewardLedger::Instance();
-  const Debt debt{
-      .Id = "refund:" + Random::Guid(), .Currency = price.Type, .Amount = -price.BalanceChange, .Reason = refundReason};
+  price.RequestId = Random::Guid();
+  const Debt debt{.Id = "refund:" + price.RequestId,
+                  .Currency = price.Type,
+                  .Amount = -price.BalanceChange,
+                  .Reason = refundReason,
+                  .PaymentId = price.RequestId};
   const connector::Transaction together;
   CurrencyManager::Instance()->ChangeCurrencyBalance(price);
   ledger.Owe({debt}, &ledger);
@@ -27,16 +31,16 @@ void EntryFee::Pay(const ChangeCurrencyBalanceData& price, const std::string& re
                                    .Reason = refundReason,
                                    .BalanceChange = debt.Amount,
                                    .TrackingView = price.TrackingView,
-                                   .DebtId = debt.Id};
+                                   .RequestId = debt.Id};
 }
 
 void EntryFee::Keep() {
-  if (const std::string id = TakeRefund().DebtId; !id.empty()) RewardLedger::Instance().Forgive(id);
+  if (const std::string id = TakeRefund().RequestId; !id.empty()) RewardLedger::Instance().Forgive(id);
 }
 
 bool EntryFee::Refund() {
   const ChangeCurrencyBalanceData refund = TakeRefund();
-  if (!RewardLedger::Instance().IsWaiting(refund.DebtId)) return false;
+  if (!RewardLedger::Instance().IsWaiting(refund.RequestId)) return false;
   CurrencyManager::Instance()->ChangeCurrencyBalance(refund);
   return true;
 }

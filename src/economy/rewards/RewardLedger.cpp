@@ -16,7 +16,17 @@ const RegisterAsset<DebtsPersistedData> registeredDebts("DebtsPersistedData");
 
 CurrencyMethods::Purchase Request(const Debt& debt) {
   CurrencyMethods& methods = CurrencyMethods::Instance();
-  if (Currency::Find(debt.Currency)) return methods.Grant(debt.Currency, debt.Amount, debt.Reason, debt.Id);
+  if (const Currency* currency = Currency::Find(debt.Currency)) {
+    const auto grant = [&methods, debt] { return methods.Grant(debt.Currency, debt.Amount, debt.Reason, debt.Id); };
+    const ProductData* payment = debt.PaymentId.empty() ? nullptr : methods.GetProductData(currency->SpendProduct);
+    if (!payment) return grant();
+    return methods.GetCommerceMethods()
+        .RepeatPurchase({.Product = *payment,
+                         .CurrencyId = currency->Id,
+                         .AmountToPurchase = debt.Amount,
+                         .RequestId = debt.PaymentId})
+        .Then(grant);
+  }
 
   const ProductData* product = methods.GetProductData(debt.Product);
   if (product && std::ranges::count(product->Prices, 0, &backend::PriceData::Amount) > 0)
@@ -36,6 +46,7 @@ void RewardLedger::Init(const backend::VantorMethodsParams& params) {
 }
 
 void RewardLedger::OnLogout(bool) {
+  _hasSettledLeftovers = false;
   _holders.clear();
   _sent.clear();
 }
@@ -70,7 +81,11 @@ Promise<ProductData> RewardLedger::Settle(const std::string& id) {
   const Debt debt = *Find(id);
   _sent.insert(id);
   return Request(debt)
-      .Catch(this, [this, debt](const std::exception&) { Close(debt, false); })
+      .Catch(this,
+             [this, debt](const std::exception& error) {
+               // A grant costs nothing, so it is the payment that was refused.
+               Close(debt, connector::IsServerError(error, connector::InsufficientFunds));
+             })
       .Then(this, [this, debt](const ProductData& product) {
         Close(debt, true);
         // A repeated request gets the first one's answer, with the balance of that time.
@@ -107,6 +122,7 @@ void RewardLedger::Update() {
 }
 
 void RewardLedger::SettleLeftovers() {
+  if (std::exchange(_hasSettledLeftovers, true)) return;
   for (const Debt& debt : std::vector(*_debts->GetOrCreateNew()))
     if (debt.UserId == UserMethods().GetUserId() && !_holders.contains(debt.Id)) SettleQuietly(debt.Id);
 }

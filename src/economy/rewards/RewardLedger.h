@@ -19,11 +19,12 @@ struct Debt {
   std::string Reason;
   int64_t UserId = 0;
   int Refusals = 0;
+  std::string PaymentId;  // of what it gives back, which is owed only if the server has taken that
 
   static constexpr auto Fields() {
     return FieldTable(Field("id", &Debt::Id), Field("currency", &Debt::Currency), Field("product", &Debt::Product),
                       Field("amount", &Debt::Amount), Field("reason", &Debt::Reason), Field("userId", &Debt::UserId),
-                      Field("refusals", &Debt::Refusals));
+                      Field("refusals", &Debt::Refusals), Field("payment", &Debt::PaymentId));
   }
 };
 
@@ -31,7 +32,7 @@ struct Debt {
 class DebtsPersistedData : public backend::PersistedData<std::vector<Debt>> {};
 
 // Keeps every grant on the device until the server has it. What an earlier run left, or the server refused, is sent
-// again with the next catalogue, which every login fetches.
+// again at the next login.
 class RewardLedger : public backend::VantorMethods {
  public:
   static constexpr int MostRefusals = 5;
@@ -60,6 +61,7 @@ class RewardLedger : public backend::VantorMethods {
   Ref<DebtsPersistedData> _debts;
   std::map<std::string, Ref<const Owner>> _holders;
   std::set<std::string> _sent;  // under way or paid, since the login
+  bool _hasSettledLeftovers = false;
 };
 
 }  // namespace vexmo::economy

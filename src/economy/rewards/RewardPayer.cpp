@@ -78,7 +78,7 @@ void RewardPayer::PayItem(const RewardClaim& claim, size_t index, CurrencyAnimat
                                          .TrackingView = CurrentViewTag(),
                                          .SpentUnit = claim.SpentUnit,
                                          .IsReward = true,
-                                         .DebtId = debt.Id};
+                                         .RequestId = debt.Id};
   if (counter)
     return CurrencyManager::Instance()->GiveCurrencyAndAnimateToTarget(counter, change, start, std::move(done));
   CurrencyManager::Instance()->ChangeCurrencyBalance(change);
