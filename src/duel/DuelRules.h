@@ -10,6 +10,7 @@ struct DuelRules {
 
   static constexpr int QuestionsPerRound = 3;
   static constexpr int FinalRoundIndex = 5;
+  static constexpr int MostRerolls = 20;         // of a round: whoever is matched into the room downloads them all
   static constexpr int IdleLimitMinutes = 2880;  // after the last move
 };
 

@@ -17,7 +17,6 @@ using enum Seat::Role;
 namespace {
 
 constexpr const char* TimeOutJob = "duels/timeOut";
-constexpr int MostRerolls = 20;  // of a round: whoever is matched into the room downloads them all
 
 void RequireRunning(const Room& room) { Require(room.status != RoomStatus::Finished, "the duel is over"); }
 
@@ -180,7 +179,7 @@ void DuelGame::Reroll(Call& call, Room& room, const Duel& duel) {
   const auto rerolls = std::ranges::count_if(room.State().history, [&](const Invocation& each) {
     return each.command == "reroll_outcome" && each.Payload<duel::RerollOutcomePayload>().RoundIndex == round;
   });
-  RequireAtMost(size_t(rerolls) + 1, MostRerolls, "rerolls of a round");
+  RequireAtMost(size_t(rerolls) + 1, duel::DuelRules::MostRerolls, "rerolls of a round");
   room.Append({.command = "reroll", .userId = call.userId});
   room.Append({"reroll_outcome", ToJson(duel::RerollOutcomePayload{round, _dealer.Reroll(call, room)})});
 }

@@ -87,6 +87,8 @@ class ClassicCategoriesViewController : public GameSubView {
   void BuildCategories() {
     const auto categories = Offered();
     if (categories.empty()) return;
+    if (DuelHistory::CountRerolls(*Game().TryGetCurrentRoom(), RoundManager()->RoundIndex()) >= DuelRules::MostRerolls)
+      _rerolls->Object().SetActive(false);  // the server deals no more
     _categoryIds.clear();
     for (const auto& category : categories) _categoryIds.push_back(category.id);
     _categoryChoices->BuildUI(categories, {this, &ClassicCategoriesViewController::OnCategoryTapped});

@@ -1,5 +1,6 @@
 #include "duel/room/DuelHistory.h"
 
+#include "duel/room/QuizGameInfo.h"
 #include "engine/core/Numbers.h"
 #include "services/time/CommonHelper.h"
 
@@ -57,6 +58,14 @@ std::optional<int> DuelHistory::GetSelectedCategoryId(const IRoom& room, int rou
     if (choice && choice->RoundIndex == roundIndex) return choice->CategoryId;
   }
   return std::nullopt;
+}
+
+int DuelHistory::CountRerolls(const IRoom& room, int roundIndex) {
+  return int(std::ranges::count_if(GetCommandStack(room).GetAllAvailableInvocations(), [&](const Invocation& each) {
+    if (each.Command != RerollOutcomeCommand::Name) return false;
+    const auto* outcome = each.GenericPayload.GetPayloadOrNull<RerollOutcomePayload>();
+    return outcome && outcome->RoundIndex == roundIndex;
+  }));
 }
 
 int DuelHistory::GetScore(const IRoom& room, int64_t userId) {

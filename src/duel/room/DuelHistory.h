@@ -27,6 +27,8 @@ struct DuelHistory {
   static std::optional<int64_t> GetInviteeId(const IRoom& room);
   static std::optional<int> GetSelectedCategoryId(const IRoom& room, int roundIndex);
 
+  static int CountRerolls(const IRoom& room, int roundIndex);
+
   static int GetScore(const IRoom& room, int64_t userId);
   static int GetScoreForLastRound(const IRoom& room);  // of whoever played last
   static int GetScoreForLastRound(const IRoom& room, int64_t userId);
