@@ -67,6 +67,9 @@ class Shop {
       throw InvalidRequest(fmt::format("{} of {} aren't sold for currency {}", count, product.name, currency));
     if (product.IsOneTimePurchase() && (count > 1 || HasBought(call, product)))
       throw InvalidRequest(product.name + " is sold once");
+    for (const CommercePrice& shown : request.product.prices.Items())
+      if (shown.currency == currency && shown.amount < price->amount)
+        throw InvalidRequest(fmt::format("{} costs {} by now", product.name, price->amount));
     ChangeBalance(call, call.userId, currency, -price->amount * count);
     TakeFromOffer(product, request.campaignKey, count, call);
     call.database.Run(

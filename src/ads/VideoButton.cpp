@@ -2,6 +2,7 @@
 
 #include "ads/AdsService.h"
 #include "services/texts/Localisation.h"
+#include "ui/views/UIViewController.h"
 
 namespace vexmo::ads {
 
@@ -18,10 +19,7 @@ void VideoButton::Init(std::string placement, Action<> onWatched, Function<bool(
   auto& onClick = GetComponent<ui::VXButton>()->OnClick;
   onClick.Remove({this, &VideoButton::Watch});
   onClick.Add({this, &VideoButton::Watch});
-  Videos().OnReady.Remove({this, &VideoButton::ShowIfReady});
-  Videos().OnReady.Add({this, &VideoButton::ShowIfReady});
-  Videos().OnVideoDismissed.Remove({this, &VideoButton::ShowIfReady});
-  Videos().OnVideoDismissed.Add({this, &VideoButton::ShowIfReady});
+  ui::RefreshWithView(*this, {this, &VideoButton::ShowIfReady});
   ShowIfReady();
 }
 

@@ -3,6 +3,8 @@
 #include "economy/counters/CurrencyCounter.h"
 #include "economy/currency/Buy.h"
 #include "economy/flight/GiveRewardAnimator.h"
+#include "economy/rewards/EntryFee.h"
+#include "economy/rewards/RewardLedger.h"
 #include "economy/store/OfferLayoutData.h"
 #include "economy/store/ShopHelper.h"
 #include "services/bus/Messages.h"
@@ -51,6 +53,43 @@ TEST_F(CurrencyTest, NothingIsDeliveredThatCantBePaidFor) {
   bool isDelivered = false;
   EXPECT_FALSE(Buy({.Reason = "test", .Price = 10, .Deliver = [&] { isDelivered = true; }}));
   EXPECT_FALSE(isDelivered);
+}
+
+TEST_F(CurrencyTest, WhatHasChangedIsShownAndNotSold) {
+  std::string heard;
+  const auto offer = [&](bool isStillOffered) {
+    return Offer{.Reason = "test",
+                 .Price = 30,
+                 .Deliver = [&] { heard += "bought "; },
+                 .IsStillOffered = [=] { return isStillOffered; },
+                 .OnChanged = [&] { heard += "changed "; }};
+  };
+  EXPECT_FALSE(Buy(offer(false)));
+  EXPECT_EQ(Manager().GetBalance(CurrencyType::Coins), 200);
+  EXPECT_TRUE(Buy(offer(true)));
+  EXPECT_EQ(heard, "changed bought ");
+}
+
+TEST_F(CurrencyTest, OnlyWhatTheServerHasTakenIsPaidBack) {
+  const auto pay = [this](int onServer) {
+    _game.server.WithDatabase([=](server::Database& database) {
+      database.Run("insert or replace into wallets select id, 1, ? from accounts", onServer);
+    });
+    EXPECT_TRUE(Buy({.Reason = "test", .Price = 50, .RefundReason = "test"}));
+  };
+  for (const int onServer : {200, 20}) {
+    pay(onServer);
+    EXPECT_TRUE(EntryFee::Refund());
+    _game.Pass(3);
+    EXPECT_EQ(Coins(), onServer);
+    EXPECT_EQ(Manager().GetBalance(CurrencyType::Coins), onServer);
+  }
+
+  support::Await(_game, CurrencyMethods::Instance().RewardGlints(100, "test"));
+  pay(20);  // and the game is closed before the round begins
+  Restart();
+  EXPECT_EQ(Coins(), 20);
+  EXPECT_THAT(*Assets::Named<DebtsPersistedData>("RewardDebts").Get(), testing::IsEmpty());
 }
 
 TEST_F(CurrencyTest, ARefusalTellsWhatAnotherDeviceHasSpent) {

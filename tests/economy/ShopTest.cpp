@@ -13,6 +13,7 @@
 #include "economy/shop/cells/ShopCellData.h"
 #include "engine/net/SlowLine.h"
 #include "engine/objects/Template.h"
+#include "server/commerce/Belongings.h"
 #include "services/bus/Broadcaster.h"
 #include "services/time/CommonHelper.h"
 #include "shell/startup/OfferDisplayer.h"
@@ -133,6 +134,27 @@ TEST_F(ShopTest, AnOfferIsHighlightedOnceInItsCooldownAndCanBeBoughtThere) {
   EXPECT_FALSE(displayer.CanShow());
   _game.Do("skip 2 minutes");
   EXPECT_TRUE(displayer.CanShow());
+}
+
+TEST_F(ShopTest, NobodyPaysMoreThanTheButtonSays) {
+  Catalogue::Stored().UpdateData([](backend::CommerceData& data) {
+    std::ranges::find(data.Products, "ticket_pack_5", &backend::ProductData::Name)->Prices[0].Amount = 60;
+  });
+  _game.Do(R"(tap Header/Counters/Tickets
+              tap "60"
+              wait for "That didn't work. Please try again in a moment."
+              wait for "100"
+              expect balance 200 Coins)");
+}
+
+TEST_F(ShopTest, WhatAnotherDeviceHasBoughtIsNoLongerOnSale) {
+  _game.Do("tap \"Shop\"\nwait for \"2 left\"");
+  const auto campaign = Catalogue::Stored().Get()->FindOffer("weekly_bundle")->CampaignKey;
+  _game.server.WithCall(_game.UserId(), [&](server::Call& call) {
+    call.database.Run("insert into taken_offers values (?, ?, 2)", call.userId, campaign);
+    server::NotifyOfBelongings(call, call.userId, false);
+  });
+  _game.Do("wait for no \"Offer of the week\"");
 }
 
 TEST_F(ShopTest, ATicketWonByAWrongClockWithholdsNoOther) {

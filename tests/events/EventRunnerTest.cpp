@@ -5,6 +5,7 @@
 #include "events/framework/AbstractGameController.h"
 #include "events/framework/AbstractMetaController.h"
 #include "events/framework/GameEventService.h"
+#include "events/metas/tiles/TilesCustomPlayerState.h"
 #include "events/model/EventRoom.h"
 #include "events/model/VexmoEventMethods.h"
 #include "tests/support/RefreshRooms.h"
@@ -235,6 +236,24 @@ TEST_F(EventRunnerTest, WithoutPricesAndRewardsAnEventIsStillPlayed) {
               tap Tile1
               wait for "Watch & play"
               expect no Pay)");
+}
+
+TEST_F(EventRunnerTest, AnEntryIsSoldOnlyWithoutEnergyAndForWhatCanStillBeWon) {
+  Arrive(R"("MetaConfig": {"ComponentName": "Tiles", "EnergyCap": 1, "PurchaseOneEnergyCost": [50],
+                           "Custom": "{\"MaxScore\": 5, \"Categories\": [{\"Id\": \"1\"}]}"})");
+  Open("tiles");
+  _game.Do("tap Tile1\ndo event-game 3\nwait for \"Your place:\"\npress back\ntap Tile1\nwait for Pay\nwait 1");
+  Service().EnergyController()->ReimburseEnergy();
+  _game.Do("wait for no Pay");
+  Service().EnergyController()->UseEnergy();
+  _game.Do("tap Tile1\nwait for Pay\nwait 1");
+
+  EventPlayerState state = *Service().CurrentPlayerState();
+  auto progress = TilesCustomPlayerState::Parse(state.CustomState);
+  progress.SetBestScore(0, 5);
+  state.CustomState = ToText(progress);
+  SendFromAnotherDevice(state, Service().CurrentEventData()->GetRoomId());
+  _game.Do("wait for no Pay\nexpect balance 200 Coins");
 }
 
 TEST_F(EventRunnerTest, WhoIsLedAwayBeforeTheQuestionsComeHasPaidNothing) {

@@ -73,11 +73,12 @@ class ShopTest : public testing::Test {
 };
 
 TEST_F(ShopTest, AnUnsoundPurchaseIsRefusedAndCostsNothing) {
-  auto haggled = Buy("ticket", 11);
+  auto haggled = Buy("ticket", 1);
   haggled.product.prices = std::vector<CommercePrice>{{1, 0}};
   haggled.currencyMultiplier = 0.01f;
   const std::pair<RequestPurchase2, std::string> cases[] = {
-      {haggled, "insufficient funds"},
+      {Buy("ticket", 11), "insufficient funds"},
+      {haggled, "invalid request"},
       {Buy("ticket", 0), "invalid request"},
       {Buy("ticket", -1), "invalid request"},
       {Buy("ticket", 1, "9"), "invalid request"},

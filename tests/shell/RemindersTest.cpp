@@ -98,7 +98,7 @@ TEST_F(RemindersTest, OnlyWhoPlayedSoloIsCalledBackToIt) {
   EXPECT_THAT(WhileAway(),
               testing::Not(Contains(testing::AnyOf(Key("Your free tries are back!"), Key("Fancy a quick round?")))));
 
-  solo.PurchaseEntry();
+  economy::Buy(solo.OfferEntry());
   solo.SingleModeLocalDataWrapper().SetActiveInSolo();
   const double refill = solo.FreeTriesController().GetTimeUntilFullReplenish() / 3600.0;
   const double end = solo.GetEventTimeLeft().TotalHours();

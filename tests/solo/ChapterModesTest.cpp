@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "economy/currency/CurrencyManager.h"
+#include "services/time/CommonHelper.h"
 #include "solo/blaster/BlasterModeService.h"
 #include "solo/popups/RewardPopup.h"
 #include "solo/single/SingleModeGameData.h"
@@ -162,21 +163,32 @@ TEST_F(ChapterModesTest, NoTryIsTakenWhereAnotherDeviceHasWonTheLastLevel) {
 TEST_F(ChapterModesTest, TriesRunOutCostCoinsAndComeBack) {
   Offer(SingleModeConfig::key, {EventOf(1, {{1}})});
   Restart();
-  ASSERT_TRUE(Single().PurchaseEntry());
+  ASSERT_TRUE(economy::Buy(Single().OfferEntry()));
   _game.Do("skip 30 minutes");
-  ASSERT_TRUE(Single().PurchaseEntry());
+  ASSERT_TRUE(economy::Buy(Single().OfferEntry()));
   EXPECT_NEAR(Single().FreeTriesController().GetTimeUntilFullReplenish(), 5400, 5);
-  ASSERT_TRUE(Single().PurchaseEntry());
+  ASSERT_TRUE(economy::Buy(Single().OfferEntry()));
 
   ASSERT_GT(Balance(services::CurrencyType::Coins), 0);
-  EXPECT_TRUE(Single().PurchaseEntry());
+  EXPECT_TRUE(economy::Buy(Single().OfferEntry()));
   EXPECT_EQ(Balance(services::CurrencyType::Coins), 0);
-  EXPECT_FALSE(Single().PurchaseEntry());
+  EXPECT_FALSE(economy::Buy(Single().OfferEntry()));
 
   _game.Do("skip 95 minutes");
   EXPECT_EQ(Single().GetCurrentFreeRetries(), 2);
   _game.Do("skip 2 days");
   EXPECT_EQ(Single().GetCurrentFreeRetries(), 3);
+}
+
+TEST_F(ChapterModesTest, ATryThatIsGoneMeanwhileTakesNoCoinsBeforeTheyAreShown) {
+  Offer(SingleModeConfig::key, {EventOf(1, {{1}})});
+  const int coins = Balance(services::CurrencyType::Coins);
+  _game.Do("do open-card Solo\nwait for Entries/Play\nwait 3\nexpect no Cost");
+  Single().Progress().nextFreeTryReplenish = services::CommonHelper::GetCurrentServerTime().AddHours(1).Ticks();
+  Single().Progress().freeTries = 0;  // as a merge may leave it
+  _game.Do("tap Entries/Play\nwait for Cost\nwait 1\nexpect no Categories");
+  EXPECT_EQ(Balance(services::CurrencyType::Coins), coins);
+  _game.Do("tap Entries/Play\nwait for Categories\nexpect balance 0 Coins");
 }
 
 TEST_F(ChapterModesTest, BlasterPaysOnlyNewStarsAndGoesOnWhenItsEventGrows) {

@@ -41,12 +41,13 @@ void RewardedVideoUnitHandler::ClearRewardCallback(const RewardCallback& onRewar
 
 void RewardedVideoUnitHandler::OnVideoLoaded() {
   Log::Information("[!Ads!] Rewarded video loaded");
-  services::StateVersion::Raise();  // what is offered for a video can be had
+  services::StateVersion::Raise();
   OnReady();
 }
 
 void RewardedVideoUnitHandler::VideoDismissed() {
   _onVideoReward = {};
+  services::StateVersion::Raise();  // it may have been the last one today
   OnVideoDismissed();
 }
 

@@ -20,8 +20,7 @@ void ClassicQuestionViewController::Awake() {
   _questionContainer->OnAnswer.Add({this, &ClassicQuestionViewController::AnswerCurrentQuestion});
   _questionContainer->OnWaitingForPicture.Add(
       {this, [this](bool isWaiting) { Game().SetWaitingForServer(isWaiting); }});
-  _tryAgainContainer->Init({this, &ClassicQuestionViewController::OnPayToRetry},
-                           {this, &ClassicQuestionViewController::OnContinue});
+  _tryAgainContainer->Init({this, &ClassicQuestionViewController::OnContinue});
   OnShown.Add({_questionContainer.Get(), &QuestionContainerClassic::OnShown});
 }
 
@@ -41,10 +40,10 @@ void ClassicQuestionViewController::SetModel(const ui::ViewModelRef& viewModel) 
     map->GetBadge({&header, &ClassicHeaderComponent::SetCategoryImage});
 
   const auto pending = game.PendingPayToRetryData;
-  if (pending && pending->IsPaid)
-    game.PendingPayToRetryData.reset();  // or the next round would begin at this question's price
-  else if (pending)
+  if (pending && !pending->IsPaid && Game().IsPayToRetryEnabled())
     OfferRetry(pending->AttemptsOnQuestion);
+  else
+    game.PendingPayToRetryData.reset();  // or the next round would begin at this question's price
   _questionContainer->InitRound(model, game.Id(), RoundManager() ? RoundManager()->RoundIndex() : 0,
                                 Game().CategoryImageTextureDownloadData, pending);
 }
@@ -60,31 +59,27 @@ void ClassicQuestionViewController::AnswerCurrentQuestion(int answerIndex, int) 
 }
 
 void ClassicQuestionViewController::OfferRetry(int attempts) {
-  _retryPrice = economy::GameBalanceConfig::Get().PayToRetryData.GetPriceOfAttempt(attempts);
-  _tryAgainContainer->Show(*_retryPrice);
+  _tryAgainContainer->Show({.Reason = economy::ChangeCoinBalanceData::SpecialQuizTryAgain,
+                            .Price = economy::GameBalanceConfig::Get().PayToRetryData.GetPriceOfAttempt(attempts),
+                            .Deliver = {this, &ClassicQuestionViewController::Retry},
+                            .IsStillOffered = {this, [this] { return IsOnStage() && Game().IsPayToRetryEnabled(); }}});
 }
 
 void ClassicQuestionViewController::EndOffer() {
-  _retryPrice.reset();
   Game().Model()->PendingPayToRetryData.reset();
   _tryAgainContainer->Hide();
 }
 
-void ClassicQuestionViewController::OnPayToRetry() {
-  if (!_retryPrice || !IsOnStage()) return;
-  const auto retry = [this] {
-    EndOffer();
-    dynamic_cast<SpecialRoundManager&>(*RoundManager()).PayToRetry();
-    _questionContainer->OnPayToRetry();
-    Game().GameViewHeader().SetRoundQuestionState(RoundManager()->RoundQuestionIndex(), QuestionState::Waiting, false);
-  };
-  economy::Buy(
-      {.Reason = economy::ChangeCoinBalanceData::SpecialQuizTryAgain, .Price = *_retryPrice, .Deliver = {this, retry}});
+void ClassicQuestionViewController::Retry() {
+  EndOffer();
+  dynamic_cast<SpecialRoundManager&>(*RoundManager()).PayToRetry();
+  _questionContainer->OnPayToRetry();
+  Game().GameViewHeader().SetRoundQuestionState(RoundManager()->RoundQuestionIndex(), QuestionState::Waiting, false);
 }
 
 // The answer counts before the right one shows.
 void ClassicQuestionViewController::OnContinue() {
-  if (!_retryPrice || !IsOnStage()) return;
+  if (!IsOnStage()) return;
   EndOffer();
   auto& manager = dynamic_cast<SpecialRoundManager&>(*RoundManager());
   const int answerIndex = manager.PendingPayToRetryData()->Answer.index;

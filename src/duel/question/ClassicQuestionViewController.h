@@ -29,14 +29,12 @@ class ClassicQuestionViewController : public GameSubView {
 
   void OfferRetry(int attempts);
   void EndOffer();
-  void OnPayToRetry();
+  void Retry();
   void OnContinue();
 
   Ref<QuestionContainerClassic> _questionContainer;
   Ref<questions::TryAgainContainer> _tryAgainContainer;
   SpriteRef _specialQuizIcon, _monthlyQuizIcon;
-
-  std::optional<int> _retryPrice;  // while the offer stands
 };
 
 }  // namespace vexmo::duel

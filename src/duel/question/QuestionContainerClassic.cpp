@@ -79,9 +79,13 @@ Routine QuestionContainerClassic::ShowCategory() {
 
 void QuestionContainerClassic::ShowPendingAnswer() {
   _card->Front().SetContent(_viewModel->Category, _categoryImageTextureDownload.get());
-  const auto showAnswers = [this, answer = _pendingPayToRetry->Answer.index] {
+  // Without an offer, which the screen reader ends, it counts as given now.
+  const auto show = [this, answer = _pendingPayToRetry->Answer.index] {
+    MayRetry(answer) ? ShowCorrectAnswerAlternative(answer) : OnAnswerButtonClick(answer);
+  };
+  const auto showAnswers = [this, show] {
     DisableAllButtons();
-    AnimateShowAnswers(AnswerIndex::Count, {this, [this, answer] { ShowCorrectAnswerAlternative(answer); }});
+    AnimateShowAnswers(AnswerIndex::Count, {this, show});
   };
   ShowNextQuestionWithFlip({this, showAnswers}, {});
 }

@@ -9,8 +9,12 @@
 
 namespace vexmo::economy {
 
-bool Buy(const Offer& offer) {
-  if (offer.IsStillOffered && !offer.IsStillOffered()) return false;
+// A copy, since what it calls may put the next offer in its place.
+bool Buy(Offer offer) {
+  if (offer.IsStillOffered && !offer.IsStillOffered()) {
+    offer.OnChanged();
+    return false;
+  }
   CurrencyManager& currencies = *CurrencyManager::Instance();
   // Without the server's products no payment could be sent.
   const bool canPay = offer.Price <= 0 || CurrencyMethods::Instance().GetCommerceMethods().CommerceData().HasProducts();
@@ -18,8 +22,11 @@ bool Buy(const Offer& offer) {
     ShopHelper::OpenShopPopup(offer.Currency, true);
     return false;
   }
-  const ChangeCurrencyBalanceData payment{
-      .Type = offer.Currency, .Reason = offer.Reason, .BalanceChange = -offer.Price, .TrackingView = offer.View};
+  if (offer.Purchase) return offer.Purchase();
+  const ChangeCurrencyBalanceData payment{.Type = offer.Currency,
+                                          .Reason = offer.Reason,
+                                          .BalanceChange = -offer.Price,
+                                          .TrackingView = offer.View.empty() ? CurrentViewTag() : offer.View};
   const connector::Transaction together;
   if (offer.Price > 0 && !offer.RefundReason.empty())
     EntryFee::Pay(payment, offer.RefundReason);

@@ -204,6 +204,7 @@ void CurrencyMethods::FailPurchase(const Product& product, const std::exception&
   Log::Information("Purchase of {} failed: {}", product.Name, error.what());
   Tracking::TrackPurchaseFlowFailed(product.Name, error.what());
   TellOfRefusal();
+  GetCommerceMethods().FetchServerData();  // it may be dearer, or sold out
   OnPurchaseFail(product, error);
 }
 

@@ -47,7 +47,6 @@ void FreeTicket::GetReward(const std::string&) {
                                .Reason = ChangeTicketBalanceData::ReasonShopWatchRV,
                                .Record = &StartCooldown,
                                .SpentUnit = "rv"});
-  OnChanged();
 }
 
 }  // namespace vexmo::economy

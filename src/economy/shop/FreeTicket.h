@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/DateTime.h"
-#include "engine/core/Event.h"
+#include "engine/core/Owner.h"
 
 namespace vexmo::ads {
 class RewardedVideoUnitHandler;
@@ -14,8 +14,6 @@ class FreeTicket : public Owner {
  public:
   static FreeTicket& Instance();
   static ads::RewardedVideoUnitHandler& Videos();
-
-  Event<> OnChanged;  // whether it can be collected, perhaps
 
   static TimeSpan CooldownLeft();  // by the device's clock
   static bool IsOnCooldown() { return CooldownLeft() > TimeSpan(); }

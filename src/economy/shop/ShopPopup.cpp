@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "backend/commerce/CommerceMethods.h"
 #include "economy/currency/CurrencyMethods.h"
 #include "economy/shop/Catalogue.h"
 #include "economy/shop/ShopCells.h"
@@ -30,6 +31,11 @@ constexpr float CountersHeight = 100;
 
 }  // namespace
 
+bool ShopPopupModel::IsStillTrue() const {
+  const backend::OfferData* offer = Catalogue::FindOffer(OfferHighlight);
+  return OfferHighlight.empty() || (offer && !Catalogue::HasEnded(*offer));
+}
+
 void ShopPopupScroller::AddCells() {
   if (!_model->ProductsLoaded) return;
   const auto& layout = CurrencyMethods::Instance().StoreLayout();
@@ -51,6 +57,10 @@ void ShopPopup::Start() {
   UIViewController::Start();
   _isStarted = true;
   SetUp();
+  const auto rebuild = [this] {
+    if (_model) Scroller().Init(_model);
+  };
+  CurrencyMethods::Instance().GetCommerceMethods().OnCommerceDataUpdated.Add({this, rebuild});
   Broadcaster::Subscribe<services::OpenCoinShopPopupMessage>().Do(
       {this, [this](const services::OpenCoinShopPopupMessage& message) { ShowCurrency(message.Missing); }});
 }

@@ -12,6 +12,8 @@ struct ShopPopupModel : ui::IViewModel {
   bool ProductsLoaded = true;
   std::shared_ptr<ShopPopupModel> Previous;  // where closing leads back to
   std::string OfferHighlight;                // the campaign key of an offer to show alone
+
+  bool IsStillTrue() const override;
 };
 
 class ShopPopupScroller : public ui::BaseScroller<ShopPopupModel> {

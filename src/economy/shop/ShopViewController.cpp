@@ -1,17 +1,13 @@
 #include "economy/shop/ShopViewController.h"
 
+#include "backend/commerce/CommerceMethods.h"
 #include "economy/currency/CurrencyMethods.h"
-#include "economy/shop/FreeTicket.h"
+#include "economy/shop/Catalogue.h"
 #include "economy/shop/ShopCells.h"
 #include "economy/shop/ShopTabViewUnreadDataHandle.h"
-#include "economy/store/ShopHelper.h"
 #include "services/bus/Broadcaster.h"
-#include "services/bus/Messages.h"
 
 namespace vexmo::economy {
-
-using services::Broadcaster;
-using services::OpenCoinShopPopupMessage;
 
 const RegisterComponent<ShopViewScroller> shopViewScroller("ShopViewScroller");
 const RegisterComponent<ShopViewController> shopViewController("ShopViewController");
@@ -30,17 +26,18 @@ void ShopViewController::Awake() {
   OnWillShow.Add({this, [this] {
                     Init();
                     Scroller().ScrollToTop();
+                    // The next one may have begun.
+                    if (std::ranges::any_of(Catalogue::GetOffers(), Catalogue::HasEnded))
+                      CurrencyMethods::Instance().GetCommerceMethods().FetchServerData();
                   }});
-  Broadcaster::Subscribe<StoreLoadedMessage>().Do({this, [this](const StoreLoadedMessage&) { Init(); }});
-  Broadcaster::Subscribe<OpenCoinShopPopupMessage>().Do(
-      {this, [](const OpenCoinShopPopupMessage& message) { ShopHelper::OpenShopPopup(message.Missing); }});
+  services::Broadcaster::Subscribe<StoreLoadedMessage>().Do({this, [this](const StoreLoadedMessage&) { Init(); }});
+  CurrencyMethods::Instance().GetCommerceMethods().OnCommerceDataUpdated.Add({this, &ShopViewController::Init});
 }
 
 void ShopViewController::Init() {
   const auto model = std::make_shared<ShopViewModel>();
   model->IsFullyLoaded = CurrencyMethods::Instance().IsStoreLoaded();
   Scroller().Init(model);
-  FreeTicket::Instance().OnChanged();  // for the badge: the cooldown may have run out
 }
 
 }  // namespace vexmo::economy

@@ -5,6 +5,7 @@
 #include "economy/shop/ShopPopup.h"
 #include "economy/shop/ShopPopupToggledMessage.h"
 #include "services/bus/Broadcaster.h"
+#include "services/bus/Messages.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::economy {
@@ -14,8 +15,9 @@ using services::CurrencyType;
 void ShopHelper::OpenShopPopup(CurrencyType type, bool forced, Action<> overrideCloseAction) {
   const SectionData* section = FindSection(type);
   if (!section || !ui::UISystem::InstanceExists()) return;
-  // Asking again would show nothing new, but cost the open one its close action.
-  if (dynamic_cast<ShopPopup*>(ui::UISystem::Instance()->GetCurrentView())) return;
+  // An open one goes over to that currency, and keeps its close action.
+  if (dynamic_cast<ShopPopup*>(ui::UISystem::Instance()->GetCurrentView()))
+    return services::Broadcaster::Publish(services::OpenCoinShopPopupMessage{.Missing = type});
   const auto model = std::make_shared<ShopPopupModel>();
   model->Section = *section;
   ui::UISystem::Instance()->ShowPopup<ShopPopup>(model, forced, std::move(overrideCloseAction));

@@ -1,10 +1,9 @@
 #include "events/energy/PurchaseEntryManager.h"
 
 #include "ads/AdsService.h"
-#include "economy/currency/Buy.h"
 #include "engine/core/ProcessWide.h"
 #include "events/energy/EnergySystem.h"
-#include "events/framework/GameEventService.h"
+#include "events/modes/ContinueOffer.h"
 
 namespace vexmo::events {
 
@@ -38,20 +37,18 @@ bool PurchaseEntryManager::CanAffordCoinEntry() { return Energy() && Energy()->C
 
 void PurchaseEntryManager::PurchaseWithEnergy() { OnPurchaseResult()({GetEnergy() > 0, EventPurchaseType::Energy, 1}); }
 
-void PurchaseEntryManager::PurchaseWithCoins() {
-  const auto price = GetCoinPrice();
-  OnPurchaseResult()(price ? SpendCoins(*price, ChangeCoinBalanceData::EventEntry, Sale::Entry) : EventPurchaseData());
-}
-
 void PurchaseEntryManager::PurchaseWithAd() { OnPurchaseResult()({true, EventPurchaseType::RV, 1}); }
 
-EventPurchaseData PurchaseEntryManager::SpendCoins(int price, const std::string& reason, Sale sale) {
-  const auto isActive = [] { return GameEventService::Instance().GetEventState() == EventState::Active; };
-  const bool isPaid = economy::Buy({.Reason = reason,
-                                    .Price = price,
-                                    .IsStillOffered = isActive,
-                                    .RefundReason = sale == Sale::Entry ? ChangeCoinBalanceData::EventEntry : ""});
-  return isPaid ? EventPurchaseData{true, EventPurchaseType::Coins, price} : EventPurchaseData();
+economy::Offer PurchaseEntryManager::OfferEntry(std::string reason, Action<EventPurchaseData> onPaid) {
+  const int price = GetCoinPrice().value_or(0);
+  return {.Reason = std::move(reason),
+          .Price = price,
+          .Deliver =
+              [onPaid, price] {
+                onPaid({true, EventPurchaseType::Coins, price});
+              },
+          .IsStillOffered = [price] { return IsStillWorthPlaying() && GetEnergy() < 1 && GetCoinPrice() == price; },
+          .RefundReason = ChangeCoinBalanceData::EventEntry};
 }
 
 void PurchaseEntryManager::SetAdButtonState(GameObject& adButton, const std::string& placementName) {

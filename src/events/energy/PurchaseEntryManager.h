@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/currency/Buy.h"
 #include "engine/core/Event.h"
 #include "events/model/EventPurchaseData.h"
 
@@ -19,13 +20,10 @@ class PurchaseEntryManager {
 
   // Each raises the result once. The energy is used when the game's questions have come.
   static void PurchaseWithEnergy();
-  static void PurchaseWithCoins();
   static void PurchaseWithAd();  // when the video has paid out
 
-  enum class Sale { Entry, Continue };
-
-  // The result is negative once the event has ended, and when there are too few coins, which opens the shop.
-  static EventPurchaseData SpendCoins(int price, const std::string& reason, Sale sale = Sale::Continue);
+  // For coins, for as long as there is no energy.
+  static economy::Offer OfferEntry(std::string reason, Action<EventPurchaseData> onPaid);
   static void SetAdButtonState(GameObject& adButton, const std::string& placementName);
 };
 

@@ -44,13 +44,18 @@ void StartPlayButtons::UpdatePlayButton() {
   _costContainer->SetActive(isPaying);
   _energyContainer->SetActive(!isPaying);
   _priceText->Content = std::to_string(model.RetryCost);
+  _entry.reset();
+  if (!isPaying) return;
+  _entry = PurchaseEntryManager::OfferEntry(
+      economy::ChangeCoinBalanceData::EventEntry,
+      [](const EventPurchaseData& paid) { PurchaseEntryManager::OnPurchaseResult()(paid); });
+  _entry->OnChanged = {this, &StartPlayButtons::UpdatePlayButton};
 }
 
 void StartPlayButtons::PlayButtonPressed() {
   Log::Information("PLAY BUTTON PRESSED!");
   if (CloseIfOver()) return;
-  PurchaseEntryManager::GetEnergy() > 0 ? PurchaseEntryManager::PurchaseWithEnergy()
-                                        : PurchaseEntryManager::PurchaseWithCoins();
+  _entry ? void(economy::Buy(*_entry)) : PurchaseEntryManager::PurchaseWithEnergy();
 }
 
 bool StartPlayButtons::CloseIfOver() {

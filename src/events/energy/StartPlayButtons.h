@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ads/VideoButton.h"
+#include "economy/currency/Buy.h"
 
 namespace vexmo::events {
 
@@ -44,6 +45,7 @@ class StartPlayButtons : public Component {
   Ref<ads::VideoButton> _videoButton;
   Ref<GameObject> _costContainer, _energyContainer;
   Ref<Text> _priceText;
+  std::optional<economy::Offer> _entry;  // none: for energy
 };
 
 }  // namespace vexmo::events

@@ -37,6 +37,7 @@ class AbstractMetaController : public DataAsset {
   virtual bool HasLeaderboard() const = 0;
   virtual bool CanBeClaimed(const EventData&) const { return true; }
   virtual bool CanProgress() const = 0;
+  virtual bool CanStillWin() const { return true; }  // else another device has won all that the game could bring
   virtual std::string GetBoardType(const EventParticipant* participant) const = 0;  // for analytics; empty for none
 
   virtual void StartGameSession(const LevelConfig& level, const EventPurchaseData& purchase);

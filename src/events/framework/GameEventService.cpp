@@ -425,4 +425,6 @@ std::string GameEventService::GetCurrentEventDescription() const {
 
 bool GameEventService::HasLeaderboard() const { return _open.meta && _open.meta->HasLeaderboard(); }
 
+bool GameEventService::CanStillWin() const { return _open.meta && _open.meta->CanStillWin(); }
+
 }  // namespace vexmo::events

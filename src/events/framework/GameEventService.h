@@ -66,6 +66,7 @@ class GameEventService : public services::AbstractService {
   std::string GetCurrentEventName() const;
   std::string GetCurrentEventDescription() const;
   bool HasLeaderboard() const;
+  bool CanStillWin() const;  // in the chosen game
 
   // Beside those of the asset, or in their place.
   void Register(const std::string& componentName, AbstractMetaController& meta);

@@ -1,7 +1,5 @@
 #include "events/modes/ContinueOffer.h"
 
-#include <string>
-
 #include "ads/AdsService.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
@@ -18,8 +16,14 @@ bool IsEventStillActive() {
   return event && event->GetRemaining().TotalMinutes() > 0;
 }
 
+bool IsStillWorthPlaying() { return IsEventStillActive() && GameEventService::Instance().CanStillWin(); }
+
+economy::Offer OfferContinue(int price, std::string reason, Action<> go) {
+  return {.Reason = std::move(reason), .Price = price, .Deliver = std::move(go), .IsStillOffered = IsStillWorthPlaying};
+}
+
 bool ContinueOffer::TryShow(const std::string& defaultPlacement, Action<> watched, Action<> declined) {
-  if (!IsEventStillActive()) return false;
+  if (!IsStillWorthPlaying()) return false;
   const auto& config = *GameEventService::Instance().CurrentGlobalGameConfig();
   const std::string placement = config.RVContinuePlacement.empty() ? defaultPlacement : config.RVContinuePlacement;
   const int draw = Random::Whole(100);
@@ -31,7 +35,7 @@ bool ContinueOffer::TryShow(const std::string& defaultPlacement, Action<> watche
   ++_timesShown;
   const auto model = std::make_shared<GenericContinueAdPopupModel>();
   model->PlacementName = placement;
-  model->IsOffered = IsEventStillActive;
+  model->IsOffered = IsStillWorthPlaying;
   model->OnWatched = std::move(watched);
   model->OnDeclined = std::move(declined);
   ui::UISystem::Instance()->ShowPopup<GenericContinueAdPopup>(model);

@@ -1,12 +1,14 @@
 #pragma once
 
-#include <string>
-
-#include "engine/core/Function.h"
+#include "economy/currency/Buy.h"
 
 namespace vexmo::events {
 
 bool IsEventStillActive();
+
+// False as well once another device has won all that the chosen game could bring.
+bool IsStillWorthPlaying();
+economy::Offer OfferContinue(int price, std::string reason, Action<> go);
 
 // The video with which a player who is about to leave a lost run can go on.
 class ContinueOffer {

@@ -2,7 +2,6 @@
 
 #include "ads/PlacementName.h"
 #include "economy/counters/CurrencyCounter.h"
-#include "economy/currency/ChangeCurrencyBalanceData.h"
 #include "economy/store/ShopHelper.h"
 #include "engine/objects/ComponentClass.h"
 #include "events/energy/PurchaseEntryManager.h"
@@ -17,11 +16,13 @@ using services::ScriptLocalization;
 
 const RegisterComponent<PurchaseEntryPopup> purchaseEntryPopup("PurchaseEntryPopup");
 
-bool PurchaseEntryPopupModel::IsStillTrue() const { return IsEventStillActive(); }
+bool PurchaseEntryPopupModel::IsStillTrue() const {
+  return IsStillWorthPlaying() && PurchaseEntryManager::GetEnergy() < 1;
+}
 
 void PurchaseEntryPopup::Awake() {
   _backButton->OnClick.Add({this, [this] { Navigateback(); }});
-  _glintsButton->OnClick.Add({this, &PurchaseEntryPopup::GlintsButtonPressed});
+  _glintsButton->OnClick.Add({this, [this] { economy::Buy(_entry); }});
   _adButton->Init(ads::PlacementName::RVStreakEntry, {this, &PurchaseEntryPopup::WatchedAd},
                   {this, [this] { return _model && _model->IsStillTrue(); }});
 }
@@ -33,7 +34,9 @@ void PurchaseEntryPopup::SetModel(const ui::ViewModelRef& viewModel) {
                          [](CurrencyType type) { economy::ShopHelper::OpenShopPopup(type, true); });
   UpdateContent(_model->badgeModel);
   _glintsButton->Object().SetActive(_model->SingleEntryCost.has_value());
-  _priceText->Content = std::to_string(_model->SingleEntryCost.value_or(0));
+  _entry = PurchaseEntryManager::OfferEntry(economy::ChangeCoinBalanceData::EventQuestionStreakContinue,
+                                            {this, &PurchaseEntryPopup::Close});
+  _priceText->Content = std::to_string(_entry.Price);
 }
 
 void PurchaseEntryPopup::UpdateContent(const PurchaseEntryBadgeModel& badge) {
@@ -47,15 +50,8 @@ void PurchaseEntryPopup::UpdateContent(const PurchaseEntryBadgeModel& badge) {
 
 void PurchaseEntryPopup::WatchedAd() { Close({true, tracking::EventPurchaseType::RV, 1}); }
 
-void PurchaseEntryPopup::GlintsButtonPressed() {
-  if (!_model) return;
-  const EventPurchaseData result = PurchaseEntryManager::SpendCoins(
-      _model->SingleEntryCost.value(), economy::ChangeCoinBalanceData::EventQuestionStreakContinue,
-      PurchaseEntryManager::Sale::Entry);
-  result.Result ? Close(result) : _model->OnPurchaseResult(result);
-}
-
-void PurchaseEntryPopup::Close(const EventPurchaseData& result) {
+void PurchaseEntryPopup::Close(EventPurchaseData result) {
+  _entry = {};
   const auto model = std::exchange(_model, nullptr);
   UIViewController::Navigateback();
   if (model) model->OnPurchaseResult(result);

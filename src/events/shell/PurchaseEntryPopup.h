@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ads/VideoButton.h"
+#include "economy/currency/Buy.h"
 #include "engine/canvas/Image.h"
 #include "events/metas/tiles/TilesCategory.h"
 #include "events/model/EventPurchaseData.h"
@@ -45,8 +46,7 @@ class PurchaseEntryPopup : public ui::UIViewController {
  private:
   void UpdateContent(const PurchaseEntryBadgeModel& badge);
   void WatchedAd();
-  void GlintsButtonPressed();
-  void Close(const EventPurchaseData& result);
+  void Close(EventPurchaseData result);
 
   Ref<ads::VideoButton> _adButton;
   Ref<ui::VXButton> _glintsButton, _backButton;
@@ -54,6 +54,7 @@ class PurchaseEntryPopup : public ui::UIViewController {
   Ref<Image> _badgeImage;
   Ref<economy::CurrencyCounter> _currencyCounter;
   std::shared_ptr<PurchaseEntryPopupModel> _model;  // until it closes, so that a second tap pays nothing
+  economy::Offer _entry;                            // likewise
 };
 
 }  // namespace vexmo::events

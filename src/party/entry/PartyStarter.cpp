@@ -1,6 +1,5 @@
 #include "party/entry/PartyStarter.h"
 
-#include "economy/currency/Buy.h"
 #include "economy/currency/CurrencyManager.h"
 #include "party/entry/EntryChecks.h"
 #include "party/entry/PartyModeEventViewController.h"
@@ -27,7 +26,9 @@ bool HasTickets(int amount) { return CurrencyManager::Instance()->CanAfford(Curr
 
 void PartyStarter::Awake() {
   _playButton->OnClick.Add({this, &PartyStarter::OnPlayPressed});
-  _playButton10x->OnClick.Add({this, &PartyStarter::On10xPressed});
+  _playButton10x->OnClick.Add({this, [this] {
+                                 if (MayEnter(_eventData.get(), Name())) economy::Buy(_boost);
+                               }});
 }
 
 void PartyStarter::Init(std::shared_ptr<PartyEventData> event, Action<bool> play) {
@@ -38,6 +39,19 @@ void PartyStarter::Init(std::shared_ptr<PartyEventData> event, Action<bool> play
 
 bool PartyStarter::WillShowTicketScoreBoostButton() { return ArenaConfigCommon::Read().TicketScoreBoosterEnabled; }
 
+economy::Offer PartyStarter::OfferRound(int tickets, const char* reason, const char* entryType, bool ticketScoreBoost) {
+  const auto play = [this, entryType, ticketScoreBoost] {
+    TrackEntry(entryType);
+    PlayEvent(ticketScoreBoost);
+  };
+  return {.Reason = reason,
+          .Price = tickets,
+          .Deliver = {this, play},
+          .OnChanged = {this, &PartyStarter::UpdateState},
+          .RefundReason = ChangeTicketBalanceData::ReasonArenaJoinFailed,
+          .Currency = CurrencyType::Tickets};
+}
+
 void PartyStarter::UpdateState() {
   const bool hasBoost = WillShowTicketScoreBoostButton();
   const bool hasVideo = PartyRewardedVideoButton::IsVideoReady();
@@ -46,30 +60,17 @@ void PartyStarter::UpdateState() {
   _buttonsLayout->Spacing = hasBoost && hasVideo ? _threeButtonLayoutSpacing : _twoButtonLayoutSpacing;
   _adController->UpdateState();
   _entryLock->IsInteractable = true;
+
+  const auto price = [] { return ArenaConfigCommon::Read().TicketScoreBoosterTicketPrice; };
+  _boost = OfferRound(price(), ChangeTicketBalanceData::ReasonArena10x, "paidTicket10", true);
+  _boost.IsStillOffered = [price, shown = _boost.Price] { return price() == shown; };
+  _boostPrice->Content = std::to_string(_boost.Price);
 }
 
 void PartyStarter::OnPlayPressed() {
   if (!MayEnter(_eventData.get(), Name())) return;
   Tracking::TrackGuiInteractionAutoView(Name(), HasTickets(1) ? "Success" : "No Tickets");
-  PayAndPlay(1, ChangeTicketBalanceData::ReasonArena1x, "paidTicket", false);
-}
-
-void PartyStarter::On10xPressed() {
-  if (MayEnter(_eventData.get(), Name()))
-    PayAndPlay(ArenaConfigCommon::Read().TicketScoreBoosterTicketPrice, ChangeTicketBalanceData::ReasonArena10x,
-               "paidTicket10", true);
-}
-
-void PartyStarter::PayAndPlay(int tickets, const char* reason, const char* entryType, bool ticketScoreBoost) {
-  const auto play = [this, entryType, ticketScoreBoost] {
-    TrackEntry(entryType);
-    PlayEvent(ticketScoreBoost);
-  };
-  economy::Buy({.Reason = reason,
-                .Price = tickets,
-                .Deliver = {this, play},
-                .RefundReason = ChangeTicketBalanceData::ReasonArenaJoinFailed,
-                .Currency = CurrencyType::Tickets});
+  economy::Buy(OfferRound(1, ChangeTicketBalanceData::ReasonArena1x, "paidTicket", false));
 }
 
 void PartyStarter::PlayAsReward() {

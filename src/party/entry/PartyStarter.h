@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/currency/Buy.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/LineLayoutGroup.h"
 #include "party/entry/PartyRewardedVideoButton.h"
@@ -21,20 +22,21 @@ class PartyStarter : public Component {
   static constexpr auto Fields() {
     using S = PartyStarter;
     return FieldTable(Field("play", &S::_playButton), Field("boost", &S::_playButton10x),
-                      Field("video", &S::_adController), Field("layout", &S::_buttonsLayout),
-                      Field("group", &S::_entryLock), Field("twoButtonSpacing", &S::_twoButtonLayoutSpacing),
+                      Field("boostPrice", &S::_boostPrice), Field("video", &S::_adController),
+                      Field("layout", &S::_buttonsLayout), Field("group", &S::_entryLock),
+                      Field("twoButtonSpacing", &S::_twoButtonLayoutSpacing),
                       Field("threeButtonSpacing", &S::_threeButtonLayoutSpacing));
   }
 
  private:
   void OnPlayPressed();
-  void On10xPressed();
   void PlayAsReward();
   void TrackEntry(const char* entryType);
-  void PayAndPlay(int tickets, const char* reason, const char* entryType, bool ticketScoreBoost);
+  economy::Offer OfferRound(int tickets, const char* reason, const char* entryType, bool ticketScoreBoost);
   void PlayEvent(bool ticketScoreBoost);
 
   Ref<ui::VXButton> _playButton, _playButton10x;
+  Ref<Text> _boostPrice;
   Ref<PartyRewardedVideoButton> _adController;
   Ref<HorizontalLayoutGroup> _buttonsLayout;
   Ref<CanvasGroup> _entryLock;  // one for all buttons, so that two quick taps pay once
@@ -42,6 +44,7 @@ class PartyStarter : public Component {
 
   std::shared_ptr<PartyEventData> _eventData;
   Action<bool> _playCallback;
+  economy::Offer _boost;
   tracking::GameMode _gameMode;  // from the entry to the start of the round
 };
 

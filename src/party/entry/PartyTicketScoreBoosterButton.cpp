@@ -3,24 +3,20 @@
 
 namespace vexmo::party {
 
-namespace {}
-
-// Writes the boost's multiplier and price on its button.
+// Writes the boost's multiplier on its button.
 class PartyTicketScoreBoosterButton : public Component {
  public:
   void Start() override {
-    const ArenaConfigCommon config = ArenaConfigCommon::Read();
-    _modifierBadgeText->Content = fmt::format("x {}", config.TicketScoreBoosterBonusModifier);
-    _ticketPriceText->Content = std::to_string(config.TicketScoreBoosterTicketPrice);
+    _modifierBadgeText->Content = fmt::format("x {}", ArenaConfigCommon::Read().TicketScoreBoosterBonusModifier);
   }
 
   static constexpr auto Fields() {
     using B = PartyTicketScoreBoosterButton;
-    return FieldTable(Field("modifier", &B::_modifierBadgeText), Field("price", &B::_ticketPriceText));
+    return FieldTable(Field("modifier", &B::_modifierBadgeText));
   }
 
  private:
-  Ref<Text> _modifierBadgeText, _ticketPriceText;
+  Ref<Text> _modifierBadgeText;
 };
 
 const RegisterComponent<PartyTicketScoreBoosterButton> registered("PartyTicketScoreBoosterButton");

@@ -1,5 +1,6 @@
 #include "questions/view/TryAgainContainer.h"
 
+#include "economy/currency/Buy.h"
 #include "engine/motion/Tween.h"
 
 namespace vexmo::questions {
@@ -7,19 +8,18 @@ namespace vexmo::questions {
 const RegisterComponent<TryAgainContainer> tryAgain("TryAgainContainer");
 
 void TryAgainContainer::Awake() {
-  _payToRetryButton->OnClick.Add({this, [this] { _onPayToRetry(); }});
+  _payToRetryButton->OnClick.Add({this, [this] { economy::Buy(*_retry); }});
   _continueButton->OnClick.Add({this, [this] { _onContinue(); }});
   _shownHeight = Transform().AnchoredPosition.y;
   Transform().AnchoredPosition.y = HiddenHeight();
 }
 
-void TryAgainContainer::Init(Action<> onPayToRetry, Action<> onContinue) {
-  _onPayToRetry = std::move(onPayToRetry);
-  _onContinue = std::move(onContinue);
-}
+void TryAgainContainer::Init(Action<> onContinue) { _onContinue = std::move(onContinue); }
 
-void TryAgainContainer::Show(int price) {
-  _priceText->Content = std::to_string(price);
+void TryAgainContainer::Show(const economy::Offer& retry) {
+  _retry = std::make_shared<economy::Offer>(retry);
+  _retry->OnChanged = _onContinue;
+  _priceText->Content = std::to_string(retry.Price);
   Slide(true);
 }
 

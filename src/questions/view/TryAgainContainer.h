@@ -3,14 +3,18 @@
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Text.h"
 
+namespace vexmo::economy {
+struct Offer;
+}
+
 namespace vexmo::questions {
 
 // After a wrong answer, offers another try for coins: the template "TryAgainBar". It waits below the screen. The free
 // way on stands where it always does, and the paid one apart from it.
 class TryAgainContainer : public Component {
  public:
-  void Init(Action<> onPayToRetry, Action<> onContinue);
-  void Show(int price);
+  void Init(Action<> onContinue);
+  void Show(const economy::Offer& retry);  // once it doesn't hold any more, its button goes the free way on
   void Hide();
 
   void Awake() override;
@@ -29,7 +33,7 @@ class TryAgainContainer : public Component {
   Ref<Button> _continueButton;
   Ref<Text> _priceText;
 
-  Action<> _onPayToRetry;
+  std::shared_ptr<economy::Offer> _retry;
   Action<> _onContinue;
   float _shownHeight = 0;
 };

@@ -77,8 +77,7 @@ void DailyQuizViewController::SetModel(const ui::ViewModelRef& viewModel) {
   const auto model = ui::ModelAs<DailyQuizViewModel>(viewModel);
   if (!model) return;
   _data->InstanceId = model->InstanceId;
-  _intro->OnPlay = {this, &DailyQuizViewController::OnPlay};
-  _intro->OnPayToPlay = {this, &DailyQuizViewController::OnPayToPlay};
+  _intro->OfferEntry = {this, &DailyQuizViewController::OfferEntry};
   _intro->OnVideoWatched = {this, &DailyQuizViewController::OnVideoWatched};
   ShowIntro();
 }
@@ -107,21 +106,26 @@ void DailyQuizViewController::ShowIntro(bool celebratesWin) {
   _intro->Show(*_data, celebratesWin);
 }
 
-void DailyQuizViewController::OnPlay() {
-  if (NavigateBackIfEventEnded()) return;
-  if (!_hasPlayed) TrackingParameters::InitGameRound();
-  EnterTier(EventPurchaseType::Energy);
+int DailyQuizViewController::EntryPrice() const {
+  const bool isFree = Service().GetCurrentFreeRetries() > 0 || Service().IsOnAValidRun(_data->InstanceId);
+  return isFree ? 0 : Service().GetCurrentRetryCost();
 }
 
-void DailyQuizViewController::OnPayToPlay() {
-  const auto enter = [this] {
-    TrackingParameters::InitGameRound();
-    EnterTier(EventPurchaseType::Coins);
+economy::Offer DailyQuizViewController::OfferEntry() {
+  const int price = EntryPrice();
+  const auto enter = [this, price] {
+    if (price > 0 || !_hasPlayed) TrackingParameters::InitGameRound();
+    EnterTier(price > 0 ? EventPurchaseType::Coins : EventPurchaseType::Energy);
   };
-  economy::Buy({.Reason = EntryReason,
-                .Price = Service().GetCurrentRetryCost(),
-                .Deliver = {this, enter},
-                .IsStillOffered = {this, [this] { return !NavigateBackIfEventEnded(); }}});
+  const auto isStillOffered = [this, price] { return !Service().HasEnded(_data->InstanceId) && EntryPrice() == price; };
+  const auto showChange = [this] {
+    if (!NavigateBackIfEventEnded()) _intro->UpdateButtons();
+  };
+  return {.Reason = EntryReason,
+          .Price = price,
+          .Deliver = {this, enter},
+          .IsStillOffered = {this, isStillOffered},
+          .OnChanged = {this, showChange}};
 }
 
 void DailyQuizViewController::OnVideoWatched() {

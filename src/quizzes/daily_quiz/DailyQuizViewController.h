@@ -8,6 +8,10 @@ namespace vexmo::party {
 class SingleModeViewComponent;
 }
 
+namespace vexmo::economy {
+struct Offer;
+}
+
 namespace vexmo::quizzes {
 
 class DailyQuizCategoriesComponent;
@@ -42,8 +46,8 @@ class DailyQuizViewController : public ui::UIViewController {
   bool NavigateBackIfEventEnded();
   void ShowIntro(bool celebratesWin = false);
 
-  void OnPlay();
-  void OnPayToPlay();
+  int EntryPrice() const;  // 0 while a try is left
+  economy::Offer OfferEntry();
   void OnVideoWatched();
   void EnterTier(tracking::EventPurchaseType purchaseType);
   void OnCategoryChosen();

@@ -31,10 +31,8 @@ struct Permission {
 
 void RefreshRooms() { multiplayer::RefreshService::Instance().Refresh(true); }
 
-void RefreshBalances() {
-  // A failure leaves the old figures until the next fetch.
-  if (auto* commerce = backend::FindModule<backend::CommerceMethods>())
-    commerce->RequestGetAllBalancesBatch().Catch([](const std::exception&) {});
+void RefreshBelongings() {  // and what is still on sale
+  if (auto* commerce = backend::FindModule<backend::CommerceMethods>()) commerce->FetchServerData();
 }
 
 void RefreshDocuments() {
@@ -82,7 +80,7 @@ void PushMessagingModule::AddObservablePushListeners() {
   Observe(connector::InviteObservablePath(), "Invites update", RefreshRooms);
   Observe(connector::RoomObservablePath(), "Room update", RefreshRooms);
   Observe(connector::CurrencyUpdatePath(std::to_string(UserMethods().GetUserId())), "currenciesUpdate",
-          RefreshBalances);
+          RefreshBelongings);
   Observe(connector::UserStateObservablePath(), "Documents update", RefreshDocuments);
 }
 

@@ -72,10 +72,15 @@ const BlasterModeLevelConfig* BlasterModeService::GetLevelConfigFromAggregatedLe
   return nullptr;
 }
 
+economy::Offer BlasterModeService::OfferEntry() {
+  return {.Reason = names.entryReason, .IsStillOffered = {this, [this] { return GetCurrentFreeRetries() > 0; }}};
+}
+
 void BlasterModeService::ShowEnergyPopup(Action<> onPurchase, Action<> onClose) const {
   if (!Config()) return;
   const auto model = std::make_shared<RefillEnergyPopupModel>();
   model->RefillAmount = Config()->freeTriesCap;
+  model->Energy = GetCurrentFreeRetries();
   model->RefillCost = Config()->RefillEnergyCost;
   model->OnPurchase = std::move(onPurchase);
   model->OnClose = std::move(onClose);

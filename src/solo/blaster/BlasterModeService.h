@@ -34,7 +34,7 @@ class BlasterModeService : public ChapterModeService<BlasterModeConfig, account:
   int GetCurrentAggregatedLevel();                                              // from 1
   const BlasterModeLevelConfig* GetLevelConfigFromAggregatedLevel(int number);  // from 1; or none
 
-  bool PurchaseEntry() override { return GetCurrentFreeRetries() > 0; }
+  economy::Offer OfferEntry() override;
   bool SellsRefills() const override { return true; }
   void OfferRefill(Action<> onPurchase) override { ShowEnergyPopup(std::move(onPurchase)); }
   void ShowEnergyPopup(Action<> onPurchase = {}, Action<> onClose = {}) const;

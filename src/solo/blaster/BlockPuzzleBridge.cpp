@@ -2,7 +2,6 @@
 
 #include "account/LocalPlayer.h"
 #include "ads/AdsService.h"
-#include "economy/currency/Buy.h"
 #include "economy/currency/CurrencyManager.h"
 #include "economy/store/ShopHelper.h"
 #include "engine/core/ProcessWide.h"
@@ -122,8 +121,9 @@ void BlockPuzzleBridge::ShowEnergyPopup(Action<> onPurchase, Action<> onClose) {
   Service().ShowEnergyPopup(std::move(onPurchase), std::move(onClose));
 }
 
-bool BlockPuzzleBridge::PurchaseByGlints(int cost, const std::string& reason, Action<> deliver) {
-  return economy::Buy({.Reason = reason, .Price = cost, .Deliver = std::move(deliver), .View = "Blaster"});
+bool BlockPuzzleBridge::PurchaseByGlints(economy::Offer offer) {
+  offer.View = "Blaster";
+  return economy::Buy(std::move(offer));
 }
 
 bool BlockPuzzleBridge::IsRewardedVideoReady(const std::string& placement) {

@@ -2,8 +2,8 @@
 
 #include <string>
 
+#include "economy/currency/Buy.h"
 #include "engine/core/Event.h"
-#include "services/bus/CurrencyType.h"
 
 namespace vexmo::account {
 class VexmoPersistedUserState;
@@ -48,7 +48,7 @@ class BlockPuzzleBridge {
   static bool CanPlayerAfford(services::CurrencyType currencyType, int cost);
   static void ShowShopPopup();
   static void ShowEnergyPopup(Action<> onPurchase, Action<> onClose = {});
-  static bool PurchaseByGlints(int cost, const std::string& reason, Action<> deliver);  // as economy::Buy does
+  static bool PurchaseByGlints(economy::Offer offer);
   static bool IsRewardedVideoReady(const std::string& placement);
   static void ShowRewardedVideo(const std::string& placement, Action<> onRewarded);
 };

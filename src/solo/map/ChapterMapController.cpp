@@ -239,7 +239,7 @@ void ChapterMapController::PlayLevel(const PlaySingleModeMessage& message) {
                                                                   {this, &ChapterMapController::OnVideoReward});
     return;
   }
-  if (!Mode().PurchaseEntry()) return;
+  if (!economy::Buy(message.Entry)) return;
   TrackingParameters::InitGameRound();
   message.SuccessfulCallback();
   StartLevel(false);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/currency/Buy.h"
 #include "engine/core/Geometry.h"
 #include "services/bus/Broadcaster.h"
 
@@ -9,6 +10,7 @@ namespace vexmo::solo {
 
 struct PlaySingleModeMessage : services::IBroadcasterMessage {
   bool IsVideoEntry = false;
+  economy::Offer Entry;         // otherwise
   Action<> SuccessfulCallback;  // once the entry is paid
 };
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "account/state/ModeProgress.h"
+#include "economy/currency/Buy.h"
 #include "economy/rewards/RewardPayer.h"
 #include "services/audio/AudioEnum.h"
 #include "solo/chapters/ChapterModeConfig.h"
@@ -26,7 +27,7 @@ class MapMode {
   virtual int GetCurrentFreeRetries() const = 0;  // with those that have grown back
   virtual DateTime GetNextFreeTry() const = 0;    // when it is due
   virtual int GetCurrentRetryCost() const = 0;
-  virtual bool PurchaseEntry() = 0;
+  virtual economy::Offer OfferEntry() = 0;             // to the next level: free while a try is left
   virtual bool SellsRefills() const { return false; }  // of the free tries, in place of single entries
   virtual void OfferRefill(Action<>) {}
 

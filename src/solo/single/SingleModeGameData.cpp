@@ -81,6 +81,10 @@ bool SingleModeGameData::IsWonAlready() const {
          service.GetDisplayedLevelNumber() != DisplayedLevelNumber;
 }
 
+bool SingleModeGameData::IsOver() const {
+  return IsWonAlready() || !SingleModeService::Instance().IsEventActive(EventId);
+}
+
 int SingleModeGameData::GetPositionForLocalPlayerForQuestion(int questionIndex) const {
   const int own = LocalPlayerData.GetAccumulatedScoreAtQuestion(questionIndex);
   return 1 + int(std::ranges::count_if(Opponents, [&](const SingleModeGamePlayerData& opponent) {

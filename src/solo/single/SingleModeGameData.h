@@ -28,6 +28,7 @@ class SingleModeGameData : public QuestionRunData {
   void SetLocalPlayerScoreForQuestion(int questionIndex, const SingleModeAnswerData& answer);
   void SetGameCompleted() const;
   bool IsWonAlready() const;  // on another device
+  bool IsOver() const;        // it can't be won any more, so nothing is sold for it
 
   // A tie goes to the player.
   int GetPositionForLocalPlayerForQuestion(int questionIndex) const;

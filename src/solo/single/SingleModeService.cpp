@@ -72,17 +72,20 @@ bool SingleModeService::ChapterCompletedAndSeen() {
   return GetNumLevels(GetCurrentSeenChapterNumber()) == Progress().seenCompletedLevels;
 }
 
-bool SingleModeService::PurchaseEntry() {
-  if (GetCurrentFreeRetries() > 0) {
-    FreeTriesController().RegisterFreeTryUse();
-    return true;
-  }
-  const int price = GetCurrentRetryCost();
-  const std::string& reason = names.entryReason;
-  return economy::Buy({.Reason = reason,
-                       .Price = price,
-                       .Deliver = [price] { tracking::Tracking::TrackEntryPurchase(price); },
-                       .RefundReason = reason});
+economy::Offer SingleModeService::OfferEntry() {
+  const bool isFree = GetCurrentFreeRetries() > 0;
+  const int price = isFree ? 0 : GetCurrentRetryCost();
+  const auto enter = [this, isFree, price] {
+    isFree ? FreeTriesController().RegisterFreeTryUse() : tracking::Tracking::TrackEntryPurchase(price);
+  };
+  const auto isStillOffered = [this, isFree, price] {
+    return isFree == (GetCurrentFreeRetries() > 0) && (isFree || GetCurrentRetryCost() == price);
+  };
+  return {.Reason = names.entryReason,
+          .Price = price,
+          .Deliver = {this, enter},
+          .IsStillOffered = {this, isStillOffered},
+          .RefundReason = names.entryReason};
 }
 
 void SingleModeService::RegisterVictory() {

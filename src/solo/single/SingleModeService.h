@@ -23,7 +23,7 @@ class SingleModeService : public ChapterModeService<SingleModeConfig, account::S
   const SingleModeLevelConfig& GetCurrentLevel();
   bool ChapterCompletedAndSeen() override;
 
-  bool PurchaseEntry() override;  // with a free try, else with coins; short of both the shop opens
+  economy::Offer OfferEntry() override;
   void RegisterVictory();
   void RegisterLoss();
 

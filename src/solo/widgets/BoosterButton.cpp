@@ -1,6 +1,5 @@
 #include "solo/widgets/BoosterButton.h"
 
-#include "economy/currency/Buy.h"
 #include "services/texts/Localisation.h"
 #include "solo/Lists.h"
 #include "solo/widgets/Purchases.h"
@@ -26,27 +25,27 @@ int BoosterButton::GetIncreasingPrice() const {
   return _offer.prices.empty() ? 0 : AtOrLast(_offer.prices, -FreeUsesLeft());
 }
 
-void BoosterButton::TryUseBooster() {
-  if (!IsOffered()) return;
-  const bool isFree = FreeUsesLeft() > 0;
-  const int price = isFree ? 0 : GetIncreasingPrice();
-  const auto use = [this, isFree, price] {
-    if (isFree)
-      TrackUnpaidUse(_offer.trackingIdFree, _offer.trackingId,
-                     "free_" + tracking::TrackingApiHelper::ToBiCase(_offer.trackingId));
-    ++_usedTimes;
-    UpdatePaymentUI();
-    OnBoosterUsed(price, _usedTimes);
-  };
-  economy::Buy({.Reason = _offer.trackingId, .Price = price, .Deliver = {this, use}, .IsStillOffered = _offer.canUse});
-}
-
 void BoosterButton::UpdatePaymentUI() {
   const int left = FreeUsesLeft();
+  _use = {.Reason = _offer.trackingId,
+          .Price = left > 0 ? 0 : GetIncreasingPrice(),
+          .Deliver = {this, &BoosterButton::Use},
+          .IsStillOffered = {this, [this] { return IsOffered() && (!_offer.canUse || _offer.canUse()); }},
+          .OnChanged = _offer.onOver};
   _freeDisplay->SetActive(left > 0);
   _freeText->Content = services::Localisation::Text("GENERAL_FREE") + (left > 1 ? fmt::format(" ×{}", left) : "");
   _priceDisplay->SetActive(left < 1 && IsOffered());
-  _priceText->Content = std::to_string(GetIncreasingPrice());
+  _priceText->Content = std::to_string(_use.Price);
+}
+
+void BoosterButton::Use() {
+  if (FreeUsesLeft() > 0)
+    TrackUnpaidUse(_offer.trackingIdFree, _offer.trackingId,
+                   "free_" + tracking::TrackingApiHelper::ToBiCase(_offer.trackingId));
+  const int price = _use.Price;
+  ++_usedTimes;
+  UpdatePaymentUI();
+  OnBoosterUsed(price, _usedTimes);
 }
 
 }  // namespace vexmo::solo

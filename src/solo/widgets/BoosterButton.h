@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/currency/Buy.h"
 #include "engine/canvas/Text.h"
 #include "ui/widgets/buttons/VXButton.h"
 
@@ -11,6 +12,7 @@ struct BoosterOffer {
   std::string trackingId;      // the reason for the coins
   std::string trackingIdFree;  // and for a free use
   Function<bool()> canUse;     // none: always
+  Action<> onOver;             // it was tapped when it can't be used any more
 };
 
 // A swap or a continue: free a few times, then for rising prices. The template "BoosterButton".
@@ -25,7 +27,7 @@ class BoosterButton : public Component {
   bool IsOffered() const { return FreeUsesLeft() > 0 || !_offer.prices.empty(); }
   int UsedTimes() const { return _usedTimes; }
   int GetIncreasingPrice() const;
-  void TryUseBooster();
+  void TryUseBooster() { economy::Buy(_use); }
 
   static constexpr auto Fields() {
     using B = BoosterButton;
@@ -37,11 +39,13 @@ class BoosterButton : public Component {
  private:
   int FreeUsesLeft() const { return _offer.freeCount - _usedTimes; }
   void UpdatePaymentUI();
+  void Use();
 
   Ref<ui::VXButton> _button;
   Ref<GameObject> _freeDisplay, _priceDisplay;
   Ref<Text> _freeText, _priceText;
   BoosterOffer _offer;
+  economy::Offer _use;  // the next one
   int _usedTimes = 0;
 };
 

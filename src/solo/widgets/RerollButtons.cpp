@@ -1,6 +1,5 @@
 #include "solo/widgets/RerollButtons.h"
 
-#include "economy/currency/Buy.h"
 #include "engine/motion/Tween.h"
 #include "solo/Lists.h"
 #include "solo/widgets/Purchases.h"
@@ -10,7 +9,9 @@ namespace vexmo::solo {
 
 const RegisterComponent<RerollButtons> rerollButtons("RerollButtons");
 
-void RerollButtons::Awake() { _rerollButton->OnClick.Add({this, &RerollButtons::OnRerollClick}); }
+void RerollButtons::Awake() {
+  _rerollButton->OnClick.Add({this, [this] { economy::Buy(_next); }});
+}
 
 void RerollButtons::Init(RerollOffer offer) {
   _offer = std::move(offer);
@@ -24,20 +25,21 @@ int RerollButtons::GetIncreasingRerollPrice() const {
 }
 
 void RerollButtons::UpdateButtons() {
+  _next = {.Reason = _offer.reason,
+           .Price = GetIncreasingRerollPrice(),
+           .Deliver = {this, &RerollButtons::Reroll},
+           .IsStillOffered = _offer.canBuy};
   _videoButton->SetOffered(!_hasUsedVideoReroll);
   _rerollButton->Object().SetActive(!_offer.prices.empty());
-  _priceText->Content = std::to_string(GetIncreasingRerollPrice());
+  _priceText->Content = std::to_string(_next.Price);
 }
 
-void RerollButtons::OnRerollClick() {
-  const int price = GetIncreasingRerollPrice();
-  const auto reroll = [this, price] {
-    ++_rerollCount;
-    UpdateButtons();
-    AnimatePrice();
-    _offer.onReroll(price);
-  };
-  economy::Buy({.Reason = _offer.reason, .Price = price, .Deliver = {this, reroll}, .IsStillOffered = _offer.canBuy});
+void RerollButtons::Reroll() {
+  const int price = _next.Price;
+  ++_rerollCount;
+  UpdateButtons();
+  AnimatePrice();
+  _offer.onReroll(price);
 }
 
 void RerollButtons::AnimatePrice() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ads/VideoButton.h"
+#include "economy/currency/Buy.h"
 #include "engine/canvas/Text.h"
 
 namespace vexmo::solo {
@@ -31,7 +32,7 @@ class RerollButtons : public Component {
   }
 
  private:
-  void OnRerollClick();
+  void Reroll();
   void AnimatePrice();  // the button rests meanwhile
   void OnVideoWatched();
   void UpdateButtons();
@@ -40,6 +41,7 @@ class RerollButtons : public Component {
   Ref<ads::VideoButton> _videoButton;
   Ref<Text> _priceText;
   RerollOffer _offer;
+  economy::Offer _next;
   int _rerollCount = 0;
   bool _hasUsedVideoReroll = false;
 };

@@ -8,6 +8,7 @@
 #include "tracking/events/AssertedTrackingVariables.h"
 #include "tracking/events/TrackingMethods.h"
 #include "ui/lists/CellView.h"
+#include "ui/views/UIViewController.h"
 #include "ui/widgets/RemotePicture.h"
 
 namespace vexmo::economy {
@@ -78,12 +79,9 @@ class CellViewOfferShopLargeItem : public ui::CellView<ShopOfferLargeItemCellDat
   void RefreshCellView() override { Init(); }
 
   void Awake() override {
-    _button->OnProductClicked.Add([](const backend::ProductData& product, bool purchaseStarted) {
-      TrackAllOffers();
-      PurchaseButton::OfferCoinsIfNeeded(product, purchaseStarted);
-    });
-    _button->OnPurchaseSuccess.Add({this, [this](const backend::ProductData&) { Init(); }});
+    _button->OnProductClicked.Add([](const backend::ProductData&, bool) { TrackAllOffers(); });
   }
+  void Start() override { ui::RefreshWithView(*this, {this, &CellViewOfferShopLargeItem::Init}); }
 
   static constexpr auto Fields() {
     using C = CellViewOfferShopLargeItem;
@@ -104,7 +102,7 @@ class CellViewOfferShopLargeItem : public ui::CellView<ShopOfferLargeItemCellDat
 
   void ShowAvailability() {
     const backend::OfferData* current = Catalogue::FindOffer(_data->OfferData.CampaignKey);
-    const int left = current ? current->AvailableItems : 0;
+    const int left = current && !Catalogue::HasEnded(*current) ? current->AvailableItems : 0;
     _limited->Object().SetActive(left > 0);
     _button->Object().SetActive(left > 0);
     _soldOut->SetActive(left <= 0);

@@ -1,6 +1,7 @@
 #include "economy/shop/cells/CellViewShopBaseItem.h"
 
 #include "economy/currency/CurrencyMethods.h"
+#include "ui/views/UIViewController.h"
 
 namespace vexmo::economy {
 
@@ -13,16 +14,15 @@ void CellViewShopBaseItem::SetData(const ShopBaseItemCellData& data) {
   _amount->Object().SetActive(!_amount->Content.empty());
   _icon->Show(isPictured ? layout.Icon : "", layout.IconScale, layout.UseShineEffect);
   _button->Init(product, 1);
-  ShowOwnership(product);
-
-  if (std::exchange(_isListening, true)) return;
-  _button->OnProductClicked.Add(&PurchaseButton::OfferCoinsIfNeeded);
-  _button->OnPurchaseSuccess.Add({this, &CellViewShopBaseItem::ShowOwnership});
+  _product = product;
+  ShowOwnership();
 }
 
-void CellViewShopBaseItem::ShowOwnership(const backend::ProductData& product) {
+void CellViewShopBaseItem::Start() { ui::RefreshWithView(*this, {this, &CellViewShopBaseItem::ShowOwnership}); }
+
+void CellViewShopBaseItem::ShowOwnership() {
   const bool isOwned =
-      product.Type == backend::ProductType::OneTime && CurrencyMethods::Instance().GetProductsOwned(product) > 0;
+      _product.Type == backend::ProductType::OneTime && CurrencyMethods::Instance().GetProductsOwned(_product) > 0;
   _owned->SetActive(isOwned);
   _button->Object().SetActive(!isOwned);
 }

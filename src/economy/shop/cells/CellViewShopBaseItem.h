@@ -10,6 +10,7 @@ namespace vexmo::economy {
 class CellViewShopBaseItem : public Component {
  public:
   void SetData(const ShopBaseItemCellData& data);
+  void Start() override;
   void SetActive(bool isActive) { _container->SetActive(isActive); }
 
   static constexpr auto Fields() {
@@ -19,14 +20,14 @@ class CellViewShopBaseItem : public Component {
   }
 
  private:
-  void ShowOwnership(const backend::ProductData& product);
+  void ShowOwnership();
 
   Ref<GameObject> _container;
   Ref<ProductIcon> _icon;
   Ref<Text> _amount;
   Ref<PurchaseButton> _button;
   Ref<GameObject> _owned;  // in place of the button, for what is sold once
-  bool _isListening = false;
+  backend::ProductData _product;
 };
 
 }  // namespace vexmo::economy

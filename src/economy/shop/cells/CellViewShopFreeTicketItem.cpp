@@ -23,12 +23,8 @@ class CellViewShopFreeTicketItem : public ui::CellView<ShopFreeTicketItemCellDat
     UpdateState();
   }
 
-  void Awake() override {
-    _button->OnClick.Add({&FreeTicket::Instance(), &FreeTicket::TryShowVideo});
-    FreeTicket::Instance().OnChanged.Add({this, &CellViewShopFreeTicketItem::UpdateState});
-    FreeTicket::Videos().OnReady.Add({this, &CellViewShopFreeTicketItem::UpdateState});
-    FreeTicket::Videos().OnVideoDismissed.Add({this, &CellViewShopFreeTicketItem::UpdateState});
-  }
+  void Awake() override { _button->OnClick.Add({&FreeTicket::Instance(), &FreeTicket::TryShowVideo}); }
+  void Start() override { ui::RefreshWithView(*this, {this, &CellViewShopFreeTicketItem::UpdateState}); }
   void OnEnable() override { UpdateState(); }
   void OnDisable() override { _refresh.Cancel(); }
 

@@ -1,13 +1,14 @@
 #include "economy/shop/cells/PurchaseButton.h"
 
 #include "backend/Vantor.h"
+#include "economy/currency/Currency.h"
 #include "economy/currency/CurrencyManager.h"
 #include "economy/currency/CurrencyMethods.h"
+#include "economy/shop/Catalogue.h"
 #include "economy/store/OfferLayoutData.h"
 #include "economy/store/ShopHelper.h"
 #include "platform/ScreenReaderElement.h"
-#include "services/bus/Broadcaster.h"
-#include "services/bus/Messages.h"
+#include "services/caching/StateVersion.h"
 #include "services/images/TextureDownloadUtils.h"
 #include "services/texts/Localisation.h"
 #include "tracking/Tracking.h"
@@ -39,13 +40,6 @@ std::string SpokenName(const backend::ProductData& product, const backend::Offer
 
 }  // namespace
 
-void PurchaseButton::OfferCoinsIfNeeded(const Product& product, bool purchaseStarted) {
-  const auto price = CurrencyMethods::GetCurrencyIdForProduct(product);
-  if (!purchaseStarted && price)
-    services::Broadcaster::Publish(
-        services::OpenCoinShopPopupMessage{.Missing = CurrencyManager::GetCurrencyTypeFromCurrencyId(*price)});
-}
-
 void PurchaseButton::Init(const Product& product, int amount, const backend::OfferData* offer) {
   CurrencyMethods& methods = CurrencyMethods::Instance();
   if (!_product) {
@@ -59,6 +53,13 @@ void PurchaseButton::Init(const Product& product, int amount, const backend::Off
   _offerData = offer ? std::optional(*offer) : std::nullopt;
 
   const CurrencyWrapper* currency = methods.GetCurrencyForProduct(product);
+  const Currency* type = currency ? Currency::Find(currency->CurrencyId()) : nullptr;
+  _offer = {.Reason = product.Name,
+            .Price = type ? NarrowAmount(currency->GetCost(product) * amount) : 0,
+            .IsStillOffered = {this, [this] { return IsStillOffered(); }},
+            .OnChanged = &services::StateVersion::Raise,
+            .Currency = type ? type->Type : CurrencyType::Undefined,
+            .Purchase = {this, &PurchaseButton::Purchase}};
   Text->Content = currency ? currency->GetPriceString(product) : "";
   _coinIcon->SetActive(currency && currency->CurrencyId() == CurrencyId::Coin);
   _ticketIcon->SetActive(currency && currency->CurrencyId() == CurrencyId::Stamp);
@@ -86,24 +87,30 @@ void PurchaseButton::Buy() {
     return ui::UISystem::Instance()->ShowNoInternetConnectionPopup();
   }
   if (_isInteractionBlocked || _isInteractionBlockedExternally) return;
-  if (methods.IsPurchasing()) return;  // its refusal would be taken for a lack of coins
+  if (methods.IsPurchasing()) return;  // one at a time
 
   const Product product = *_product;
-  const CurrencyWrapper* currency = methods.GetCurrencyForProduct(product);
-  if (!currency) return Log::Information("Currency is null");
-  if (_productAmount == 0) return Log::Information("You can't buy 0 amount of a product you sillywilly!");
-  if (_offerData && _offerData->AvailableItems < 1) return Log::Information("No more available items");
   tracking::Tracking::TrackGuiInteractionAutoView("PurchaseButton", product.Name);
+  OnProductClicked(product, economy::Buy(_offer));
+}
 
-  bool hasStarted = false;
-  if (currency->CanAfford(&product, _productAmount)) {
-    BlockInteraction(true);
-    hasStarted = methods.PurchaseProduct(product, currency, _productAmount);
-    if (!hasStarted) BlockInteraction(false);
-  } else {
-    Log::Information("Base Click cant afford");
-  }
-  OnProductClicked(product, hasStarted);
+// Another device may have bought it, or its time may be up.
+bool PurchaseButton::IsStillOffered() const {
+  CurrencyMethods& methods = CurrencyMethods::Instance();
+  const Product* product = methods.GetProductData(_product->Name);
+  const CurrencyWrapper* currency = product ? methods.GetCurrencyForProduct(*product) : nullptr;
+  if (!currency || currency->GetCost(*product) * _productAmount != _offer.Price) return false;
+  if (product->Type == backend::ProductType::OneTime && methods.GetProductsOwned(*product) > 0) return false;
+  const backend::OfferData* offer = _offerData ? Catalogue::FindOffer(_offerData->CampaignKey) : nullptr;
+  return !_offerData || (offer && offer->AvailableItems > 0 && !Catalogue::HasEnded(*offer));
+}
+
+bool PurchaseButton::Purchase() {
+  CurrencyMethods& methods = CurrencyMethods::Instance();
+  BlockInteraction(true);
+  const bool hasStarted = methods.PurchaseProduct(*_product, methods.GetCurrencyForProduct(*_product), _productAmount);
+  if (!hasStarted) BlockInteraction(false);
+  return hasStarted;
 }
 
 void PurchaseButton::OnAnyPurchaseSuccess(const Product& product) {

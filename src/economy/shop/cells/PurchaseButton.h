@@ -1,6 +1,7 @@
 #pragma once
 
 #include "backend/commerce/CommerceData.h"
+#include "economy/currency/Buy.h"
 #include "engine/canvas/Image.h"
 #include "ui/widgets/buttons/VXButton.h"
 
@@ -15,9 +16,6 @@ class PurchaseButton : public ui::VXButton {
   Event<const Product&> OnPurchaseSuccess;
   Event<const Product&, const std::exception&> OnPurchaseFailed;
 
-  // For the owner's OnProductClicked: leads to the currency that the player lacks.
-  static void OfferCoinsIfNeeded(const Product& product, bool purchaseStarted);
-
   void Init(const Product& product, int amount, const backend::OfferData* offer = nullptr);
   void BlockInteraction(bool block);
   void BlockInteractionExternally(bool block) { _isInteractionBlockedExternally = block; }
@@ -31,7 +29,9 @@ class PurchaseButton : public ui::VXButton {
   }
 
  private:
+  bool IsStillOffered() const;
   void Buy();
+  bool Purchase();
   void ShowState();
   void OnAnyPurchaseSuccess(const Product& product);
   void OnAnyPurchaseFail(const Product& product, const std::exception& error);
@@ -42,6 +42,7 @@ class PurchaseButton : public ui::VXButton {
   std::optional<Product> _product;
   int _productAmount = 1;
   std::optional<backend::OfferData> _offerData;
+  Offer _offer;
   bool _isInteractionBlocked = false;  // its purchase runs
   bool _isInteractionBlockedExternally = false;
 };

@@ -83,6 +83,10 @@ class TilesMetaController : public AbstractMetaController {
   bool HasLeaderboard() const override { return true; }
   bool CanProgress() const override { return _state->Score >= _model->NeedForNext && _model->LockedCategoryExists(); }
 
+  bool CanStillWin() const override {
+    return _model->CustomPlayerState.BestScore(_currentIndex) < _model->TilesConfig.MaxScore;
+  }
+
   std::string GetBoardType(const EventParticipant* participant) const override {
     return participant ? std::to_string(TilesCustomPlayerState::Parse(participant->State.CustomState).UnlockedCount())
                        : "";
@@ -147,6 +151,7 @@ class TilesMetaController : public AbstractMetaController {
   }
 
   void StartPurchaseEntry(int category) {
+    _currentIndex = category;
     const TilesConfig& config = _model->TilesConfig;
     const auto onResult = [this, category](const EventPurchaseData& purchase) {
       if (!CloseIfOver() && purchase.Result) StartGame(category, purchase);
@@ -156,7 +161,6 @@ class TilesMetaController : public AbstractMetaController {
   }
 
   void StartGame(int category, const EventPurchaseData& purchase) {
-    _currentIndex = category;
     TilesCustomPlayerState& progress = _model->CustomPlayerState;
     if (std::ranges::count(progress.PlayedCategoryIndices, category) == 0) {
       progress.PlayedCategoryIndices.push_back(category);
@@ -194,7 +198,7 @@ class TilesMetaController : public AbstractMetaController {
   }
 
   std::shared_ptr<TilesModel> _model;
-  int _currentIndex = 0;  // the category that is played
+  int _currentIndex = 0;  // the chosen category
   bool _popLeaderboard = false;
 };
 

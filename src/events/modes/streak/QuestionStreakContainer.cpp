@@ -3,7 +3,6 @@
 #include "economy/currency/CurrencyManager.h"
 #include "engine/core/Log.h"
 #include "events/energy/EnergySystem.h"
-#include "events/energy/PurchaseEntryManager.h"
 #include "events/modes/RunRules.h"
 #include "events/modes/streak/CompleteStreakPopup.h"
 #include "tracking/CrashReportModule.h"
@@ -29,8 +28,7 @@ void Note(const std::string& step) { tracking::CrashReportModule::Log("QuestionS
 
 void QuestionStreakContainer::Awake() {
   TimedQuestionContainer::Awake();
-  _tryAgain->Init({this, &QuestionStreakContainer::PurchaseContinue},
-                  {this, &QuestionStreakContainer::OnBackButtonClicked});
+  _tryAgain->Init({this, &QuestionStreakContainer::OnBackButtonClicked});
 }
 
 void QuestionStreakContainer::StartQuestionFlow(std::shared_ptr<QuestionStreakViewModel> model, std::string name,
@@ -118,19 +116,16 @@ void QuestionStreakContainer::ShowCompletePopup() {
 void QuestionStreakContainer::OnWrongAnswer() {
   Note(fmt::format("OnWrongAnswer: {}, QI = {}", _correctAnswers, _currentQuestionIndex));
   const std::optional<int> price = ContinuePrice();
-  if (!price || !SwapQuestionAvailable() || !IsEventStillActive()) return SetEndedButtonState();
+  if (!price || !SwapQuestionAvailable() || !IsStillWorthPlaying()) return SetEndedButtonState();
   tracking::TrackingApi::Trackeconomy_precursor("wrong_answer", "play_questionsterak");
-  _tryAgain->Show(*price);
+  _tryAgain->Show(OfferContinue(*price, ContinueReason, {this, [this, price = *price] { PurchaseContinue(price); }}));
 }
 
 std::optional<int> QuestionStreakContainer::ContinuePrice() const {
   return StaggeredPrice(_model->GlobalConfig.ContinueCost, _continuesPurchased);
 }
 
-void QuestionStreakContainer::PurchaseContinue() {
-  if (!IsEventStillActive()) return OnBackButtonClicked();
-  const int price = ContinuePrice().value();
-  if (!PurchaseEntryManager::SpendCoins(price, ContinueReason).Result) return;
+void QuestionStreakContainer::PurchaseContinue(int price) {
   _tryAgain->Hide();
   OnContinueByPurchase();
   tracking::Tracking::TrackEventContinuePurchased(EventPurchaseType::Coins, price, _currentQuestionIndex + 1);

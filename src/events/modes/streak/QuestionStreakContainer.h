@@ -40,7 +40,7 @@ class QuestionStreakContainer : public questions::TimedQuestionContainer {
   void OnWrongAnswer();
   void SetEndedButtonState() { ShowContinueButton({this, &QuestionStreakContainer::OnBackButtonClicked}); }
   void OnBackButtonClicked();  // the run is left, unless a video is on offer
-  void PurchaseContinue();
+  void PurchaseContinue(int price);
   void OnContinueByPurchase();
   void OnContinueByAd();
   void OnContinue();

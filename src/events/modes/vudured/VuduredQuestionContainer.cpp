@@ -4,7 +4,6 @@
 #include "engine/core/Strings.h"
 #include "engine/objects/ComponentClass.h"
 #include "events/energy/EnergySystem.h"
-#include "events/energy/PurchaseEntryManager.h"
 #include "events/modes/RunRules.h"
 #include "questions/fetching/GetQuestionsHelper.h"
 #include "services/audio/AudioManager.h"
@@ -37,8 +36,7 @@ void PlayAlone(AudioEnum sound) {
 }  // namespace
 
 void VuduredQuestionContainer::Awake() {
-  _tryAgain->Init({this, &VuduredQuestionContainer::PurchaseContinue},
-                  {this, &VuduredQuestionContainer::BackButtonClicked});
+  _tryAgain->Init({this, &VuduredQuestionContainer::BackButtonClicked});
   _timer->OnTimeIsUp.Add({this, &VuduredQuestionContainer::OnTimeIsUp});
 }
 
@@ -111,8 +109,8 @@ void VuduredQuestionContainer::OnWrong(bool judgedTrue) {
       judgedTrue ? Localisation::Text("vudured_oops_its_not_true") : Localisation::Text("vudured_oops_its_not_false");
   _card->AnsweredWrong();
   ShowWrong(true);
-  if (const auto price = ContinuePrice(); price && SwapQuestionAvailable() && IsEventStillActive())
-    _tryAgain->Show(*price);
+  if (const auto price = ContinuePrice(); price && SwapQuestionAvailable() && IsStillWorthPlaying())
+    _tryAgain->Show(OfferContinue(*price, ContinueReason, {this, [this, price = *price] { PurchaseContinue(price); }}));
   else
     ShowContinueButton({this, &VuduredQuestionContainer::BackButtonClicked});
   tracking::TrackingApi::Trackeconomy_precursor("wrong_answer", "play_vudured");
@@ -140,10 +138,7 @@ std::optional<int> VuduredQuestionContainer::ContinuePrice() const {
   return StaggeredPrice(_model->GlobalConfig.ContinueCost, _continuesPurchased);
 }
 
-void VuduredQuestionContainer::PurchaseContinue() {
-  if (!IsEventStillActive()) return BackButtonClicked();
-  const int price = ContinuePrice().value();
-  if (!PurchaseEntryManager::SpendCoins(price, ContinueReason).Result) return;
+void VuduredQuestionContainer::PurchaseContinue(int price) {
   tracking::Tracking::TrackEventContinuePurchased(EventPurchaseType::Coins, price, _currentQuestionIndex);
   OnContinuePurchased();
 }

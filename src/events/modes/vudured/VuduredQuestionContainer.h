@@ -36,7 +36,7 @@ class VuduredQuestionContainer : public Component {
   void OnRight();
   void OnWrong(bool judgedTrue);
   void OnTimeIsUp();
-  void PurchaseContinue();
+  void PurchaseContinue(int price);
   void OnContinuePurchased();
   void BackButtonClicked();  // the run is left, unless a video is on offer
   void OnContinueByAd();

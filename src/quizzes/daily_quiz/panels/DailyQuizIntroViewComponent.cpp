@@ -14,8 +14,7 @@ const RegisterComponent<DailyQuizIntroViewComponent> introViewComponent("DailyQu
 constexpr int RegularStars = 3;
 
 void DailyQuizIntroViewComponent::Awake() {
-  _playButton->OnClick.Add({this, [this] { OnPlay(); }});
-  _coinButton->OnClick.Add({this, [this] { OnPayToPlay(); }});
+  for (const auto& button : {_playButton, _coinButton}) button->OnClick.Add({this, [this] { economy::Buy(_entry); }});
   _videoButton->Init(ads::PlacementName::RewardedVideoDailyQuizEntry, {this, [this] { OnVideoWatched(); }});
 }
 
@@ -53,13 +52,14 @@ Routine DailyQuizIntroViewComponent::KeepUpToDate() {
 void DailyQuizIntroViewComponent::UpdateButtons() {
   DailyQuizService& service = DailyQuizService::Instance();
   const bool isFinished = !service.CanProgressToNewTier(_instanceId);
-  const bool mustPay = !isFinished && service.GetCurrentFreeRetries() < 1 && !service.IsOnAValidRun(_instanceId);
+  _entry = OfferEntry();
+  const bool mustPay = !isFinished && _entry.Price > 0;
   _finishedMessage->SetActive(isFinished);
   _inactivePlay->SetActive(isFinished);
   _playButton->Object().SetActive(!isFinished && !mustPay);
   _coinButton->Object().SetActive(mustPay);
   _videoButton->SetOffered(mustPay && !service.HasEnded(_instanceId));
-  _priceText->Content = std::to_string(service.GetCurrentRetryCost());
+  _priceText->Content = std::to_string(_entry.Price);
 
   const TimeSpan wait = service.GetNextFreeTry() - services::CommonHelper::GetCurrentServerTime();
   _nextTryText->Object().SetActive(mustPay);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ads/VideoButton.h"
+#include "economy/currency/Buy.h"
 #include "party/SingleModeViewComponent.h"
 #include "quizzes/daily_quiz/DailyQuizGameData.h"
 #include "quizzes/daily_quiz/DailyQuizStarsCounter.h"
@@ -11,9 +12,11 @@ namespace vexmo::quizzes {
 // Before and after each tier: today's stars, the leaderboard, and the ways into the next tier.
 class DailyQuizIntroViewComponent : public party::SingleModeViewComponent {
  public:
-  Action<> OnPlay, OnPayToPlay, OnVideoWatched;
+  Function<economy::Offer()> OfferEntry;
+  Action<> OnVideoWatched;
 
   void Show(const DailyQuizGameData& data, bool celebratesWin);
+  void UpdateButtons();
 
   void Awake() override;
 
@@ -28,7 +31,6 @@ class DailyQuizIntroViewComponent : public party::SingleModeViewComponent {
 
  private:
   void ShowStars(bool animateLast);
-  void UpdateButtons();
   Routine KeepUpToDate();
 
   Ref<ui::VXButton> _coinButton, _playButton;
@@ -37,6 +39,7 @@ class DailyQuizIntroViewComponent : public party::SingleModeViewComponent {
   Ref<GameObject> _inactivePlay, _finishedMessage;
   Ref<DailyQuizStarsCounter> _stars, _bonusStars;
   Ref<DailyQuizLeaderboard> _leaderboard;
+  economy::Offer _entry;
   std::string _instanceId;
   int _shownTiers = 0;
   bool _isInRoom = false;

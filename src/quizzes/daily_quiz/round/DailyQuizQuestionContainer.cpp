@@ -95,16 +95,12 @@ void DailyQuizQuestionContainer::OnAnswerSelected(int answerIndex, int questionI
 
 solo::QuestionFailedOffer DailyQuizQuestionContainer::MakeFailedOffer() {
   const DailyQuizConfig config = Service().Config() ? *Service().Config() : DailyQuizConfig();
-  const auto isWorthIt = [this] {
-    if (!HasEventEnded()) return true;
-    GiveUp();
-    return false;
-  };
-  return {.booster = {_data->TierConfig.freeContinues,
-                      config.continueCost,
-                      ContinueReason,
-                      TrackingApiHelper::FreeContinue,
-                      {this, isWorthIt}},
+  return {.booster = {.freeCount = _data->TierConfig.freeContinues,
+                      .prices = config.continueCost,
+                      .trackingId = ContinueReason,
+                      .trackingIdFree = TrackingApiHelper::FreeContinue,
+                      .canUse = {this, [this] { return !HasEventEnded(); }},
+                      .onOver = {this, &DailyQuizQuestionContainer::GiveUp}},
           .chanceOfVideo = config.ChanceToGetContinuePopup,
           .videoOfferCap = config.ContinuePopupViewCap,
           .onContinue = {this, &DailyQuizQuestionContainer::OnBoosterUsed},

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/currency/Buy.h"
 #include "ui/views/UIViewController.h"
 #include "ui/widgets/buttons/VXButton.h"
 
@@ -8,6 +9,7 @@ namespace vexmo::solo {
 struct RefillEnergyPopupModel : ui::IViewModel {
   int RefillCost = 0;
   int RefillAmount = 0;  // the energy after the purchase
+  int Energy = 0;        // before it, as shown
   Action<> OnPurchase, OnClose;
 
   bool IsStillTrue() const override;  // the energy grows back, and the next event begins with all of it
@@ -25,12 +27,13 @@ class RefillEnergyPopup : public ui::UIViewController {
   }
 
  private:
-  void Buy();
+  void Refill();
   void Close();
 
   Ref<Text> _costAmountText, _buyText;
   Ref<ui::VXButton> _buyButton, _closeButton;
   std::shared_ptr<RefillEnergyPopupModel> _model;  // none once the player has decided
+  economy::Offer _refill;
 };
 
 }  // namespace vexmo::solo

@@ -19,9 +19,8 @@ void BoostShopPopup::Offer(puzzle::Boost boost, SpriteRef picture, Action<> onBo
     onBought();
     Hide();
   };
-  _buyButton->OnClick.Add({this, [this, offer, deliver] {
-                             BlockPuzzleBridge::PurchaseByGlints(offer.cost, "BlasterBuyBoost", {this, deliver});
-                           }});
+  const economy::Offer sale{.Reason = "BlasterBuyBoost", .Price = offer.cost, .Deliver = {this, deliver}};
+  _buyButton->OnClick.Add({this, [sale] { BlockPuzzleBridge::PurchaseByGlints(sale); }});
 }
 
 }  // namespace vexmo::solo

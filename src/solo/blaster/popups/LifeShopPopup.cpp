@@ -17,11 +17,17 @@ void LifeShopPopup::Awake() {
   PuzzlePopup::Awake();
   auto& service = BlasterModeService::Instance();
   _cap = service.Config()->freeTriesCap;
-  _cost = service.Config()->RefillEnergyCost;
-  _energyBar->UpdateEnergy(service.GetCurrentFreeRetries(), _cap);
+  const int lives = service.GetCurrentFreeRetries(), cost = service.Config()->RefillEnergyCost;
+  _energyBar->UpdateEnergy(lives, _cap);
   _amount->Content = fmt::format("{} {}", _cap, services::Localisation::Text("blaster_energy_name"));
-  _price->Content = std::to_string(_cost);
-  _buyButton->OnClick.Add({this, &LifeShopPopup::Buy});
+  _price->Content = std::to_string(cost);
+  const economy::Offer refill{
+      .Reason = "BlasterRefillLife",
+      .Price = cost,
+      .Deliver = {this, [this] { AddLives(_cap); }},
+      .IsStillOffered = [&service, lives] { return HasOffer() && service.GetCurrentFreeRetries() <= lives; },
+      .OnChanged = {this, [this] { Hide(OnLivesAdded); }}};  // some have come back, or the event is over
+  _buyButton->OnClick.Add({this, [refill] { BlockPuzzleBridge::PurchaseByGlints(refill); }});
   _videoButton->OnClick.Add({this, [this] {
                                BlockPuzzleBridge::ShowRewardedVideo(VideoPlacement, {this, [this] { AddLives(1); }});
                              }});
@@ -29,11 +35,6 @@ void LifeShopPopup::Awake() {
 
 void LifeShopPopup::Update() {
   _videoButton->Object().SetActive(BlockPuzzleBridge::IsRewardedVideoReady(VideoPlacement));
-}
-
-void LifeShopPopup::Buy() {
-  if (!HasOffer()) return Hide(OnLivesAdded);  // they have come back by themselves, or the event is over
-  BlockPuzzleBridge::PurchaseByGlints(_cost, "BlasterRefillLife", {this, [this] { AddLives(_cap); }});
 }
 
 void LifeShopPopup::AddLives(int lives) {

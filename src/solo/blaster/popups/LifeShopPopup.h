@@ -25,13 +25,12 @@ class LifeShopPopup : public PuzzlePopup {
   }
 
  private:
-  void Buy();
   void AddLives(int lives);
 
   Ref<EnergyBar> _energyBar;
   Ref<Text> _amount, _price;
   Ref<ui::VXButton> _buyButton, _videoButton;
-  int _cap = 0, _cost = 0;
+  int _cap = 0;
 };
 
 }  // namespace vexmo::solo

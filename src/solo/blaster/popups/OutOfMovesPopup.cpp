@@ -20,10 +20,9 @@ class OutOfMovesPopup : public PuzzlePopup {
     _targets->Show(manager.Table().Puzzle().Targets());
     _amount->Content = fmt::format("+{}", PuzzleSettings::Instance().ExtraMoves);
     _price->Content = std::to_string(price);
-    _buyButton->OnClick.Add(
-        {this, [this, price] {
-           BlockPuzzleBridge::PurchaseByGlints(price, "BlasterOutOfMoves", {this, &OutOfMovesPopup::Continue});
-         }});
+    const economy::Offer moves{
+        .Reason = "BlasterOutOfMoves", .Price = price, .Deliver = {this, &OutOfMovesPopup::Continue}};
+    _buyButton->OnClick.Add({this, [moves] { BlockPuzzleBridge::PurchaseByGlints(moves); }});
     _videoButton->OnClick.Add(
         {this, [this] {
            BlockPuzzleBridge::ShowRewardedVideo(VideoPlacement, {this, &OutOfMovesPopup::Continue});

@@ -7,7 +7,6 @@ namespace vexmo::solo {
 using services::Broadcaster;
 
 HudController::HudController(HudModel& model, MapMode& mode) : _model(model), _mode(mode) {
-  _model.RetryCost.Set(mode.GetCurrentRetryCost());
   _model.MusicOff.Set(MapMusic::IsOff());
   UpdatePlayButton({});
   Broadcaster::Subscribe<SinglePlayerEnterChapterMessage>().Do({this, &HudController::UpdatePlayButton});
@@ -23,17 +22,20 @@ void HudController::UpdatePlayButton(const SinglePlayerEnterChapterMessage&) {
 }
 
 void HudController::UpdateRetriesStatus() {
+  _entry = _mode.OfferEntry();
+  _model.RetryCost.Set(_mode.GetCurrentRetryCost());
   _model.FreeTries.Set(_mode.GetCurrentFreeRetries());
   _model.TimeUntilNextFreeTry.Set(_mode.GetNextFreeTry());
   _model.CurrentPlayButtonState.Set(EvaluatePlayButtonState());
 }
 
 void HudController::PlayGame(bool isVideoEntry) {
-  if (!isVideoEntry) UpdateRetriesStatus();  // a try that has just grown back goes before coins
+  const economy::Offer entry = _entry;
+  UpdateRetriesStatus();
   if (!isVideoEntry && _mode.SellsRefills() && _model.FreeTries.Get() < 1)
     return _mode.OfferRefill({this, &HudController::UpdateRetriesStatus});
-  Broadcaster::Publish(PlaySingleModeMessage{.IsVideoEntry = isVideoEntry,
-                                             .SuccessfulCallback = {this, [this] { _model.EnteredLevel(); }}});
+  Broadcaster::Publish(PlaySingleModeMessage{
+      .IsVideoEntry = isVideoEntry, .Entry = entry, .SuccessfulCallback = {this, [this] { _model.EnteredLevel(); }}});
   if (!isVideoEntry) UpdateRetriesStatus();
 }
 

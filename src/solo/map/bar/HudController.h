@@ -20,6 +20,7 @@ class HudController : public Owner {
  private:
   void UpdatePlayButton(const SinglePlayerEnterChapterMessage&);
 
+  economy::Offer _entry;  // as the button shows it
   HudModel& _model;
   MapMode& _mode;
 };

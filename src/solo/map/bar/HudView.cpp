@@ -31,9 +31,8 @@ void HudView::Init(HudModel& model, HudController& controller, MapMode& mode, ui
   model.CurrentLevel.Watch({this, &HudView::CurrentlevelChanged});
   model.MusicOff.Watch({this, &HudView::MusicOffChanged});
   model.EnteredLevel.Add({this, [this] { SetInteractable(false); }});
-  auto& videos = ads::AdsService::Instance().RewardedVideo;
-  videos.OnReady.Add({this, &HudView::UpdateVideoButton});
-  videos.OnVideoDismissed.Add({this, &HudView::UpdateVideoButton});
+  map.OnRefresh.Add({this, &HudView::UpdateVideoButton});
+  map.OnRefresh.Add({&controller, &HudController::UpdateRetriesStatus});
 }
 
 void HudView::Update() {

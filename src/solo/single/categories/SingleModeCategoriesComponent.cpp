@@ -51,7 +51,7 @@ void SingleModeCategoriesComponent::Show(SingleModeGameData& gameData, Action<> 
                     .reason = economy::ChangeCoinBalanceData::ReasonSoloModeReroll,
                     .placement = ads::PlacementName::RewardedVideoSoloRerollCategory,
                     .onReroll = {this, &SingleModeCategoriesComponent::OnReroll},
-                    .canBuy = [id = gameData.EventId] { return SingleModeService::Instance().IsEventActive(id); },
+                    .canBuy = {&gameData, [&gameData] { return !gameData.IsOver(); }},
                     .priceLeaves = 0.3f});
   Activate();
 

@@ -35,12 +35,14 @@ void Container::Init(SingleModeGameData& gameData, const SingleModeConfig& confi
                      .prices = config.swapCost,
                      .trackingId = ChangeCoinBalanceData::ReasonSoloModeBoosterSwap,
                      .trackingIdFree = tracking::TrackingApiHelper::FreeSwap,
-                     .canUse = {this, &Container::CanUseSwapButton}});
+                     .canUse = {this, &Container::CanUseSwapButton},
+                     .onOver = {this, [this] { _swapButton->Hide(); }}});
   _failedQuestionContainer->Init({.booster = {.freeCount = gameData.LevelConfig.freeContinues,
                                               .prices = config.continueCost,
                                               .trackingId = ChangeCoinBalanceData::ReasonSoloModeBoosterContinue,
                                               .trackingIdFree = tracking::TrackingApiHelper::FreeContinue,
-                                              .canUse = {this, &Container::CanContinue}},
+                                              .canUse = {this, [this] { return !_gameData->IsOver(); }},
+                                              .onOver = {this, [this] { GiveUpButtonClick(false); }}},
                                   .chanceOfVideo = config.ChanceToGetContinuePopup,
                                   .videoOfferCap = config.ContinuePopupViewCap,
                                   .onContinue = {this, &Container::ContinueBoosterUsed},
@@ -78,7 +80,7 @@ float Container::GetTimerDuration() const {
 void Container::OnDecided(bool isWon) {
   if (!isWon) return SingleModeService::Instance().RegisterLoss();
   TrackLevelFinished(*_gameData, true, _questionCount, _gameData->LevelConfig.questionCount);
-  if (!IsEventOver() && !_gameData->IsWonAlready()) SingleModeService::Instance().RegisterVictory();
+  if (!_gameData->IsOver()) SingleModeService::Instance().RegisterVictory();
 }
 
 void Container::OnAnswerSelected(int answerIndex, int, Action<> onConfirmed) {
@@ -98,15 +100,6 @@ void Container::OnAnswerSelected(int answerIndex, int, Action<> onConfirmed) {
 }
 
 // ---- swap and continue
-
-bool Container::IsEventOver() const { return !SingleModeService::Instance().IsEventActive(_gameData->EventId); }
-
-// Nothing is sold for a level that can no longer be won.
-bool Container::CanContinue() {
-  if (!IsEventOver()) return true;
-  GiveUpButtonClick(false);
-  return false;
-}
 
 void Container::OnSwapBoosterUsed(int paidPrice, int usedTimes) {
   if (paidPrice > 0) tracking::AttributionEventTracking::TrackSoloModeContinueButton();
@@ -130,8 +123,8 @@ void Container::ContinueBoosterUsed(int paidPrice, int usedTimes) {
 void Container::OfferContinueVideo() {
   const auto offer = std::make_shared<events::GenericContinueAdPopupModel>();
   offer->PlacementName = ads::PlacementName::RewardedVideoSoloContinue;
-  if (!IsVideoOffered(offer->PlacementName) || IsEventOver()) return GiveUpButtonClick(false);
-  offer->IsOffered = {this, [this] { return !IsEventOver(); }};
+  if (!IsVideoOffered(offer->PlacementName) || _gameData->IsOver()) return GiveUpButtonClick(false);
+  offer->IsOffered = {this, [this] { return !_gameData->IsOver(); }};
   offer->OnWatched = {this, &Container::ContinueVideoWatched};
   offer->OnDeclined = {this, [this] { GiveUpButtonClick(true); }};
   ui::UISystem::Instance()->ShowPopup<events::GenericContinueAdPopup>(offer, false);

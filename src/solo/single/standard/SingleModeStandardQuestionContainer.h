@@ -35,9 +35,7 @@ class SingleModeStandardQuestionContainer : public questions::TimedQuestionConta
   float GetTimerDuration() const override;
 
  private:
-  bool IsEventOver() const;
-  bool CanUseSwapButton() { return !_isSettled && IsSwapQuestionsAvailable() && !IsEventOver(); }
-  bool CanContinue();
+  bool CanUseSwapButton() { return !_isSettled && IsSwapQuestionsAvailable() && !_gameData->IsOver(); }
   void OnSwapBoosterUsed(int paidPrice, int usedTimes);
   void ContinueBoosterUsed(int paidPrice, int usedTimes);
   void OfferContinueVideo();
