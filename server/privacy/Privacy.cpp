@@ -107,7 +107,10 @@ const Area privacy([](Handlers& handlers) {
   });
   handlers.Answer<RequestDataRemovalRequest>([desk](const RequestDataRemovalRequest& request, Call& call) {
     if (!request.email.empty()) RefuseInvalidEmail(request.email);  // only for who wants to hear when it is done
-    call.database.Run("insert or ignore into data_removals values (?, ?, ?)", call.userId, request.email, call.now);
+    call.database.Run(
+        "insert into data_removals values (?, ?, ?) on conflict (user) do update set email = excluded.email"
+        " where excluded.email != ''",
+        call.userId, request.email, call.now);
     if (const std::string user = std::to_string(call.userId); !call.IsScheduled(RemoveJob, user))
       call.Schedule(RemoveJob, user, Grace);
     return desk.StatusOf(call);

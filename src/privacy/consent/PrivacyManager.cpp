@@ -17,13 +17,13 @@ void PrivacyManager::AcceptTermsOfService(const Receiver& receiver) {
 }
 
 void PrivacyManager::RequestDataDump(const std::string& email, const Receiver& receiver) {
-  _privacyMethods->RequestDataDump(email, Keeping(receiver));
+  _privacyMethods->RequestDataDump(email, Changing(Change::Copy, receiver));
 }
 void PrivacyManager::RequestDataRemoval(const Receiver& receiver, const std::string& email) {
-  _privacyMethods->RequestDataRemoval(email, Keeping(receiver));
+  _privacyMethods->RequestDataRemoval(email, Changing(Change::Removal, receiver));
 }
 void PrivacyManager::CancelDataRemoval(const Receiver& receiver) {
-  _privacyMethods->CancelDataRemoval(Keeping(receiver));
+  _privacyMethods->CancelDataRemoval(Changing(Change::Removal, receiver));
 }
 void PrivacyManager::GetPrivacyRequestStatus(const Receiver& receiver) {
   _privacyMethods->GetPrivacyRequestStatus(Keeping(receiver));
@@ -35,6 +35,14 @@ PrivacyManager::Receiver PrivacyManager::Keeping(const Receiver& receiver) {
             if (answer.Success()) _latestDataRequestStatus = answer;
             receiver(answer);
           }};
+}
+
+PrivacyManager::Receiver PrivacyManager::Changing(Change change, const Receiver& receiver) {
+  _unanswered.insert(change);
+  return Keeping({this, [this, change, receiver](const PrivacyResponseModel& answer) {
+                    _unanswered.erase(change);
+                    receiver(answer);
+                  }});
 }
 
 bool PrivacyManager::ShouldPresentTracking() const {

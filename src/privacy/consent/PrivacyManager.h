@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "connector/records/Settings.h"
 #include "engine/data/Preferences.h"
 #include "engine/objects/ComponentClass.h"
@@ -24,6 +26,8 @@ class PrivacyManager : public Component, public IPrivacyManager {
  public:
   static constexpr const char* HasAcceptedTermsSettingsKey = "HasAcceptedTerms";
 
+  enum class Change { Copy, Removal };
+
   Event<> OnTermsOfServiceNeedsAccepting;
   Event<> OnServerSettingsReceived;
 
@@ -33,6 +37,7 @@ class PrivacyManager : public Component, public IPrivacyManager {
     _isNewUser = !HasAcceptedTermsOfService();
     _acceptedHere = false;
     _latestDataRequestStatus.reset();  // the last player's address and password
+    _unanswered.clear();
     ListenTo<connector::RequestSettings>(queueExecutor);
     (ListenTo<CustomSettings>(queueExecutor), ...);
   }
@@ -44,6 +49,7 @@ class PrivacyManager : public Component, public IPrivacyManager {
   void RequestDataRemoval(const Receiver& receiver, const std::string& email) override;
   void CancelDataRemoval(const Receiver& receiver) override;
   void GetPrivacyRequestStatus(const Receiver& receiver);
+  bool IsUnanswered(Change change) const { return _unanswered.contains(change); }
   const std::optional<PrivacyResponseModel>& LatestDataRequestStatus() const { return _latestDataRequestStatus; }
 
   platform::AuthorizationStatus GetTrackingStatus() const { return platform::TrackingPermission::Get().GetStatus(); }
@@ -69,6 +75,7 @@ class PrivacyManager : public Component, public IPrivacyManager {
 
  private:
   Receiver Keeping(const Receiver& receiver);
+  Receiver Changing(Change change, const Receiver& receiver);
   static bool Flag(const char* name, bool fallback = false) { return Preferences::GetInt(name, fallback) == 1; }
   static void SetFlag(const char* name, bool value) { Preferences::SetInt(name, value); }
 
@@ -90,6 +97,7 @@ class PrivacyManager : public Component, public IPrivacyManager {
   bool _isNewUser = true;
   bool _acceptedHere = false;  // since this login
   std::optional<PrivacyResponseModel> _latestDataRequestStatus;
+  std::set<Change> _unanswered;
   IdfaOptInConfig _idfaOptInRemoteConfig;
 };
 

@@ -12,30 +12,32 @@ void AbstractDataManagementView::Open() {
   Object().MoveToFront();
 }
 
-void AbstractDataManagementView::Close() {
-  _isAwaitingChange = false;
-  Object().SetActive(false);
-}
-
 void AbstractDataManagementView::FollowStatus() {
-  _isAwaitingChange ? ShowUnanswered() : ShowLastAnswer();
-  Privacy().GetPrivacyRequestStatus({this, [this](const PrivacyResponseModel& answer) {
-                                       if (answer.Success() && !_isAwaitingChange) OnDataRequestStatusResponse(answer);
-                                     }});
+  ShowStatus();
+  _asking.Stop();
+  _asking = StartRoutine(AskRepeatedly());
 }
 
-void AbstractDataManagementView::ShowLastAnswer() {
-  static const PrivacyResponseModel none{connector::PrivacyResponse()};
+Routine AbstractDataManagementView::AskRepeatedly() {
+  constexpr double interval = 15;
+  for (;;) {
+    Privacy().GetPrivacyRequestStatus({this, [this](const PrivacyResponseModel& answer) {
+                                         if (answer.Success()) ShowStatus();
+                                       }});
+    co_await RealSeconds(interval);
+  }
+}
+
+void AbstractDataManagementView::ShowStatus() {
+  if (Privacy().IsUnanswered(Subject())) return ShowUnanswered();
   const auto& latest = Privacy().LatestDataRequestStatus();
-  OnDataRequestStatusResponse(latest ? *latest : none);
+  latest ? OnDataRequestStatusResponse(*latest) : ShowUnknown();
 }
 
 PrivacyManager::Receiver AbstractDataManagementView::AwaitChange() {
-  _isAwaitingChange = true;
   ShowUnanswered();
   return {this, [this](const PrivacyResponseModel& answer) {
-            _isAwaitingChange = false;
-            ShowLastAnswer();
+            ShowStatus();
             if (!answer.Success()) Complain("request_failed");
           }};
 }

@@ -11,7 +11,7 @@ class AbstractDataManagementView : public Component {
  public:
   virtual void Open();
   virtual void Dismiss() { Object().SetActive(false); }  // by its close button or the back key
-  virtual void Close();                                  // with the page, which the next player may open
+  virtual void Close() { Object().SetActive(false); }    // with the page
   bool IsOpen() const { return Object().IsActive(); }
   void Awake() override;
 
@@ -22,9 +22,12 @@ class AbstractDataManagementView : public Component {
   }
 
  protected:
+  virtual PrivacyManager::Change Subject() const { return {}; }
   virtual void OnDataRequestStatusResponse(const PrivacyResponseModel&) {}
   virtual void ShowUnanswered() {}
-  void FollowStatus();  // from the last answer on
+  virtual void ShowUnknown() {}  // whether something was asked for
+  void FollowStatus();           // for as long as it is open
+  void ShowStatus();
 
   // The receiver of a request that changes the status. What the server tells of the time before it is passed over.
   PrivacyManager::Receiver AwaitChange();
@@ -35,10 +38,10 @@ class AbstractDataManagementView : public Component {
   Ref<TextElement> _title, _description, _status;
 
  private:
-  void ShowLastAnswer();
+  Routine AskRepeatedly();
 
   Ref<ButtonElement> _closeButton;
-  bool _isAwaitingChange = false;
+  RoutineHandle _asking;
 };
 
 }  // namespace vexmo::privacy

@@ -50,6 +50,8 @@ class RemoveDataView : public AbstractDataManagementView {
   }
 
  protected:
+  PrivacyManager::Change Subject() const override { return PrivacyManager::Change::Removal; }
+
   void OnDataRequestStatusResponse(const PrivacyResponseModel& answer) override {
     const auto& removal = answer.DataRemovalStatus();
     if (removal) _model->UpdateDataRemovalProcessingTime(removal->timeCreated);
@@ -63,6 +65,11 @@ class RemoveDataView : public AbstractDataManagementView {
     if (latest && latest->HasDataRemovalStatus()) _title->SetText(Localisation::GetString("cancel_data_removal"));
     _description->SetText(Localisation::GetString("your_request_is_pending_status"));
     _status->SetText("");
+  }
+
+  void ShowUnknown() override {
+    ShowControls(false, false);
+    _status->SetText(Localisation::GetString("loading"));
   }
 
  private:
@@ -81,7 +88,7 @@ class RemoveDataView : public AbstractDataManagementView {
     const std::string email = _emailInput->GetText();
     if (_emailToggle->IsOn() && !StringExtension::IsValidEmail(email)) return;
     _confirmationView->Ask(email, {this, [this, email](bool isConfirmed) {
-                                     if (!isConfirmed) return ShowDefault();
+                                     if (!isConfirmed) return ShowStatus();
                                      _model->RequestDataRemoval(email, AwaitChange());
                                    }});
   }

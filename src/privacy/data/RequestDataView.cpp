@@ -30,6 +30,8 @@ class RequestDataView : public AbstractDataManagementView {
   }
 
  protected:
+  PrivacyManager::Change Subject() const override { return PrivacyManager::Change::Copy; }
+
   void OnDataRequestStatusResponse(const PrivacyResponseModel& answer) override {
     using enum connector::DataRequestState;
     const auto& copy = answer.DataDumpStatus();
@@ -50,6 +52,8 @@ class RequestDataView : public AbstractDataManagementView {
   void ShowUnanswered() override {
     Show("request_data_pending_description", Localisation::GetString("your_request_is_pending_status"), false);
   }
+
+  void ShowUnknown() override { Show("request_data_description", Localisation::GetString("loading"), false); }
 
  private:
   void OnEmailChanged(std::string text) {
