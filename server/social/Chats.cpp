@@ -52,11 +52,15 @@ CacheableChatThread Tell(Call& call, int64_t id) {
   return thread;
 }
 
-void MarkAsRead(Call& call, int64_t thread) {
-  call.database.Run(
-      "update chat_members set read = (select coalesce(max(number), 0) from chat_messages where thread = ?)"
-      " where thread = ? and user = ?",
-      thread, thread, call.userId);
+void MarkAsRead(Call& call, int64_t thread, int64_t lastTimestamp = 0) {
+  const auto last = call.database.Value<int64_t>(
+      "select max(number) from chat_messages where thread = ?1 and (?2 = 0 or time <= ?2)", thread, lastTimestamp);
+  const int64_t before = call.database.TotalChanges();
+  call.database.Run("update chat_members set read = ?1 where thread = ?2 and user = ?3 and read < ?1", *last, thread,
+                    call.userId);
+  // Or the player's device that was off would take its copy for the current one.
+  if (call.database.TotalChanges() > before)
+    call.database.Run("update chat_threads set updated = updated + 1 where id = ?", thread);
 }
 
 std::optional<int64_t> FindThread(Call& call, const std::set<int64_t>& members) {
@@ -160,7 +164,7 @@ Chats::Chats(Handlers& handlers) {
   });
   handlers.Answer<RequestMarkThreadAsRead>([](const RequestMarkThreadAsRead& request, Call& call) {
     RequireMember(call, request.chatThreadId);
-    MarkAsRead(call, request.chatThreadId);
+    MarkAsRead(call, request.chatThreadId, request.lastTimestamp);
     Announce(call, call.userId, request.chatThreadId);
     return Response();
   });

@@ -69,6 +69,19 @@ TEST_F(ChatsTest, OnlyWhatBothHaveSeenMovesIntoAThreadThatNobodyWritesIn) {
   EXPECT_EQ(RefusalOf(_cleo, About<RequestGetChatThread>()), "entity not found");
 }
 
+TEST_F(ChatsTest, OnlyWhatWasSeenCountsAsRead) {
+  _anna.Ask(Message("hello?"));
+  auto read = About<RequestMarkThreadAsRead>();
+  read.lastTimestamp = _ben.Ask(About<RequestGetChatThread>()).messages->back().timestamp;
+  _server.ShiftClock(1000);
+  const int64_t before = _anna.Ask(Message("are you there?")).lastUpdate;
+  _ben.Ask(read);
+  const auto thread = _ben.Ask(About<RequestGetChatThread>());
+  EXPECT_TRUE(thread.messages->at(0).seenByRequestingUser);
+  EXPECT_FALSE(thread.messages->at(1).seenByRequestingUser);
+  EXPECT_GT(thread.lastUpdate, before) << "a device of his that is off learns of it from the overview";
+}
+
 TEST_F(ChatsTest, ABlockSilencesBothUntilItIsLifted) {
   RequestBlockUser block;
   block.user.userId = 1;

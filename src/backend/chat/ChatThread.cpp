@@ -104,19 +104,21 @@ Promise<> ChatThread::Show(const OptionalText& text, bool isSystem, const Promis
       .WithoutValue();
 }
 
-// What comes until the server answers counts as read there, too.
 Promise<> ChatThread::MarkAsRead() {
   if (!_id) return Promise<>::Resolved();
+  RequestMarkThreadAsRead request;
+  request.chatThreadId = _id->LongId;
   const auto read = _messages.Begin([](MessageList& messages) {
     for (ChatMessage& message : messages) message.Seen = true;
   });
   if (const Copy stored = Stored(); stored && stored->messages) {
-    for (ChatThreadMessage& message : *stored->messages) message.seenByRequestingUser = true;
+    for (ChatThreadMessage& message : *stored->messages) {
+      message.seenByRequestingUser = true;
+      request.lastTimestamp = message.timestamp;
+    }
     _connection.corvelCache.PutCacheEntry(stored);
   }
   OnUpdate(*this);
-  RequestMarkThreadAsRead request;
-  request.chatThreadId = _id->LongId;
   return _connection.queueExecutor.QueueRequest(request)
       .Then([self = shared_from_this(), read](const Response&) { self->_messages.Accept(read); })
       .Catch([self = shared_from_this(), read](const std::exception&) { self->_messages.Refuse(read); })
