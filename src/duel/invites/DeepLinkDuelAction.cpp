@@ -71,10 +71,7 @@ class DeepLinkDuelAction : public shell::DeepLinkAction {
       OfferLogout(locale, onFinished);
       return visit.Track("locale_mismatch");
     }
-    // The list only serves the event, so a refresh that is refused doesn't lose the link.
-    _friends->RefreshFriendsList(false)
-        .Catch([](const std::exception&) {})
-        .Finally(ui::UISystem::Instance(), [this, visit] { SendInvite(visit); });
+    SendInvite(visit);
     onFinished({.CanRerun = true});
   }
 
@@ -88,14 +85,15 @@ class DeepLinkDuelAction : public shell::DeepLinkAction {
   void OfferLogout(const std::string& locale, const DeepLinkActionCallback& onFinished) {
     using PopupResult = ui::GenericPopupData::PopupResult;
     const auto onClosed = [onFinished](PopupResult result) {
-      const bool logsOut = result == PopupResult::Accept;
-      onFinished({.LogoutPersist = logsOut, .CanRerun = true});
-      if (logsOut) Scenes::Load("LogoutScene");
+      if (result != PopupResult::Accept) return;
+      onFinished({.LogoutPersist = true});
+      Scenes::Load("LogoutScene");
     };
     ui::UISystem::Instance()->ShowPopup(std::make_shared<ui::GenericPopupData>()->SetInformation(
         ScriptLocalization::friend_dl_bad_locale_title(),
         FillIn(ScriptLocalization::friend_dl_bad_locale_content(), {FlagOf(locale)}), {}, {this, onClosed},
         ScriptLocalization::friend_dl_bad_locale_logout_btn()));
+    onFinished({.CanRerun = true});  // the back key closes the popup without a word
   }
 
   void SendInvite(Visit visit) {

@@ -1,6 +1,7 @@
 #include "duel/lists/ActiveGamesLimiter.h"
 
 #include "duel/lists/ClassicRefreshResultExtensions.h"
+#include "duel/session/MultiplayerFrameworkProvider.h"
 #include "economy/GameBalanceConfig.h"
 #include "engine/core/DelayedCall.h"
 #include "engine/core/Strings.h"
@@ -18,7 +19,9 @@ bool ActiveGamesLimiter::NewGameAllowed(bool showError) {
 
 int ActiveGamesLimiter::GetNumActiveRooms() {
   const auto current = multiplayer::RefreshService::Instance().GetCurrentRefreshResult();
-  return int(ClassicRefreshResultExtensions::GetAllClassicPlayableRooms(current).size());
+  const auto* framework = MultiplayerFrameworkProvider::Instance().GetService();
+  return int(ClassicRefreshResultExtensions::GetAllClassicPlayableRooms(current).size() +
+             (framework ? framework->InviteModule.PendingInvites() : 0));
 }
 
 int ActiveGamesLimiter::GetDefaultLimit() { return economy::GameBalanceConfig::Get().DefaultNumGamesLimit; }

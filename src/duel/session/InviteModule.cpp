@@ -50,11 +50,13 @@ void InviteModule::AcceptInvite(const std::string& roomId, int64_t) {
   Log("AcceptInvite=started");
   MultiplayerMethods::Instance()->JoinRoom({roomId, {JoinGameCommand::Create()}},
                                            {this, &InviteModule::OnAcceptInviteDone});
+  _refreshService.BroadcastRefreshResult();
 }
 
 void InviteModule::DeclineInvite(const std::string& roomId, int64_t inviterUserId) {
   MultiplayerMethods::Instance()->DeclineInviteToRoom({roomId, inviterUserId, {DeclineInviteCommand::Create()}},
                                                       {this, &InviteModule::OnDeclineInviteDone});
+  _refreshService.BroadcastRefreshResult();
 }
 
 void InviteModule::OnAnswered(const RoomResult& result, const std::string& name, const std::string& failed) {

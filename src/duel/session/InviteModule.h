@@ -16,6 +16,7 @@ class InviteModule : public Owner {
 
   Promise<multiplayer::RoomPtr> InviteUser(const InviteParameters& parameters);
   bool IsCreatingInvite() const { return !_pendingInvitees.empty(); }
+  size_t PendingInvites() const { return _pendingInvitees.size(); }
   bool InviteIsPending(int64_t inviteeUserId) const { return _pendingInvitees.contains(inviteeUserId); }
   void RemoveSentInvite(const std::string& roomId);  // refused once somebody has joined
 

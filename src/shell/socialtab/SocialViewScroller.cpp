@@ -24,7 +24,7 @@ void SocialViewScroller::AddCells() {
     }
     for (const auto& row : SocialRowCell::RowsOf(cards)) AddCell(row);
     AddSpaceCell(50);
-  } else {
+  } else if (_model->IsFullyLoaded()) {
     AddCell<NoFriendsFoundCellData>();
   }
   AddSpaceCell(26);

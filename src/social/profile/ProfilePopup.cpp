@@ -127,6 +127,8 @@ void ProfilePopup::ShowOtherPlayer() {
   _model->TotalMedalsCount = state.GetTotalMedalsCount();
   ShowProgress(state.GetPartyMainProgressionData(), state.CurrentWinStreak(), !_model->HideViewMoreMedalsButton);
 
+  _publicUserActionButtons->InitButtons(_model);
+
   VexmoStatisticsWrapper::GetUserStatistics(_model->UserData.userId)
       .Then(this, [this](const VexmoUserStatisticsClassic& statistics) { OnOtherStatistics(statistics); })
       .Catch(this, LogFailure);
@@ -135,7 +137,6 @@ void ProfilePopup::ShowOtherPlayer() {
 void ProfilePopup::OnOtherStatistics(const VexmoUserStatisticsClassic& statistics) {
   _model->UserStatistics = statistics;
   _model->HasLoaded = true;
-  _publicUserActionButtons->InitButtons(_model);
   _bestCategoryIconController->Init(statistics);
 
   VexmoStatisticsWrapper::GetV2ClassicRank(_model->UserData.userId)
@@ -211,7 +212,7 @@ void ProfilePopup::SetStatsSideEnabled(bool isEnabled) { _statsSide->Object().Se
 
 void ProfilePopup::Flip() {
   if (_flip.IsRunning() || !_model || _model->IsAvatarEditor) return;  // the editor's card has nothing on its back
-  if (!_model->HasLoaded) _waitForStatistics.emplace();
+  if (!_model->HasLoaded && !_showingStatsSide) _waitForStatistics.emplace();
   _flip = StartRoutine(TurnOver());
 }
 

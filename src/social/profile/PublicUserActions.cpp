@@ -24,13 +24,13 @@ void PublicUserActions::Awake() {
 
 void PublicUserActions::InitButtons(std::shared_ptr<ProfileViewModel> model) {
   _model = std::move(model);
+  _friendStatusButton->SetUser(User());
+  _friendStatusButton->Show();
+  Refresh();
   VexmoFriendMethods::Instance()
       .FindUser(User().username.value_or(""))
       .Then(this, [this](const std::optional<VexmoUser>& user) { OnUserFound(user); })
       .Catch(this, [](const std::exception& error) { Log::Error(error.what()); });
-  _friendStatusButton->SetUser(User());
-  _friendStatusButton->Show();
-  Refresh();
 }
 
 void PublicUserActions::OnUserFound(const std::optional<VexmoUser>& user) {
@@ -41,7 +41,7 @@ void PublicUserActions::OnUserFound(const std::optional<VexmoUser>& user) {
 void PublicUserActions::Refresh() {
   if (!_model) return;
   UpdateReportButton();
-  _playButton->Object().IsActive() ? UpdatePlayButton() : UpdatePlayPlace();
+  UpdatePlayButton();
 }
 
 bool PublicUserActions::IsBlocked() const { return VexmoFriendMethods::Instance().UserIsBlocked(User()); }
@@ -53,8 +53,6 @@ void PublicUserActions::UpdateReportButton() {
   _blockOrReportUserButton->Object().SetActive(true);
 }
 
-void PublicUserActions::UpdatePlayPlace() { _playPlace->SetActive(_model->ShowInviteButton && !IsBlocked()); }
-
 void PublicUserActions::UpdatePlayButton() {
   const duel::FriendStatus status = Challenge::StatusOf(User().userId);
   const bool canAct = status != duel::FriendStatus::SentInvite && status != duel::FriendStatus::CantSendInvite;
@@ -62,7 +60,7 @@ void PublicUserActions::UpdatePlayButton() {
   _playButtonIcon->SetActive(canAct);
   _playButton->SetInteractable(canAct);
   _playButton->Object().SetActive(true);
-  UpdatePlayPlace();
+  _playPlace->SetActive(_model->ShowInviteButton && !IsBlocked());
 }
 
 void PublicUserActions::Play() {

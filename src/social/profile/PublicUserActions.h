@@ -27,7 +27,6 @@ class PublicUserActions : public Component {
   void OnUserFound(const std::optional<account::VexmoUser>& user);
   void Refresh();
   void UpdateReportButton();
-  void UpdatePlayPlace();
   void UpdatePlayButton();
   void Play();
   void Report();
@@ -38,7 +37,7 @@ class PublicUserActions : public Component {
   Ref<FriendStatusButton> _friendStatusButton;
   Ref<ui::VXButton> _blockOrReportUserButton, _playButton;
   Ref<GameObject> _blockedIndicator, _playButtonIcon;
-  Ref<GameObject> _playPlace;  // kept free until the button is known, so that nothing jumps
+  Ref<GameObject> _playPlace;
   std::shared_ptr<ProfileViewModel> _model;
 };
 
