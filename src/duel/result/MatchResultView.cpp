@@ -55,6 +55,7 @@ void MatchResultView::SetModel(const ui::ViewModelRef& viewModel) {
   _forceRefreshed = false;
   _ratingText->SetAlpha(0);
   _loader->SetActive(true);
+  _ratingPlace->SetActive(true);
   _patience.Cancel();
   if (!_viewModel || !_viewModel->room) return CrashReportModule::Log("MatchResultView: Couldn't find room");
   SetDataForRoom(*_viewModel->room);
@@ -84,7 +85,7 @@ void MatchResultView::Reveal() {
   ShowTitle();
   Animator().PlayAnimationWithDelay(isWon ? _winAnimation : _loseAnimation, 0);
   ShowRating(isWon ? 1.5 : 0.5);
-  _patience = CallAfter(LongestWaitForRating, [this] { _loader->SetActive(false); });
+  _patience = CallAfter(LongestWaitForRating, [this] { _ratingPlace->SetActive(false); });
   CheckNeedForceRefresh(2);
 }
 
@@ -107,6 +108,8 @@ void MatchResultView::ShowRating(double delay) {
     const int change = Duel::GetRatingDiff(*_viewModel->room).value_or(0);
     _ratingText->Content =
         fmt::format("{}: {}{}", Localisation::Text("duel_rating_points"), change > 0 ? "+" : "", change);
+    _patience.Cancel();
+    _ratingPlace->SetActive(true);
     Tween::Alpha(*_ratingText, 1, 0.55).Ease(Ease::InOutQuad);
     _loader->SetActive(false);
   });

@@ -32,11 +32,12 @@ class MatchResultView : public GameSubView {
     using V = MatchResultView;
     return ExtendFields<UIViewController>(
         Field("winAnimation", &V::_winAnimation), Field("loseAnimation", &V::_loseAnimation),
-        Field("title", &V::_winTextHeader), Field("rating", &V::_ratingText), Field("loader", &V::_loader),
-        Field("localPlayer", &V::_localPlayer), Field("opponent", &V::_opponent), Field("particles", &V::_particles),
-        Field("details", &V::_matchDetailsButton), Field("rematch", &V::_rematchButton),
-        Field("accept", &V::_acceptButton), Field("close", &V::_closeButton), Field("background", &V::_background),
-        Field("winGround", &V::_winGround), Field("loseGround", &V::_loseGround), Field("tieGround", &V::_tieGround));
+        Field("title", &V::_winTextHeader), Field("rating", &V::_ratingText), Field("ratingPlace", &V::_ratingPlace),
+        Field("loader", &V::_loader), Field("localPlayer", &V::_localPlayer), Field("opponent", &V::_opponent),
+        Field("particles", &V::_particles), Field("details", &V::_matchDetailsButton),
+        Field("rematch", &V::_rematchButton), Field("accept", &V::_acceptButton), Field("close", &V::_closeButton),
+        Field("background", &V::_background), Field("winGround", &V::_winGround), Field("loseGround", &V::_loseGround),
+        Field("tieGround", &V::_tieGround));
   }
   static constexpr auto Methods() {
     return MethodTable(Method("WinAnimationEvent", &MatchResultView::WinAnimationEvent),
@@ -55,6 +56,7 @@ class MatchResultView : public GameSubView {
 
   std::string _winAnimation, _loseAnimation;
   Ref<Text> _winTextHeader, _ratingText;
+  Ref<GameObject> _ratingPlace;
   Ref<ui::LoaderSmall> _loader;
   Ref<MatchResultPlayer> _localPlayer, _opponent;
   std::vector<Ref<Particles>> _particles;

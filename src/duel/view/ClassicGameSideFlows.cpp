@@ -13,6 +13,7 @@
 #include "economy/store/ShopHelper.h"
 #include "engine/core/Log.h"
 #include "engine/core/Strings.h"
+#include "platform/Device.h"
 #include "platform/ScreenReader.h"
 #include "services/audio/GameSounds.h"
 #include "services/extensions/StringExtensions.h"
@@ -68,6 +69,7 @@ void ClassicGameViewController::TryRematch() {
                                FillIn(services::ConvertToCSharpFormat(Localisation::Text("ERROR_ALREADY_PLAYING_VS_X")),
                                       {EscapeMarkup(opponent->username.value_or(""))}));
   if (!ActiveGamesLimiter::NewGameAllowed(true)) return;
+  if (!platform::Device::Get().IsOnline()) return ui::UISystem::Instance()->ShowNoInternetConnectionPopup();
   BackToMainView();
   ClassicGameUtilities::Invite(opponent->userId, ClassicDefaultGameViewModel::StartReasons::InviteRematch);
 }

@@ -164,7 +164,7 @@ void GameEventService::JoinAndOpenEvent(EventRef event, EventEntryPoint entryPoi
                  overlay.Release();
                  _isJoining = false;
                })
-      .Then(this,
+      .Then(ui::UISystem::Instance(),
             [this, event, entryPoint](const std::shared_ptr<EventRoom>& room) {
               Log::Information("Room joined. Will open event");
               event->SetRoom(room);
@@ -181,8 +181,9 @@ void GameEventService::WhenRoomsCome(const Promise<>& rooms, std::function<void(
   _isJoining = true;
   ui::LoadingOverlay::While(rooms, false)
       .Finally(this, [this] { _isJoining = false; })
-      .Then(this, std::move(open))
-      .Catch([](const std::exception&) { ui::UISystem::Instance()->ShowNoInternetConnectionPopup(); });
+      .Then(ui::UISystem::Instance(), std::move(open))
+      .Catch(ui::UISystem::Instance(),
+             [](const std::exception&) { ui::UISystem::Instance()->ShowNoInternetConnectionPopup(); });
 }
 
 bool GameEventService::OpenEvent(const EventRef& event, EventEntryPoint entryPoint) {

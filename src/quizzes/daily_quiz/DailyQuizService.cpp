@@ -122,8 +122,9 @@ void DailyQuizService::StartDailyQuiz(const Id& instanceId, events::EventEntryPo
   if (!event) return Log::Error("No eventdata with instance id {} exist", instanceId);
   if (event->GetEventState() == EventState::ClaimPeriod) {
     ui::LoadingOverlay::While(party::AwaitFinalStandings(event), false)
-        .Then(this, [this, instanceId, entryPoint] { OpenClaimPopup(instanceId, entryPoint); })
-        .Catch([](const std::exception&) { ui::UISystem::Instance()->ShowNoInternetConnectionPopup(); });
+        .Then(ui::UISystem::Instance(), [this, instanceId, entryPoint] { OpenClaimPopup(instanceId, entryPoint); })
+        .Catch(ui::UISystem::Instance(),
+               [](const std::exception&) { ui::UISystem::Instance()->ShowNoInternetConnectionPopup(); });
     return;
   }
   if (event->GetEventState() != EventState::Active) return;

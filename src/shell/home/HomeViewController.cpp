@@ -19,7 +19,6 @@
 #include "social/network/FacebookIntegration.h"
 #include "tracking/Tracking.h"
 #include "ui/notifications/INotificationView.h"
-#include "ui/overlays/LoadingIndicatorFullscreen.h"
 #include "ui/pages/UIPageDisplayer.h"
 #include "ui/system/UISystem.h"
 
@@ -36,7 +35,7 @@ using tracking::Tracking;
 using ui::LoadingIndicatorFullscreen;
 using ui::UISystem;
 
-constexpr double pushReportDelay = 6, longestLoginLoader = 5;
+constexpr double pushReportDelay = 6, longestLoader = 5;
 
 struct Readiness {
   bool started = false;  // outlives the page: a second login is no start-up
@@ -80,10 +79,11 @@ void HomeViewController::Awake() {
 void HomeViewController::Start() {
   BaseScrollerViewController::Start();
   _loginLoader = true;
+  if (LoadingIndicatorFullscreen::IsVisible()) _loader.emplace();
   UpdateUi();
   StartRoutine(CompleteGameStart(), Until::Destroyed);
-  CallAfter(longestLoginLoader, [this] {  // without an answer the page can be used all the same
-    if (std::exchange(_loginLoader, false)) LoadingIndicatorFullscreen::Hide();
+  CallAfter(longestLoader, [this] {  // without an answer the page can be used all the same
+    if (std::exchange(_loginLoader, false)) _loader.reset();
   });
   DelayedCall::Every(2, 1, {this, &HomeViewController::TryHideLoader});
   ads::CrosspromoHelper::Init();
@@ -185,7 +185,6 @@ void HomeViewController::Update() {
   if (!liftsLoginLoader && !(hasChanged && UISystem::Instance()->GetCurrentView() == this)) return;
 
   TrySetLoadingIndicatorFullscreenActive(isRefreshing);
-  if (ScreenReader::Get().IsEnabled()) AnnounceLoading(isRefreshing);
   // A refresh without the full-screen loader comes here every frame, with nothing new to show.
   if (!std::exchange(_isUpdatePending, false) && _scroller->GetModel()->IsRefreshing == isRefreshing) return;
 
@@ -206,15 +205,16 @@ bool HomeViewController::IsOnboarded() const { return _userState->UserDataState(
 
 void HomeViewController::TrySetLoadingIndicatorFullscreenActive(bool isActive) {
   if (!isActive) {
-    if (_showingLoader || _loginLoader) LoadingIndicatorFullscreen::Hide();
+    _loader.reset();
     _showingLoader = _loginLoader = false;
-    return;
+    return EndSilence();
   }
   const TimeSpan age = Clock::UtcNow() - RefreshService::Instance().LastRefreshResult();
   const bool isWanted = age.TotalMinutes() > _fullScreenLoaderCooldownMinutes || ScreenReader::Get().IsActive();
   if (!isWanted || !IsOnboarded() || _showingLoader) return;
-  LoadingIndicatorFullscreen::Show(true, ui::LoadingTextPosition::Bottom);
+  _loader = ui::LoadingOverlay(true, ui::LoadingTextPosition::Bottom);
   _showingLoader = true;
+  if (ScreenReader::Get().IsActive()) AnnounceLoading();
 }
 
 void HomeViewController::TryHideLoader() {
@@ -223,17 +223,18 @@ void HomeViewController::TryHideLoader() {
 
 // ---- the screen reader
 
-void HomeViewController::AnnounceLoading(bool isRefreshing) const {
-  ScreenReader& reader = ScreenReader::Get();
-  if (reader.IsActive() != _showingLoader) return Log::Warning("Accessibility Ignored");
-  if (isRefreshing) {
-    reader.Pause();
-    reader.Speak(services::Localisation::Text("GENERAL_LOADING_NO_FULL_STOPS"));
-    Log::Warning("Accessibility Paused");
-  } else {
-    reader.Resume();
-    Log::Warning("Accessibility Resumed");
-  }
+void HomeViewController::AnnounceLoading() {
+  ScreenReader::Get().Pause();
+  ScreenReader::Get().Speak(services::Localisation::Text("GENERAL_LOADING_NO_FULL_STOPS"));
+  Log::Warning("Accessibility Paused");
+  _silence = DelayedCall::After(longestLoader, [] { ScreenReader::Get().Resume(); });  // a lost line may take its time
+}
+
+void HomeViewController::EndSilence() {
+  if (!_silence.IsPending()) return;
+  _silence.Cancel();
+  ScreenReader::Get().Resume();
+  Log::Warning("Accessibility Resumed");
 }
 
 void HomeViewController::ShowAccessibilityNotification(bool show) {

@@ -2,6 +2,7 @@
 
 #include "shell/home/HomeViewScroller.h"
 #include "ui/lists/BaseScrollerViewController.h"
+#include "ui/overlays/LoadingOverlay.h"
 
 namespace vexmo::account {
 class VexmoPersistedUserData;
@@ -51,7 +52,8 @@ class HomeViewController : public ui::BaseScrollerViewController<HomeViewModel, 
   bool IsOnboarded() const;
   void TrySetLoadingIndicatorFullscreenActive(bool isActive);
   void TryHideLoader();
-  void AnnounceLoading(bool isRefreshing) const;
+  void AnnounceLoading();
+  void EndSilence();
   void ShowAccessibilityNotification(bool show);
   void ReconnectToSocialNetwork();
   bool HasSocialLink() const;
@@ -61,6 +63,8 @@ class HomeViewController : public ui::BaseScrollerViewController<HomeViewModel, 
   Ref<account::VexmoPersistedUserData> _userData;
   double _fullScreenLoaderCooldownMinutes = 5;
 
+  std::optional<ui::LoadingOverlay> _loader;
+  DelayedCall _silence;  // of the screen reader, while the page loads
   bool _showingLoader = false;
   bool _loginLoader = false;  // the cover that the login left over the game is still to be lifted
   bool _isUpdatePending = false;

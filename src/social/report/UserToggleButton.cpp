@@ -1,7 +1,9 @@
 #include "social/report/UserToggleButton.h"
 
 #include "account/VexmoUserExtensions.h"
+#include "services/texts/Localisation.h"
 #include "social/friends/VexmoFriendMethods.h"
+#include "ui/popups/ShowInformation.h"
 #include "ui/views/UIViewController.h"
 
 namespace vexmo::social {
@@ -22,12 +24,17 @@ void UserToggleButton::SetUser(std::optional<VexmoUser> user) {
 void UserToggleButton::Toggle() {
   if (_serviceIsBusy || !_user || !VexmoFriendMethods::Instance().IsInitialized()) return;
   _serviceIsBusy = true;
-  SendToggle().Catch([](const std::exception& error) { Log::Warning(error.what()); }).Finally(this, [this] {
-    _serviceIsBusy = false;
-    ShowState();  // of whoever the row shows by now
-    OnToggled();
-    OnSettled();
-  });
+  SendToggle()
+      .Catch([](const std::exception& error) {  // as with the hundredth friend
+        Log::Warning(error.what());
+        ui::ShowNotice(services::Localisation::Text("ERROR_OOPS_MESS"));
+      })
+      .Finally(this, [this] {
+        _serviceIsBusy = false;
+        ShowState();  // of whoever the row shows by now
+        OnToggled();
+        OnSettled();
+      });
 }
 
 }  // namespace vexmo::social

@@ -10,6 +10,7 @@
 #include "ui/displayers/UIViewDisplayer.h"
 #include "ui/overlays/LoadingOverlay.h"
 #include "ui/popups/ShowInformation.h"
+#include "ui/system/UISystem.h"
 
 namespace vexmo::events {
 
@@ -48,6 +49,7 @@ void ClaimEventPopup::Start() {
   const auto onError = [this, overlay] {
     overlay.Release();
     Navigateback();
+    ui::UISystem::Instance()->ShowNoInternetConnectionPopup();
   };
   GlobalLeaderboard::GetClaimPosition(event, {this, onPosition}, {this, onError});
 }

@@ -5,13 +5,15 @@ namespace vexmo::ui {
 const RegisterComponent<AnimationActivator> animationActivator("AnimationActivator");
 
 void AnimationActivator::Show(Action<> shown, float) {
-  if (!Object().IsActiveInHierarchy()) return Object().SetActive(true);
-  StartRoutine(Play(_animClipShow, std::move(shown)));
+  Object().SetActive(true);
+  _playing.Stop();
+  _playing = StartRoutine(Play(_animClipShow, std::move(shown)), Until::Destroyed);
 }
 
 void AnimationActivator::Hide(Action<> hidden, float) {
   if (!IsActive()) return Object().SetActive(false);
-  StartRoutine(Play(_animClipHide, std::move(hidden)));
+  _playing.Stop();
+  _playing = StartRoutine(Play(_animClipHide, std::move(hidden)));
 }
 
 Routine AnimationActivator::Play(ClipRef clip, Action<> done) {

@@ -6,7 +6,7 @@
 namespace vexmo::ui {
 
 // Shows and hides its object with a clip each. While one of them plays it doesn't count as active; hidden then, it is
-// gone at once and nobody is told.
+// gone at once and nobody is told. Below a view that is covered, the clip waits, and so does whoever wants to know.
 class AnimationActivator : public services::CustomActivator {
  public:
   void Show(Action<> shown = {}, float delay = 0) override;
@@ -22,6 +22,7 @@ class AnimationActivator : public services::CustomActivator {
  private:
   Routine Play(ClipRef clip, Action<> done);
 
+  RoutineHandle _playing;
   Ref<ClipPlayer> _animation;
   ClipRef _animClipShow;
   ClipRef _animClipHide;
