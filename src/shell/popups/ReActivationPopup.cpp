@@ -22,10 +22,7 @@ void RecordGift() {
   account::PrivateState().Save(true);
 }
 
-bool IsOffered() {
-  return !account::PrivateState().UserDataState().HasSeenReActivation &&
-         economy::GameBalanceConfig::Get().ReActivationCampaignActive;
-}
+bool HasGift() { return account::PrivateState().UserDataState().HasSeenReActivation; }
 
 Tween Slide(GameObject& counter, float y) {
   return Tween::AnchoredPosition(counter, Vector2{counter.Transform.AnchoredPosition.x, y}, StepLength);
@@ -36,8 +33,10 @@ Tween Slide(GameObject& counter, float y) {
 // Welcomes a player back who followed a campaign's link, once, with a gift of coins.
 class ReActivationPopup : public ui::UIViewController {
  public:
-  bool ValidateDeepLinkParameters(const DeepLinkParameters&) const override { return IsOffered(); }
-  bool IsStillTrue() const override { return _isTaken || IsOffered(); }
+  bool ValidateDeepLinkParameters(const DeepLinkParameters&) const override {
+    return !HasGift() && economy::GameBalanceConfig::Get().ReActivationCampaignActive;
+  }
+  bool IsStillTrue() const override { return _isTaken || !HasGift(); }
 
   void SetModel(const ui::ViewModelRef&) override {
     tracking::TrackingMethods::EvaluateEvent("deep_link", {tracking::AssertedTrackingVariables::GetGenericString(
