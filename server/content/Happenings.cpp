@@ -91,7 +91,8 @@ int Happenings::MostScoreIn(std::string_view statistic) const {
   int most = std::numeric_limits<int>::max();
   for (const Happening& happening : _all) {
     const std::string board = happening.custom.value("GlobalLeaderboardId", "");  // such as "sprint-{instance}"
-    if (!board.empty() && statistic.starts_with("Score:" + board.substr(0, board.find('{')))) most = happening.mostScore;
+    if (!board.empty() && statistic.starts_with("Score:" + board.substr(0, board.find('{'))))
+      most = happening.mostScore;
   }
   return most;
 }

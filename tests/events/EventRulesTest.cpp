@@ -63,17 +63,17 @@ TEST(RebasedState, KeepsWhatBothDevicesHavePlayed) {
   const std::string streak = R"({"Score":3,"CustomState":"{}","NrEnergy":3,"NextEnergy":10})";
   const struct {
     std::string from, to, onto, expected;
-  } cases[] = {
-      {tiles("[5]", "[3]", 3), tiles("[5,1]", "[4,0]", 4), tiles("[5,9]", "[3,7]", 10), tiles("[5,9,1]", "[4,7,0]", 11)},
-      {tiles("[5]", "[3]", 3), tiles("[5]", "[3]", 3, R"(,"Claimed":true)"), tiles("[5]", "[9]", 9),
-       tiles("[5]", "[9]", 9, R"(,"Claimed":true)")},
-      {meters(0, 0, 0), meters(0, 60, 0), meters(0, 90, 0), meters(0, 90, 0)},
-      {meters(0, 90, 0), meters(0, 100, 0), meters(1, 0, 1), meters(1, 0, 1)},
-      {meters(1, 0, 0), meters(1, 0, 1), meters(2, 0, 2), meters(2, 0, 2)},
-      {streak, R"({"Score":4,"CustomState":"{}","NrEnergy":3,"NextEnergy":10})",
-       R"({"Score":5,"CustomState":"{}","NrEnergy":2,"NextEnergy":70})",
-       R"({"Score":6,"CustomState":"{}","NrEnergy":2,"NextEnergy":70})"},
-      {"", "{\"CustomState\":\"{}\"}", streak, streak}};
+  } cases[] = {{tiles("[5]", "[3]", 3), tiles("[5,1]", "[4,0]", 4), tiles("[5,9]", "[3,7]", 10),
+                tiles("[5,9,1]", "[4,7,0]", 11)},
+               {tiles("[5]", "[3]", 3), tiles("[5]", "[3]", 3, R"(,"Claimed":true)"), tiles("[5]", "[9]", 9),
+                tiles("[5]", "[9]", 9, R"(,"Claimed":true)")},
+               {meters(0, 0, 0), meters(0, 60, 0), meters(0, 90, 0), meters(0, 90, 0)},
+               {meters(0, 90, 0), meters(0, 100, 0), meters(1, 0, 1), meters(1, 0, 1)},
+               {meters(1, 0, 0), meters(1, 0, 1), meters(2, 0, 2), meters(2, 0, 2)},
+               {streak, R"({"Score":4,"CustomState":"{}","NrEnergy":3,"NextEnergy":10})",
+                R"({"Score":5,"CustomState":"{}","NrEnergy":2,"NextEnergy":70})",
+                R"({"Score":6,"CustomState":"{}","NrEnergy":2,"NextEnergy":70})"},
+               {"", "{\"CustomState\":\"{}\"}", streak, streak}};
   for (const auto& each : cases) {
     const auto read = [](const std::string& state) { return FromText<EventPlayerState>(state); };
     const EventPlayerState found = read(multiplayer::RebasedState(each.from, each.to, each.onto));

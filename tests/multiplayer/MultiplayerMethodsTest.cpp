@@ -354,7 +354,8 @@ TEST_F(MultiplayerMethodsTest, ARoundThatWaitedIsDoneOnTopOfWhatAnotherDeviceHas
   connector::QueueExecutor lastQueue("http://127.0.0.1/api/", "vexmo", store, _http);
   connect(lastQueue);
   MultiplayerMethods lastClient(lastQueue, *_cache);
-  const auto view = std::make_shared<party::PartyModeRoom>(lastClient, lastClient.CurrentRefreshResult()->GetRoom("r1"));
+  const auto view =
+      std::make_shared<party::PartyModeRoom>(lastClient, lastClient.CurrentRefreshResult()->GetRoom("r1"));
   view->UpdateMyPlayerState({.Score = 150, .CorrectRatio = 0.75f, .TimeRatio = 0.5f, .Attempts = 2});
 
   connector::QueueExecutor queue("http://127.0.0.1/api/", "vexmo", store, _http);

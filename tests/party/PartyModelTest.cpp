@@ -4,6 +4,7 @@
 #include "party/leaderboard/PartyEventLeaderboardData.h"
 #include "party/model/ArenaMatchmakingHelper.h"
 #include "party/model/PartyCompletedContext.h"
+#include "party/model/PartyEventBackend.h"
 #include "party/model/PartyEventData.h"
 #include "party/model/PartyProgressionManager.h"
 #include "party/model/PartyScoreHelper.h"
@@ -43,6 +44,20 @@ TEST_F(PartyModelTest, EqualScoresShareAPlaceAndABrokenStateIsLeftOut) {
     support::BecomePlayer(player);
     EXPECT_EQ(PartyOf(states).GetCurrentPositionInEvent(), position) << "player " << player;
   }
+}
+
+TEST_F(PartyModelTest, WhatWasWonInAnotherLanguageIsClaimedInThisOne) {
+  const auto room = std::make_shared<PartyModeRoom>(
+      _rooms, std::make_shared<HandMadeRoom>(std::vector<std::string>(), Json{{"eventId", "h10n5-fi_FI-mm_1"}}));
+  const auto isFound = [&](const std::string& instance, double endsInHours) {
+    PartyConfig config{.Category = {.id = "3"}};
+    config.Happening.HappeningsInstanceId = instance;
+    config.Happening.EndDate = Clock::UtcNow().AddHours(endsInHours);
+    return PartyEventBackend::FindRoom({config, std::make_shared<PartyStorage>()}, {room}) != nullptr;
+  };
+  EXPECT_TRUE(isFound("h10n5", -1));
+  EXPECT_FALSE(isFound("h10n5", 1)) << "players of one language share a running party";
+  EXPECT_FALSE(isFound("h10n6", -1));
 }
 
 TEST_F(PartyModelTest, EmptySeatsTakeTheBestBonuses) {

@@ -34,8 +34,8 @@ class StatisticMethods : public VantorMethods, public StatisticUpdates {
   UpdateStatisticsTransaction<T> CreateNewStatisticTransaction(const UpdateStatisticsParameters& parameters = {}) {
     return {*this, parameters};
   }
-  Promise<connector::UpdateStatisticsResponse> UpdateStatistics(
-      std::vector<connector::UpdateStatisticEntry> updates, OptionalText requestId = {}) override;
+  Promise<connector::UpdateStatisticsResponse> UpdateStatistics(std::vector<connector::UpdateStatisticEntry> updates,
+                                                                OptionalText requestId = {}) override;
 
   // The same by names alone.
   using PlainStatistics = std::vector<StatisticGetResponse>;

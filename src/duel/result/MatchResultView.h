@@ -65,7 +65,7 @@ class MatchResultView : public GameSubView {
   Shape _winGround, _loseGround, _tieGround;
 
   std::shared_ptr<MatchResultViewModel> _viewModel;
-  int _lead = 0;  // the player's, in points
+  int _lead = 0;                     // the player's, in points
   std::pair<int, int> _shownScores;  // of the player and the opponent
   DelayedCall _showRatingDelay, _patience;
   bool _forceRefreshed = false;

@@ -253,7 +253,8 @@ void ClassicRoundManager::UpdateCategoryStatistics(const SubmitAnswersPayload& a
   try {
     const RoomPtr room = Room();
     tracking::VexmoCategoryStatTransaction::CommitRound(
-        fmt::format("{}:{}", _roomId, answers.RoundIndex), answers.GetScore(), room ? Duel::GetSelectedCategoryId(*room, answers.RoundIndex) : std::nullopt);
+        fmt::format("{}:{}", _roomId, answers.RoundIndex), answers.GetScore(),
+        room ? Duel::GetSelectedCategoryId(*room, answers.RoundIndex) : std::nullopt);
   } catch (const std::exception& error) {
     CrashReportModule::LogException(error);
   }

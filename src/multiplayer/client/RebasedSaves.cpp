@@ -36,7 +36,8 @@ void Rebase(EngineCommand& save, const std::string& held) {
 bool RebasedSaves::Correct(connector::RawRequest& request, const std::exception_ptr& refusal) {
   const auto held = HeldState(refusal);
   bool isCorrected = false;
-  if (held) Guarded("an outdated save", [&] {
+  if (held)
+    Guarded("an outdated save", [&] {
       auto commands = request.data.Get<std::vector<EngineCommand>>("commands");
       Rebase(commands.at(0), *held);
       request.data.Set("commands", ToJson(commands));

@@ -126,8 +126,7 @@ void PartyEventData::SetGameCompleted() {
 
   round.LeaderboardAnimationModel.ScoreBeforeGame = GetScoreForEvent();
   const PartyGamePlayerData& answers = round.GetLocalPlayerGameData();
-  if (_room)
-    _room->AddRound({score + round.GetTicketScoreBonus(), answers.GetCorrectRatio(), answers.GetTimerRatio()});
+  if (_room) _room->AddRound({score + round.GetTicketScoreBonus(), answers.GetCorrectRatio(), answers.GetTimerRatio()});
   round.LeaderboardAnimationModel.ScoreAfterGame = GetScoreForEvent();
 }
 

@@ -16,8 +16,8 @@ class PartyModeRoom : public LeaderboardRoom<PartyParticipant, PartyModeRoom, Pa
  public:
   using LeaderboardRoom::LeaderboardRoom;
 
-  std::string GetEventId() const;                // without the matchmaking tier
-  questions::QuestionList GetQuestions() const;  // none when they can't be read
+  std::string GetEventId() const;                       // without the matchmaking tier
+  questions::QuestionList GetQuestions() const;         // none when they can't be read
   void AddRound(const PartyCompletedRoundData& round);  // to the player's state. One that the server refuses is gone.
 };
 
