@@ -40,13 +40,17 @@ void SetIcon(SDL_Window* window) {
   SDL_FreeSurface(surface);
 }
 
-// As tall as the desktop allows with the window's frame, which it only tells once the window is there.
+// As tall as the desktop allows with the window's frame, of which it tells a moment after the window has come.
 void FillDesktop(SDL_Window* window) {
   SDL_Rect room;
+  if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &room) != 0) return;
   int top = 0, bottom = 0;
-  if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &room) != 0 ||
-      SDL_GetWindowBordersSize(window, &top, nullptr, &bottom, nullptr) != 0)
-    return;
+  for (int wait = 0; top == 0 && wait < 20; ++wait) {
+    SDL_Delay(10);
+    SDL_PumpEvents();
+    if (SDL_GetWindowBordersSize(window, &top, nullptr, &bottom, nullptr) != 0) return;
+  }
+  if (top == 0) return;
   const int height = std::min(PhoneHeight, room.h - top - bottom), width = height * PhoneWidth / PhoneHeight;
   SDL_SetWindowSize(window, width, height);
   SDL_SetWindowPosition(window, room.x + (room.w - width) / 2, room.y + top + (room.h - top - bottom - height) / 2);

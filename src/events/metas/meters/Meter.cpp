@@ -17,14 +17,12 @@ float Meter::FullHeight() const {
   return _meterData.Height * (_designedRoom > 0 ? std::max(1.f, Transform().Size().y / _designedRoom) : 1);
 }
 
-void Meter::SetHeight(float height) {
+void Meter::Update() {
+  const float full = FullHeight(), height = _growth * full;
   _frame->Transform.SetHeight(height);
   _top->Transform.AnchoredPosition.y = height;
-}
-
-void Meter::SetShare(float share) {
-  _fill->Transform.SetHeight(share * FullHeight());
-  _rider->Transform.AnchoredPosition.y = share * (FullHeight() - AVATAR_HALF_SIZE);
+  _fill->Transform.SetHeight(_share * full);
+  _rider->Transform.AnchoredPosition.y = _share * (full - AVATAR_HALF_SIZE);
 }
 
 void Meter::SetScore(int score) { _scoreText->Content = fmt::format("{}/{}", score, _meterData.MaxScore); }
@@ -41,8 +39,8 @@ void Meter::Show(const Showing& showing) {
   _giftBox->SetActive(!showing.IsClaimed);
   _giftBox->Transform.Scale = {_meterData.RewardScale, _meterData.RewardScale, 1};
   _checkMark->SetActive(showing.IsClaimed);
-  SetHeight(FullHeight());
-  SetShare(ShareOf(showing.Score));
+  _growth = 1;
+  _share = ShareOf(showing.Score);
   SetScore(showing.Score);
   ShowTarget(ShareOf(showing.Score) >= 1);
 }
@@ -59,12 +57,12 @@ void Meter::PopGift() {
 Routine Meter::Animate(int previousScore, float delay, Action<> onComplete) {
   constexpr float startHeight = 20;
   const float from = ShareOf(previousScore), to = ShareOf(_showing.Score);
-  SetHeight(startHeight);
-  SetShare(from);
+  _growth = startHeight / std::max(startHeight, FullHeight());
+  _share = from;
   SetScore(previousScore);
   ShowTarget(false);
   _giftBox->SetActive(false);
-  co_await Tween::Value(this, startHeight, FullHeight(), 0.2, &Meter::SetHeight).Delay(delay);
+  co_await Tween::Of(*this, &Meter::_growth, 1, 0.2).Delay(delay);
   PopGift();
 
   if (from != to) co_await AnimateBarTo(from, to);
@@ -82,7 +80,7 @@ Routine Meter::AnimateBarTo(float from, float to) {
   co_await Seconds{0.2};
   Tween::InOrder({Tween::Scale(*_frame, 1.05f, 0.2), Tween::Scale(*_frame, 1, 0.35)});
   const auto rise = [this](float share) {
-    SetShare(share);
+    _share = share;
     SetScore(ToInt(share * float(_meterData.MaxScore)));
   };
   co_await Tween::Value(this, from, to, _barAnimationTime, rise);

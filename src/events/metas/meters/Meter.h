@@ -24,6 +24,8 @@ class Meter : public Component {
   // After Show: it grows anew, and fills from the earlier score to the one shown.
   void AnimateIn(int previousScore, float delay, Action<> onComplete);
 
+  void Update() override;  // keeps its proportions while the window changes
+
   static constexpr auto Fields() {
     using M = Meter;
     return FieldTable(Field("frame", &M::_frame), Field("top", &M::_top), Field("fill", &M::_fill),
@@ -40,8 +42,6 @@ class Meter : public Component {
 
   float ShareOf(int score) const;
   float FullHeight() const;  // grows with the page
-  void SetHeight(float height);
-  void SetShare(float share);
   void SetScore(int score);
   void ShowTarget(bool isFull) { _targetBackground->SetColour(isFull ? _fullColour : _emptyColour); }
   void PopGift();
@@ -57,6 +57,7 @@ class Meter : public Component {
   float _barAnimationTime = 1.5f;
   float _designedRoom = 0;  // that the configured heights are meant for; 0: any
   MeterData _meterData;
+  float _growth = 1, _share = 0;  // of the frame and of what fills it
   Showing _showing;
 };
 

@@ -112,9 +112,10 @@ void GameEventLeaderboardView::ShowLeaderboardWithAnimation(party::LeaderboardAn
 
   ShowBoard(before, false);
   _headerCell->SetPosition(climb.PositionBeforeGame + 1);
+  _headerCell->Dim();
   _climb->AnimateCell(climb, {this, [this, after, isGlobal, place = climb.PositionAfterGame + 1] {
                                 ShowBoard(after, isGlobal);
-                                _headerCell->SetPosition(place);
+                                _headerCell->Land(place);
                               }});
 }
 
