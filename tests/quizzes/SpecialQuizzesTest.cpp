@@ -142,7 +142,7 @@ TEST_F(SpecialQuizzes, AFinishedOneCanBePlayedAnewWhenItComesRoundAgain) {
   });
   _game.Do("skip 100 days");
   Module().DismissCompleted();
-  Await(_game, Module().RequestAvailableQuizzes());
+  _game.Pass(2);  // the open home page asks for it
   EXPECT_EQ(Module().TryGetCurrentRoundIndex("night-sky"), -1);
   EXPECT_FALSE(Module().TryGetQuizFromCache("wild-records")->HasGivenUp());
   EXPECT_EQ(Module().TryGetQuizFromCache("night-sky")->numberOfPlayers, played->numberOfPlayers);
