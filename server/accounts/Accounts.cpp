@@ -37,7 +37,9 @@ std::string Digest(int64_t userId, const std::string& password) {
 }
 
 bool TakeMailedPassword(Call& call, int64_t userId, const std::string& password) {
-  if (RedeemToken(call, TokenPurpose::NewPassword, password) != userId) return false;
+  if (RedeemToken(call, TokenPurpose::NewPassword, password) != userId &&
+      RedeemToken(call, TokenPurpose::PasswordForAnHour, password) != userId)
+    return false;
   SetPassword(call, userId, password);
   ShutOutOthers(call, userId, {});
   return true;
@@ -66,7 +68,6 @@ int64_t Welcome(Call& call, bool hasAcceptedTerms) {
 IdentifyResponse Identify(const RequestIdentify& request, Call& call) {
   const std::string device = request.deviceId.value_or("");
   const auto currencies = request.walletCurrencies.value_or(std::vector<int>());
-  RequireAtMost(currencies.size(), LongestList, "currencies");
   if (const auto userId = AccountBySocialNetwork(call, request.facebookId, request.facebookBusinessToken))
     AddDevice(call, *userId, device);
   IdentifyResponse answer;
@@ -130,19 +131,26 @@ void ChooseName(Call& call, int64_t userId, const std::string& name) {
   Rename(call, userId, name);
 }
 
+void GiveName(Call& call, int64_t userId, std::string name) {
+  while (AccountNamed(call, name).value_or(userId) != userId) name += '_';
+  call.database.Run("update accounts set name = ? where id = ?", name, userId);
+}
+
 void SetEmail(Call& call, int64_t userId, const std::string& email) {
   if (!email.empty()) RefuseInvalidEmail(email);
   if (AccountWithEmail(call, email).value_or(userId) != userId)
     throw ServerError(ServerError::EmailAlreadyRegistered, email);
   call.database.Run("update accounts set email = ? where id = ?", email, userId);
-  for (const auto mailed : {TokenPurpose::Recovery, TokenPurpose::NewPassword}) RevokeTokens(call, mailed, userId);
+  for (const auto mailed : {TokenPurpose::Recovery, TokenPurpose::NewPassword, TokenPurpose::PasswordForAnHour})
+    RevokeTokens(call, mailed, userId);
 }
 
 void SetPassword(Call& call, int64_t userId, const std::string& password) {
   if (password.empty() || password.size() > LongestPassword)
     throw ServerError("invalid password", "a password is neither empty nor endless");
   call.database.Run("update accounts set password = ? where id = ?", Digest(userId, password), userId);
-  RevokeTokens(call, TokenPurpose::NewPassword, userId);
+  for (const auto mailed : {TokenPurpose::NewPassword, TokenPurpose::PasswordForAnHour})
+    RevokeTokens(call, mailed, userId);
 }
 
 void ShutOutOthers(Call& call, int64_t userId, const RequestMembers& asker) {
@@ -158,14 +166,16 @@ bool TryPassword(Call& call, int64_t userId, const std::string& password) {
 }
 
 std::optional<int64_t> AccountNamed(Call& call, const std::string& name) {
-  return call.database.Value<int64_t>("select id from accounts where name = ?", name);
+  // Two of them may differ in their case alone from the time when only the English letters were compared.
+  return call.database.Value<int64_t>(
+      "select id from accounts where name = ?1 collate anycase order by name = ?1 collate binary desc, id", name);
 }
 
 std::optional<int64_t> AccountThatLooksLike(Call& call, const std::string& name) {
   if (const auto named = AccountNamed(call, name)) return named;
-  const std::string look = LookOfName(name);
+  const LookOfName look(name);
   for (const auto& [userId, other] : call.database.Rows<int64_t, std::string>("select id, name from accounts"))
-    if (LookOfName(other) == look) return userId;
+    if (look.IsSharedBy(other)) return userId;
   return std::nullopt;
 }
 

@@ -12,6 +12,8 @@ int64_t RegisterNameless(Call& call);  // with a made-up name, and no password t
 void Rename(Call& call, int64_t userId, const std::string& name);
 // The same for a name that a player thought of: those with a "#" are the server's to give.
 void ChooseName(Call& call, int64_t userId, const std::string& name);
+// One of the server's own, such as guest#57, which nobody can keep from it: where it is taken, it gets a longer end.
+void GiveName(Call& call, int64_t userId, std::string name);
 void SetEmail(Call& call, int64_t userId, const std::string& email);  // empty for none
 void SetPassword(Call& call, int64_t userId, const std::string& password);
 // After a change of the password: all but the session and the device that asked have to know the new one.

@@ -33,13 +33,22 @@ bool HasUnseenLetters(const std::string& name) {
   return false;
 }
 
-std::string LookOfName(const std::string& name) {
+namespace {
+std::string Skeleton(const std::string& name) {
   UErrorCode status = U_ZERO_ERROR;
   static const std::unique_ptr<USpoofChecker, decltype(&uspoof_close)> checker(uspoof_open(&status), uspoof_close);
   icu::UnicodeString look;
   if (checker) uspoof_getSkeletonUnicodeString(checker.get(), 0, icu::UnicodeString::fromUTF8(name), look, &status);
   std::string text;
   return checker && U_SUCCESS(status) ? look.toUTF8String(text) : name;
+}
+}  // namespace
+
+LookOfName::LookOfName(const std::string& name)
+    : _asWritten(Skeleton(name)), _inSmallLetters(Skeleton(LowerCase(name))) {}
+
+bool LookOfName::IsSharedBy(const std::string& other) const {
+  return Skeleton(other) == _asWritten || Skeleton(LowerCase(other)) == _inSmallLetters;
 }
 
 }  // namespace vexmo::server

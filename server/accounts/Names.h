@@ -8,7 +8,15 @@ namespace vexmo::server {
 std::string NormalisedName(const std::string& name);
 // Whether something in it can't be seen, like a space without width. What joins emojis may be there.
 bool HasUnseenLetters(const std::string& name);
-// Names that look the same have the same one, whatever scripts their letters are from.
-std::string LookOfName(const std::string& name);
+
+// Names that look the same share it, whatever scripts their letters are from, and whether they are large or small.
+class LookOfName {
+ public:
+  explicit LookOfName(const std::string& name);
+  bool IsSharedBy(const std::string& other) const;
+
+ private:
+  std::string _asWritten, _inSmallLetters;  // "Ida" looks like "lda" in the first alone
+};
 
 }  // namespace vexmo::server

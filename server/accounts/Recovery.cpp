@@ -28,8 +28,8 @@ SessionUser WhoIsLost(Call& call, const SessionUser& claim) {
 SessionUser MailPassword(const Mails& mails, const RequestResetPassword& request, Call& call) {
   const SessionUser user = WhoIsLost(call, request.user);
   const std::string password = NewToken().substr(0, PasswordLength);
-  KeepToken(call, TokenPurpose::NewPassword, Encryption::Encode(password, Secrets::Get().passwordSalt), user.userId,
-            Lifetime);
+  KeepToken(call, TokenPurpose::PasswordForAnHour, Encryption::Encode(password, Secrets::Get().passwordSalt),
+            user.userId, Lifetime);
   mails.Send(call, user.userId, *user.email, "passwordForAnHour", {*user.username, password});
   return {};
 }

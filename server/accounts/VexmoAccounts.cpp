@@ -18,7 +18,6 @@ using connector::SessionUser;
 
 namespace {
 
-constexpr std::string_view GuestName = "guest#";
 constexpr size_t ShortestName = 3, LongestPlayerName = 16, ShortestPassword = 3, MailedPasswordLength = 14,
                  LongestAvatarCode = 512;
 constexpr std::chrono::hours MailedPasswordLife(24);
@@ -102,7 +101,7 @@ void ChangeName(Call& call, int64_t userId, const std::string& wanted) {
   if (length < ShortestName || length > LongestPlayerName || IsBlank(name) || HasUnseenLetters(name))
     throw Refusal("invalid username", "a name has 3 to 16 letters");
   if (const auto owner = AccountThatLooksLike(call, name);
-      (owner && *owner != userId) || StartsWithIgnoringCase(name, GuestName))
+      (owner && *owner != userId) || name.find('#') != name.npos)  // those are the server's to give
     throw Refusal(ServerError::UserAlreadyExist, name, "NAME_TAKEN_MESS");
   Rename(call, userId, name);
 }
@@ -130,7 +129,7 @@ VexmoSessionUser Create(const RequestVexmoRegister& request, Call& call) {
 
 VexmoSessionUser CreateGuest(const RequestVexmoAutoregister& request, Call& call) {
   const int64_t userId = RegisterNameless(call);
-  Rename(call, userId, fmt::format("{}{}", GuestName, userId));
+  GiveName(call, userId, fmt::format("guest#{}", userId));
   return LogIn(call, userId, request);
 }
 
@@ -233,5 +232,10 @@ const Area vexmoAccounts([](Handlers& handlers) {
 }  // namespace
 
 VexmoUser DescribePlayer(Call& call, int64_t userId) { return Describe<VexmoUser>(call, userId, false); }
+
+std::string LocaleOf(Call& call, int64_t userId, const std::string& otherwise) {
+  return call.database.Value<std::string>("select locale from players where user = ? and locale != ''", userId)
+      .value_or(otherwise);
+}
 
 }  // namespace vexmo::server

@@ -1,16 +1,39 @@
 #include "server/core/Database.h"
 
 #include <sqlite3.h>
+#include <time.h>
 
 #include <stdexcept>
 #include <utility>
 
+#include "engine/core/Strings.h"
+
 namespace vexmo::server {
 
-Database::Database(const std::filesystem::path& file) : _folder(file.parent_path()) {
-  std::filesystem::create_directories(_folder);
-  std::filesystem::permissions(_folder, std::filesystem::perms::owner_all);
+namespace {
+
+constexpr int StepsBetweenLooks = 10'000;  // of SQLite's own machine, some tenths of a millisecond
+
+// Waiting for a turn, for the disk or for a busy machine isn't work.
+std::chrono::nanoseconds WorkOfThread() {
+  timespec time{};
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+  return std::chrono::seconds(time.tv_sec) + std::chrono::nanoseconds(time.tv_nsec);
+}
+
+int CompareInAnyCase(void*, int size, const void* text, int otherSize, const void* other) {
+  return CompareIgnoringCase({static_cast<const char*>(text), size_t(size)},
+                             {static_cast<const char*>(other), size_t(otherSize)});
+}
+
+}  // namespace
+
+Database::Database(const std::filesystem::path& file) : Database() {
+  _file = file;
+  std::filesystem::create_directories(Folder());
+  std::filesystem::permissions(Folder(), std::filesystem::perms::owner_all);
   if (sqlite3_open(file.c_str(), &_connection) != SQLITE_OK) Fail("cannot open " + file.string());
+  sqlite3_create_collation(_connection, "anycase", SQLITE_UTF8, nullptr, CompareInAnyCase);
   sqlite3_busy_timeout(_connection, 5000);
   Run("pragma journal_mode = wal");
   Run("pragma synchronous = full");
@@ -37,8 +60,18 @@ sqlite3_stmt* Database::Prepare(std::string_view sql) {
 }
 
 void Database::Fail(std::string_view what) const {
+  if (const int error = sqlite3_errcode(_connection); error == SQLITE_NOTADB || error == SQLITE_CORRUPT)
+    throw std::runtime_error(_file.string() + " is damaged: " + sqlite3_errmsg(_connection));
   throw std::runtime_error(std::string(what) + ": " + sqlite3_errmsg(_connection));
 }
+
+Database::WorkLimit::WorkLimit(Database& database, std::chrono::nanoseconds longest)
+    : _database(database), _end(WorkOfThread() + longest) {
+  const auto isOver = [](void* limit) { return int(WorkOfThread() > static_cast<WorkLimit*>(limit)->_end); };
+  sqlite3_progress_handler(database._connection, StepsBetweenLooks, isOver, this);
+}
+
+Database::WorkLimit::~WorkLimit() { sqlite3_progress_handler(_database._connection, 0, nullptr, nullptr); }
 
 Database::Statement::~Statement() {
   sqlite3_reset(_statement);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <cstdint>
 #include <filesystem>
 #include <map>
@@ -20,6 +21,7 @@ namespace vexmo::server {
 // std::runtime_error. A "?" in a statement stands for each value:
 //   database.Run("update wallets set amount = amount - ? where user = ?", price, userId);
 //   for (const auto& [currency, amount] : database.Rows<int, int64_t>("select currency, amount from wallets")) …
+// The collation "anycase" takes large and small letters of every script for the same.
 class Database {
  public:
   explicit Database(const std::filesystem::path& file);
@@ -48,9 +50,22 @@ class Database {
     return statement.Column<Column>(0);
   }
 
-  const std::filesystem::path& Folder() const { return _folder; }  // of the file
-  int64_t LastId() const;                                          // of the row inserted last
-  int64_t TotalChanges() const;                                    // rows written since the start
+  // While it lives, statements fail once this thread has worked for so long.
+  class WorkLimit {
+   public:
+    WorkLimit(Database& database, std::chrono::nanoseconds longest);
+    WorkLimit(const WorkLimit&) = delete;
+    WorkLimit& operator=(const WorkLimit&) = delete;
+    ~WorkLimit();
+
+   private:
+    Database& _database;
+    std::chrono::nanoseconds _end;
+  };
+
+  std::filesystem::path Folder() const { return _file.parent_path(); }
+  int64_t LastId() const;        // of the row inserted last
+  int64_t TotalChanges() const;  // rows written since the start
 
  private:
   // A prepared statement with its values, free for the next use at its end.
@@ -110,10 +125,12 @@ class Database {
     sqlite3_stmt* _statement;
   };
 
+  Database() = default;  // from then on a constructor that fails leaves nothing open
+
   sqlite3_stmt* Prepare(std::string_view sql);
   [[noreturn]] void Fail(std::string_view what) const;
 
-  std::filesystem::path _folder;
+  std::filesystem::path _file;
   sqlite3* _connection = nullptr;
   std::map<std::string, sqlite3_stmt*, std::less<>> _statements;
 };

@@ -22,9 +22,10 @@ std::string HashOf(std::string_view secret) { return ToHex(Sha1(secret)); }
 int64_t KeepToken(Call& call, TokenPurpose purpose, const std::string& token, int64_t userId,
                   std::chrono::milliseconds lifetime) {
   call.database.Run("delete from tokens where expiration <= ?", call.now);
-  if (*call.database.Value<int>("select count(*) from tokens where purpose = ? and user = ?", purpose, userId) >=
-      MostOpen)
-    throw connector::ServerError("too many requests", "the earlier ones are still open");
+  call.database.Run(
+      "delete from tokens where rowid in "
+      "(select rowid from tokens where purpose = ? and user = ? order by rowid desc limit -1 offset ?)",
+      purpose, userId, MostOpen - 1);
   const int64_t expiration = call.now + lifetime.count();
   call.database.Run("insert into tokens values (?, ?, ?, ?)", HashOf(token), purpose, userId, expiration);
   return expiration;

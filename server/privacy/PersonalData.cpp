@@ -2,6 +2,8 @@
 
 #include <set>
 
+#include "server/accounts/Accounts.h"
+
 namespace vexmo::server {
 
 namespace {
@@ -49,8 +51,8 @@ void EraseDataOf(Call& call, int64_t userId) {
        {"friendships where friend", "friendship_invites where invited", "followed_users where followed",
         "blocked_users where blocked", "chat_messages where sender", "statistics where rival"})
     call.database.Run(fmt::format("delete from {} = ?", mention), userId);
-  call.database.Run(
-      "update accounts set name = 'removed#' || id, email = '', password = null, is_banned = 1 where id = ?", userId);
+  call.database.Run("update accounts set email = '', password = null, is_banned = 1 where id = ?", userId);
+  GiveName(call, userId, fmt::format("removed#{}", userId));
 }
 
 }  // namespace vexmo::server

@@ -49,6 +49,7 @@ class AccountsTest : public Players {
 
 TEST_F(AccountsTest, ARegistrationIsRefusedWhenTakenOrUnfit) {
   RegisterAda();
+  _ben.Ask(Registration("Øyvind", "", "p"));
   for (const auto& [name, email, password, refusal] : std::vector<std::array<std::string, 4>>{
            {"ADA", "", "p", "user already exists"},
            {"", "", "p", "invalid username"},
@@ -57,6 +58,7 @@ TEST_F(AccountsTest, ARegistrationIsRefusedWhenTakenOrUnfit) {
            {"guest#10", "", "p", "invalid username"},  // the next guest could never get a name
            {std::string(31, 'a'), "", "p", "invalid username"},
            {"Аda", "", "p", "user already exists"},  // with a Cyrillic A
+           {"øyvind", "", "p", "user already exists"},
            {"Eve\u200B", "", "p", "invalid username"},
            {"\u3164\u3164\u3164", "", "p", "invalid username"},
            {"Zoë👩‍🚀", "", "p", ""},
@@ -181,6 +183,17 @@ TEST_F(AccountsTest, TheGamesMailedPasswordShutsOutWhoeverElseWasIn) {
   EXPECT_EQ(_cleo.Ask(account::RequestVexmoGetUsersByDevice()).Users->size(), 1);
 }
 
+TEST_F(AccountsTest, NobodyTakesTheNamesThatTheServerGives) {
+  account::RequestVexmoUpdateUser rename;
+  for (const char* name : {"guest#9", "guеst#9", "removed#8"}) {  // the second with a Cyrillic letter
+    rename.username = name;
+    EXPECT_EQ(RefusalOf(_ben, rename), "user already exists") << name;
+  }
+  const int64_t next = _cleo.Ask(account::RequestVexmoAutoregister()).userId + 1;
+  Sql("update accounts set name = ? where id = ?", fmt::format("guеst#{}", next), Ben);  // from the time before
+  EXPECT_EQ(_cleo.Ask(account::RequestVexmoAutoregister()).username, fmt::format("guest#{}", next));
+}
+
 TEST_F(AccountsTest, NoPasswordOpensAGuestsAccount) {
   account::RequestVexmoLogin login;
   login.username = _ben.Ask(account::RequestVexmoAutoregister()).username;
@@ -207,8 +220,9 @@ TEST_F(AccountsTest, ALostAccountComesBackByMail) {
   Await(_users.RecoverUserWithEmailAndAccountToken("ADA@example.org"));
   EXPECT_EQ(Await(_users.RequestLogin(Await(_users.ReadUserWithAccountToken(LastWordOfMail())))).UserId, ada);
 
-  for (int mails = 0; mails < 10; ++mails) Await(_users.RecoverUserWithEmailAndAccountToken("ada@example.org"));
-  EXPECT_EQ(Refusal(_users.RecoverUserWithEmailAndAccountToken("ada@example.org")), "too many requests");
+  for (int mails = 0; mails < 11; ++mails) Await(_users.RecoverUserWithEmailAndAccountToken("ada@example.org"));
+  EXPECT_EQ(Await(_users.RequestLogin(Await(_users.ReadUserWithAccountToken(LastWordOfMail())))).UserId, ada);
+  Await(_users.RecoverUserWithEmailAndAccountToken("ada@example.org"));
   Await(_users.RequestUpdateUser({{"email", "ada@example.com"}}));
   EXPECT_EQ(Refusal(_users.ReadUserWithAccountToken(LastWordOfMail())), "invalid account token");
 }

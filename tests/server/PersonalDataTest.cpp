@@ -59,14 +59,17 @@ TEST_F(PersonalData, ARemovalIsCarriedOutAfterTwoWeeksAndEndsThePlayersDuels) {
   _ben.Ask(request);
   _server.WithDatabase([](Database& database) { database.Run("insert into friendships values (1, 2, 0), (2, 1, 0)"); });
   _server.ShiftClock(13 * 86'400'000LL);
-  _server.WithDatabase([](Database& database) { database.Run("update accounts set name = 'Ben' where id = 2"); });
+  _server.WithDatabase([](Database& database) {
+    database.Run("update accounts set name = 'Ben' where id = 2");
+    database.Run("update accounts set name = 'Removed#2' where id = 1");  // somebody took it when that could be done
+  });
   _server.Steer({"do", "invite", "Grete", "Ben"});
   EXPECT_EQ(Count("sessions where user = 2"), 1);
 
   _server.ShiftClock(86'400'000LL + 1000);
   EXPECT_EQ(Count("sessions where user = 2") + Count("data_removals") + Count("friendships where 2 in (user, friend)"),
             0);
-  EXPECT_EQ(Count("accounts where name = 'removed#2' and password is null"), 1);
+  EXPECT_EQ(Count("accounts where name = 'removed#2_' and password is null"), 1);
   EXPECT_EQ(Count("sessions where user = 1"), 1);
   EXPECT_EQ(Count("rooms join seats on room = id where user = 2 and status = 2"), 1);
   EXPECT_THAT(Mail("000001.txt"), HasSubstr("To: ben@example.org"));
