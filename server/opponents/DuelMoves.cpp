@@ -1,6 +1,7 @@
 #include "server/opponents/DuelMoves.h"
 
 #include "duel/turn/Payloads.h"
+#include "server/accounts/VexmoAccounts.h"
 #include "server/statistics/Counting.h"
 
 namespace vexmo::server {
@@ -23,7 +24,8 @@ Invocation Answer(Call& call, const Room& room, int round, int categoryId, const
 
 }  // namespace
 
-Parameters DuelMoves::ParametersFor(const std::string& locale) {
+Parameters DuelMoves::ParametersFor(Call& call, int64_t player) {
+  const std::string locale = LocaleOf(call, player, "en_GB");
   return {{"locale", locale}, {"poolId", locale}, {"rankingNamespace", locale}, {"imageQuestionsPercentage", "20"}};
 }
 

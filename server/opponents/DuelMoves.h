@@ -13,7 +13,7 @@ class DuelMoves {
  public:
   explicit DuelMoves(Handlers& handlers) : _lobby(handlers.Shared<Lobby>()) {}
 
-  static Parameters ParametersFor(const std::string& locale);
+  static Parameters ParametersFor(Call& call, int64_t player);  // in the player's language
 
   Room Invite(Call& call, int64_t invitee, const Parameters& parameters) const;
   // A whole turn: joins when invited, answers the open round and opens the next one.

@@ -19,10 +19,7 @@ std::optional<CastMember> ChooseFor(Call& call, int64_t player) {
   std::optional<CastMember> busy;
   for (const CastMember& member : cast) {
     if (IsBlockedBetween(call, player, member.userId)) continue;
-    if (!call.database.Value<int>("select 1 from seats as own join seats as other using (room) join rooms on id = room "
-                                  "where own.user = ? and other.user = ? and game_type = ? and status != ?",
-                                  player, member.userId, Duel::GameType, RoomStatus::Finished))
-      return member;
+    if (!ArePlaying(call, player, member.userId)) return member;
     busy = member;
   }
   return busy;
@@ -93,13 +90,10 @@ void DuelOpponents::Invite(Call& call, const std::string& userId) {
           RoomStatus::Finished))
     return;
   if (std::ranges::count(PeopleOnline(call), player) == 0) return call.Schedule(InviteJob, userId, _invitation.least);
-  const auto pool = call.database.Value<std::string>(
-      "select pool from seats join rooms on id = room where user = ? and game_type = ? order by id desc", player,
-      Duel::GameType);
   const auto member = ChooseFor(call, player);
-  if (!member || !pool) return;
+  if (!member) return;
   const ActingAs acting(call, member->userId);
-  _moves.Invite(call, player, DuelMoves::ParametersFor(*pool));
+  _moves.Invite(call, player, DuelMoves::ParametersFor(call, player));
 }
 
 // While another person is around, the player's room is left open for them for a few seconds.

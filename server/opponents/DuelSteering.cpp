@@ -24,12 +24,6 @@ int64_t PlayerNamed(Call& call, const Words& words, size_t index) {
   return *userId;
 }
 
-Parameters ParametersOf(Call& call, int64_t userId) {
-  const auto locale =
-      call.database.Value<std::string>("select locale from players where user = ? and locale != ''", userId);
-  return DuelMoves::ParametersFor(locale.value_or("en_GB"));
-}
-
 // Or else one in which the other is still alone.
 Room DuelWith(Call& call, int64_t other) {
   const auto number = call.database.Value<int64_t>(
@@ -58,10 +52,11 @@ const Area steering([](Handlers& handlers) {
     return lobby.Enter(call, std::move(room), {{"join_game"}});
   };
 
-  offer("invite", 1,
-        [moves](Call& call, int64_t other, const Words&) { moves.Invite(call, other, ParametersOf(call, other)); });
+  offer("invite", 1, [moves](Call& call, int64_t other, const Words&) {
+    moves.Invite(call, other, DuelMoves::ParametersFor(call, other));
+  });
   offer("wait", 1, [&opponents](Call& call, int64_t other, const Words&) {
-    opponents.Wait(call, CastMemberOf(call, call.userId).value(), other, ParametersOf(call, other));
+    opponents.Wait(call, CastMemberOf(call, call.userId).value(), other, DuelMoves::ParametersFor(call, other));
   });
   offer("join", 1, [sitDown](Call& call, int64_t other, const Words&) { sitDown(call, other); });
   offer("decline", 1, [&lobby](Call& call, int64_t other, const Words&) {

@@ -19,6 +19,8 @@ class Game {
   // After everything that a request did to seats and state. It refuses what was left half done.
   virtual void Settle(Call& call, Room& room) = 0;
 
+  // Whoever is invited gets the room with each refresh, so it has to be a small one.
+  virtual bool TakesInvitations() const { return true; }
   // Whether the others hear of a change at once. The player's own devices always do.
   virtual bool IsPushed() const { return true; }
 };

@@ -27,29 +27,17 @@ void RequireRoomForMore(Call& call) {
   RequireAtMost(*running + 1, MostRunningRooms, "running rooms");
 }
 
-// All of them come with each refresh of the invitee.
-void RequireRoomForInvitation(Call& call, int64_t invitee) {
+// All of them come with each refresh of the invitee. Strangers can't use up what there is for friends.
+void RequireRoomForInvitation(Call& call, const std::string& gameType, int64_t invitee) {
   const auto [all, fromCaller] =
       call.database
           .Rows<size_t, size_t>(
               "select count(*), coalesce(sum(inviter = ?), 0) from seats join rooms on id = room "
-              "where user = ? and role = ? and status != ?",
-              call.userId, invitee, Invited, RoomStatus::Finished)
+              "where user = ? and role = ? and status != ? and game_type = ?",
+              call.userId, invitee, Invited, RoomStatus::Finished, gameType)
           .front();
-  RequireAtMost(all + 1, MostInvitations, "invitations of a player");
   RequireAtMost(fromCaller + 1, MostInvitationsFromOne, "invitations from one player to another");
-}
-
-void AddInvitees(Call& call, Room& room, const std::vector<int64_t>& invitees) {
-  for (const int64_t invitee : invitees) {
-    RequireOtherPlayer(call, invitee);
-    if (IsBlockedBetween(call, call.userId, invitee))
-      throw ServerError("invitees_blocked_inviter", "one of the two has blocked the other");
-    if (room.SeatOf(invitee)) continue;
-    Require(room.status == RoomStatus::Open, "the room has no free seat");
-    RequireRoomForInvitation(call, invitee);
-    room.Place(invitee, Invited, call.userId);
-  }
+  if (!HasAdded(call, invitee, call.userId)) RequireAtMost(all + 1, MostInvitations, "invitations of a player");
 }
 
 }  // namespace
@@ -150,6 +138,19 @@ Room Lobby::Depart(Call& call, Room room, const Commands& commands) {
   room.Place(call.userId, Gone);
   Commit(call, room);
   return room;
+}
+
+void Lobby::AddInvitees(Call& call, Room& room, const std::vector<int64_t>& invitees) {
+  Require(invitees.empty() || _byGameType.at(room.gameType)->TakesInvitations(), "nobody is invited to such a room");
+  for (const int64_t invitee : invitees) {
+    RequireOtherPlayer(call, invitee);
+    if (IsBlockedBetween(call, call.userId, invitee))
+      throw ServerError("invitees_blocked_inviter", "one of the two has blocked the other");
+    if (room.SeatOf(invitee)) continue;
+    Require(room.status == RoomStatus::Open, "the room has no free seat");
+    RequireRoomForInvitation(call, room.gameType, invitee);
+    room.Place(invitee, Invited, call.userId);
+  }
 }
 
 void Lobby::Apply(Call& call, Room& room, const Commands& commands) {

@@ -37,6 +37,7 @@ class Lobby {
   void Commit(Call& call, Room& room);
 
  private:
+  void AddInvitees(Call& call, Room& room, const std::vector<int64_t>& invitees);
   void Apply(Call& call, Room& room, const Commands& commands);
 
   std::map<std::string, Game*> _byGameType, _byRoomTemplate, _byMatchmaker;

@@ -12,6 +12,8 @@ using namespace connector;
 
 namespace {
 
+constexpr size_t LargestDocument = 16 * 1024;  // many times what a player's has after years
+
 std::string Md5Hex(std::string_view text) {
   std::string digest(16, '\0');
   EVP_Digest(text.data(), text.size(), reinterpret_cast<unsigned char*>(digest.data()), nullptr, EVP_md5(), nullptr);
@@ -39,6 +41,12 @@ std::string ChangesSince(const GameDataCacheTimestamps& stamps, const Room& room
   return changes.Text(room.State().history.size());
 }
 
+// A room of fifty has one from each, and the client refuses a list that is too large.
+OptionalText UnlessLarge(OptionalText document) {
+  if (document && document->size() > LargestDocument) document.reset();
+  return document;
+}
+
 }  // namespace
 
 // Its stamp comes from the record itself, so nobody who changes a name or a document has to think of rooms.
@@ -56,7 +64,7 @@ const MultiplayerRoomParticipant& RoomRecords::Participant(int64_t userId) {
                  user.avatarId,
                  user.applicationAvatarUrl,
                  user.publicClientReadState,
-                 user.publicClientReadWriteState,
+                 UnlessLarge(user.publicClientReadWriteState),
                  std::make_shared<const std::vector<KeyValue>>(metadata)};
   participant.timestamp = std::stoll(HashOf(ToText(participant)).substr(0, 12), nullptr, 16);
   return participant;

@@ -66,8 +66,15 @@ const Area otherUsers([](Handlers& handlers) {
 
 bool IsBlockedBetween(Call& call, int64_t one, int64_t other) {
   return call.database
-      .Value<int>("select 1 from blocked_users where (user = ?1 and blocked = ?2) or (user = ?2 and blocked = ?1)", one,
-                  other)
+      .Value<int>(
+          "select 1 from blocked_users where (user = ?1 and blocked = ?2) or (user = ?2 and blocked = ?1) "
+          "union all select 1 from accounts where id in (?1, ?2) and is_banned",
+          one, other)
+      .has_value();
+}
+
+bool HasAdded(Call& call, int64_t userId, int64_t other) {
+  return call.database.Value<int>("select 1 from followed_users where user = ? and followed = ?", userId, other)
       .has_value();
 }
 

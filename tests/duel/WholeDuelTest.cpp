@@ -270,6 +270,7 @@ TEST_F(WholeDuel, AnInvitationIsAcceptedWithItsFirstTurn) {
 
 TEST_F(WholeDuel, InvitationsAreDeclinedAndWithdrawn) {
   BeInvited();
+  EXPECT_EQ(ActiveGamesLimiter::GetNumActiveRooms(), 0);
   Framework()->InviteModule.DeclineInvite(_roomId, Ben());
   EXPECT_THAT(Lists::GetAllClassicRooms(Current()), IsEmpty());
   Settle();

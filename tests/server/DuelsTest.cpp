@@ -89,6 +89,8 @@ TEST_F(Duels, APictureQuestionHasATextAsItsBackup) {
 }
 
 TEST_F(Duels, TwoPeoplePlayToTheEndInBothFlowsAndTheResultIsBookedOnce) {
+  _server.WithDatabase(
+      [](Database& database) { database.Run("insert into players (user, locale) values (7, 'de_DE')"); });
   Begin(_ada);
   Seen room = Search(_ben);
   EXPECT_EQ(room->roomStatus, "closed");
@@ -104,11 +106,11 @@ TEST_F(Duels, TwoPeoplePlayToTheEndInBothFlowsAndTheResultIsBookedOnce) {
   const auto history = StateIn(room).history;
   EXPECT_EQ(std::ranges::adjacent_find(history, std::greater_equal(), &Invocation::time), history.end());
   EXPECT_EQ(history.back().payload["updatedRankings"][0]["ratingAfter"], 1012);
-  EXPECT_EQ(Number("select rating from rankings where user = 7 and namespace = 'en_GB'"), 988);
+  EXPECT_EQ(Number("select rating from rankings where user = 7 and namespace = 'de_DE'"), 988);
   for (const char* name : {"NumberOfGames", "WonGames", "RivalGamesWon", "GamesWithMaxScore"})
     EXPECT_EQ(Statistic(Ada, name + std::string(":default")), 1) << name;
   EXPECT_EQ(Statistic(Ben, "LostGames:default"), 1);
-  EXPECT_EQ(Statistic(Ben, "ClassicRank:en_GB"), 988);
+  EXPECT_EQ(Statistic(Ben, "ClassicRank:de_DE"), 988);
   EXPECT_EQ(Number("select amount from wallets where user = 7 and currency = 2"), 2);  // stars
 
   _server.ShiftClock(8 * 24 * Hour);
@@ -205,21 +207,36 @@ TEST_F(Duels, AStrangerFloodsNobody) {
   EXPECT_TRUE(Refresh(_ben).receivedInvites->empty());
   EXPECT_EQ(Statistic(Ada, "NumberOfGames:default"), -1);
 
-  const Seen room = Match(_cleo, Duel::MatchmakerTemplate, {{"locale", "en_GB"}, {"rankingNamespace", "junk"}},
-                          {Command("join_game")});
-  EXPECT_EQ(StateIn(room).clientParameters["rankingNamespace"], "en_GB");
+  const Seen room =
+      Match(_cleo, Duel::MatchmakerTemplate, {{"locale", "en_GB"}, {"rankingNamespace", "de_DE"}, {"poolId", "de_DE"}},
+            {Command("join_game")});
+  for (const char* parameter : {"rankingNamespace", "poolId"})
+    EXPECT_EQ(StateIn(room).clientParameters[parameter], "en_GB");
   Invoke(_cleo, room, Sent(10, Command("reroll")));
   Invoke(_cleo, room, Sent(10, Command("reroll")));
   EXPECT_EQ(RefusalOf([&] { Invoke(_cleo, room, {Command("reroll")}); }), "invalid request");
+}
+
+TEST_F(Duels, StrangersKeepNoFriendFromChallenging) {
+  Invite(_cleo, Ben);
+  _server.WithDatabase([](Database& database) {  // as if many of them had done so
+    database.Run(
+        "with recursive n(i) as (select 1 union all select i + 1 from n where i < 49) insert into rooms (template, "
+        "game_type, pool, status, state) select template, game_type, pool, status, state from rooms, n where id = 1");
+    database.Run("insert into seats select id, user, place, role, 9, 0 from rooms, seats where room = 1 and id > 1");
+  });
+  EXPECT_EQ(RefusalOf([&] { Invite(_ada, Ben); }), "invalid request");
+  _server.WithDatabase([](Database& database) { database.Run("insert into followed_users values (7, 6)"); });
+  for (int times = 0; times < 3; ++times) Invite(_ada, Ben);
+  EXPECT_EQ(RefusalOf([&] { Invite(_ada, Ben); }), "invalid request");
 }
 
 TEST_F(Duels, WhoGivesUpOrStaysAwayLosesAndNobodyByLeaving) {
   Begin(_ada);
   EXPECT_THAT(History(Invoke(_ben, Search(_ben), {Command("resign")})), EndsWith("resign:7 ranking:-1"));
   Begin(_ada);
-  EXPECT_EQ(RefusalOf([&] { Ask<RequestMultiplayerLeaveRoom>(_ben, Search(_ben)); }), "invalid request");
-  Begin(_ada);
   const Seen room = Search(_ben);
+  EXPECT_EQ(RefusalOf([&] { Ask<RequestMultiplayerLeaveRoom>(_ben, room); }), "invalid request");
   _server.ShiftClock(47 * Hour);
   Invoke(_ben, room, {Submit(room, 0)});
   _server.ShiftClock(47 * Hour);
@@ -227,8 +244,8 @@ TEST_F(Duels, WhoGivesUpOrStaysAwayLosesAndNobodyByLeaving) {
   _server.ShiftClock(Hour);
   EXPECT_THAT(History(Newest(_ada)), EndsWith("timeout:-1 ranking:-1"));
   EXPECT_EQ(RefusalOf([&] { Invoke(_ben, room, {Select(room, 1), Submit(room, 1)}); }), "invalid request");
-  EXPECT_EQ(Statistic(Ben, "LostGames:default"), 3);
-  EXPECT_EQ(Statistic(Ada, "RivalGamesWon:default"), 3);
+  EXPECT_EQ(Statistic(Ben, "LostGames:default"), 2);
+  EXPECT_EQ(Statistic(Ada, "RivalGamesWon:default"), 2);
 }
 
 TEST_F(Duels, OneThatWasNeverBegunWaitsForItsPlayer) {
@@ -248,6 +265,8 @@ TEST_F(Duels, ASearchFindsAPersonWhoHasPlayedBeforeOneOfTheCast) {
   EXPECT_EQ(Search(_cleo, "de_DE")->participants->size(), 1u);
   EXPECT_EQ(Search(_cleo)->id, unstarted->id);
   EXPECT_EQ(Search(_cleo)->participants->at(0).username, "Grete");
+  Begin(_ada);
+  EXPECT_EQ(Search(_cleo)->participants->size(), 1u) << "whoever keeps many waiting gets one game with each";
 }
 
 TEST_F(Duels, AnOpponentComesWithinSecondsAndMovesAfterAWhile) {

@@ -48,6 +48,15 @@ int Duel::ScoreOf(int64_t userId) const {
   return score;
 }
 
+bool ArePlaying(Call& call, int64_t one, int64_t other) {
+  return call.database
+      .Value<int>(
+          "select 1 from seats as own join seats as other using (room) join rooms on id = room "
+          "where own.user = ? and other.user = ? and game_type = ? and status != ?",
+          one, other, Duel::GameType, RoomStatus::Finished)
+      .has_value();
+}
+
 duel::RoundData OfferOf(const Room& room, int round) {
   const Json* newest = &room.State().dictionary.at("rounds").at(size_t(round));
   for (const Invocation& each : room.State().history)

@@ -33,6 +33,8 @@ struct Duel : duel::DuelRules {
   int ScoreOf(int64_t userId) const;
 };
 
+// Or one has challenged the other.
+bool ArePlaying(Call& call, int64_t one, int64_t other);
 duel::RoundData OfferOf(const Room& room, int round);  // after all rerolls
 // Refuses a category that isn't offered.
 std::vector<duel::Question> QuestionsOf(const Room& room, int round, int categoryId);

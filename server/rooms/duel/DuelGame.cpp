@@ -110,8 +110,7 @@ Room DuelGame::Open(Call& call, const Parameters& sent, const std::vector<int64_
   Parameters parameters = sent;
   const std::string locale = TextOf(parameters, "locale");
   Require(services::VXLanguageHelper::IsValidLocale(locale), "a duel has a locale");
-  parameters["rankingNamespace"] = locale;
-  RequireWord(parameters.try_emplace("poolId", locale).first->second, "a duel's pool");
+  parameters["rankingNamespace"] = parameters["poolId"] = locale;
   const auto unmatched = call.database.Value<int>(
       "select count(*) from seats as own join rooms on id = own.room where own.user = ? and game_type = ? and status = "
       "? "
@@ -121,20 +120,18 @@ Room DuelGame::Open(Call& call, const Parameters& sent, const std::vector<int64_
     throw connector::ServerError("too_many_unmatched", "too many of your duels have no opponent yet");
 
   Room room = Room::Create(call, Duel::RoomTemplate, Duel::GameType, parameters);
-  room.pool = parameters.at("poolId");
   _dealer.Deal(call, room, players);
   return room;
 }
 
-// Never one whose first round is still to be played: there it would be nobody's turn. Nor one whose first round has
-// a question that the caller has met. People's rooms come first.
+// Never one of somebody whom the caller plays already, or who keeps many games waiting would get all of the caller's.
+// Nor one whose first round has a question that the caller has met. People's rooms come first.
 std::optional<Room> DuelGame::FindMatch(Call& call, const Parameters& parameters) {
   for (const auto& [number, creator] : call.database.Rows<int64_t, int64_t>(
            "select id, user from rooms join seats on room = id where game_type = ? and pool = ? and status = ? "
            "group by id having count(*) = 1 and user != ? order by user >= ?, id",
-           Duel::GameType, TextOf(parameters, parameters.contains("poolId") ? "poolId" : "locale"), RoomStatus::Open,
-           call.userId, FirstCastId)) {
-    if (IsBlockedBetween(call, call.userId, creator)) continue;
+           Duel::GameType, TextOf(parameters, "locale"), RoomStatus::Open, call.userId, FirstCastId)) {
+    if (IsBlockedBetween(call, call.userId, creator) || ArePlaying(call, call.userId, creator)) continue;
     try {
       Room room = Room::Load(call, number);
       if (Duel(room).WaitsForOpponent() && !DuelDealer::WouldRepeatFor(call, room, call.userId)) return room;
@@ -186,6 +183,8 @@ void DuelGame::Reroll(Call& call, Room& room, const Duel& duel) {
 
 void DuelGame::Settle(Call& call, Room& room) {
   const Duel duel(room);
+  // A search reads no room whose first round is still to be played: there it would be nobody's turn.
+  room.pool = duel.WaitsForOpponent() ? TextOf(room.State().clientParameters, "locale") : "";
   Require(room.seats.size() <= 2, "a duel has two players");
   Require(duel.rounds.empty() || !duel.rounds.back().scores.empty(), "a category comes with its answers");
   for (const Seat& seat : room.seats) {

@@ -4,6 +4,8 @@
 
 #include "connector/records/Rankings.h"
 #include "engine/core/Numbers.h"
+#include "server/accounts/Accounts.h"
+#include "server/accounts/VexmoAccounts.h"
 #include "server/statistics/Counting.h"
 #include "server/statistics/Rankings.h"
 
@@ -25,12 +27,18 @@ double RatingAfter(double own, double other, double outcome) {
 }  // namespace
 
 void BookResult(Call& call, Room& room, const Duel& duel, int64_t loser) {
-  const std::string nameSpace = TextOf(room.State().clientParameters, "rankingNamespace");
+  // A friend may play in another language, and finds the points in the lists of that one. The cast stands in them all.
+  const std::string ofRoom = TextOf(room.State().clientParameters, "rankingNamespace");
+  std::map<int64_t, std::string> nameSpaces;
   std::map<int64_t, double> before;
-  for (const int64_t userId : duel.joined) before[userId] = DuelRatingOf(call, userId, nameSpace).value_or(FirstRating);
+  for (const int64_t userId : duel.joined) {
+    nameSpaces[userId] = userId < FirstCastId ? LocaleOf(call, userId, ofRoom) : ofRoom;
+    before[userId] = DuelRatingOf(call, userId, nameSpaces[userId]).value_or(FirstRating);
+  }
 
   std::vector<connector::RankingUpdate> updates;
   for (const int64_t userId : duel.joined) {
+    const std::string& nameSpace = nameSpaces[userId];
     const int64_t rival = duel.OpponentOf(userId);
     const auto [outcome, word] = loser == rival ? std::pair(1.0, "Won")
                                  : loser        ? std::pair(0.0, "Lost")

@@ -13,6 +13,7 @@ class EventGame : public Game {
   std::optional<Room> FindMatch(Call& call, const Parameters& parameters) override;
   void Apply(Call& call, Room& room, const Invocation& command) override;
   void Settle(Call& call, Room& room) override;
+  bool TakesInvitations() const override { return false; }
   bool IsPushed() const override { return false; }
 
   static double ShareOver(const Room& room, int64_t now);  // of the time from its start to its end, 0 to 1

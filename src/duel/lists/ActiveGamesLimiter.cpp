@@ -1,6 +1,7 @@
 #include "duel/lists/ActiveGamesLimiter.h"
 
 #include "duel/lists/ClassicRefreshResultExtensions.h"
+#include "duel/room/ClassicRoomExtensions.h"
 #include "duel/session/MultiplayerFrameworkProvider.h"
 #include "economy/GameBalanceConfig.h"
 #include "engine/core/DelayedCall.h"
@@ -19,9 +20,12 @@ bool ActiveGamesLimiter::NewGameAllowed(bool showError) {
 
 int ActiveGamesLimiter::GetNumActiveRooms() {
   const auto current = multiplayer::RefreshService::Instance().GetCurrentRefreshResult();
+  // Whoever hasn't accepted a challenge plays no more games for it, or strangers could fill them all.
+  const auto own =
+      std::ranges::count_if(ClassicRefreshResultExtensions::GetAllClassicPlayableRooms(current),
+                            [](const auto& room) { return !ClassicRoomExtensions::IsLocalUserReceivedInvite(*room); });
   const auto* framework = MultiplayerFrameworkProvider::Instance().GetService();
-  return int(ClassicRefreshResultExtensions::GetAllClassicPlayableRooms(current).size() +
-             (framework ? framework->InviteModule.PendingInvites() : 0));
+  return int(own) + (framework ? int(framework->InviteModule.PendingInvites()) : 0);
 }
 
 int ActiveGamesLimiter::GetDefaultLimit() { return economy::GameBalanceConfig::Get().DefaultNumGamesLimit; }
