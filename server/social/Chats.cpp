@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "backend/userstate/UserStateData.h"
 #include "connector/records/Chat.h"
 #include "engine/core/Strings.h"
 #include "server/accounts/Accounts.h"
@@ -16,7 +17,7 @@ using namespace connector;
 namespace {
 
 constexpr int64_t System = -1;  // the sender of what no player wrote
-constexpr size_t LongestMessage = 250, MostMembers = 50, MostThreadsWithOne = 10;
+constexpr size_t LongestMessage = 250, MostThreadsWithOne = 10;
 constexpr const char *Direct = "direct", *ReadOnly = "read-only";
 constexpr int PageLength = 50, LeastKept = 25;  // messages
 
@@ -25,6 +26,14 @@ std::vector<int64_t> MembersOf(Call& call, int64_t thread) {
   for (const auto& [user] : call.database.Rows<int64_t>("select user from chat_members where thread = ?", thread))
     members.push_back(user);
   return members;
+}
+
+// By the switch in the player's settings.
+bool HasChat(Call& call, int64_t userId) {
+  return !call.database.Value<int>(
+      "select 1 from user_states where user = ? and type = ? and namespace = '' and json_extract(data, "
+      "'$.chatEnabled') = 0",
+      userId, backend::UserStateType::PublicClientReadWrite);
 }
 
 void RequireMember(Call& call, int64_t thread) {
@@ -149,8 +158,7 @@ Chats::Chats(Handlers& handlers) {
   handlers.Answer<RequestStartNewChatThread>([this](const RequestStartNewChatThread& request, Call& call) {
     std::set<int64_t> members(request.recipientUserIds.begin(), request.recipientUserIds.end());
     members.insert(call.userId);
-    if (members.size() < 2 || members.size() > MostMembers)
-      throw InvalidRequest(fmt::format("a chat has 2 to {} members", MostMembers));
+    Require(members.size() == 2, "a chat has two members");  // a third could pass for one of them
     const auto known = request.tryFindExistingThread ? FindThread(call, members) : std::nullopt;
     const int64_t thread = known ? *known : StartThread(call, members);
     if (request.message) Write(call, thread, *request.message, request.system);
@@ -179,7 +187,10 @@ void Chats::WriteTo(Call& call, int64_t other, const std::string& text) {
 void Chats::Write(Call& call, int64_t thread, const std::string& text, bool isSystem) {
   RequireChatMessage(text);
   const std::vector<int64_t> members = MembersOf(call, thread);
-  for (const int64_t member : members) RefuseBlocked(call, member);
+  for (const int64_t member : members) {
+    RefuseBlocked(call, member);
+    Require(member == call.userId || HasChat(call, member), "the other one has switched the chat off");
+  }
   call.database.Run("insert into chat_messages (thread, sender, text, time) values (?, ?, ?, ?)", thread,
                     isSystem ? System : call.userId, text, call.now);
   // Two messages of one instant have different stamps, or a client would miss the second.

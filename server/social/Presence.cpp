@@ -27,13 +27,13 @@ bool IsFit(const ApplicationActivityStatus& status) {
          });
 }
 
-// Who was never seen is left out, and so is whoever is blocked or has blocked.
+// Only of those who have added the caller, or a stranger could follow when somebody is there and when they sleep.
 OnlineStatusResponse CheckStatus(const RequestCheckOnlineStatusForUsers& request, Call& call) {
   RequireAtMost(request.friendsToCheck.size(), LongestList, "users");
   OnlineStatusResponse answer;
   answer.onlineStatuses.emplace();
   for (const int64_t userId : request.friendsToCheck) {
-    if (IsBlockedBetween(call, call.userId, userId)) continue;
+    if (!HasAdded(call, userId, call.userId) || IsBlockedBetween(call, call.userId, userId)) continue;
     for (const auto& [activity, away] : call.database.Rows<int, int64_t>(
              "select activity, max(? - seen, 0) from presences where user = ?", call.now, userId))
       answer.onlineStatuses->push_back({userId, away < OnlineFor, away < OnlineFor ? activity : 0, away});

@@ -21,6 +21,8 @@ const Area statisticValues([](Handlers& handlers) {
       "updates integer, time integer, metadata text, primary key (name, period, start, rival, user))");
 });
 
+constexpr size_t MostRowsOfRequest = 1000;  // each brings a player's public document
+
 constexpr const char* Ranked =
     "(select row_number() over (order by value desc, time, user) as rank, user, value, time, metadata "
     "from statistics where name = ? and period = ? and start = ? and rival = ?)";
@@ -136,6 +138,7 @@ std::vector<LeaderboardEntryResponse> StatisticBoard::Rows(int64_t firstRank, in
            fmt::format("select * from {} where rank between ? and ? order by rank", Ranked), _series, _period.kind,
            _period.start, _rival, firstRank, lastRank))
     rows.push_back({"user", std::to_string(user), value, rank, time, ReadMetadata(metadata), PublicFace(_call, user)});
+  RequireAtMost(_call.rowsRead += rows.size(), MostRowsOfRequest, "rows of leaderboards");
   return rows;
 }
 

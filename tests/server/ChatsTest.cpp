@@ -51,6 +51,9 @@ TEST_F(ChatsTest, AThreadIsForItsMembersAndForSoundMessages) {
   EXPECT_EQ(RefusalOf(_cleo, Message("psst")), "entity not found");
   EXPECT_EQ(RefusalOf(_anna, StartWith(99)), "user_not_found");
   EXPECT_EQ(RefusalOf(_anna, StartWith(1)), "invalid request");
+  RequestStartNewChatThread withBoth = StartWith(2);
+  withBoth.recipientUserIds.push_back(3);
+  EXPECT_EQ(RefusalOf(_anna, withBoth), "invalid request");
   EXPECT_EQ(RefusalOf(_anna, Message("")), "invalid request");
   EXPECT_EQ(RefusalOf(_anna, Message(std::string(251, 'a'))), "invalid request");
   EXPECT_EQ(_anna.Ask(Message(std::string(249, 'a') + "ä")).messages->size(), 1);
@@ -95,6 +98,12 @@ TEST_F(ChatsTest, ABlockSilencesBothUntilItIsLifted) {
   unblock.user.userId = 1;
   _ben.Ask(unblock);
   EXPECT_EQ(_anna.Ask(Message("hello")).messages->size(), 1);
+}
+
+TEST_F(ChatsTest, WhoHasSwitchedTheChatOffIsSentNothing) {
+  _ben.Ask(RequestWriteUserState2("public_client_read_write_type", Json{{"chatEnabled", false}}));
+  EXPECT_EQ(RefusalOf(_anna, Message("hello?")), "invalid request");
+  EXPECT_EQ(RefusalOf(_ben, Message("still here")), "");
 }
 
 TEST_F(ChatsTest, ASystemMessageIsNewsOnlyToTheOthers) {

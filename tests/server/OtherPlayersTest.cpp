@@ -109,8 +109,10 @@ TEST_F(OtherPlayersTest, APlayerIsOnlineForAWhileAfterAnyRequest) {
   _cleo.Ask(InstallCountRequest());
   RequestBlockUser block;
   block.user.userId = _ada;
-  _cleo.Ask(block);
   const auto statuses = [&] { return *Await(_friends.CheckOnlineStatusForUsers({Nobody, Cleo, Ben})).onlineStatuses; };
+  EXPECT_TRUE(statuses().empty()) << "a stranger learns nothing";
+  Sql("insert into followed_users values (?1, ?3), (?2, ?3)", Ben, Cleo, _ada);
+  _cleo.Ask(block);
   ASSERT_EQ(statuses().size(), 1);
   EXPECT_EQ(statuses()[0].userId, Ben);
   EXPECT_TRUE(statuses()[0].online);
@@ -182,6 +184,12 @@ TEST_F(OtherPlayersTest, StatisticsTakeNothingThatNoGameSends) {
                              Update("Score:quiz", 1LL << 32), Update(std::string(200, 'a'), 1)})
     EXPECT_EQ(RefusalOf(_ben, update), "invalid request") << ToText(update.statisticUpdates);
   for (const int top : {-1, INT32_MAX}) EXPECT_EQ(RefusalOf(_ben, Leaderboard(top)), "invalid request");
+  Sql("insert into statistics with recursive n(i) as (select 1 union all select i + 1 from n where i < 100) "
+      "select 'Score:quiz', 4, 0, 0, i, 1, 1, 1, null from n");
+  RequestGetLeaderboardForStatistic many = Leaderboard(100);
+  EXPECT_EQ(RefusalOf(_ben, many), "");
+  many.leaderboardRequestEntries.resize(11, many.leaderboardRequestEntries[0]);
+  EXPECT_EQ(RefusalOf(_ben, many), "invalid request") << "each list is allowed, but not all of them at once";
 
   RequestGetStatistics read;
   read.entries.emplace_back().aggregation = "weekly";

@@ -109,6 +109,17 @@ TEST_F(Chat, ShowsAllThatIsWrittenBeforeTheServerKnowsTheThread) {
   EXPECT_THAT(WrittenBy(_game.UserId()), ElementsAre("one", "two", "three "));
 }
 
+TEST_F(Chat, WithAThirdMemberIsNotTheOneBetweenTheTwo) {
+  _game.Do(
+      "as Eve multiplayer/refresh\nserver do say Grete Ada psst\nserver sql \"update chat_threads set updated = 1\"");
+  _game.Do("server sql \"insert into chat_members select 1, id, 0 from accounts where name = 'Eve'\"");
+  _game.Do("restart\ndo arrive");
+  Settle();
+  EXPECT_EQ(backend::FindModule<backend::ChatMethods>()->GetAllChatThreads().size(), 1u);
+  EXPECT_THAT(VexmoChatWrapper::ChatMethodsV2()->Messages(_grete.userId), IsEmpty());
+  EXPECT_FALSE(VexmoChatWrapper::ChatMethodsV2()->FindMostRecentChatThread(_grete.userId));
+}
+
 TEST_F(Chat, OfANewThreadGoesOnWhenTheScreenHasClosed) {
   ChatThreadManager& first = Manager();
   first.SendChatMessage("one");

@@ -56,9 +56,16 @@ VexmoChatMethodsV2::ChatMessages VexmoChatMethodsV2::Messages(int64_t otherPlaye
   return messages;
 }
 
+// A thread with a third member isn't between the two, whose words it would show as the other's.
+std::vector<ChatMethods::Thread> VexmoChatMethodsV2::ThreadsWith(int64_t otherPlayerId) const {
+  auto threads = _chatMethods->GetChatThreadsWithUser(otherPlayerId);
+  std::erase_if(threads, [](const auto& thread) { return thread->Participants().size() > 2; });
+  return threads;
+}
+
 void VexmoChatMethodsV2::ReadMessages(int64_t otherPlayerId, ChatMessages& messages) const {
   // The server keeps the past of a long chat in read-only threads. With those first there is mostly nothing to sort.
-  auto threads = _chatMethods->GetChatThreadsWithUser(otherPlayerId);
+  auto threads = ThreadsWith(otherPlayerId);
   std::ranges::stable_partition(threads, IsReadOnly);
   size_t count = 0;
   for (const auto& thread : threads)
@@ -76,7 +83,7 @@ void VexmoChatMethodsV2::ReadMessages(int64_t otherPlayerId, ChatMessages& messa
 
 ChatMethods::Thread VexmoChatMethodsV2::FindMostRecentChatThread(int64_t otherPlayerId) const {
   ChatMethods::Thread newest;
-  for (const auto& thread : _chatMethods->GetChatThreadsWithUser(otherPlayerId)) {
+  for (const auto& thread : ThreadsWith(otherPlayerId)) {
     if (IsReadOnly(thread) || !thread->Id()) continue;
     if (!newest || thread->LastUpdated() > newest->LastUpdated()) newest = thread;
   }

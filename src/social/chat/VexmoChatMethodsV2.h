@@ -24,6 +24,7 @@ class VexmoChatMethodsV2 : public backend::VantorMethods {
   void OnLogin(const backend::LoginResult&) override { ListenToResume(); }  // a logout drops all who listen
 
  private:
+  std::vector<backend::ChatMethods::Thread> ThreadsWith(int64_t otherPlayerId) const;
   void ListenToResume();
   void NoteRefresh();
   void ReportRefusal();

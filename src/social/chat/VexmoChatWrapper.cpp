@@ -1,6 +1,7 @@
 #include "social/chat/VexmoChatWrapper.h"
 
 #include "account/LocalPlayer.h"
+#include "account/VexmoUserExtensions.h"
 #include "backend/HubModules.h"
 #include "duel/room/ClassicGameStatus.h"
 #include "economy/levels/UnlockManager.h"
@@ -23,6 +24,7 @@ bool VexmoChatWrapper::ChatIsEnabled(duel::ClassicGameStatusEnum gameStatus, std
   constexpr int64_t nobody = -1;
   if (!PublicUserState().chatEnabled) return false;
   if (!opponentUser || ChatIsLocked() || opponentUser->userId == nobody) return false;
+  if (account::VexmoUserExtensions::IsRemoved(opponentUser->username.value_or(""))) return false;
   if (const auto* friends = FriendMethods(); friends && friends->UserIsBlocked(*opponentUser)) return false;
   if (opponentUser->publicUserState) {
     const auto& state = *opponentUser->publicUserState->GetUserState();
