@@ -38,9 +38,9 @@ struct CastResults {
 
   std::optional<int> Score(Call& call, const VexmoUser& user, const std::string& quizId) const {
     const auto member = CastMemberOf(call, user.userId);
-    const auto seed = std::accumulate(quizId.begin(), quizId.end(), static_cast<uint32_t>(user.userId));
-    if (!member || !quizIds.contains(QuizRun::FromId(quizId).quiz) || std::ranges::count(dormant, user.username) > 0 ||
-        seed % 3 == 0)
+    const std::string quiz = QuizRun::FromId(quizId).quiz;  // the same when the run is over
+    const auto seed = std::accumulate(quiz.begin(), quiz.end(), static_cast<uint32_t>(user.userId));
+    if (!member || !quizIds.contains(quiz) || std::ranges::count(dormant, user.username) > 0 || seed % 3 == 0)
       return {};
     std::mt19937 generator(seed);
     return std::binomial_distribution(QuizLength, member->skill)(generator);

@@ -4,6 +4,7 @@
 #include "engine/core/Random.h"
 #include "server/social/Friendships.h"
 #include "server/social/OtherUsers.h"
+#include "server/social/VexmoFriends.h"
 
 namespace vexmo::server {
 
@@ -51,8 +52,10 @@ const Area inviteLinks([](Handlers& handlers) {
           throw ServerError(ServerError::EntityNotFound, "nobody to have invited this player");
         if (!InviterOf(call, call.userId)) {
           call.database.Run("insert into installations values (?, ?, ?)", call.userId, *inviter, call.now);
-          if (request.beFriends && !IsBlockedBetween(call, *inviter, call.userId))
+          if (request.beFriends && !IsBlockedBetween(call, *inviter, call.userId)) {
             Befriend(call, *inviter, call.userId);
+            AddEachOther(call, *inviter, call.userId);
+          }
         }
         return Response();
       });

@@ -40,11 +40,12 @@ bool IsDormant(Call& call, const VexmoUser& user, const FirstFriends& first) {
   return lastLogin && call.now - *lastLogin > DormantAfter.count();
 }
 
-// Nobody misses a stranger.
-bool HaveMet(Call& call, int64_t other) {
-  constexpr const char* results[] = {"RivalGamesWon:default", "RivalGamesTied:default", "RivalGamesLost:default"};
-  return std::ranges::any_of(results,
-                             [&](const char* name) { return CountedForAllTime(call, call.userId, name, other) > 0; });
+// Nobody misses a stranger, nor whom they have just played.
+bool HavePlayedLongAgo(Call& call, int64_t other) {
+  int64_t last = 0;
+  for (const char* name : {"RivalGamesWon:default", "RivalGamesTied:default", "RivalGamesLost:default"})
+    last = std::max(last, LastCounted(call, call.userId, name, other));
+  return last != 0 && call.now - last > DormantAfter.count();
 }
 
 VexmoUserResponse TellOf(Call& call, int64_t userId) {
@@ -69,7 +70,7 @@ const Area vexmoFriends([](Handlers& handlers) {
     GiveFirstFriends(call, first);
     auto friends = FriendsOfCaller(call, request.vexmoLocale.value_or(""));
     for (VexmoUser& each : friends)
-      each.reactivationCandidate = IsDormant(call, each, first) && HaveMet(call, each.userId);
+      each.reactivationCandidate = IsDormant(call, each, first) && HavePlayedLongAgo(call, each.userId);
     return VexmoUserListResponse{{}, friends};
   });
   handlers.Answer<RequestVexmoAddFriend>(AddFriend);
@@ -99,6 +100,14 @@ const Area vexmoFriends([](Handlers& handlers) {
 });
 
 }  // namespace
+
+void AddEachOther(Call& call, int64_t one, int64_t other) {
+  for (const auto& [userId, added] : {std::pair(one, other), std::pair(other, one)})
+    call.database.Run(
+        "insert or ignore into followed_users select ?1, ?2 "
+        "where (select count(*) from followed_users where user = ?1) < ?3",
+        userId, added, LongestList);
+}
 
 std::vector<VexmoUser> FriendsOfCaller(Call& call, const std::string& locale) {
   std::vector<VexmoUser> friends;

@@ -14,6 +14,8 @@ struct FirstFriends {
   }
 };
 
+// Each of the two adds the other, as long as there is room in their lists.
+void AddEachOther(Call& call, int64_t one, int64_t other);
 // Whom the caller has added, in that order, each with the rating in this locale. Adding needs no consent.
 std::vector<account::VexmoUser> FriendsOfCaller(Call& call, const std::string& locale);
 

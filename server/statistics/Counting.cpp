@@ -12,6 +12,11 @@ void CountIn(const StatisticBoard& board, int64_t userId, int value) {
   board.Change(userId, change);
 }
 
+auto ReadForAllTime(Call& call, int64_t userId, const std::string& name, int64_t rival) {
+  const auto period = StatisticPeriod::Of(StatisticAggregationPeriod::AllTime, 0, call.now);
+  return StatisticBoard(call, name, period, rival).Read(userId);
+}
+
 }  // namespace
 
 void Count(Call& call, int64_t userId, const std::string& name, int value, int64_t rival) {
@@ -24,8 +29,11 @@ void CountForAllTime(Call& call, int64_t userId, const std::string& name, int va
 }
 
 int CountedForAllTime(Call& call, int64_t userId, const std::string& name, int64_t rival) {
-  const auto period = StatisticPeriod::Of(StatisticAggregationPeriod::AllTime, 0, call.now);
-  return StatisticBoard(call, name, period, rival).Read(userId).value;
+  return ReadForAllTime(call, userId, name, rival).value;
+}
+
+int64_t LastCounted(Call& call, int64_t userId, const std::string& name, int64_t rival) {
+  return ReadForAllTime(call, userId, name, rival).lastUpdate;
 }
 
 }  // namespace vexmo::server

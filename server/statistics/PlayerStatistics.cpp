@@ -42,14 +42,15 @@ VexmoUserStatisticsClassic OfPlayer(const RequestVexmoUserStatistics& request, C
   answer.playerCategoryStatistics = PlayedCategories(call, userId);
   answer.publicUserState = DescribePlayer(call, userId).publicUserState;
 
-  // Who hasn't played yet stands where the first rating would.
+  // Who hasn't played yet stands where the first rating would. The order is that of the list of the best players.
   answer.rating = ShownDuelRatingOf(call, userId, locale);
-  const auto [others, ahead] = call.database
-                                   .Rows<int, int>(
-                                       "select count(*), total(round(rating) > ?) from rankings where template = ? and "
-                                       "namespace = ? and user != ?",
-                                       answer.rating, DuelRanking, locale, userId)
-                                   .front();
+  const auto [others, ahead] =
+      call.database
+          .Rows<int, int>(
+              "select count(*), total(rating > ?1 or (rating = ?1 and user < ?2)) from rankings join accounts on id = "
+              "user where template = ?3 and namespace = ?4 and user != ?2 and not is_banned",
+              DuelRatingOf(call, userId, locale).value_or(answer.rating), userId, DuelRanking, locale)
+          .front();
   answer.numberOfUsers = others + 1;
   answer.rank = ahead + 1;
   return answer;

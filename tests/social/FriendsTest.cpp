@@ -56,11 +56,17 @@ TEST_F(Friends, OneIsMissedOnlyByWhoeverHasPlayedThem) {
     return NamesOf(users);
   };
   EXPECT_THAT(missed(), testing::IsEmpty());
-  game.server.WithCall(game.UserId(), [&](server::Call& call) {
-    for (const VexmoUser& each : {tuomas, bjarke})
-      server::Count(call, call.userId, "RivalGamesLost:default", 1, each.userId);
-  });
+  const auto play = [&](std::chrono::milliseconds ago) {
+    game.server.WithCall(game.UserId(), [&](server::Call& call) {
+      call.now -= ago.count();
+      for (const VexmoUser& each : {tuomas, bjarke})
+        server::Count(call, call.userId, "RivalGamesLost:default", 1, each.userId);
+    });
+  };
+  play(std::chrono::days(15));
   EXPECT_THAT(missed(), ElementsAre("Tuomas"));
+  play({});
+  EXPECT_THAT(missed(), testing::IsEmpty());
 }
 
 TEST_F(Friends, ListsThatFailedAtTheLoginComeWithTheNextRefresh) {
