@@ -65,6 +65,7 @@ void MoveBalances(Call& call, int64_t from, int64_t to) {
 }
 
 std::vector<CommerceWallet> WalletsOf(Call& call, int64_t userId, const std::vector<int>& currencies) {
+  RequireAtMost(currencies.size(), LongestList, "currencies");
   std::vector<CommerceWallet> wallets;
   for (const int currency : currencies) {
     CommerceWallet& wallet = wallets.emplace_back();

@@ -82,7 +82,13 @@ class Handlers {
   // A waiting time or the like, from settings.json there.
   template <class T>
   T Setting(std::string_view name, T fallback) const {
-    if (const Json* setting = FindMember(_settings, name)) FromJson(*setting, fallback);
+    const Json* setting = FindMember(_settings, name);
+    if (!setting) return fallback;
+    try {
+      FromJson(*setting, fallback);
+    } catch (const JsonError& error) {
+      fields::RefuseMember(name, error);
+    }
     return fallback;
   }
 

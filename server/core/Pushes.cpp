@@ -36,14 +36,16 @@ void Pushes::ForgetAllBut(const std::string& token, int64_t userId) {
   std::erase_if(_messages, [&](const Sent& sent) { return sent.token == token && sent.userId != userId; });
 }
 
-std::optional<std::vector<Pushes::Message>> Pushes::Wait(const std::string& token, int64_t after,
-                                                         std::chrono::milliseconds longest) {
+std::vector<Pushes::Message> Pushes::Wait(const std::string& token, bool hasPlayer, int64_t after,
+                                          std::chrono::milliseconds longest) {
   std::unique_lock lock(_lock);
-  if (_waiting.size() >= _mostWaiting && !_waiting.contains(token)) return std::nullopt;
+  if (_waiting.size() >= _mostWaiting && !_waiting.contains(token))
+    _waiting.erase(std::ranges::min_element(_waiting, {}, [](const auto& each) { return each.second; }));
   if (after > _lastNumber) after = 0;  // from an earlier run
   std::erase_if(_messages, [&](const Sent& sent) { return sent.token == token && sent.message.number <= after; });
-  const int64_t request = _waiting[token] = ++_lastRequest;
-  const auto isLatest = [&] { return _waiting.contains(token) && _waiting.at(token) == request; };
+  const int64_t request = ++_lastRequest;
+  _waiting[token] = {hasPlayer, request};
+  const auto isLatest = [&] { return _waiting.contains(token) && _waiting.at(token).second == request; };
   _news.notify_all();
 
   std::vector<Message> news;

@@ -25,9 +25,9 @@ using connector::ServerError;
 
 namespace {
 constexpr const char* Address = "127.0.0.1";
-constexpr int Connections = 32, MostWaitingForPushes = 24;
+constexpr int Connections = 256, MostWaitingForPushes = 24;
 constexpr size_t LargestBody = 1 << 20, LargestRequest = 4 << 20;  // as it is sent, and unpacked
-constexpr std::chrono::seconds LongestWait(25);
+constexpr std::chrono::seconds LongestWait(25), LongestWork(10);   // an honest request takes some milliseconds
 constexpr std::chrono::milliseconds LookForJobsEvery(200);
 constexpr int64_t LongestMemory = int64_t(90) * 24 * 3600 * 1000;
 
@@ -59,6 +59,8 @@ httplib::Server::HandlerResponse RefuseUnmeasuredBody(const httplib::Request& re
     response.status = 415;
   else if (request.has_header("Transfer-Encoding") || (!isRead && !request.has_header("Content-Length")))
     response.status = 411;
+  else if (request.ranges.size() > 1)  // each would stand in the answer, however they overlap
+    response.status = 416;
   else
     return httplib::Server::HandlerResponse::Unhandled;
   return httplib::Server::HandlerResponse::Handled;
@@ -240,13 +242,12 @@ void Server::ServePushes(const httplib::Request& request, httplib::Response& res
   const auto after = ParseInteger<int64_t>(request.get_param_value("after"));
   response.status = 400;
   if (token.empty() || token.size() > LongestWord || !after) return;
-  WithDatabase([&](Database& database) {
-    _pushes.ForgetAllBut(token,
-                         database.Value<int64_t>("select user from push_tokens where token = ?", token).value_or(0));
+  const int64_t userId = WithDatabase([&](Database& database) {
+    return database.Value<int64_t>("select user from push_tokens where token = ?", token).value_or(0);
   });
-  const auto news = _pushes.Wait(token, *after, LongestWait);
-  response.status = news ? 200 : 503;
-  if (news) response.set_content(ToText(*news), "application/json");
+  _pushes.ForgetAllBut(token, userId);
+  response.status = 200;
+  response.set_content(ToText(_pushes.Wait(token, userId != 0, *after, LongestWait)), "application/json");
 }
 
 void Server::ServeRoute(const Handlers::Route& route, const httplib::Request& request, httplib::Response& response) {
@@ -349,6 +350,7 @@ Server::Reply Server::Answer(const std::string& path, const Json& request) {
         return;
       }
       const int64_t changes = _database.TotalChanges();
+      const Database::WorkLimit limit(_database, LongestWork);  // the others wait meanwhile
       answer = handler->answer(request, call);
       if (_database.TotalChanges() != changes && !id.empty()) KeepAnswer(fullId, call, answer);
     });

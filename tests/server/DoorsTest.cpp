@@ -165,6 +165,8 @@ TEST_F(DoorsTest, ADeviceStopsThePushesAlsoWhenItsSessionIsGone) {
 }
 
 TEST_F(DoorsTest, ListenersLeaveRoomForRequests) {
+  _ben.Ask(PushToken("ben"));
+  HttpRequest own = Poll("ben");
   for (const bool isOneDevice : {true, false}) {
     std::vector<HttpRequest> polls;
     const auto waiting = [&] {
@@ -178,6 +180,18 @@ TEST_F(DoorsTest, ListenersLeaveRoomForRequests) {
     EXPECT_TRUE(_game.RunUntil([&] { return waiting() <= (isOneDevice ? 1 : 24); }));
     EXPECT_EQ(RefusalOf(_ben, InstallCountRequest()), "");
   }
+  EXPECT_FALSE(own.Done()) << "strangers give way to each other";
+  _server.Notify(Ben, "chats/ben");
+  EXPECT_THAT(Finish(std::move(own)).Body(), HasSubstr("chats/ben"));
+}
+
+TEST_F(DoorsTest, APictureIsSentOnce) {
+  const std::string address = _server.ApiUrl().substr(0, _server.ApiUrl().find("api/")) + "pictures/chess-knight.png";
+  const auto status = [&](const std::string& range) {
+    return Finish(HttpRequest::Get(address, {{"Range", range}})).Status();
+  };
+  EXPECT_EQ(status("bytes=0-"), 200);
+  EXPECT_EQ(status("bytes=0-,0-,0-"), 416);
 }
 
 }  // namespace
