@@ -6,6 +6,7 @@
 #include "engine/core/Numbers.h"
 #include "engine/data/FolderLock.h"
 #include "engine/data/Folders.h"
+#include "server/core/GamesLock.h"
 #include "server/core/Server.h"
 
 namespace {
@@ -16,6 +17,13 @@ Runs the game server for this machine until it is told to end.
   SETTINGS   a JSON object, in place of those in server/data/settings.json
   --help, --version
 )";
+
+// Or, where it serves only the games of this machine, until the last of them has gone.
+void WaitForTheEnd(const sigset_t& endings, const std::filesystem::path& folder, bool endsWithGames) {
+  constexpr timespec look{.tv_sec = 1, .tv_nsec = 0};
+  while (sigtimedwait(&endings, nullptr, &look) < 0)
+    if (endsWithGames && vexmo::server::GamesLock::IsLastGameGone(folder)) return;
+}
 
 int Say(int status, const char* text) {
   std::fputs(text, status == 0 ? stdout : stderr);
@@ -46,8 +54,7 @@ int main(int count, char** arguments) {
         {.folder = folder, .port = port, .settings = settings, .isSteered = settings.value("isSteered", false)});
     std::printf("vexmo-server listens on %s\n", server.ApiUrl().c_str());
     std::fflush(stdout);
-    int signal = 0;
-    sigwait(&endings, &signal);
+    WaitForTheEnd(endings, folder, settings.value("endsWithGames", false));
   } catch (const std::exception& error) {
     std::fprintf(stderr, "vexmo-server: %s\n", error.what());
     return 1;

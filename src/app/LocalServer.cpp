@@ -19,8 +19,7 @@
 
 namespace vexmo::app {
 
-LocalServer::LocalServer(bool isSteered, const std::string& settings)
-    : _isSteered(isSteered), _clockShift(isSteered ? ShiftToWalkStart() : 0) {
+LocalServer::LocalServer(const std::string& settings) : _clockShift(ShiftToWalkStart()) {
   Secrets::Get();  // made by one of the two, not by both
   if (!ReservePort(server::KeptPort(Folders::Data() / "server")) && !ReservePort(0))
     throw std::runtime_error("no port for the game server");
@@ -58,20 +57,34 @@ bool LocalServer::ReservePort(int wanted) {
 
 void LocalServer::Start(const std::string& settings) {
   Stop();
-  const auto program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("vexmo-server");
   Json chosen = ParseJson(settings, "the settings");
-  chosen.emplace("isSteered", _isSteered);
+  chosen.emplace("isSteered", true);
   chosen.emplace("clockShiftMilliseconds", _clockShift);
-  const std::string port = std::to_string(_port), settingsText = JsonText(chosen);
+  _process = Launch(_port, chosen, true);
+}
+
+std::string LocalServer::FindOrStart() {
+  if (auto running = FindRunning()) return *running;
+  Secrets::Get();  // made by one of the two, not by both
+  Launch(0, {{"endsWithGames", true}}, false);
+  return FindRunning().value();
+}
+
+pid_t LocalServer::Launch(int port, const Json& settings, bool endsWithThis) {
+  const auto program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("vexmo-server");
+  const std::string portText = std::to_string(port), settingsText = JsonText(settings);
   int news[2];
   if (pipe(news) != 0) throw std::runtime_error("no pipe");
-  _process = fork();
-  if (_process == 0) {
-    prctl(PR_SET_PDEATHSIG, SIGKILL);  // which also reaches a frozen one
+  const pid_t process = fork();
+  if (process == 0) {
+    if (endsWithThis)
+      prctl(PR_SET_PDEATHSIG, SIGKILL);  // which also reaches a frozen one
+    else
+      setsid();  // or it would end with the terminal
     dup2(news[1], STDOUT_FILENO);
     close(news[0]);
     close(news[1]);
-    execl(program.c_str(), program.c_str(), port.c_str(), settingsText.c_str(), nullptr);
+    execl(program.c_str(), program.c_str(), portText.c_str(), settingsText.c_str(), nullptr);
     _exit(127);
   }
   close(news[1]);
@@ -79,6 +92,7 @@ void LocalServer::Start(const std::string& settings) {
   const bool isUp = read(news[0], greeting, sizeof greeting) > 0;
   close(news[0]);
   if (!isUp) throw std::runtime_error("The game server doesn't start.");
+  return process;
 }
 
 void LocalServer::Stop() {

@@ -6,20 +6,24 @@
 #include <string>
 #include <vector>
 
+#include "engine/data/Json.h"
+
 namespace vexmo::app {
 
 // The program vexmo-server beside this one, on the port that it had or any free one, over the same data folder. It ends
-// with this object, and with the process.
+// with this object, and with the process. It is steered, as by a walk, and does nothing by itself.
 class LocalServer {
  public:
-  // Steered, as by a walk, it does nothing by itself.
-  explicit LocalServer(bool isSteered, const std::string& settings = "{}");
+  explicit LocalServer(const std::string& settings = "{}");
   LocalServer(const LocalServer&) = delete;
   LocalServer& operator=(const LocalServer&) = delete;
   ~LocalServer();
 
   // The API of the server that another process runs over this data folder.
   static std::optional<std::string> FindRunning();
+  // That, or of a new one for all games of this machine. It goes on without this process, and ends with the last game
+  // that holds a server::GamesLock.
+  static std::string FindOrStart();
 
   std::string ApiUrl() const { return AddressAt(_port) + "api/"; }
 
@@ -34,9 +38,9 @@ class LocalServer {
 
  private:
   static std::string AddressAt(int port) { return "http://127.0.0.1:" + std::to_string(port) + "/"; }
+  static pid_t Launch(int port, const Json& settings, bool endsWithThis);
   bool ReservePort(int wanted);
 
-  bool _isSteered;
   int64_t _clockShift;
   int _reservation = -1;
   int _port = 0;

@@ -11,6 +11,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/FolderLock.h"
 #include "engine/data/Folders.h"
+#include "server/core/GamesLock.h"
 
 namespace vexmo::app {
 
@@ -43,7 +44,7 @@ class FreshFolder {
 
 // It shares the server and its secrets with the first phone, and nothing else.
 void BecomeSecondPhone(Options& options) {
-  if (options.server.empty() || options.server == "own") {
+  if (options.server == "own") {
     const auto running = LocalServer::FindRunning();
     if (!running)
       throw std::runtime_error("No game runs that " + options.player +
@@ -72,16 +73,17 @@ void HandToWalk(LocalServer& server, Walk& walk) {
 }
 
 int Play(Options options) {
-  const bool isWalk = !options.walk.empty();
+  const bool isWalk = !options.walk.empty(), isSecondPhone = !options.player.empty();
   std::optional<FreshFolder> folder;
-  if (!options.player.empty())
-    BecomeSecondPhone(options);
-  else if (isWalk)
-    folder.emplace();
+  if (isWalk && !isSecondPhone) folder.emplace();
+  if (options.server.empty() && (isWalk || isSecondPhone)) options.server = "own";
+  std::optional<server::GamesLock> games;
+  if (options.server == "own") games.emplace(Folders::Data() / "server");
+  if (isSecondPhone) BecomeSecondPhone(options);
   const FolderLock lock(Folders::Data(), "The game runs already. Somebody else can join it with --player NAME.");
 
   std::optional<LocalServer> server;
-  if (options.server == "own" || (isWalk && options.server.empty())) options.server = server.emplace(isWalk).ApiUrl();
+  if (options.server == "own") options.server = isWalk ? server.emplace().ApiUrl() : LocalServer::FindOrStart();
   const auto prepare = [&] {
     if (!options.server.empty()) backend::VantorConfig::Instance().UseServer(options.server);
     FillSeams();

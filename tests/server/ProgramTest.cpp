@@ -4,6 +4,8 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <thread>
+
 #include "connector/FilePersistence.h"
 #include "connector/QueueExecutor.h"
 #include "connector/records/Login.h"
@@ -12,6 +14,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
 #include "engine/data/Secrets.h"
+#include "server/core/GamesLock.h"
 #include "tests/support/Until.h"
 
 namespace vexmo::server {
@@ -22,7 +25,8 @@ using namespace connector;
 // vexmo-server itself, which writes all that it says into a file.
 class Program {
  public:
-  Program(const std::string& name, const std::string& port, const std::filesystem::path& data = Folders::Data())
+  Program(const std::string& name, const std::string& port, const std::filesystem::path& data = Folders::Data(),
+          const std::string& settings = "{}")
       : _output(Folders::Data() / name) {
     Secrets::Get();
     Files::Write(_output, "");
@@ -32,7 +36,7 @@ class Program {
     prctl(PR_SET_PDEATHSIG, SIGKILL);
     setenv("VEXMO_DATA", data.c_str(), true);
     if (std::freopen(_output.c_str(), "w", stdout) && dup2(STDOUT_FILENO, STDERR_FILENO) >= 0)
-      execl(program.c_str(), program.c_str(), port.c_str(), nullptr);
+      execl(program.c_str(), program.c_str(), port.c_str(), settings.c_str(), nullptr);
     _exit(127);
   }
   ~Program() {
@@ -108,6 +112,18 @@ TEST_F(ProgramTest, SaysWhereItListensAndEndsOnASignalWhileADeviceWaits) {
     EXPECT_EQ(poll.Body(), "[]");
     EXPECT_FALSE(Files::Exists(Folders::Data() / "server/server.db-wal"));  // the database was closed
   }
+}
+
+TEST_F(ProgramTest, OutlivesTheGameThatStartedItAndEndsWithTheLast) {
+  const auto folder = Folders::Data() / "server";
+  std::optional<GamesLock> first(std::in_place, folder), second(std::in_place, folder);
+  Program server("output", "0", Folders::Data(), R"({"endsWithGames": true})");
+  const std::string url = LastWordOf(server);
+  first.reset();
+  std::this_thread::sleep_for(std::chrono::milliseconds(1500));  // it looks each second
+  LogIn(url);
+  second.reset();
+  EXPECT_EQ(server.End(0), 0);
 }
 
 TEST_F(ProgramTest, SaysThatItsPortIsTaken) {

@@ -68,7 +68,7 @@ Career::Career(const std::filesystem::path& folder, uint64_t seed, Tally& tally)
   setenv("VEXMO_CACHE", (folder / "cache").c_str(), true);
   unsetenv("VEXMO_SECRETS");
   EndProcess();  // forgets the folders and secrets of the player before
-  _server.emplace(true, ServerSettings());
+  _server.emplace(ServerSettings());
 }
 
 // The books need every duel.
