@@ -20,6 +20,7 @@ bool VexmoUserExtensions::IsFriend(const VexmoUser& user) {
 }
 
 bool VexmoUserExtensions::IsGuest() { return UserData().GetUsername().value_or("").starts_with("guest#"); }
+bool VexmoUserExtensions::IsRemoved(std::string_view username) { return username.starts_with("removed#"); }
 bool VexmoUserExtensions::UserHavePlayedClassicGame() { return UserData().GetRating() != UnplayedRating; }
 
 }  // namespace vexmo::account

@@ -14,6 +14,7 @@ class VexmoUserExtensions {
   static bool IsLocalUser(const VexmoUser* user) { return user && IsLocalUser(user->userId); }
   static bool IsFriend(const VexmoUser& user);
   static bool IsGuest();
+  static bool IsRemoved(std::string_view username);  // whose data were deleted, and who will never answer
   static bool UserHavePlayedClassicGame();
 };
 

@@ -122,12 +122,14 @@ TEST_F(HappeningsTest, TheGlobalLeaderboardKeepsTheBestGame) {
   EXPECT_FALSE(event->IsFullyLoaded());
   event->SetRoom(Await(_game, VexmoEventMethods::Instance().JoinEvent(*event)));
   event->Room()->UpdateMyPlayerState({});
+  _game.Do("server sql \"update accounts set name = 'Ada' where id = 1\"");  // whatever a client says beside its score
   for (const int score : {99'150, 99'120}) {
     const Promise<> updated;
     event->GlobalLeaderboard()->UpdateScore(score, [=] { updated.Resolve(); });
     Await(_game, updated);
   }
   EXPECT_EQ(event->GetAllParticipantsSorted().at(0)->Score(), 99'150);
+  EXPECT_EQ(event->GetAllParticipantsSorted().at(0)->Username(), "Ada");
   EXPECT_EQ(event->GetCurrentPositionInEvent(), 0);
 
   const GlobalLeaderboardData board(false, event->GetAllParticipantsSorted(), {}, true, -1);

@@ -40,6 +40,7 @@ FriendStatus Challenge::StatusOf(int64_t userId) {
   if (account::VexmoUserExtensions::IsLocalUser(userId) || social::VexmoFriendMethods::Instance().UserIsBlocked(userId))
     return CantSendInvite;
   const QuickFriendStatus duels(Lists::GetAllClassicRooms(RoomsNow()), userId);
+  if (duels.IsRemoved()) return CantSendInvite;
   if (duels.HasReceivedInviteFromUser()) return ReceivedInvite;
   const auto* framework = MultiplayerFrameworkProvider::Instance().GetService();
   if (duels.HasSentInviteToUser() || (framework && framework->InviteModule.InviteIsPending(userId))) return SentInvite;

@@ -17,7 +17,8 @@ struct Challenge {
     bool LeadsHome = false;  // a refusal then waits until the player is there
   };
 
-  // From the rooms and the invitations on their way. Nobody challenges themselves, or whom they have blocked.
+  // From the rooms and the invitations on their way. Nobody challenges themselves, whom they have blocked, or
+  // whoever is gone.
   static FriendStatus StatusOf(int64_t userId);
   static std::string ButtonText(int64_t userId);
   static multiplayer::RoomPtr InvitationFrom(int64_t userId);  // or none

@@ -1,5 +1,6 @@
 #include "duel/lists/QuickFriendStatus.h"
 
+#include "account/VexmoUserExtensions.h"
 #include "duel/room/ClassicRoomExtensions.h"
 
 namespace vexmo::duel {
@@ -10,6 +11,12 @@ using Duel = ClassicRoomExtensions;
 QuickFriendStatus::QuickFriendStatus(std::vector<RoomPtr> classicRooms, int64_t friendUserId)
     : _rooms(std::move(classicRooms)) {
   std::erase_if(_rooms, [&](const RoomPtr& room) { return !Duel::HasOpponent(*room, friendUserId); });
+}
+
+bool QuickFriendStatus::IsRemoved() const {
+  return std::ranges::any_of(_rooms, [](const RoomPtr& room) {
+    return account::VexmoUserExtensions::IsRemoved(Duel::GetOpponentName(*room));
+  });
 }
 
 bool QuickFriendStatus::HasReceivedInviteFromUser() const {

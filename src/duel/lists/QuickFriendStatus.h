@@ -11,6 +11,7 @@ class QuickFriendStatus {
  public:
   QuickFriendStatus(std::vector<multiplayer::RoomPtr> classicRooms, int64_t friendUserId);
 
+  bool IsRemoved() const;
   bool HasReceivedInviteFromUser() const;
   bool HasSentInviteToUser() const;
   bool HasAnyPlayableClassicRoomWithUser() const;

@@ -149,7 +149,7 @@ void MatchResultView::ShowWhatCounted(const multiplayer::IRoom& room) {
 // The opponent may have been the first to ask for one.
 void MatchResultView::UpdateRematch() {
   const bool isOffered = Game().GetRematchOffer() != nullptr;
-  _rematchButton->Object().SetActive(!isOffered);
+  _rematchButton->Object().SetActive(!isOffered && Game().CanRematch());
   _acceptButton->Object().SetActive(isOffered);
 }
 

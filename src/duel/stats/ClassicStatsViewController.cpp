@@ -104,7 +104,8 @@ void ClassicStatsViewController::UpdateContinueButton() {
   const bool isAccepted = manager.GetGameStatus() != Status::Invite;
   const bool mayMove = manager.IsGameActive() && manager.IsLocalUserTurn() && isAccepted;
   const bool mayPlay = mayMove && completion == RoundCompletionState::Ongoing;
-  const bool mayRematch = !_viewModel.IsSpecialQuiz && !manager.IsGameActive() && manager.GetOpponentUser();
+  const bool mayRematch =
+      !_viewModel.IsSpecialQuiz && !manager.IsGameActive() && manager.GetOpponentUser() && Game().CanRematch();
   _iconRematch->SetActive(mayRematch);
   ShowAdFreeOffer(mayPlay && Game().OffersAdFreeRound());
 

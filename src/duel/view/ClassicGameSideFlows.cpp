@@ -49,6 +49,11 @@ multiplayer::RoomPtr ClassicGameViewController::GetRematchOffer() const {
   return room ? Challenge::InvitationFrom(Duel::GetOpponentId(*room)) : nullptr;
 }
 
+bool ClassicGameViewController::CanRematch() const {
+  const auto room = TryGetCurrentRoom();
+  return room && Challenge::StatusOf(Duel::GetOpponentId(*room)) != FriendStatus::CantSendInvite;
+}
+
 void ClassicGameViewController::TryRematch() {
   if (!IsShowing(*_matchResultView) && !IsShowing(*_statsView)) return;
   const auto room = TryGetCurrentRoom();

@@ -47,6 +47,7 @@ class ClassicGameViewController : public ui::UIViewController {
   void RevealResultIfDue();  // for a duel that the opponent finishes while its overview shows
   void GiveUp();
   multiplayer::RoomPtr GetRematchOffer() const;  // the opponent's invitation
+  bool CanRematch() const;
   void TryRematch();
 
   // A turn can't be left, unless it has been waiting for the server for a while.

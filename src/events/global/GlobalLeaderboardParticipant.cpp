@@ -7,10 +7,11 @@ namespace vexmo::events {
 
 int64_t GlobalLeaderboardParticipant::UserId() const { return ParseInteger<int64_t>(_entry.Owner.Id).value_or(0); }
 
+// The account's, unless the server knows none: what stands beside the score is whatever its player sent.
 std::string GlobalLeaderboardParticipant::Username() const {
-  if (const auto named = _entry.ValueMetadata.find("username"); named != _entry.ValueMetadata.end())
-    return named->second;
-  return _entry.LeaderboardUser ? _entry.LeaderboardUser->Username : "";
+  if (_entry.LeaderboardUser && !_entry.LeaderboardUser->Username.empty()) return _entry.LeaderboardUser->Username;
+  const auto sent = _entry.ValueMetadata.find("username");
+  return sent == _entry.ValueMetadata.end() ? "" : sent->second;
 }
 
 bool GlobalLeaderboardParticipant::IsLocalUser() const { return account::VexmoUserExtensions::IsLocalUser(UserId()); }
