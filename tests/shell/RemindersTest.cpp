@@ -23,10 +23,12 @@ struct NotedReminders : platform::LocalNotifications {
   void RegisterChannel(const platform::NotificationChannel&) override {}
   void Schedule(const platform::LocalNotification& reminder, const std::string&) override {
     hoursByTitle.emplace(reminder.title, (reminder.fireTime - Clock::LocalNow()).TotalHours());
+    textByTitle[reminder.title] = reminder.text;
   }
   void CancelAll() override { hoursByTitle.clear(); }
 
   std::multimap<std::string, double> hoursByTitle;
+  std::map<std::string, std::string> textByTitle;
 };
 
 class RemindersTest : public testing::Test {
@@ -77,8 +79,10 @@ TEST_F(RemindersTest, ADuelThatBeginsToWaitMeanwhileIsToldAtOnce) {
   account::PrivateState().Settings().pushNotificationsEnabled = true;
   World::Get().Pause(true);
   EXPECT_FALSE(_device.hoursByTitle.contains("Grete"));
-  _game.Do("server do move Grete 2 \"guest#1\"");
-  EXPECT_TRUE(_game.RunUntil([&] { return _device.hoursByTitle.contains("Grete"); }));
+  _game.Do("server do move Grete 2 \"guest#1\"\nserver do invite Kwame \"guest#1\"");
+  EXPECT_TRUE(_game.RunUntil([&] { return _device.hoursByTitle.contains("Kwame"); }));
+  EXPECT_EQ(_device.textByTitle["Grete"], "Your turn");
+  EXPECT_EQ(_device.textByTitle["Kwame"], "Challenges you!");
   World::Get().Pause(false);
 }
 
@@ -89,6 +93,13 @@ TEST_F(RemindersTest, WhoLooksAtTheHomePageIsToldOnceOfAllThatBeginsToWait) {
   _game.Do("tap TurnNotice\nwait for \"Accept\"\nwait for no TurnNotice");
   _game.Do("tap \"Shop\"\nserver do invite Saoirse\nwait 2\ntap \"Home\"\nwait 1\nexpect no TurnNotice");
   _game.Do("server do invite Eilidh\ntap TurnNotice\nwait for InviteChoicePopup");
+}
+
+TEST_F(RemindersTest, AWindowWithoutTheKeyboardStillTellsWhoChallenges) {
+  _game.Do("do begin-at-home");
+  World::Get().Focus(false);  // a friend plays in the window beside it
+  _game.Do("server do invite Grete\nwait for TurnNotice\nexpect \"Challenges you!\"");
+  World::Get().Focus(true);
 }
 
 TEST_F(RemindersTest, OnlyWhoPlayedSoloIsCalledBackToIt) {

@@ -12,10 +12,14 @@ namespace {
 void Forget(const Promise<>& request) {
   request.Catch([](const std::exception&) {});
 }
+
+std::vector<std::string> TopicsOfMarket() {
+  return {TopicNames::GetArenaCategoriesTopic(), TopicNames::GetDailyQuizTopic()};
+}
 }  // namespace
 
 TopicPushHandler::TopicPushHandler(CountryLocalDataWrapper localData) : _localData(std::move(localData)) {
-  const std::vector topics{TopicNames::GetArenaCategoriesTopic(), TopicNames::GetDailyQuizTopic()};
+  const auto topics = TopicsOfMarket();
   if (!_localData.HaveAssignDefaultTopics()) _localData.AssignDefaultTopics(topics);
   ValidateSubscriptions(topics);
 }
@@ -25,6 +29,14 @@ void TopicPushHandler::ValidateSubscriptions(const std::vector<std::string>& cur
     if (std::ranges::count(currentTopics, topic) == 0) Forget(MessagingWrapper::UnsubscribeAsync(topic));
   for (const std::string& topic : currentTopics)
     if (IsListeningToTopic(topic)) Forget(MessagingWrapper::SubscribeAsync(topic));
+}
+
+bool TopicPushHandler::IsListeningToAny() const {
+  return std::ranges::any_of(TopicsOfMarket(), [&](const std::string& topic) { return IsListeningToTopic(topic); });
+}
+
+void TopicPushHandler::UnsubscribeFromAll() {
+  for (const std::string& topic : TopicsOfMarket()) Unsubscribe(topic);
 }
 
 void TopicPushHandler::Subscribe(const std::string& topic) {

@@ -13,8 +13,10 @@ class TopicPushHandler {
   void ValidateSubscriptions(const std::vector<std::string>& currentTopics) const;
   void UnregisterAllPush() const { ValidateSubscriptions({}); }
   bool IsListeningToTopic(const std::string& topic) const { return _localData.ContainPushTopicId(topic); }
+  bool IsListeningToAny() const;
   void Subscribe(const std::string& topic);
   void Unsubscribe(const std::string& topic);
+  void UnsubscribeFromAll();
 
  private:
   CountryLocalDataWrapper _localData;

@@ -32,13 +32,16 @@ void TurnNotice::TryShow(const TurnNotice& original, const std::vector<multiplay
   model->view = &original;
   model->opponent = *Duel::GetOpponent(first);
   for (const auto& room : duels) model->names += (model->names.empty() ? "" : ", ") + Duel::GetOpponentName(*room);
-  const bool isInvite = duels.size() == 1 && Duel::IsLocalUserReceivedInvite(first);
-  model->text = Localisation::Text(isInvite ? "general_challenged_you" : "GAME_YOUR_TURN");
+  model->text = duels.size() == 1 ? TextFor(first) : Localisation::Text("GAME_YOUR_TURN");
   model->onTap = {home, [home, id = duels.size() == 1 ? first.Id : ""] {
                     if (!home->IsInFront()) return;  // the player has opened something else meanwhile
                     id.empty() ? home->Scroller().BringDuelsIntoSight() : home->Scroller().OnCellTapped(id);
                   }};
   ui::UISystem::Instance()->ShowNotification(model);
+}
+
+std::string TurnNotice::TextFor(const multiplayer::IRoom& duel) {
+  return Localisation::Text(Duel::IsLocalUserReceivedInvite(duel) ? "general_challenged_you" : "GAME_YOUR_TURN");
 }
 
 void TurnNotice::Show(const ui::ViewModelRef& viewModel, Action<> hidden) {

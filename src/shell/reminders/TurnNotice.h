@@ -14,6 +14,7 @@ class TurnNotice : public ui::NotificationView {
  public:
   // Nothing happens unless the home page is in front: elsewhere the player is busy.
   static void TryShow(const TurnNotice& original, const std::vector<multiplayer::RoomPtr>& duels);
+  static std::string TextFor(const multiplayer::IRoom& duel);  // a challenge isn't a turn yet
 
   void Show(const ui::ViewModelRef& viewModel, Action<> hidden) override;
 

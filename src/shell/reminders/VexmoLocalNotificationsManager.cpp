@@ -180,11 +180,11 @@ void Manager::TellOfMoves(const multiplayer::RefreshRoomsCompleted&) {
   const auto before = std::exchange(_waitingDuels, std::move(waiting));
   std::erase_if(duels, [&](const auto& room) { return !before || before->contains(room->Id); });
   if (duels.empty()) return;
-  if (!_isAway) return TurnNotice::TryShow(*_notice, duels);
-  if (!WantsNotices()) return;
+  if (!_isHidden) TurnNotice::TryShow(*_notice, duels);
+  if (!_isAway || !WantsNotices()) return;
   for (const auto& room : duels)
     SimpleNotificationManager::notify(0, duel::ClassicRoomExtensions::GetOpponentName(*room),
-                                      Localisation::Text("GAME_YOUR_TURN"));
+                                      TurnNotice::TextFor(*room));
 }
 
 void Manager::ClearNotifications() {

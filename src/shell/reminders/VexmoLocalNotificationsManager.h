@@ -15,6 +15,7 @@ class TurnNotice;
 class VexmoLocalNotificationsManager : public services::PersistentSingleton<VexmoLocalNotificationsManager> {
  public:
   void Start() override;
+  void OnPause(bool isPaused) override { _isHidden = isPaused; }
 
   static std::string EventsNameFromList(const std::vector<std::string>& names);
 
@@ -32,7 +33,8 @@ class VexmoLocalNotificationsManager : public services::PersistentSingleton<Vexm
   Ref<account::VexmoUserMethods> _userMethods;
   Ref<TurnNotice> _notice;
   std::optional<std::set<std::string>> _waitingDuels;  // none before the rooms have come
-  bool _isAway = false;
+  bool _isAway = false;    // plays elsewhere: a window without the keyboard may still be in sight
+  bool _isHidden = false;  // as a minimised one is
 };
 
 }  // namespace vexmo::shell
