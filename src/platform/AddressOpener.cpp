@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
+#include "engine/core/Routine.h"
 #include "engine/core/Strings.h"
 #include "platform/Desktop.h"
 
@@ -21,7 +22,22 @@ bool IsAllowed(std::string_view address) {
 
 class DesktopOpener : public AddressOpener {
  protected:
-  bool OpenAllowed(const std::string& address) override { return Program::Start({"xdg-open", address}).has_value(); }
+  bool OpenAllowed(const std::string& address) override {
+    const auto opening = Program::Start({"xdg-open", address});
+    if (opening) Routines::Start(Watch(*opening, address), this, "an address that is opened");
+    return opening.has_value();
+  }
+
+ private:
+  Routine Watch(Program opening, std::string address) {
+    std::optional<int> result;
+    Until hasEnded([&] { return (result = opening.Result()).has_value(); });
+    co_await hasEnded;
+    if (*result == 0) co_return;
+    constexpr std::string_view mail = "mailto:";
+    OnNoProgram(StartsWithIgnoringCase(address, mail) ? address.substr(mail.size(), address.find('?') - mail.size())
+                                                      : address);
+  }
 };
 }  // namespace
 

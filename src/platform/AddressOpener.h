@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/core/Event.h"
 #include "platform/Replaceable.h"
 
 namespace vexmo::platform {
@@ -12,6 +13,8 @@ class AddressOpener : public Replaceable<AddressOpener> {
   // False when nothing was opened. Addresses come from servers and other players, so only the web and mail are open
   // to them.
   bool Open(const std::string& address);
+  // Later, when it turns out that the player has no program for it: with what another device could be given.
+  Event<const std::string&> OnNoProgram;
 
   static std::unique_ptr<AddressOpener> Make();
 

@@ -58,7 +58,12 @@ bool Program::IsInstalled(const std::string& name) {
   return false;
 }
 
-bool Program::IsRunning() const { return waitpid(_process, nullptr, WNOHANG) == 0; }
+std::optional<int> Program::Result() const {
+  int status = 0;
+  const pid_t ended = waitpid(_process, &status, WNOHANG);
+  if (ended == 0) return std::nullopt;
+  return ended > 0 ? status : 0;  // nobody is told twice
+}
 
 void Program::Stop() const {
   if (IsRunning()) kill(_process, SIGTERM);

@@ -13,7 +13,8 @@ class Program {
   static std::optional<Program> Start(const std::vector<std::string>& command);
   static bool IsInstalled(const std::string& name);
 
-  bool IsRunning() const;
+  bool IsRunning() const { return !Result(); }
+  std::optional<int> Result() const;  // 0 when it ended well; none while it runs
   void Stop() const;
 
  private:

@@ -2,9 +2,11 @@
 
 #include "backend/Vantor.h"
 #include "engine/objects/Template.h"
+#include "platform/AddressOpener.h"
 #include "services/singletons/PersistentSingleton.h"
 #include "shell/inbox/InboxManager.h"
 #include "shell/push/PushMessagingModule.h"
+#include "ui/popups/ShowInformation.h"
 #include "ui/seams/Inbox.h"
 
 namespace vexmo::shell {
@@ -39,6 +41,7 @@ Routine StartPushModules() {
 void Start() {
   services::Seam<ui::Inbox>::Fill(std::make_unique<InboxOfTheScene>());
   PushMessagingModule::InitMessagingWrapper();
+  platform::AddressOpener::Get().OnNoProgram.Add([](const std::string& address) { ui::ShowNotice(address); });
   Routines::Start(StartPushModules());
 }
 

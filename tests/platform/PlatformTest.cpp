@@ -33,10 +33,11 @@ using testing::ElementsAre;
 // A desktop whose programs only write down how they were called.
 class DesktopPrograms : public testing::Test {
  protected:
-  void Install(const std::string& name) {
+  void Install(const std::string& name, int result = 0) {
     const auto program = _folder / name;
     Files::Write(program, "#!/bin/sh\nfor each; do echo \"[$each]\"; done >'" + Calls(name).string() + ".new'\n" +
-                              "/bin/mv '" + Calls(name).string() + ".new' '" + Calls(name).string() + "'\n");
+                              "/bin/mv '" + Calls(name).string() + ".new' '" + Calls(name).string() + "'\nexit " +
+                              std::to_string(result) + "\n");
     std::filesystem::permissions(program, std::filesystem::perms::owner_all);
   }
 
@@ -66,6 +67,21 @@ TEST_F(Addresses, OpenOnlyAsWebOrMail) {
 
   EXPECT_TRUE(AddressOpener::Get().Open("HTTPS://a.example/?q=$(id);'`ls`\"&b=%20"));
   EXPECT_EQ(CallOf("xdg-open"), "[HTTPS://a.example/?q=$(id);'`ls`\"&b=%20]\n");
+}
+
+TEST_F(Addresses, AreToldWhenNoProgramTakesThem) {
+  Install("xdg-open", 3);
+  std::vector<std::string> told;
+  AddressOpener::Get().OnNoProgram.Add([&](const std::string& address) { told.push_back(address); });
+  for (const char* address : {"mailto:help@a.example?subject=Vexmo", "https://a.example/?q=1"}) {
+    EXPECT_TRUE(AddressOpener::Get().Open(address));
+    const size_t before = told.size();
+    for (int i = 0; i < 500 && told.size() == before; ++i) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(10));
+      RunFrame();
+    }
+  }
+  EXPECT_THAT(told, ElementsAre("help@a.example", "https://a.example/?q=1"));
 }
 
 TEST(Device, KeepsItsId) {
