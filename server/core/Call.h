@@ -35,7 +35,7 @@ struct Call {
   bool IsScheduled(std::string_view kind, std::string_view subject);
 
   std::string device = {};  // the one that asks; none in a job
-  size_t rowsRead = 0;      // of leaderboards, of which one request may name many
+  size_t rowsAsked = 0;     // of leaderboards, of which one request may name many
   struct Notice {
     int64_t userId;
     std::string observablePath, exceptDevice;

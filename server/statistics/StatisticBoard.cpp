@@ -138,13 +138,14 @@ std::vector<LeaderboardEntryResponse> StatisticBoard::Rows(int64_t firstRank, in
            fmt::format("select * from {} where rank between ? and ? order by rank", Ranked), _series, _period.kind,
            _period.start, _rival, firstRank, lastRank))
     rows.push_back({"user", std::to_string(user), value, rank, time, ReadMetadata(metadata), PublicFace(_call, user)});
-  RequireAtMost(_call.rowsRead += rows.size(), MostRowsOfRequest, "rows of leaderboards");
   return rows;
 }
 
 LeaderboardPositionResponse StatisticBoard::Position(int64_t user, const Limits& limits) const {
   for (const int limit : {limits.top, limits.above, limits.below})
     Require(limit >= 0 && size_t(limit) <= LongestList, "a leaderboard shows up to 100 rows in each of its parts");
+  _call.rowsAsked += size_t(1 + limits.top + limits.above + limits.below);
+  RequireAtMost(_call.rowsAsked, MostRowsOfRequest, "rows of leaderboards");
   LeaderboardPositionResponse position;
   position.topList = Rows(1, limits.top);
   position.aboveEntries.emplace();

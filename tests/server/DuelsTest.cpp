@@ -2,6 +2,7 @@
 
 #include "connector/records/AccountUpdates.h"
 #include "connector/records/Questions.h"
+#include "connector/records/UserStates.h"
 #include "server/accounts/Accounts.h"
 #include "server/rooms/duel/Duel.h"
 #include "tests/server/Rooms.h"
@@ -165,7 +166,12 @@ TEST_F(Duels, ARefreshSendsOnlyWhatTheCopyLacks) {
   EXPECT_EQ(delta->gameState->md5Hex, moved->gameState->md5Hex);
 
   _server.WithCall(Ben, [](Call& call) { Rename(call, Ben, "Benno"); });
-  EXPECT_EQ(Refresh(_ada, {moved}).rooms->at(0)->participants->back().username, "Benno");
+  const auto ben = [&] { return Refresh(_ada, {moved}).rooms->at(0)->participants->back(); };
+  EXPECT_EQ(ben().username, "Benno");
+  for (const int size : {15'000, 17'000}) {  // fifty of them could be more than a client reads
+    _ben.Ask(RequestWriteUserState2("public_client_read_write_type", Json{{"a", std::string(size, 'a')}}));
+    EXPECT_EQ(ben().publicWriteState.has_value(), size == 15'000);
+  }
 }
 
 TEST_F(Duels, AnInvitationIsAcceptedDeclinedOrWithdrawn) {

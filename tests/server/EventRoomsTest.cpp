@@ -56,6 +56,10 @@ TEST_F(EventRooms, PeopleShareOneWithACrowdWhoseScoresGrowUntilItsEnd) {
   EXPECT_NE(Join(_cleo, instance, "de_DE")->id, room->id);
   const Seen copy = Join(_ben, instance);
   EXPECT_EQ(copy->id, room->id);
+  RequestMultiplayerInviteToRoom invite;
+  invite.roomId = room->id;
+  invite.invitees = {Cleo};
+  EXPECT_EQ(RefusalOf(_ada, invite), "invalid request");
 
   const Seen scored = Invoke(_ada, room, {Update(R"({"Score":3})")});
   EXPECT_EQ(TotalScore(scored), TotalScore(room) + 3);

@@ -184,8 +184,6 @@ TEST_F(OtherPlayersTest, StatisticsTakeNothingThatNoGameSends) {
                              Update("Score:quiz", 1LL << 32), Update(std::string(200, 'a'), 1)})
     EXPECT_EQ(RefusalOf(_ben, update), "invalid request") << ToText(update.statisticUpdates);
   for (const int top : {-1, INT32_MAX}) EXPECT_EQ(RefusalOf(_ben, Leaderboard(top)), "invalid request");
-  Sql("insert into statistics with recursive n(i) as (select 1 union all select i + 1 from n where i < 100) "
-      "select 'Score:quiz', 4, 0, 0, i, 1, 1, 1, null from n");
   RequestGetLeaderboardForStatistic many = Leaderboard(100);
   EXPECT_EQ(RefusalOf(_ben, many), "");
   many.leaderboardRequestEntries.resize(11, many.leaderboardRequestEntries[0]);
