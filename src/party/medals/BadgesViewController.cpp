@@ -64,7 +64,7 @@ void BadgesViewController::WillShow() {
     const bool isSpecial = selector.id == BadgesViewScroller::SpecialCategoriesUniqueId;
     const bool hasMedals = std::ranges::count(badges, isSpecial, &PartyBadgeData::SpecialCategory) > 0;
     selector.button->SetInteractable(hasMedals);
-    selector.button->Text->SetAlpha(hasMedals ? 1 : 0.65f);
+    selector.button->Text->SetAlpha(hasMedals ? 1 : 0.75f);
     withMedals += hasMedals;
   }
   _sectionMarker->SetActive(withMedals > 1);
