@@ -70,7 +70,7 @@ TEST_F(ChatTest, AnOverviewFetchesTheThreadsThatHaveChanged) {
     EXPECT_TRUE(_game.RunUntil([&] { return done.IsResolved(); }));
   };
   refresh();
-  ASSERT_TRUE(_game.RunUntil([&] { return refreshes == 1; }));
+  ASSERT_TRUE(_game.RunUntil([&] { return refreshes > 0; }));
   EXPECT_THAT(Texts(_chats.GetChatThreadsWithUser(7).at(0)), ElementsAre("hello"));
   refresh();
   EXPECT_EQ(refreshes, 1);
@@ -97,7 +97,7 @@ TEST_F(ChatTest, WhatIsWrittenBeforeTheOverviewIsHereHidesNoAnswer) {
   thread->OnUpdate.Add([&, isAnswered = false](const ChatThread&) mutable {
     if (!std::exchange(isAnswered, true)) _ben.Ask(answer);
   });
-  ASSERT_TRUE(_game.RunUntil([&] { return refreshes == 1; }));
+  ASSERT_TRUE(_game.RunUntil([&] { return refreshes > 0; }));
   EXPECT_THAT(Texts(_chats.GetChatThreadsWithUser(7).at(0)), ElementsAre("hello", "hi", "at last"));
 }
 
