@@ -130,47 +130,40 @@ TEST_F(StateTest, DevicesAgreeOnTheLastChangeOfEachMember) {
   }
 }
 
-template <class Holder, class Document>
-void ExpectTheSameInAnyOrder(Holder& holder, Document start, ManualClock& clock) {
+template <class Document>
+void ExpectTheSameInAnyOrder(Document start) {
   constexpr int ownMembers = 3;
-  start.version = 1;
+  const MergeRule rule = RuleOf<Document>();
+  const auto merge = [&rule](const Document& one, const Document& other) {
+    return FromText<Document>(JsonText(MergeCopies(rule, {one, ToJson(one)}, {other, ToJson(other)})));
+  };
   start.changed.emplace();
-  for (int history = 0; history < 8; ++history) {
+  for (int history = 0; history < 12; ++history) {
     Random::Seed(history);
     std::vector copies(3, start);
-    for (int step = 0; step < 40; ++step) {
-      clock.Advance(1);
+    for (int step = 1; step <= 80; ++step) {
       const int device = Random::Whole(3);
-      holder.Set(copies[device]);
+      Document& copy = copies[device];
       if (Random::Whole(4) == 0) {
-        Take(holder, ToText(Random::Choice(copies)));
+        copy = merge(copy, Random::Choice(copies));
       } else {
-        platform::RestoreDeviceId(std::to_string(device));
-        RandomChange::MakeInMember(holder.Document(), ownMembers);
-        if constexpr (requires { start.userData; }) holder.Document().userData.clientVersion = "1.17.0";
-        holder.Save(false);
+        const Document before = copy;
+        RandomChange::MakeInMember(copy, ownMembers);
+        copy.changed = NoteChanges(rule, {before, ToJson(before)}, {copy, ToJson(copy)}, step, std::to_string(device));
       }
-      copies[device] = holder.Document();
     }
-    Json expected;
-    for (int order = 0; order < 6; ++order) {
+    const std::string merged = ToText(merge(merge(copies[0], copies[1]), copies[2]));
+    for (int order = 0; order < 4; ++order) {
       Random::Shuffle(copies);
-      holder.Set(copies[0]);
-      for (const int next : {1, 0, 2, 1}) Take(holder, ToText(copies[next]));
-      Json merged = ToJson(holder.Document());
-      merged.erase("version");
-      if (order == 0) expected = merged;
-      ASSERT_EQ(merged, expected) << "history " << history << ", order " << order;
+      const Document two = merge(copies[0], copies[1]);
+      ASSERT_EQ(ToText(merge(merge(copies[2], two), two)), merged) << "history " << history;
     }
   }
 }
 
-TEST_F(StateTest, CopiesBecomeTheSameInWhicheverOrderTheyAreMergedAndHoweverOften) {
-  ExpectTheSameInAnyOrder(_own, VexmoUserState(), _clock);
-  VexmoPublicUserState open;
-  open.dataVersion = VexmoPublicUserState::CurrentDataVersion;
-  open.Progress->unlockedFeatures.emplace();
-  ExpectTheSameInAnyOrder(_open, open, _clock);
+TEST(DocumentsTest, BecomeTheSameInWhicheverOrderTheyAreMergedAndHoweverOften) {
+  ExpectTheSameInAnyOrder(VexmoUserState());
+  ExpectTheSameInAnyOrder(VexmoPublicUserState());
 }
 
 TEST_F(StateTest, ATierOfTheDailyQuizIsWonOnceOnAllDevices) {

@@ -60,6 +60,9 @@ TEST(RebasedState, KeepsWhatBothDevicesHavePlayed) {
         R"({{"Score":{0},"Highscore":{0},"CustomState":"{{\"CurrentMeterIndex\":{1},\"CurrentMeterScore\":{0},\"ClaimRewardIndex\":{2}}}"}})",
         score, meter, claimed);
   };
+  const auto tiers = [](int won) {
+    return fmt::format(R"({{"Score":{0},"CustomState":"{{\"TiersWon\":{0}}}"}})", won);
+  };
   const std::string streak = R"({"Score":3,"CustomState":"{}","NrEnergy":3,"NextEnergy":10})";
   const struct {
     std::string from, to, onto, expected;
@@ -73,6 +76,7 @@ TEST(RebasedState, KeepsWhatBothDevicesHavePlayed) {
                {streak, R"({"Score":4,"CustomState":"{}","NrEnergy":3,"NextEnergy":10})",
                 R"({"Score":5,"CustomState":"{}","NrEnergy":2,"NextEnergy":70})",
                 R"({"Score":6,"CustomState":"{}","NrEnergy":2,"NextEnergy":70})"},
+               {tiers(1), tiers(2), tiers(2), tiers(2)},
                {"", "{\"CustomState\":\"{}\"}", streak, streak}};
   for (const auto& each : cases) {
     const auto read = [](const std::string& state) { return FromText<EventPlayerState>(state); };

@@ -178,6 +178,10 @@ TEST_F(ChapterModesTest, TriesRunOutCostCoinsAndComeBack) {
   EXPECT_EQ(Single().GetCurrentFreeRetries(), 2);
   _game.Do("skip 2 days");
   EXPECT_EQ(Single().GetCurrentFreeRetries(), 3);
+
+  ASSERT_TRUE(Single().PurchaseEntry());
+  Single().Progress().nextFreeTryReplenish += TimeSpan::TicksPerDay;  // used while the clock was wrong
+  EXPECT_NEAR(Single().FreeTriesController().GetTimeUntilFullReplenish(), 3600, 5);
 }
 
 TEST_F(ChapterModesTest, ATryThatIsGoneMeanwhileTakesNoCoinsBeforeTheyAreShown) {
@@ -201,6 +205,9 @@ TEST_F(ChapterModesTest, BlasterPaysOnlyNewStarsAndGoesOnWhenItsEventGrows) {
     EXPECT_EQ(Balance(services::CurrencyType::Stars) - before, earned);
   }
   EXPECT_EQ(Blaster().Progress().levelProgress.at(0).Score, 900);
+  Blaster().Progress().levelProgress.at(0).Stars = 1;  // as a device has it that hasn't heard of the others
+  Blaster().RegisterVictory(3, 300);
+  EXPECT_EQ(Balance(services::CurrencyType::Stars) - before, 3);
   Blaster().RegisterSeenLevelOnCurrentChapter(2);
 
   Offer(BlasterModeConfig::key, {EventOf(1, {{0, 1, 0}, {1, 0}})});

@@ -12,10 +12,8 @@ namespace {
 
 using merge::Kind;
 
-const Json Nothing;
-
 // What stands behind a name: how much came from a source, or went there, and when an entry was removed.
-const std::string Added = " +", Taken = " -", Removed = " removed";
+constexpr const char *Added = " +", *Taken = " -", *Removed = " removed";
 constexpr char Dated = '@';  // behind a source that is remembered for a while: its day
 constexpr int64_t Memory = 14 * TimeSpan::TicksPerDay;
 
@@ -42,7 +40,7 @@ int64_t TimeOf(const Changes& changes, std::string path) {
 
 int64_t SumOf(const Changes& changes, const std::string& path) {
   int64_t sum = 0;
-  for (const std::string& way : {Added, Taken})
+  for (const char* way : {Added, Taken})
     for (auto each = changes.lower_bound(path + way); each != changes.end() && each->first.starts_with(path + way);
          ++each)
       sum += way == Added ? each->second : -each->second;
@@ -69,9 +67,14 @@ Entries EntriesOf(const Json& container, Kind kind) {
   return entries;
 }
 
+const Json& Nothing() {
+  static const Json nothing;
+  return nothing;
+}
+
 const Json& Member(const Json& record, const std::string& name) {
   const auto found = record.is_object() ? record.find(name) : record.end();
-  return found == record.end() ? Nothing : *found;
+  return found == record.end() ? Nothing() : *found;
 }
 
 struct Place {
@@ -120,9 +123,9 @@ class Walk {
       const Json* other = there.contains(key) ? there.at(key) : nullptr;
       if (!Enter(prefix + key, one, other)) continue;
       const bool isItsKey = isList && rule.kind == Kind::Each && !value->is_object();
-      Json merged = isItsKey
-                        ? *value
-                        : Through(one ? *one : Nothing, other ? *other : Nothing, {each, prefix + key, ours, theirs});
+      Json merged =
+          isItsKey ? *value
+                   : Through(one ? *one : Nothing(), other ? *other : Nothing(), {each, prefix + key, ours, theirs});
       isList ? container.push_back(std::move(merged)) : void(container[key] = std::move(merged));
     }
     return container;
@@ -220,16 +223,25 @@ int64_t DateOf(const std::string& name, int64_t value) {
   return day == name.npos ? 0 : ParseInteger<int64_t>(name.substr(day + 1)).value_or(0) * TimeSpan::TicksPerDay;
 }
 
+bool LiesIn(const std::string& name, const std::string& entry) {
+  return name.starts_with(entry) &&
+         (name.size() == entry.size() || name[entry.size()] == ' ' || name[entry.size()] == '.');
+}
+
 // In both by the same date, for what is forgotten stays in the sum of the copy that has it.
 void Forget(Changes& ours, Changes& theirs) {
   int64_t latest = 0;
   for (const Changes* changes : {&ours, &theirs})
     for (const auto& [name, value] : *changes) latest = std::max(latest, DateOf(name, value));
   for (Changes* changes : {&ours, &theirs})
-    std::erase_if(*changes, [latest](const auto& each) {
-      const int64_t date = DateOf(each.first, each.second);
-      return date > 0 && date < latest - Memory;
-    });
+    for (const auto& [name, value] : Changes(*changes)) {
+      const int64_t date = DateOf(name, value);
+      if (date == 0 || date >= latest - Memory) continue;
+      const std::string entry = name.ends_with(Removed) ? name.substr(0, name.rfind(Removed)) : name;
+      const bool hasComeBack = entry != name && Find(*changes, entry) > date;
+      std::erase_if(*changes,
+                    [&](const auto& each) { return hasComeBack ? each.first == name : LiesIn(each.first, entry); });
+    }
 }
 
 }  // namespace
@@ -241,7 +253,7 @@ std::string SourceOf(const std::string& claim, DateTime date) {
 Changes NoteChanges(const MergeRule& rule, const Copy& before, const Copy& now, int64_t time,
                     const std::string& source) {
   Changes changes = ChangesOf(before.state, {});
-  Noting(changes, time, source).Through(before.json, now.json, {rule, "", Nothing, Nothing});
+  Noting(changes, time, source).Through(before.json, now.json, {rule, "", Nothing(), Nothing()});
   return changes;
 }
 
@@ -249,7 +261,7 @@ Json MergeCopies(const MergeRule& rule, const Copy& one, const Copy& other) {
   Changes ours = ChangesOf(one.state, other.state), theirs = ChangesOf(other.state, one.state);
   Forget(ours, theirs);
   Merging merging(ours, theirs);
-  Json merged = merging.Through(one.json, other.json, {rule, "", Nothing, Nothing});
+  Json merged = merging.Through(one.json, other.json, {rule, "", Nothing(), Nothing()});
   merged["changed"] = ToJson(merging.changes);
   return merged;
 }

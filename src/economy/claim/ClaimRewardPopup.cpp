@@ -10,6 +10,7 @@ void ClaimRewardPopup::Start() {
   _popupHeader->Init(_model->PopupHeaderData);
   RewardClaim claim{.Id = _model->ClaimId, .Items = _model->Items, .Record = _model->OnSaveClaim};
   if (!_model->TrackingReason.empty()) claim.Reason = _model->TrackingReason;
+  claim.Parts = _model->ClaimParts;
   _flowView->Init(std::move(claim), {this, [this] { Navigateback(); }});
   _flowView->Show(0.2f);
 }

@@ -14,7 +14,8 @@ struct ClaimRewardPopupData : ui::IViewModel {
   ClaimRewardPopupHeaderData PopupHeaderData;
   std::shared_ptr<events::EventData> EventData;  // behind the rewards, if one is
   std::vector<PartyRewardItem> Items;
-  std::string ClaimId;   // see RewardClaim
+  std::string ClaimId;  // see RewardClaim
+  std::vector<RewardClaim> ClaimParts;
   Action<> OnSaveClaim;  // once, at the first collect
   Action<> OnComplete;   // once, when the popup closes after that
   std::string TrackingReason;

@@ -26,6 +26,8 @@ const RegisterAsset<ProgressionManager> registered("ProgressionManager");
 
 constexpr const char* ConversionReason = "ConvertToProgress";
 
+std::string ClaimId(int level) { return fmt::format("level:{}", level); }
+
 void StepUp(account::Progress& progress, int stars) {
   progress.starsSpentOnLevelUp += stars;
   ++progress.level;
@@ -45,7 +47,7 @@ ProgressionManager& ProgressionManager::Instance() { return Assets::Named<Progre
 Routine ProgressionManager::Initialize() {
   _commonMethods->OnSettingsUpdated.Add({this, &ProgressionManager::OnSettingsUpdated});
   ReadConfig();
-  StartRoutine(CreditConvertedStars());
+  CreditConvertedStars();
   Resolve();
   co_return;
 }
@@ -142,7 +144,7 @@ void ProgressionManager::ConvertStarCurrency() {
   CurrencyManager::Instance()->SpendStars(CurrentViewTag(), ConversionReason,
                                           {this, [this](bool isSpent) {
                                              _isConverting = false;
-                                             if (isSpent) return void(StartRoutine(CreditConvertedStars()));
+                                             if (isSpent) return CreditConvertedStars();
                                              CurrencyMethods::Instance()
                                                  .GetCommerceMethods()
                                                  .RequestGetBalance(backend::CurrencyId::Star)
@@ -151,23 +153,27 @@ void ProgressionManager::ConvertStarCurrency() {
 }
 
 // The server counts them, so none is lost with an answer, and none counted on two devices.
-Routine ProgressionManager::CreditConvertedStars() {
-  Until isMerged([this] { return _publicState->IsMergedAndValidated(); });
-  co_await isMerged;
+void ProgressionManager::CreditConvertedStars() {
   backend::Vantor::Instance()
       ->QueueExecutor()
       .QueueRequest(connector::RequestPurchaseHistory())
       .Then(this,
             [this](const connector::PurchaseHistory& history) {
-              for (const auto& [product, count] : history.HistoricPurchases.Items()) {
-                const int missing = count - Progress().starsFromCurrency;
-                if (product != CurrencyMethods::UsedStar || missing < 1) continue;
-                _publicState->GrantStars(missing);
-                Progress().starsFromCurrency = count;
-                Save("wallet");
-              }
+              for (const auto& [product, count] : history.HistoricPurchases.Items())
+                if (product == CurrencyMethods::UsedStar) StartRoutine(CountStarsFromCurrency(count));
             })
       .OnSettled([](const std::exception_ptr&) {});
+}
+
+// A device that hasn't read the document yet would add those that are in it.
+Routine ProgressionManager::CountStarsFromCurrency(int count) {
+  Until isMerged([this] { return _publicState->IsMergedAndValidated(); });
+  co_await isMerged;
+  const int missing = count - Progress().starsFromCurrency;
+  if (missing < 1) co_return;
+  _publicState->GrantStars(missing);
+  Progress().starsFromCurrency = count;
+  Save("wallet");
 }
 
 void ProgressionManager::RedeemLevel() {
@@ -200,7 +206,7 @@ void ProgressionManager::TryAddQuizData() {
 std::shared_ptr<ClaimRewardPopupData> ProgressionManager::MakeClaim(int level, const std::vector<LevelReward>& rewards,
                                                                     bool shouldCheckAllUnlocked) {
   const auto claim = std::make_shared<ClaimRewardPopupData>();
-  claim->ClaimId = fmt::format("level:{}", level);
+  claim->ClaimId = ClaimId(level);
   claim->PopupHeaderData = {
       .EventName = FillIn(services::ScriptLocalization::level_n_reward_header(), {std::to_string(level)}),
       .Icon = Sprite::Named(_rewardPopupIcon),
@@ -222,26 +228,36 @@ void ProgressionManager::DoClaimPopup() {
   ui::UISystem::Instance()->ShowPopup<ClaimRewardPopup>(claim);
 }
 
+// Each level pays under its own name, as if it were claimed alone: another device may have done that.
 void ProgressionManager::DoSilentClaim() {
   int level = Level(), stars = GetStarsAvailable();
-  std::map<PartyRewardItemType, int> earned;
+  std::map<PartyRewardItemType, int> limits, earned;
+  for (const LevelReward& most : _config.conversionRewards) limits[most.Type] = most.Amount;
+  std::vector<RewardClaim> parts;
   for (const LevelConfig* next; (next = GetLevelAfter(level)) && stars >= next->deltaXP; ++level) {
     stars -= next->deltaXP;
-    for (const LevelReward& reward : next->rewards) earned[reward.Type] += reward.Amount;
+    RewardClaim& part = parts.emplace_back(
+        RewardClaim{.Id = ClaimId(level + 1), .Reason = ChangeCurrencyBalanceData::ReasonProgressionReward});
+    for (LevelReward reward : next->rewards) {
+      reward.Amount = std::min(reward.Amount, limits[reward.Type] - earned[reward.Type]);
+      earned[reward.Type] += reward.Amount;
+      part.Items.push_back(reward.ToPartyRewardItem());
+    }
   }
   const Action<> redeemAll(this, [this, level] { RedeemUpTo(level); });
   if (earned.empty()) return redeemAll();
 
   std::vector<LevelReward> rewards = _config.conversionRewards;
-  for (LevelReward& reward : rewards) reward.Amount = std::min(reward.Amount, earned[reward.Type]);
+  for (LevelReward& reward : rewards) reward.Amount = earned[reward.Type];
   const auto model = MakeClaim(level, rewards, true);
   model->TrackingReason = ChangeCurrencyBalanceData::ReasonProgressionReward;
+  model->ClaimParts = parts;
   // The levels are taken now, so their rewards are owed now, whether or not the player collects them.
   const Action<> record(this, [redeemAll, level] {
     redeemAll();
     tracking::Tracking::TrackLevelUp(level);
   });
-  RewardClaim claim{model->ClaimId, model->Items, model->TrackingReason, record};
+  RewardClaim claim{.Id = model->ClaimId, .Items = model->Items, .Record = record, .Parts = parts};
   if (auto* popup = ui::UISystem::Instance()->ShowPopup<ClaimRewardPopup>(model))
     RewardPayer::Instance().Claim(claim, *popup);
 }

@@ -66,7 +66,8 @@ class ProgressionManager : public services::AbstractService {
   void OnSettingsUpdated(const backend::SettingsData&) { ReadConfig(); }
   const LevelConfig* GetLevelAfter(int level) const;
   void RedeemUpTo(int level);
-  Routine CreditConvertedStars();
+  void CreditConvertedStars();
+  Routine CountStarsFromCurrency(int count);
   std::shared_ptr<ClaimRewardPopupData> MakeClaim(int level, const std::vector<LevelReward>& rewards,
                                                   bool shouldCheckAllUnlocked);
 

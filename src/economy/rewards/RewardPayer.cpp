@@ -48,18 +48,23 @@ bool RewardPayer::IsPayable(PartyRewardItemType type) {
 
 bool RewardPayer::Claim(RewardClaim& claim, const Owner& presenter) {
   if (claim.Id.empty()) claim.Id = Random::Guid();
+  const connector::Transaction together;
+  for (RewardClaim& part : claim.Parts) Claim(part, presenter);
   std::vector<Debt> debts;
-  for (size_t index = 0; index < claim.Items.size(); ++index)
+  for (size_t index = 0; index < claim.Items.size() && claim.Parts.empty(); ++index)
     if (Debt debt = DebtOf(claim, index); IsPayable(claim.Items[index].RewardType) && debt.Amount > 0)
       debts.push_back(std::move(debt));
-  const connector::Transaction together;
   RewardLedger::Instance().Owe(std::move(debts), &presenter);
   Guarded("claim " + claim.Id, claim.Record);  // also again, or what another device saved could offer it for ever
   return _claimed.insert(claim.Id).second;
 }
 
 void RewardPayer::PayItem(const RewardClaim& claim, size_t index, CurrencyAnimationTarget* counter, Vector2 start,
-                          Action<> done) {
+                          const Action<>& done) {
+  for (const RewardClaim& part : claim.Parts)
+    for (size_t place = 0; place < part.Items.size(); ++place)
+      if (part.Items[place].IsRewardType(claim.Items[index].RewardType)) PayItem(part, place, counter, start);
+  if (!claim.Parts.empty()) return done();
   const Debt debt = DebtOf(claim, index);
   if (!RewardLedger::Instance().IsWaiting(debt.Id)) return done();
   if (debt.Currency == CurrencyType::Undefined) {
@@ -79,8 +84,7 @@ void RewardPayer::PayItem(const RewardClaim& claim, size_t index, CurrencyAnimat
                                          .SpentUnit = claim.SpentUnit,
                                          .IsReward = true,
                                          .RequestId = debt.Id};
-  if (counter)
-    return CurrencyManager::Instance()->GiveCurrencyAndAnimateToTarget(counter, change, start, std::move(done));
+  if (counter) return CurrencyManager::Instance()->GiveCurrencyAndAnimateToTarget(counter, change, start, done);
   CurrencyManager::Instance()->ChangeCurrencyBalance(change);
   done();
 }

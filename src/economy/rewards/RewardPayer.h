@@ -18,6 +18,7 @@ struct RewardClaim {
   std::string Reason = "eventReward";
   Action<> Record;                       // saves that the reward is claimed; called for each claim of it
   std::optional<std::string> SpentUnit;  // for analytics: "rv" for a video
+  std::vector<RewardClaim> Parts;        // with some, Items only show their sum: each is paid by its own name
 };
 
 // Pays the rewards of every mode, exactly once: the items are written to the RewardLedger and the claim is recorded in
@@ -37,7 +38,7 @@ class RewardPayer : public backend::VantorMethods {
   bool Claim(RewardClaim& claim, const Owner& presenter);
   // Without a counter nothing flies. `done` always comes.
   void PayItem(const RewardClaim& claim, size_t index, CurrencyAnimationTarget* counter, Vector2 start = {},
-               Action<> done = {});
+               const Action<>& done = {});
 
   void OnLogout(bool clearPersistence) override;
 

@@ -44,7 +44,9 @@ void EventPlayerState::Redo(const EventPlayerState& from, const EventPlayerState
   const Json progress = ParseJson(to.CustomState, "a meta's state");
   if (progress.contains("CategoryIndices")) return RedoTiles(*this, to);
   if (progress.contains("CurrentMeterIndex")) return RedoMeters(*this, to);
-  Score += to.Score - from.Score;  // a streak
+  // The daily quiz counts in the player's document, where the tiers of all devices add up.
+  const bool isCounted = progress.contains("TiersWon");
+  Score = isCounted ? std::max(Score, to.Score) : Score + to.Score - from.Score;
   if (to.CustomState != from.CustomState) CustomState = to.CustomState;
 }
 

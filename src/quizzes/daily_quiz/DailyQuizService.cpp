@@ -91,7 +91,10 @@ void DailyQuizService::UpdateEvents() {
   const auto isOver = [&](const Id& id) {
     return std::ranges::none_of(events, [&](const auto& event) { return event->GetHappeningsInstanceId() == id; });
   };
-  if (auto& started = Progress().ongoingInstances; started && std::erase_if(*started, isOver) > 0) Save(false);
+  if (auto& started = Progress().ongoingInstances; started && std::erase_if(*started, isOver) > 0) {
+    std::erase_if(Progress().tiersWon, [&](const auto& each) { return isOver(each.first); });
+    Save(false);
+  }
 
   for (const auto& event : events) TakeIn(event);
   if (!std::exchange(_isWarmedUp, true)) services::StateVersion::Raise();
@@ -109,12 +112,21 @@ void DailyQuizService::TakeIn(const std::shared_ptr<events::EventData>& event) {
   }
   _events[id] = event;
   if (const auto state = event->State()) {
-    state->Score = std::max(state->Score, GetCurrentWinStreak(id));
+    const bool isBehind = state->Score < TiersWon(id) && !HasEnded(id);
+    state->Score = std::max({state->Score, GetCurrentWinStreak(id), TiersWon(id)});
     _localPlayers[id] = *state;
+    if (isBehind) UpdateEventPlayerState(id);
   } else {
     _localPlayers.erase(id);
   }
-  if (GetCurrentTierNumber(id) > 0) JoinRoom(id);
+  if (TiersWon(id) > 0) JoinRoom(id);
+}
+
+// By the document, which also knows of those that were won without a room.
+int DailyQuizService::TiersWon(const Id& instanceId) const {
+  const auto won = Progress().tiersWon.find(instanceId);
+  const int count = won == Progress().tiersWon.end() ? 0 : won->second;
+  return std::max(std::min(count, StreakCap(instanceId)), GetCurrentTierNumber(instanceId));
 }
 
 void DailyQuizService::StartDailyQuiz(const Id& instanceId, events::EventEntryPoint entryPoint) {
@@ -245,7 +257,7 @@ void DailyQuizService::SetRoom(const Id& instanceId, const RoomPtr& room) {
   if (!room || _localPlayers.contains(instanceId)) return;
   const auto player = room->GetLocalPlayer();  // who joined on another device has a streak already
   events::EventPlayerState& state = _localPlayers[instanceId] = player ? player->State : events::EventPlayerState();
-  state.Score = std::max(state.Score, GetCurrentTierNumber(instanceId));
+  state.Score = std::max(state.Score, TiersWon(instanceId));
   if (!player || player->State.Score < state.Score) UpdateEventPlayerState(instanceId);
 }
 
@@ -257,7 +269,7 @@ void DailyQuizService::UpdateEventPlayerState(const Id& instanceId) {
   const RoomPtr room = RoomOf(instanceId);
   if (!room) return Log::Error("Couldn't update player state, no room!");
   events::EventPlayerState& state = _localPlayers[instanceId];
-  state.CustomState = "{}";
+  state.CustomState = fmt::format(R"({{"TiersWon":{}}})", TiersWon(instanceId));
   room->UpdateMyPlayerState(state, {this, [this, instanceId](const multiplayer::CorvelResult<RoomPtr>& result) {
                                       if (!result.HasError() && result.Result()) SetRoom(instanceId, result.Result());
                                     }});
@@ -289,6 +301,7 @@ void DailyQuizService::RegisterVictory(const Id& instanceId, int startTier) {
   if (GetCurrentTierNumber(instanceId) > startTier || !CanProgressToNewTier(instanceId)) return;
   economy::ProgressionManager::Instance().GrantStar();
   RegisterWin(Progress(), instanceId);
+  ++Progress().tiersWon[instanceId];
   if (HasJoinedRoom(instanceId)) {
     const auto event = GetEventData(instanceId);
     events::EventBackend().UpdateRoom(*event);  // with what another device has won since

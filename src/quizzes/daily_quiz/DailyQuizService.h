@@ -94,6 +94,7 @@ class DailyQuizService : public services::AbstractService {
   void OpenClaimPopup(const Id& instanceId, events::EventEntryPoint entryPoint);
   void JoinRoom(const Id& instanceId);  // unless it is joined, or soon will be
   void UpdateEventPlayerState(const Id& instanceId);
+  int TiersWon(const Id& instanceId) const;
   int StreakCap(const Id& instanceId) const;
   void LimitStreak(const Id& instanceId);
 
