@@ -172,8 +172,7 @@ TEST_F(AccountOnServerTest, ALogoutLeavesNothingToTheNextPlayer) {
   const int64_t first = _phone.user.GetUserId();
 
   ASSERT_TRUE(_phone.LogOut());
-  EXPECT_THAT(_phone.game.hub.Persistence().Keys(),
-              testing::Each(testing::Truly([](const std::string& name) {
+  EXPECT_THAT(_phone.game.hub.Persistence().Keys(), testing::Each(testing::Truly([](const std::string& name) {
                 return connector::IPersistence::IsOfPlayer(name);  // for their own next login
               })));
   EXPECT_THAT(Files::List(Folders::Cache() / "Staging" / "vantor-cache"), testing::IsEmpty());
@@ -192,7 +191,7 @@ TEST_F(AccountOnServerTest, ALogoutLeavesNothingToTheNextPlayer) {
   EXPECT_EQ(_phone.open.Progress().stars, 0);
 }
 
-TEST_F(AccountOnServerTest, OnlyANewPlayerGetsTheFaceOfTheForm) {
+TEST_F(AccountOnServerTest, WhoHasNoFaceGetsTheOneOfTheForm) {
   const auto choose = [](const char* face) {
     VexmoUserStateMethods::TemporaryCreateUserCosmeticsData() = {{{.tID = "Face", .iID = face}}};
   };
@@ -207,6 +206,15 @@ TEST_F(AccountOnServerTest, OnlyANewPlayerGetsTheFaceOfTheForm) {
   _phone.user.LoginWithPassword("Ada", "secret");
   ASSERT_TRUE(_phone.RunUntilUpdated());
   EXPECT_EQ(worn(), "Face_Round");
+  ASSERT_TRUE(_phone.LogOut());
+
+  _phone.user.CreateUser("Ben", "secret", "");
+  ASSERT_TRUE(_phone.RunUntilUpdated());
+  ASSERT_TRUE(_phone.LogOut());
+  choose("Face_Long");  // and another device was the first to get into the game
+  _phone.user.LoginWithPassword("Ben", "secret");
+  ASSERT_TRUE(_phone.RunUntilUpdated());
+  EXPECT_EQ(worn(), "Face_Long");
 }
 
 TEST_F(AccountOnServerTest, WhatALogoutOvertookWaitsForThePlayer) {

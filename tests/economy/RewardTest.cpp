@@ -103,6 +103,13 @@ TEST_F(RewardTest, TheDailyStreakWrapsOrStaysAtItsLastDayAndInvalidDaysChangeNot
   }
   EXPECT_TRUE(daily.CanClaimInArena());
   EXPECT_FALSE(daily.CanClaimAtHome());
+
+  // A device that hadn't heard of the day before began a streak of its own.
+  const int yesterday = int(services::CommonHelper::GetCurrentServerTime().AddDays(-1).Ticks() / TimeSpan::TicksPerDay);
+  auto& merged = Assets::Named<account::VexmoPersistedUserState>("PrivateState").UserDataState();
+  merged.dailyRewardNextRewardDay = 1;
+  merged.dailyRewardDays = {{yesterday - 1, 3}, {yesterday, 1}};
+  EXPECT_EQ(daily.NextRewardDay(), 4);
 }
 
 TEST_F(RewardTest, AnOpenerThatCollectsTheDailyRewardItselfGetsTheTopBar) {

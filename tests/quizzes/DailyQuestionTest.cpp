@@ -56,11 +56,11 @@ TEST_F(DailyQuestionTest, ADayThatAnotherDeviceHasAnsweredRightlyIsNotAskedAgain
 TEST_F(DailyQuestionTest, AnEndedMonthStaysUntilItsRewardIsClaimed) {
   Service().RegisterOpenEvent();
   const auto event = Service().EventConfig();
-  for (int day = 0; day < event->rewards.at(0).Score; ++day) {
-    EXPECT_FALSE(Service().HasUnclaimedRewards());
-    Answer(day, day % 2 ? DailyQuestionState::Wrong : DailyQuestionState::Correct);
-  }
+  const int last = event->rewards.at(0).Score - 1;
+  for (int day = 0; day < last; ++day) Answer(day, day % 2 ? DailyQuestionState::Wrong : DailyQuestionState::Correct);
+  EXPECT_FALSE(Service().HasUnclaimedRewards());
   services::CommonHelper::Offsets().DaysOffset = 40;
+  Service().RegisterQuestionAnswered(*event, last, DailyQuestionState::Correct);  // asked before midnight
   ASSERT_EQ(Service().EventConfig(), event);
   EXPECT_FALSE(Service().CanPlayTomorrow());
 

@@ -179,7 +179,7 @@ TEST_F(ChapterModesTest, TriesRunOutCostCoinsAndComeBack) {
   _game.Do("skip 2 days");
   EXPECT_EQ(Single().GetCurrentFreeRetries(), 3);
 
-  ASSERT_TRUE(Single().PurchaseEntry());
+  ASSERT_TRUE(economy::Buy(Single().OfferEntry()));
   Single().Progress().nextFreeTryReplenish += TimeSpan::TicksPerDay;  // used while the clock was wrong
   EXPECT_NEAR(Single().FreeTriesController().GetTimeUntilFullReplenish(), 3600, 5);
 }
