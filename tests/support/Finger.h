@@ -4,7 +4,7 @@
 
 namespace vexmo {
 
-// What a person's finger does, frame by frame.
+// What a person's finger does, frame by frame. From the first one on, nobody needs time to see what has come.
 void Tap(Vector2 point);
 void Tap(const GameObject& object);
 // Down at `from`, over to `to` in so many frames, up.

@@ -195,7 +195,7 @@ void Walk::Tap(GameObject& object) {
 }
 
 void Walk::TapWhenReady(const std::string& name, const std::function<GameObject*()>& find, double heldSeconds) {
-  const auto isReachable = [&] { return Obstacle(find()).empty(); };
+  const auto isReachable = [&] { return Obstacle(find()).empty() && Input::IsSeenAt(CentreOf(*find())); };
   std::optional<Vector2> last;
   const auto rests = [&] {
     if (!isReachable()) return false;

@@ -43,7 +43,8 @@ void LayoutGroup::PutAt(GameObject& member, Axis axis, float start, std::optiona
   const bool isAcross = axis == Axis::Horizontal;
   Along(rect.AnchorMin, axis) = Along(rect.AnchorMax, axis) = isAcross ? 0 : 1;
   Along(rect.SizeDelta, axis) = size;
-  Along(rect.AnchoredPosition, axis) = isAcross ? start + size * pivot : -start - size * (1 - pivot);
+  const float place = isAcross ? start + size * pivot : -start - size * (1 - pivot);
+  if (std::abs(std::exchange(Along(rect.AnchoredPosition, axis), place) - place) > Leap) member.StandAnew();
 }
 
 }  // namespace vexmo

@@ -42,6 +42,8 @@ class LayoutGroup : public LayoutWorker, public LayoutSource {
  public:
   static constexpr auto role = CanvasRole::Layout;
 
+  static constexpr float Leap = 40;  // moved further than that, it may lie under a finger that is meant for another
+
   Insets Padding;
   Place Alignment = Place::TopLeft;
 

@@ -29,6 +29,7 @@ void ListView::ReloadTo(const Destination& destination) {
     _reloadsTo = destination;
     return;
   }
+  std::ranges::reverse(_cells);  // so that each row gets its own cell again
   for (const auto& cell : std::exchange(_cells, {})) Recycle(cell);
   const int count = _source && _sourceOwner ? std::max(0, _source->GetNumberOfCells(*this)) : 0;
   _sizes.resize(static_cast<size_t>(count));
@@ -128,7 +129,7 @@ void ListView::Recycle(const Ref<ListCell>& cell) {
   if (!cell) return;
   cell->Object().SetActive(false);
   cell->CellIndex = cell->DataIndex = -1;
-  _recycled[cell->_kind].push_back(cell);
+  _recycled[cell->_kind].push_front(cell);
 }
 
 void ListView::Place() {
@@ -142,7 +143,9 @@ void ListView::Place(ListCell& cell) const {
   const float start = StartOf(cell.DataIndex), size = std::max(0.f, _sizes[static_cast<size_t>(cell.DataIndex)]);
   rect.AnchorMin = {0, 1};
   rect.AnchorMax = {1, 1};
+  const float before = rect.AnchoredPosition.y;
   rect.SetOffsets({_padding.left, -start - size}, {-_padding.right, -start});
+  if (std::abs(rect.AnchoredPosition.y - before) > LayoutGroup::Leap) cell.Object().StandAnew();
 }
 
 void ListView::HearSizes() {

@@ -19,6 +19,19 @@ const TextLayout& Text::Layout() const {
   return *_layout;
 }
 
+std::string Text::WordsOn(const GameObject& object) {
+  std::string words;
+  for (const Text* text : object.GetComponentsInChildren<Text>()) {
+    if (!text->IsActiveAndEnabled()) continue;
+    words += ' ';
+    for (const char each : text->Content) {
+      const bool isDigit = each >= '0' && each <= '9';
+      if (isDigit ? words.back() != '0' : !std::ispunct(static_cast<unsigned char>(each))) words += isDigit ? '0' : each;
+    }
+  }
+  return words;
+}
+
 std::string Text::PlainContent() const { return Layout().PlainText(); }
 int Text::LineCount() const { return Layout().LineCount(); }
 float Text::LineHeight() const { return Layout().LineHeight(); }

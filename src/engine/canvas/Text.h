@@ -12,6 +12,8 @@ class Text : public Graphic, public TextStyle {
   std::string Content;
 
   std::string PlainContent() const;  // as read, without markup
+  // All that an object has written on it, numbers aside: a countdown or a stock leaves a button what it is.
+  static std::string WordsOn(const GameObject& object);
   static std::string Escape(std::string_view text) { return Markup::Escape(text); }
 
   // Width without wrapping, and height within the present width.

@@ -8,6 +8,8 @@
 #include <SDL_keyboard.h>
 
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/Text.h"
+#include "engine/core/Frame.h"
 #include "engine/core/ProcessWide.h"
 #include "engine/screen/Screen.h"
 
@@ -32,6 +34,13 @@ struct Finger {
   PointerEvent Event(Vector2 movement = {}) const { return {id, position, movement, start, over}; }
 };
 
+struct LastTap {
+  Vector2 point;
+  Frame frame{.unscaledTime = -1000};  // in which its finger went up, if it was a click
+  Ref<GameObject> taker;
+  std::string words;  // on the taker
+};
+
 struct Waiting {
   std::function<void()> run;
   std::optional<int> moved;  // the finger whose place this only brings up to date
@@ -47,6 +56,9 @@ struct State {
   bool wentDown = false, wentUp = false;
   std::set<Key> keys;  // that went down in this frame
   int dragThreshold = ownDragThreshold;
+  double reactionTime = 0.25;
+  std::deque<Frame> frames;  // from the last one that the player has had time to react to
+  LastTap lastTap;
   Ref<Component> focus;
   TypingHandler* typing = nullptr;
 };
@@ -93,6 +105,36 @@ void Slide(Finger& finger, GameObject* onto) {
     if (object && !has(left, object)) Send(object.Get(), &PointerEnterHandler::OnPointerEnter, finger.Event());
 }
 
+GameObject* TakerOfClick(Vector2 point) { return pointer::TakerOf<ClickHandler>(Input::HitAt(point)); }
+
+bool HasBeenSeen(const GameObject& taker) {
+  const State& now = Now();
+  if (now.frames.empty()) return false;
+  const Frame& seen = now.frames.front();
+  return taker.StandsSince() < seen.number && seen.unscaledTime <= CurrentFrame().unscaledTime - now.reactionTime;
+}
+
+// People tap or click twice where once is meant. The second tap counts only while the first one's place is as it was.
+bool IsMeantForLastTap(Vector2 point) {
+  constexpr float sameFinger = 160;  // units, a finger is as wide
+  const State& now = Now();
+  const LastTap& last = now.lastTap;
+  if (CurrentFrame().unscaledTime - last.frame.unscaledTime >= 2 * now.reactionTime) return false;
+  if ((point - last.point).Length() > sameFinger) return false;
+  const GameObject* const taker = TakerOfClick(last.point);
+  if (last.taker.Get() != taker) return true;
+  return taker && (taker->StandsSince() >= last.frame.number || Text::WordsOn(*taker) != last.words);
+}
+
+// Who gets the click, if the player means it.
+GameObject* TakerOfTap(Vector2 point) {
+  if (IsMeantForLastTap(point)) return nullptr;
+  GameObject* taker = TakerOfClick(point);
+  if (taker && !HasBeenSeen(*taker)) taker = nullptr;
+  Now().lastTap = {point, CurrentFrame(), taker, taker ? Text::WordsOn(*taker) : ""};
+  return taker;
+}
+
 void Press(int id, Vector2 point) {
   State& now = Now();
   if (Find(id)) return;
@@ -105,7 +147,7 @@ void Press(int id, Vector2 point) {
   if (now.focus && !IsWithin(hit, now.focus->Object())) Input::DropFocus();
 
   Finger& finger = now.fingers.emplace_back(Finger{id, point, point});
-  finger.clicked = pointer::TakerOf<ClickHandler>(hit);
+  finger.clicked = TakerOfTap(point);
   finger.dragged = pointer::TakerOf<DragHandler>(hit);
   finger.pressed = pointer::TakerOf<PointerDownHandler>(hit);
   if (!finger.pressed) finger.pressed = pointer::TakerOf<PointerUpHandler>(hit);
@@ -132,6 +174,7 @@ void Move(int id, Vector2 point) {
     if (!taker) return;
     finger->dragged = taker;
     finger->isDragging = true;
+    now.lastTap = {};
     finger->clicked = nullptr;
     if (!(finger->pressed == finger->dragged))
       Send(std::exchange(finger->pressed, nullptr).Get(), &PointerUpHandler::OnPointerUp, finger->Event());
@@ -150,7 +193,8 @@ void Lift(int id, Vector2 point) {
   std::erase_if(now.fingers, [id](const Finger& each) { return each.id == id; });
   if (id == now.primary) now.wentUp = true;
   Send(finger.pressed.Get(), &PointerUpHandler::OnPointerUp, finger.Event());
-  if (finger.clicked && pointer::TakerOf<ClickHandler>(Input::HitAt(point)) == finger.clicked.Get())
+  if (finger.clicked) now.lastTap.frame = CurrentFrame();
+  if (finger.clicked && TakerOfClick(point) == finger.clicked.Get())
     Send(finger.clicked.Get(), &ClickHandler::OnPointerClick, finger.Event());
   // With the movement of the last frame, so that a fling has its speed; a finger that rested before has none.
   if (finger.isDragging)
@@ -272,6 +316,13 @@ void Input::CancelClick(int finger) {
   if (Finger* held = Find(finger)) held->clicked = nullptr;
 }
 
+bool Input::IsSeenAt(Vector2 point) {
+  const GameObject* const taker = TakerOfClick(point);
+  return !IsMeantForLastTap(point) && (!taker || HasBeenSeen(*taker));
+}
+
+void Input::SetReactionTime(double seconds) { Now().reactionTime = seconds; }
+
 int Input::DragThreshold() { return Now().dragThreshold; }
 void Input::SetDragThreshold(int pixels) { Now().dragThreshold = pixels; }
 
@@ -299,6 +350,9 @@ void Input::Step() {
   State& now = Now();
   now.wentDown = now.wentUp = false;
   now.keys.clear();
+  now.frames.push_back(CurrentFrame());
+  while (now.frames.size() > 1 && now.frames[1].unscaledTime <= CurrentFrame().unscaledTime - now.reactionTime)
+    now.frames.pop_front();
   for (Finger& finger : now.fingers) finger.movedLast = std::exchange(finger.moved, {});
   for (const Waiting& event : std::exchange(now.waiting, {})) Guarded("input", event.run);
 }

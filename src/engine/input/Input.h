@@ -38,6 +38,12 @@ class Input {
   // The finger on the screen means something else: its release is no click.
   static void CancelClick(int finger);
 
+  // Whether a tap there would be a click, as far as the player has seen what it hits: not what came up a moment ago, nor,
+  // with the second of two quick taps, what the first has brought.
+  static bool IsSeenAt(Vector2 point);
+  // How long somebody needs to see what has come, in seconds.
+  static void SetReactionTime(double seconds);
+
   // How many pixels a finger moves before it drags.
   static int DragThreshold();
   static void SetDragThreshold(int pixels);

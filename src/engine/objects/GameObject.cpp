@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "engine/core/Frame.h"
 #include "engine/objects/ComponentClass.h"
 #include "engine/objects/World.h"
 
@@ -95,12 +96,20 @@ void GameObject::SetActive(bool isActive) {
   Refresh();
 }
 
+long GameObject::StandsSince() const {
+  return _parent ? std::max(_cameInFrame, _parent->StandsSince()) : _cameInFrame;
+}
+
+void GameObject::StandAnew() { _cameInFrame = CurrentFrame().number; }
+
 // Hooks may move, switch or end any object: memory lasts until the end of the frame, and every step asks anew.
 void GameObject::Refresh() {
   const bool isShown = IsAlive() && !_isAsleep && _isActive && (!_parent || _parent->_isShown);
   const bool hasChanged = isShown != _isShown;
   _isShown = isShown;
   if (!isShown && !hasChanged) return;
+  if (hasChanged && !isShown) _wentInFrame = CurrentFrame().number;
+  if (hasChanged && isShown && _wentInFrame != CurrentFrame().number) StandAnew();  // else nobody saw it go
   std::vector<Component*> components;
   for (const auto& component : _components) components.push_back(component.get());
   for (Component* component : components) {

@@ -26,6 +26,11 @@ class GameObject final : public Owner {
   bool IsActiveInHierarchy() const { return _isShown; }
   void SetActive(bool isActive);
 
+  // The frame since which it, and all above it, has been there, stood in its place and meant what it means now. A tap
+  // means what the player has seen.
+  long StandsSince() const;
+  void StandAnew();  // it has jumped to another place, or means something else
+
   GameObject* Parent() const { return _parent; }
   GameObject& Root();
   void SetParent(GameObject* parent, bool keepsWorldPlace = false);
@@ -97,6 +102,7 @@ class GameObject final : public Owner {
   bool _isActive = true;
   bool _isShown = false;
   bool _isEnding = false;
+  long _cameInFrame = 0, _wentInFrame = -1;
   bool _isAsleep = false;  // the root of a template: no hook below it ever runs
 };
 

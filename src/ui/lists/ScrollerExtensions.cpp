@@ -21,7 +21,9 @@ ListCell* ScrollerExtensions::GetCellViewByDataType(ListView& list, const Scroll
   const ListCell* original = cellSource.GetTemplate(*cellData);
   if (!original) return nullptr;
   ListCell& cell = list.GetCellView(*original);
+  const std::string before = Text::WordsOn(cell.Object());
   dynamic_cast<ICellViewWithData&>(cell).SetData(cellData);
+  if (Text::WordsOn(cell.Object()) != before) cell.Object().StandAnew();  // another friend's card, for example
   return &cell;
 }
 

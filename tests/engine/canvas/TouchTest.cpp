@@ -4,11 +4,14 @@
 #include "engine/Engine.h"
 #include "engine/canvas/Button.h"
 #include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/LineLayoutGroup.h"
+#include "engine/canvas/Text.h"
 #include "engine/core/Log.h"
 #include "engine/input/PointerTrigger.h"
 #include "engine/objects/Template.h"
 #include "engine/screen/Screen.h"
 #include "tests/support/Finger.h"
+#include "tests/support/Pass.h"
 
 namespace vexmo {
 namespace {
@@ -218,6 +221,87 @@ TEST_F(Touch, SwitchesAToggle) {
   Tap(toggle.Object());
   toggle.SetOnSilently(true);
   EXPECT_EQ(Trace(), "on off ");
+}
+
+// Two buttons in a row, and one that covers them both until it is closed.
+struct Seen : Touch {
+  Seen() {
+    Clock::Use(&clock);
+    for (Button* button : {&left, &right, &popup})
+      button->OnClick.Add({button, [button] { trace += button->Name() + " "; }});
+    popup.Object().SetActive(false);
+    words.Content = "3 left";
+    row.AddComponent<HorizontalLayoutGroup>();
+    support::Pass(clock, 1, 0.05);
+  }
+  static Button& Make(const char* name, Vector2 centre, Vector2 size, GameObject* parent = nullptr) {
+    return MakePanel(name, centre, size, parent).AddComponent<Button>();
+  }
+  void TapAfter(double seconds, Vector2 point) {
+    if (seconds > 0) support::Pass(clock, seconds, 0.05);
+    Input::PointerDown(point);
+    Input::PointerUp(point);
+    support::Pass(clock, 0.05, 0.05);
+  }
+
+  ManualClock clock;
+  GameObject& row = MakePanel("Row", {500, 500}, {200, 100});
+  Button& left = Make("left", {450, 500}, {100, 100}, &row);
+  Button& right = Make("right", {550, 500}, {100, 100}, &row);
+  Button& popup = Make("popup", {500, 500}, {300, 300});
+  Text& words = left.Object().AddComponent<Text>();
+};
+
+TEST_F(Seen, WhatCameUpAMomentAgoGetsNoClick) {
+  const auto open = [&] { popup.Object().SetActive(true); };
+  open();
+  TapAfter(0.1, {450, 500});
+  EXPECT_EQ(Trace(), "");
+  popup.Object().SetActive(false);
+  support::Pass(clock, 1, 0.05);
+  open();
+  TapAfter(0.3, {450, 500});
+  EXPECT_EQ(Trace(), "popup ");
+  popup.Object().SetActive(false);
+
+  support::Pass(clock, 1, 0.05);
+  left.Object().SetActive(false);  // its neighbour moves into the place
+  TapAfter(0.1, {450, 500});
+  EXPECT_EQ(Trace(), "");
+  TapAfter(1, {450, 500});
+  EXPECT_EQ(Trace(), "right ");
+
+  row.SetActive(false);
+  row.SetActive(true);  // as a list that is built anew: nobody has seen it go
+  TapAfter(0, {450, 500});
+  EXPECT_EQ(Trace(), "right ");
+}
+
+TEST_F(Seen, TheSecondOfTwoTapsCountsWhereTheFirstHasChangedNothing) {
+  struct Case {
+    const char* what;
+    std::function<void()> change;
+    const char* clicked;
+    Vector2 second = {450, 500};
+  };
+  const Case cases[] = {
+      {"the same button", [] {}, "left left "},
+      {"another one beside it", [] {}, "left right ", {550, 500}},
+      {"what has opened", [&] { popup.Object().SetActive(true); }, "left "},
+      {"what lay below", [&] { left.Object().SetActive(false); }, "left "},
+      {"a button that now says something else", [&] { words.Content = "Buy"; }, "left "},
+      {"one whose number has changed", [&] { words.Content = "12 left"; }, "left left "},
+  };
+  for (const Case& each : cases) {
+    left.Object().SetActive(true);
+    popup.Object().SetActive(false);
+    words.Content = "3 left";
+    support::Pass(clock, 1, 0.05);
+    TapAfter(0, {450, 500});
+    each.change();
+    TapAfter(0.3, each.second);
+    EXPECT_EQ(Trace(), each.clicked) << each.what;
+  }
 }
 
 }  // namespace
