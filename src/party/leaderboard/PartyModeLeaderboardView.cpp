@@ -135,11 +135,13 @@ void PartyModeLeaderboardView::OnClimbed(const PartyParticipants& participants, 
   if (RateusPopupHelper::TryShowRateUsPopup(shell::RateusGameMode::Party)) return ShowPlayBarAfter(0.3);
 
   PartyCompletedContext::SetValues(after, before, *_data);
-  CallAfter(0.3, [this] {
-    const Action<> enableNavigation(this, [this] { ShowPlayBarAfter(0.4); });
-    ui::UISystem::Instance()->ShowPopup<PartyCompletedPopupVC>(
-        std::make_shared<PartyCompletedPopupData>(_data, enableNavigation));
-  });
+  CallAfter(0.3, [this] { WhenInFront({this, &PartyModeLeaderboardView::ShowResult}); });
+}
+
+void PartyModeLeaderboardView::ShowResult() {
+  const Action<> enableNavigation(this, [this] { ShowPlayBarAfter(0.4); });
+  ui::UISystem::Instance()->ShowPopup<PartyCompletedPopupVC>(
+      std::make_shared<PartyCompletedPopupData>(_data, enableNavigation));
 }
 
 void PartyModeLeaderboardView::ShowPlayBarAfter(double seconds) {

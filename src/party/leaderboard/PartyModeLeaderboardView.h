@@ -51,6 +51,7 @@ class PartyModeLeaderboardView : public ui::UIViewController {
   void OnClimbed(const PartyParticipants& participants, int before, int after);
   std::shared_ptr<PartyEventLeaderboardData> ShowRows(const PartyParticipants& participants, int forcedPosition,
                                                       bool allowsTaps);
+  void ShowResult();
   void ShowPlayBarAfter(double seconds);
   void OnRoomsRefreshed(const multiplayer::RefreshRoomsCompleted&);
 
