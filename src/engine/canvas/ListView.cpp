@@ -105,18 +105,22 @@ Ref<ListCell> ListView::MakeCell(int index) {
   return cell;
 }
 
-ListCell& ListView::GetCellView(const ListCell& original) {
+ListCell& ListView::GetCellView(const ListCell& original, const std::string& key) {
   const std::string& kind = original.CellIdentifier.empty() ? original.Name() : original.CellIdentifier;
   auto& unused = _recycled[kind];
+  std::erase_if(unused, [](const Ref<ListCell>& each) { return !each; });
+  auto known = std::ranges::find_if(unused, [&](const Ref<ListCell>& each) { return each->Key == key; });
+  if (known == unused.end()) known = unused.begin();
   Ref<ListCell> cell;
-  while (!cell && !unused.empty()) {
-    cell = unused.front();
-    unused.pop_front();
+  if (known != unused.end()) {
+    cell = *known;
+    unused.erase(known);
   }
   if (!cell) {
     cell = Instantiate(original, &Scroll().Content());
     cell->_kind = kind;
   }
+  cell->Key = key;
   if (auto* element = cell->GetComponent<LayoutElement>(); element && _isShowing)
     element->MinSize.y = _sizes[static_cast<size_t>(_made)];
   cell->Object().SetActive(true);
@@ -143,9 +147,8 @@ void ListView::Place(ListCell& cell) const {
   const float start = StartOf(cell.DataIndex), size = std::max(0.f, _sizes[static_cast<size_t>(cell.DataIndex)]);
   rect.AnchorMin = {0, 1};
   rect.AnchorMax = {1, 1};
-  const float before = rect.AnchoredPosition.y;
   rect.SetOffsets({_padding.left, -start - size}, {-_padding.right, -start});
-  if (std::abs(rect.AnchoredPosition.y - before) > LayoutGroup::Leap) cell.Object().StandAnew();
+  if (std::abs(cell._top - (start - ScrollPosition())) > LayoutGroup::Leap) cell.Object().StandAnew();
 }
 
 void ListView::HearSizes() {
@@ -233,6 +236,8 @@ void ListView::LateUpdate() {
   HearSizes();
   ShowRows();
   const float position = ScrollPosition();
+  for (const auto& cell : _cells)
+    if (cell) cell->_top = StartOf(cell->DataIndex) - position;
   if (position != std::exchange(_lastPosition, position)) OnScrolled(*this, Scroll().NormalisedPosition(), position);
 }
 

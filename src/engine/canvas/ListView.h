@@ -16,6 +16,7 @@ class ListCell : public Component {
   std::string CellIdentifier;  // rows of one identifier are used for one another; none: those of one template
   int CellIndex = -1;
   int DataIndex = -1;
+  std::string Key;  // of the row that it shows, which gets it again when the list is built anew
 
   virtual void RefreshCellView() {}
 
@@ -24,6 +25,7 @@ class ListCell : public Component {
  private:
   friend class ListView;
   std::string _kind;
+  float _top = 0;  // below that of the view
 };
 
 // Tells a list what it shows.
@@ -90,7 +92,7 @@ class ListView : public Component {
   void GlideTo(float position, double seconds, const Ease& ease, double delay = 0, std::optional<float> from = {});
 
   // For sources: a cell like this template, used before or new.
-  ListCell& GetCellView(const ListCell& original);
+  ListCell& GetCellView(const ListCell& original, const std::string& key = {});
   template <class T>
   requires std::is_base_of_v<ListCell, T> T& GetCellView(const T& original) {
     return static_cast<T&>(GetCellView(static_cast<const ListCell&>(original)));

@@ -20,7 +20,7 @@ ListCell* ScrollerExtensions::GetCellViewByDataType(ListView& list, const Scroll
                                                     const CellDataRef& cellData) {
   const ListCell* original = cellSource.GetTemplate(*cellData);
   if (!original) return nullptr;
-  ListCell& cell = list.GetCellView(*original);
+  ListCell& cell = list.GetCellView(*original, cellData->Key());
   const std::string before = Text::WordsOn(cell.Object());
   dynamic_cast<ICellViewWithData&>(cell).SetData(cellData);
   if (Text::WordsOn(cell.Object()) != before) cell.Object().StandAnew();  // another friend's card, for example
