@@ -72,6 +72,7 @@ class PlayersScroller : public BaseScroller<PlayersModel> {
   using ScrollerBase::LoaderController;
 
   int News = 0, NewsPlace = 0;  // and so many players above them
+  int Shift = 0;                // each row shows who stood so many rows further down
 
   static constexpr auto Fields() { return ScrollerBase::Fields(); }
 
@@ -83,7 +84,7 @@ class PlayersScroller : public BaseScroller<PlayersModel> {
       for (int news = 0; i == NewsPlace && news < News; ++news) AddSpaceCell(150);
       if (i % 10 == 0) AddComponentHeader(fmt::format("Places {} to {}", i + 1, i + 10), Colors::PeriwinkleColor);
       auto& player = AddCell<PlayerCellData>();
-      player.Name = names[i * 7 % 8];
+      player.Name = names[(i + Shift) * 7 % 8];
       player.Score = 5000 - i;
       if (!_model->Pictures.empty()) player.PictureUrl = fmt::format("{}/face/{}.png", _model->Pictures, i);
       if (i % 10 != 9) continue;
@@ -192,6 +193,26 @@ TEST_F(Lists, Show5000RowsWithPicturesOnEveryScreen) {
     scroller = nullptr;
     RunFrame();
   }
+}
+
+TEST_F(Lists, TellWhichRowsHaveStoodThereBeforeTheyWereBuiltAnew) {
+  Open();
+  Fill(30);
+  List().SetScrollPosition(1000);
+  const auto newRows = [&] {
+    Pass(0.1);
+    const long now = CurrentFrame().number;
+    Fill(30);
+    Pass(0.1);
+    return std::ranges::count_if(List().ActiveCells(), [&](const ListCell* cell) {
+      return dynamic_cast<const PlayerCell*>(cell) && cell->Object().StandsSince() >= now;
+    });
+  };
+  EXPECT_EQ(newRows(), 0);
+  scroller->News = 2;
+  EXPECT_EQ(newRows(), 0) << "what comes in above moves nobody";
+  scroller->Shift = 1;
+  EXPECT_GT(newRows(), 5) << "somebody else is under the finger";
 }
 
 TEST_F(Lists, RefreshTheRoomsWhenPulledAndLetGo) {
