@@ -1,6 +1,7 @@
 #include "economy/levels/UnlockFeaturePopup.h"
 
 #include "account/LocalPlayer.h"
+#include "account/state/FirstAvatar.h"
 #include "backend/HubModules.h"
 #include "quizzes/special/UnlockableQuizDataModel.h"
 #include "quizzes/special/VexmoSpecialQuizzesMethods.h"
@@ -44,9 +45,9 @@ void UnlockFeaturePopup::ShowProduct(const std::string& itemId) {
   if (item->ComponentType->Name() != social::AvatarComponentType::Frame)
     _unlockedText->Content = services::Localisation::Text("progression_unlocked_item_text");
   auto& publicState = account::PublicState();
-  auto& avatar = publicState.CosmeticsPublicData().AvatarData;
-  if (!avatar || avatar->Components.empty()) avatar = catalogue.CreateDefaultAvatarData();
-  social::Add(*avatar, *item);
+  const auto& worn = publicState.CosmeticsPublicData().AvatarData;
+  if (!worn || worn->Components.empty()) account::BeginWithAvatar(publicState, catalogue.CreateDefaultAvatarData());
+  social::Add(*publicState.CosmeticsPublicData().AvatarData, *item);
   publicState.Save(true);
 
   _productLayout->GetComponentInChildren<social::UserAvatar>()->SetLocalUserAvatar();

@@ -2,6 +2,7 @@
 
 #include "account/LocalPlayer.h"
 #include "account/VexmoUserExtensions.h"
+#include "account/state/FirstAvatar.h"
 #include "engine/data/Preferences.h"
 #include "engine/motion/Animator.h"
 #include "services/audio/GameSounds.h"
@@ -254,12 +255,14 @@ void AvatarEditorViewController::SaveAvatar() {
 
   // A stored record may name items of a newer catalogue, which the baseline has replaced. Another device may have
   // changed it since the editor was opened.
-  services::CosmeticsPublicData cosmetics = account::PublicState().CosmeticsPublicData();
   if (!HasOwnFace()) {
-    const auto stored = std::exchange(cosmetics.AvatarData, _edits.Baseline());
+    CosmeticsAvatarPublicData offered = _edits.Baseline();
+    const auto& stored = account::PublicState().CosmeticsPublicData().AvatarData;
     const auto* frame = stored ? FindWithType(*stored, AvatarComponentType::Frame) : nullptr;
-    if (frame) Add(*cosmetics.AvatarData, *frame);
+    if (frame) Add(offered, *frame);
+    account::BeginWithAvatar(account::PublicState(), offered);
   }
+  services::CosmeticsPublicData cosmetics = account::PublicState().CosmeticsPublicData();
   _edits.ApplyTo(*cosmetics.AvatarData);
   if (const auto theme = _edits.UnlockedThemeId()) cosmetics.GetThemeData().ThemeId = theme;
   account::PublicState().CosmeticsPublicData() = cosmetics;
