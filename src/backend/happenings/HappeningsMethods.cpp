@@ -1,6 +1,7 @@
 #include "backend/happenings/HappeningsMethods.h"
 
 #include "engine/core/Clock.h"
+#include "services/time/CommonHelper.h"
 
 namespace vexmo::backend {
 
@@ -10,7 +11,7 @@ const RegisterAsset<HappeningsPersistedData> registeredData("HappeningsPersisted
 }  // namespace
 
 Promise<std::vector<HappeningData>> HappeningsMethods::RequestListHappenings() {
-  return RequestListHappenings(Clock::LocalNow().Date(), TimeSpan::FromDays(_searchDurationInDays), false);
+  return RequestListHappenings(services::CommonHelper::Today(), TimeSpan::FromDays(_searchDurationInDays), false);
 }
 
 Promise<std::vector<HappeningData>> HappeningsMethods::RequestListHappenings(DateTime searchStart,

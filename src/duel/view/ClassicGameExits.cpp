@@ -145,7 +145,12 @@ void ClassicGameViewController::LeaveFailedSearch(const std::string& error) {
 
 void ClassicGameViewController::GoHomeWithMessage() {
   if (!_isOpen) return;
+  // The server forgets a duel some days after its end: that is no fault.
+  const Status last = _roundManager ? _roundManager->GetGameStatus() : Status::NotSet;
+  const bool isForgotten =
+      !TryGetCurrentRoom() && (last == Status::Finished || last == Status::GiveUp || last == Status::TimedOut);
   GoHome();
+  if (isForgotten) return;
   ShowError(Localisation::Text("something_went_wrong_title"), Localisation::Text("duel_cannot_go_on"));
 }
 

@@ -7,6 +7,7 @@
 #include "services/bus/Broadcaster.h"
 #include "services/core/VersionUtil.h"
 #include "services/language/VXLanguageHelper.h"
+#include "services/time/CommonHelper.h"
 #include "tracking/CrashReportModule.h"
 
 namespace vexmo::events {
@@ -115,7 +116,7 @@ void VexmoEventMethods::StopListening() {
 
 void VexmoEventMethods::TryGetHappenings(const connector::Settings&) {
   if (const auto stored = _happeningsMethods->PersistedData().Get()) ProcessHappeningsData(*stored);
-  _happeningsMethods->RequestListHappenings(Clock::LocalNow().Date(), TimeSpan::FromDays(DaysAhead), true)
+  _happeningsMethods->RequestListHappenings(services::CommonHelper::Today(), TimeSpan::FromDays(DaysAhead), true)
       .Then(this, [this](const std::vector<HappeningData>& happenings) { ProcessHappeningsData(happenings); })
       .Catch([](const std::exception& error) { Log::Warning("The events stay as they were: {}", error.what()); });
 }

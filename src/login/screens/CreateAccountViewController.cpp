@@ -69,6 +69,7 @@ void CreateAccountViewController::Awake() {
   _createUserButton->OnClick.Add({this, &Self::Create});
   ShowAvatar(social::AvatarSource::Instance().CreateDefaultAvatarData());
 
+  OnWillShow.Add({this, [this] { OnChanged({}); }});  // the language may be another one by now
   Broadcaster::Subscribe<UserCosmeticsDataUpdatedMessage>().Do({this, &Self::OnCosmeticsUpdated});
   _userMethods->OnCreateUserFailed.Add({this, &Self::OnCreateUserFailed});
 }

@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/ProcessWide.h"
+#include "services/time/CommonHelper.h"
 
 namespace vexmo::multiplayer {
 
@@ -44,7 +45,9 @@ std::optional<std::string> PredictionMultiplayerEngine::GetServerParameter(const
   return GetGameState().GameMetadata().ServerParameters.Get(key);
 }
 
-int64_t PredictionMultiplayerEngine::GetCurrentTimeInMilli() { return Clock::UtcNow().EpochMilliseconds(); }
+int64_t PredictionMultiplayerEngine::GetCurrentTimeInMilli() {
+  return services::CommonHelper::GetCurrentServerTime().EpochMilliseconds();
+}
 
 void PredictionMultiplayerEngine::PutParticipantState(int64_t userId, std::string bytes) {
   StateOf(userId).State.SetByteArray(std::move(bytes));

@@ -48,7 +48,9 @@ std::vector<PartyBadgeData> BadgesViewScroller::Merge(const PartyProgressions& p
     PartyBadgeData badge{mapper.GetMap(key, false), progression.Title.value_or(""),
                          PartyBadgeData::CountsOf(progression), mapper.IsSpecialCategory(key)};
     if (badge.MedalScore() == 0 && !withEmpty) continue;
-    if (!badge.CategorySpriteMap)
+    if (badge.CategorySpriteMap)
+      badge.CategoryName = badge.CategorySpriteMap->GetName();  // the stored one is in the winner's language
+    else
       badge.CategorySpriteMap = &mapper.GetOrCreateTaggedMap(key, badge.CategoryName, iconsUrl);
     badges.push_back(std::move(badge));
   }

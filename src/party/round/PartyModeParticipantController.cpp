@@ -88,8 +88,16 @@ float PartyModeParticipantController::UpdateUI(int total, const PartyAnswerData&
                                                float duration) {
   _position = position;
   ShowAnswerColour(answer.correct);
-  StartRoutine(AnimateAddedScore(total, answer.score, delay + Beat, duration));
+  _total = total;
+  _scoring = StartRoutine(AnimateAddedScore(total, answer.score, delay + Beat, duration));
   return Beat + delay + duration + Beat;
+}
+
+void PartyModeParticipantController::EndScoring() {
+  if (!_scoring.IsRunning()) return;
+  _scoring.Stop();
+  SetScore(_total);
+  _addedScore->Content.clear();
 }
 
 Routine PartyModeParticipantController::AnimateAddedScore(int total, int points, float delay, float duration) {

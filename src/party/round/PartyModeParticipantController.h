@@ -30,6 +30,7 @@ class PartyModeParticipantController : public Component {
   void SetAnswerCorrect(bool isCorrect, float duration, float delay);
   // Counts the answer's points over to the total. Answers how long to wait for it.
   float UpdateUI(int total, const PartyAnswerData& answer, int position, float delay, float duration);
+  void EndScoring();  // at the total, or a late bar would rise out of the next question
   void PunchPositionBadge(float delay);
   void Hail();  // as the winner of the round
 
@@ -74,6 +75,8 @@ class PartyModeParticipantController : public Component {
 
   bool _isLocalUser = false;
   int _maxScore = 0;
+  int _total = 0;
+  RoutineHandle _scoring;
   int _currentScore = 0;
   int _position = 0;
 };

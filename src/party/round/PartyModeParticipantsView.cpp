@@ -105,6 +105,7 @@ void PartyModeParticipantsView::AnimateAllPlayersTo(float height, float duration
 }
 
 void PartyModeParticipantsView::SetStateQuestionStart() {
+  for (const auto& player : _allPlayers) player->EndScoring();
   const Ease settle = Ease::OutBack.Overshooting(0.5f);
   Tween::StopAllOf(*_clouds);
   Tween::Alpha(*_clouds, 0, CloudSeconds);

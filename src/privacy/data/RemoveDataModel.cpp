@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/data/Folders.h"
+#include "services/time/CommonHelper.h"
 
 namespace vexmo::privacy {
 
@@ -14,7 +15,7 @@ RemoveDataModel::RemoveDataModel(IPrivacyManager& privacyManager)
 
 void RemoveDataModel::RequestDataRemoval(const std::string& email, const IPrivacyManager::Receiver& receiver) {
   _privacyManager.RequestDataRemoval(receiver, email);
-  UpdateDataRemovalProcessingTime(Clock::UtcNow().EpochMilliseconds());
+  UpdateDataRemovalProcessingTime(services::CommonHelper::GetCurrentServerTime().EpochMilliseconds());
 }
 
 void RemoveDataModel::CancelDataRemoval(const IPrivacyManager::Receiver& receiver) {
@@ -27,12 +28,12 @@ void RemoveDataModel::UpdateDataRemovalProcessingTime(int64_t createdEpochMillis
 }
 
 DateTime RemoveDataModel::GetDataRemovalProcessingTime() {
-  return _store.Get(ProcessingTimeKey, Clock::UtcNow().AddDays(GraceDays));
+  return _store.Get(ProcessingTimeKey, services::CommonHelper::GetCurrentServerTime().AddDays(GraceDays));
 }
 
 int RemoveDataModel::GetNumberOfDaysRemaining() {
-  const int64_t seconds =
-      GetDataRemovalProcessingTime().EpochMilliseconds() / 1000 - Clock::UtcNow().EpochMilliseconds() / 1000;
+  const int64_t seconds = GetDataRemovalProcessingTime().EpochMilliseconds() / 1000 -
+                          services::CommonHelper::GetCurrentServerTime().EpochMilliseconds() / 1000;
   return int(std::clamp<double>(std::ceil(double(seconds) / 86400), 0, GraceDays));
 }
 

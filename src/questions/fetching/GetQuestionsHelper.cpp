@@ -142,7 +142,8 @@ Ids GetQuestionsHelper::GetRandomCategoryIds(int amount, const Ids& excluded) {
   Ids fresh = DrawnCategories();
   if (amount < 0 || amount > int(fresh.size())) throw std::out_of_range("There aren't that many categories");
 
-  Ids& pool = GetShuffledCategories();
+  Ids& pool = ProcessWide<CategoryPool>().ids;
+  Random::Shuffle(pool);
   Remove(pool, excluded);
   if (int(pool.size()) >= amount) return {pool.begin(), pool.begin() + amount};
 
@@ -155,10 +156,10 @@ Ids GetQuestionsHelper::GetRandomCategoryIds(int amount, const Ids& excluded) {
   return drawn;
 }
 
-Ids& GetQuestionsHelper::GetShuffledCategories() {
-  Ids& pool = ProcessWide<CategoryPool>().ids;
-  Random::Shuffle(pool);
-  return pool;
+Ids GetQuestionsHelper::GetShuffledCategories() {
+  Ids ids = DrawnCategories();
+  Random::Shuffle(ids);
+  return ids;
 }
 
 }  // namespace vexmo::questions

@@ -30,7 +30,7 @@ class GetQuestionsHelper {
 
   // What is excluded stays out until the pool runs low. Throws std::out_of_range for more ids than there are.
   static std::vector<std::string> GetRandomCategoryIds(int amount, const std::vector<std::string>& excluded = {});
-  static std::vector<std::string>& GetShuffledCategories();  // the pool itself
+  static std::vector<std::string> GetShuffledCategories();  // all of them
 };
 
 }  // namespace vexmo::questions

@@ -16,8 +16,8 @@ struct QuizPublicationRange {
   bool IsAvailable() const { return !IsUpcoming() && GetServerTime() < upper; }
   bool IsUpcoming() const { return GetServerTime() < lower; }
   bool IsExpired() const { return upper < GetServerTime(); }
-  int GetYear() const { return upper.Year(); }
-  std::string GetFormattedLower() const;  // "05 Mar 2024"
+  int GetYear() const { return upper.AddSeconds(-1).Year(); }  // the range ends before `upper`
+  std::string GetFormattedLower() const;                       // "05 Mar 2024"
   std::string GetFormattedUpper() const;
   std::string ToString() const;
 

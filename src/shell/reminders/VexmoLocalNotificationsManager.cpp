@@ -79,6 +79,7 @@ void ScheduleSoloNotifications(const NotificationConfig& config) {
   const TimeSpan left = solo.GetEventTimeLeft();
   WarnBefore(left, config.warnSoloEventEndMinutes, "push_solo_ending_title", "push_solo_ending_body");
 
+  if (!solo.SeenSingleMode()) return;  // the last level was somebody else's on this device
   const TimeSpan away =
       Clock::LocalNow() - DateTime::FromPacked(solo.SingleModeLocalDataWrapper().LocalData.LastActive);
   if (away.TotalMinutes() >= config.reactivateSoloAfterHours * 60.0 + config.lowPrioMuteSec / 60) return;

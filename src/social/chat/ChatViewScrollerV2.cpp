@@ -59,7 +59,7 @@ ChatViewScrollerV2::Row ChatViewScrollerV2::MakeRow(const backend::ChatMessage& 
   data.BackgroundColor = data.IsLocalUser ? ui::Colors::ClearBlueColor : Palette::Named("Line");
   data.HeightOverride = _measuringCell->Measure(row.message);
 
-  if (!before || before->message->MessageTime.Date() != data.MessageTime.Date()) {
+  if (!before || before->message->MessageTime.ToLocal().Date() != data.MessageTime.ToLocal().Date()) {
     row.date = std::make_shared<CellChatDateData>();
     row.date->DateTime = data.MessageTime;
   }

@@ -16,17 +16,9 @@ struct Fitted {
   float margin = 0;
 };
 
-bool IsScreen(float width, float height) {
-  const Vector2 pixels = Screen::PixelSize();
-  return pixels.x == width && pixels.y == height;
-}
-
 }  // namespace
 
-bool MagicFit::DeviceShouldBeFitted() {
-  if (IsScreen(640, 960) || IsScreen(960, 640)) return false;
-  return maxRatio <= GetRatio();
-}
+bool MagicFit::DeviceShouldBeFitted() { return maxRatio <= GetRatio(); }
 
 float MagicFit::GetRatio() { return Screen::PixelSize().x / Screen::PixelSize().y; }
 float MagicFit::GetScale() { return DeviceShouldBeFitted() ? maxRatio / GetRatio() : 1; }

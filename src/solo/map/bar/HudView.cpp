@@ -45,7 +45,13 @@ void HudView::Update() {
 
 void HudView::PlayButtonStateChanged(PlayButtonState state) {
   _costContainer->SetActive(state == PlayButtonState::Paying);
-  _energyContainer->SetActive(state == PlayButtonState::Free);
+  // The time until the next try takes its place.
+  _energyContainer->SetActive(state == PlayButtonState::Free && _model->FreeTries.Get() > 0);
+}
+
+void HudView::FreeRetriesChanged(int freeTries) {
+  _energyBar->UpdateEnergy(freeTries, _mode->FreeTriesCap());
+  PlayButtonStateChanged(_model->CurrentPlayButtonState.Get());
 }
 
 void HudView::CurrentlevelChanged(int level) {

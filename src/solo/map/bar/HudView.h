@@ -27,7 +27,7 @@ class HudView : public Component {
  private:
   void OnPlay() { _controller->PlayGame(false); }
   void PlayButtonStateChanged(PlayButtonState state);
-  void FreeRetriesChanged(int freeTries) { _energyBar->UpdateEnergy(freeTries, _mode->FreeTriesCap()); }
+  void FreeRetriesChanged(int freeTries);
   void RetryCostChanged(int cost) { _costAmountText->Content = std::to_string(cost); }
   void CurrentlevelChanged(int level);
   void MusicOffChanged(bool isOff) {
