@@ -15,6 +15,7 @@ namespace {
 class BackKeyGuard : public ui::ConsentCentre {
  public:
   bool IsOpen() const override { return ZephCenter::IsOpen() || platform::ConsentManagement::Get().IsShowing(); }
+  GameObject* Page() const override { return ZephCenter::Page(); }
 };
 
 }  // namespace

@@ -95,7 +95,7 @@ void VexmoEventMethods::RefreshRoom() {
 
 void VexmoEventMethods::OnLogin(const backend::LoginResult&) {
   StopListening();
-  if (platform::ScreenReader::Get().IsEnabled()) return;
+  platform::ScreenReader::Get().ModeChanged.Add({this, &VexmoEventMethods::OnReaderSwitched});
   Broadcaster::Subscribe<RefreshRoomsCompleted>().Do({this, &VexmoEventMethods::OnRoomsReceived});
   QueueExecutor().ListenToRequests<connector::RequestSettings>({this, &VexmoEventMethods::TryGetHappenings});
 }
@@ -110,11 +110,18 @@ void VexmoEventMethods::OnLogout(bool) {
 
 void VexmoEventMethods::StopListening() {
   _heldBack.Cancel();
+  platform::ScreenReader::Get().ModeChanged.Remove({this, &VexmoEventMethods::OnReaderSwitched});
   Broadcaster::Unsubscribe(this, &VexmoEventMethods::OnRoomsReceived);
   QueueExecutor().UnsubscribeFromRequests<connector::RequestSettings>({this, &VexmoEventMethods::TryGetHappenings});
 }
 
+// Events can't be played with the screen reader.
+void VexmoEventMethods::OnReaderSwitched(bool isOn) {
+  if (!isOn) TryGetHappenings({});
+}
+
 void VexmoEventMethods::TryGetHappenings(const connector::Settings&) {
+  if (platform::ScreenReader::Get().IsEnabled()) return;
   if (const auto stored = _happeningsMethods->PersistedData().Get()) ProcessHappeningsData(*stored);
   _happeningsMethods->RequestListHappenings(services::CommonHelper::Today(), TimeSpan::FromDays(DaysAhead), true)
       .Then(this, [this](const std::vector<HappeningData>& happenings) { ProcessHappeningsData(happenings); })
@@ -134,6 +141,7 @@ void VexmoEventMethods::OnRoomsReceived(const RefreshRoomsCompleted&) {
 }
 
 void VexmoEventMethods::TryGetRooms(bool force) {
+  if (platform::ScreenReader::Get().IsEnabled()) return;
   if (RefreshService::Instance().LastRefreshResult() != DateTime()) _rooms = EventBackend().GetConnectedRooms();
   GotData(force);
 }

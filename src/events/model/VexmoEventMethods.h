@@ -42,6 +42,7 @@ class VexmoEventMethods : public backend::VantorMethods {
 
  private:
   void StopListening();
+  void OnReaderSwitched(bool isOn);
   void TryGetHappenings(const connector::Settings&);
   void ProcessHappeningsData(const std::vector<backend::HappeningData>& happenings);
   void OnRoomsReceived(const multiplayer::RefreshRoomsCompleted&);

@@ -12,6 +12,11 @@ class DataManagementWrapper : public AbstractViewWrapper {
   void Close() override;
   void Awake() override;
   void LateUpdate() override;
+  GameObject& Page() override {
+    for (const auto& card : {_requestView, _removeView})
+      if (card->IsOpen()) return card->Object();
+    return Object();
+  }
 
   static constexpr auto Fields() {
     using D = DataManagementWrapper;

@@ -18,6 +18,7 @@ class AbstractViewWrapper : public Component {
 
   virtual void Open(privacy::Language language);
   virtual void Close();
+  virtual GameObject& Page() { return Object(); }  // what can be used of it
 
  protected:
   privacy::Language Language = privacy::Language::EN_US;  // it was last opened in

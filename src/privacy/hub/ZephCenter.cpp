@@ -36,6 +36,9 @@ ZephCenter* ZephCenter::Instance() {
 bool ZephCenter::Exists() { return static_cast<bool>(State().instance); }
 bool ZephCenter::IsInitialised() { return State().isInitialised; }
 bool ZephCenter::IsOpen() { return State().instance && State().instance->_container->IsActive(); }
+GameObject* ZephCenter::Page() {
+  return IsOpen() && !Instance()->_viewWrappers.empty() ? &Instance()->_viewWrappers.back()->Page() : nullptr;
+}
 
 Event<ZephCenter*, const ZephCenterEventArgs&>& ZephCenter::OnInteraction() { return State().onInteraction; }
 Event<>& ZephCenter::OnConsentFlowCompleted() { return State().onConsentFlowCompleted; }

@@ -26,6 +26,7 @@ class ZephCenter : public Component {
   static bool Exists();
   static bool IsInitialised();
   static bool IsOpen();
+  static GameObject* Page();  // in front, none while it is closed
 
   using Segmentation = ISegmentationPersistedDataAdapter;
   using CorePlayer = ICorePlayerPersistedDataAdapter;

@@ -30,6 +30,7 @@ using duel::ClassicRoomExtensions;
 using services::Localisation;
 
 constexpr int rowsWithoutWayUp = 3;
+constexpr float NoticeHeight = 100;  // that the reader is on, above the navigation bar
 constexpr Colour headerColour = ui::Colors::CornfloweryBlueColor;
 
 bool IsReaderOn() { return platform::ScreenReader::Get().IsEnabled(); }
@@ -46,9 +47,12 @@ void HomeViewScroller::Start() {
 
 void HomeViewScroller::Init(const std::shared_ptr<HomeViewModel>& model) {
   ClassicGames games = _sorter.Sort(model->CurrentResult, {this, &HomeViewScroller::OnCellTapped});
+  const bool hasLevel = economy::ProgressionManager::Instance().IsEnabled();
+  const bool hasSameRows = std::exchange(_hasLevel, hasLevel) == hasLevel && games.IsSameAs(_classicGames);
   // New rows would cost the reader its place.
-  if (IsReaderOn() && games.Any() && games.IsSameAs(_classicGames)) {
+  if (IsReaderOn() && games.Any() && hasSameRows) {
     _model = model;
+    if (hasLevel) economy::ProgressionManager::Instance().ConvertStarCurrency();
     TryAddLoader();
     if (auto* header = Object().GetComponentInChildren<CellViewClassicHeader2>()) header->ActivateButton(true);
     RestartFocus();
@@ -69,7 +73,9 @@ void HomeViewScroller::AddCells() {
   if (rows == 0 && GetModel()->IsValid()) AddCell<HomeViewNoGamesCellData>();
   AddCell<ui::CellEndFillerData>(1.f);
   if (rows > rowsWithoutWayUp) AddCell<HomeViewBottomCellData>().GoToTop = {this, &HomeViewScroller::ScrollToTop};
-  if (IsReaderOn()) RestartFocus();
+  if (!IsReaderOn()) return;
+  AddSpaceCell(NoticeHeight);
+  RestartFocus();
 }
 
 void HomeViewScroller::AddHead() {

@@ -51,6 +51,7 @@ class HomeViewScroller : public ui::BaseScroller<HomeViewModel> {
   float _duelHeight = 0;  // what of a row of duels has to be seen
   ClassicGamesSorter _sorter;
   ClassicGames _classicGames;
+  bool _hasLevel = false;  // a row of its own
   bool _collapseInvites = true;
   bool _entered = true;
 };

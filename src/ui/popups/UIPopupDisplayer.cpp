@@ -5,6 +5,7 @@
 #include "platform/ScreenReader.h"
 #include "services/audio/GameSounds.h"
 #include "ui/blur/FullScreenAnimatedBlur.h"
+#include "ui/seams/ConsentCentre.h"
 
 namespace vexmo::ui {
 
@@ -46,7 +47,10 @@ void UIPopupDisplayer::NavigateBack() {
 void UIPopupDisplayer::LateUpdate() {
   UIViewController* const popup = GetCurrentView();
   const bool isInFront = popup && popup->IsInFront();
-  platform::ScreenReader::Get().SetPage(isInFront ? &popup->Object() : nullptr);  // what lies below can't be pressed
+  // What lies below can't be pressed.
+  const auto* centre = services::Seam<ConsentCentre>::Get();
+  GameObject* const page = centre ? centre->Page() : nullptr;
+  platform::ScreenReader::Get().SetPage(page ? page : isInFront ? &popup->Object() : nullptr);
   // Not under a video, which may just be paying for what the popup offers.
   if (isInFront && !popup->IsStillTrue()) popup->Navigateback();
 }

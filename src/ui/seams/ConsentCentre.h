@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/objects/GameObject.h"
 #include "services/seams/Seam.h"
 
 namespace vexmo::ui {
@@ -9,6 +10,7 @@ class ConsentCentre {
  public:
   virtual ~ConsentCentre() = default;
   virtual bool IsOpen() const = 0;
+  virtual GameObject* Page() const = 0;  // that can be used in it, none while it is closed
 };
 
 }  // namespace vexmo::ui
