@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "duel/review/QuestionPopup.h"
+#include "duel/session/MultiplayerFrameworkProvider.h"
 #include "duel/stats/StatsViewModel.h"
 #include "duel/view/ClassicGameViewController.h"
 #include "engine/objects/Template.h"
@@ -108,6 +109,18 @@ TEST_F(DuelScreens, TheScreenReaderHasThirtySecondsAndCanPlayToTheEnd) {
     if (round != "6") _game.Do("do open-round right right right");
   }
   _game.Do("wait for \"It's a draw\"\nexpect no Honours");
+}
+
+TEST_F(DuelScreens, NewCategoriesAreSoldOnlyAsOftenAsTheServerDealsThem) {
+  Begin();
+  _game.Do("win 400 Coins\ndo accept-duel Ben");
+  const std::string roomId = World::Get().Find<ClassicGameViewController>()->DuelModel()->RoomId;
+  for (int count = 1; count < DuelRules::MostRerolls; ++count) {
+    const Promise<> dealt;
+    MultiplayerFrameworkProvider::Instance().GetService()->GameSessionModule.Reroll(roomId, [&] { dealt.Resolve(); });
+    support::Await(_game, dealt);
+  }
+  _game.Do("tap Buttons/Play\ntap Reroll\nwait for no Rerolls\nwait 2\ntap First/Offered\ntap \"Continue\"");
 }
 
 TEST_F(DuelScreens, AThumbReachesTheServer) {

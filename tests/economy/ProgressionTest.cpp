@@ -57,7 +57,7 @@ TEST_F(ProgressionTest, CatchingUpTakesEveryLevelAndPaysCappedRewardsEvenUncolle
 }
 
 TEST_F(ProgressionTest, StarsAreConvertedOnceWhetherTheServerRefusesOrTheGameEnds) {
-  _game.Do("win 5 Stars\nexpect balance 5 Stars\nwait 1");
+  _game.Do("tap \"Shop\"\nwin 5 Stars\nexpect balance 5 Stars\nwait 1");  // the home page converts them by itself
   CurrencyMethods::Instance().GetWallet(CurrencyId::Star)->SetAmount(8);
   Levels().ConvertStarCurrency();
   _game.Do("wait 1\nexpect stars 0\nexpect balance 5 Stars");

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "events/energy/EnergyController.h"
 #include "events/framework/GameEventService.h"
 #include "events/modes/RunRules.h"
 #include "events/modes/streak/QuestionStreakGameController.h"
@@ -46,7 +47,7 @@ TEST(GameModes, TimeLeftIsRoundedUp) {
     EXPECT_EQ(TimeBasedScore({.BaseScore = 100, .TimeCoefficient = 50}, timeLeft), score);
 }
 
-TEST(GameModes, NoStatementsCostNoEnergyAndTooFewShortenTheRun) {
+TEST(GameModes, NoStatementsCostNothingAndTooFewShortenTheRun) {
   support::WholeGame game;
   game.Do("do begin-at-home\nend event vudured\ndo open-event \"True or false\"\nwait for \"0/100\"");
   const auto event = GameEventService::Instance().CurrentEventData();
@@ -61,6 +62,11 @@ TEST(GameModes, NoStatementsCostNoEnergyAndTooFewShortenTheRun) {
              tap Panel/Close
              wait for "0/100"
              expect energy 3)");
+  auto& energy = *GameEventService::Instance().EnergyController();
+  for (int entry = 0; entry < 3; ++entry) energy.UseEnergy();
+  game.Do("wait 1\ntap \"Play\"\nwait for TryAgain\ntap Panel/Close\nwait for \"0/100\"\nwait 2");
+  game.Do("expect energy 0\nexpect balance 200 Coins");
+  energy.ReimburseEnergy();
 
   params.QuestionsToFetch->front() = 2;
   game.Do("tap \"Play\"\nswipe right\nswipe right\nwait for \"You won!\"\npress back\nwait for \"60/100\"");

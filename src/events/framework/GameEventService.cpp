@@ -307,7 +307,7 @@ void GameEventService::StartGameSession(const LevelConfig& level, const EventPur
   const auto found = _gameControllers.find(name);
   if (found == _gameControllers.end()) {
     WarnOfMissing("GameController", name);
-    if (purchase.Result && !economy::EntryFee::Refund()) ReturnEntry();
+    ReturnEntry();
     return CloseEvent();
   }
 
@@ -330,8 +330,8 @@ void GameEventService::KeepEntry() {
 }
 
 void GameEventService::ReturnEntry() {
-  economy::EntryFee::Keep();
   const EventPurchaseData entry = std::exchange(_open.entry, {});
+  if (economy::EntryFee::Refund()) return;
   if (entry.Result && entry.EventPurchaseType != EventPurchaseType::Energy) EnergyController()->ReimburseEnergy();
 }
 

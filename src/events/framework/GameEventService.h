@@ -48,7 +48,7 @@ class GameEventService : public services::AbstractService {
   void StartMeta();
   void StartGameSession(const LevelConfig& level, const EventPurchaseData& purchase);
   void KeepEntry();    // the game's questions have come: only now an energy is used for it
-  void ReturnEntry();  // they won't come: whatever else has paid is given back as one energy
+  void ReturnEntry();  // they won't come: coins are paid back, and a video gives one energy
   void RegisterResult(SessionResult result, bool track = true);
   void StartLeaderboard(LeaderboardOptions options = {}, Action<> onComplete = {});
   void SavePlayerState();

@@ -13,6 +13,15 @@ namespace vexmo::solo {
 using tracking::TrackingParameters;
 using ui::UISystem;
 
+namespace {
+
+// Coins for coins, which the server may yet refuse.
+void ReturnEntry() {
+  if (!economy::EntryFee::Refund()) SingleModeService::Instance().FreeTriesController().ReimburseFreeTry();
+}
+
+}  // namespace
+
 void LevelViewController::SetModel(const ui::ViewModelRef&) {
   Object().SetActive(true);  // the panels wake before they are filled
   auto& service = SingleModeService::Instance();
@@ -23,10 +32,9 @@ void LevelViewController::SetModel(const ui::ViewModelRef&) {
 }
 
 void LevelViewController::Navigateback(bool triggeredByAndroidBack) {
-  economy::EntryFee::Keep();
   // Whoever gives up waiting for the server has paid for nothing.
-  if (std::exchange(_isFetching, false) && !_gameData->HasQuestions())
-    SingleModeService::Instance().FreeTriesController().ReimburseFreeTry();
+  if (std::exchange(_isFetching, false) && !_gameData->HasQuestions()) ReturnEntry();
+  economy::EntryFee::Keep();
   TrackingParameters::EndGameRound();
   UIViewController::Navigateback(triggeredByAndroidBack);
 }
@@ -65,8 +73,7 @@ void LevelViewController::ShowFetchFailed(Action<> tryAgain) {
   const auto isDecided = std::make_shared<bool>(false);  // its buttons still react while it closes
   popup->OnClose = [isDecided] {
     if (std::exchange(*isDecided, true)) return;
-    economy::EntryFee::Keep();
-    SingleModeService::Instance().FreeTriesController().ReimburseFreeTry();
+    ReturnEntry();
     UISystem::Instance()->GoHome();
   };
   popup->OnTryAgain = [isDecided, tryAgain] {
