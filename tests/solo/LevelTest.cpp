@@ -83,6 +83,13 @@ TEST_F(LevelTest, AWinOnAnotherDeviceLeavesNoLevelOut) {
   }
 }
 
+TEST_F(LevelTest, NothingIsSoldForALevelThatAnotherDeviceHasWon) {
+  Enter({{"levelType", 1}, {"questionCount", 1}}, {{"continueCost", {20}}});
+  _game.Do("tap Picker\ntap Continue\nanswer wrong\nwait for Retry");
+  ++Progress().completedLevels;
+  _game.Do("tap Retry\nwait for no SingleModeLevel\nexpect balance 200 Coins");
+}
+
 TEST_F(LevelTest, ABossIsBeatenWithTheLastAnswer) {
   Enter({{"levelType", 4}, {"questionCount", 1}, {"bossCorrectRatio", 0.01}, {"bossTimeRatio", 0.01}});
   _game.Do("tap Picker\nanswer right");
