@@ -164,6 +164,19 @@ TEST_F(EventRunnerTest, AClaimMadeOnAnotherDeviceLeavesTheCardToTheNextOneToo) {
       "wait 2\ntap \"Quiz Trail\"\nwait 3\nexpect no ClaimEventPopup\ndo open-event \"Quiz Trail\"\nwait for \"Go\"");
 }
 
+TEST_F(EventRunnerTest, AClaimThatStandsOpenClosesWhenAnotherDeviceHasMadeIt) {
+  Arrive(ExampleMeta() + R"(, "Rewards": [{"FromPos": 0, "ToPos": 49, "Items": [{"RewardType": 1, "Amount": 1}]}])");
+  Open("tiles");
+  _game.Do("wait for \"Go\"\nwait 2");
+  EventPlayerState state = *Service().CurrentPlayerState();
+  state.Claimed = true;
+  const std::string roomId = Service().CurrentEventData()->GetRoomId();
+  EndEvent();
+  _game.Do("tap \"Quiz Trail\"\nwait for ClaimEventPopup\nwait 1");
+  SendFromAnotherDevice(state, roomId);
+  _game.Do("wait for no ClaimEventPopup");
+}
+
 TEST_F(EventRunnerTest, ATileThatWasUnlockedWithoutAGameStaysSo) {
   Arrive(Meta("Tiles",
               R"({"ScoresToUnlock": [0, 9], "MaxScore": 5, "Categories": [{"Id": "1"}, {"Id": "2"}, {"Id": "3"}]})"));
@@ -298,17 +311,20 @@ TEST_F(EventRunnerTest, PlayIsOfferedOnlyWhileItCanBePaid) {
 }
 
 TEST_F(EventRunnerTest, AVideoToGoOnIsAnsweredOnce) {
+  SetProperty("AdsConfig", R"({"AndroidAppKey": "x", "RewardedVideosEnabled": true,
+                               "PlacementCaps": [{"Placement": "RVStreakContinue", "Cap": 2}]})");
   _game.Do("do begin-at-home");
   std::vector<std::string> answers;
   const auto model = std::make_shared<GenericContinueAdPopupModel>();
   model->PlacementName = "RVStreakContinue";
   model->OnWatched = [&] { answers.push_back("watched"); };
   model->OnDeclined = [&] { answers.push_back("declined"); };
-  for (const char* steps : {"press back", "tap \"Watch & go on\""}) {
+  const std::string watch = "tap \"Watch & go on\"", closeTheLastVideo = "\nwait for HouseAd\nwait 0.5\npress back";
+  for (const std::string& steps : {std::string("press back"), watch, watch + closeTheLastVideo}) {
     ui::UISystem::Instance()->ShowPopup<GenericContinueAdPopup>(model);
-    _game.Do(std::string("wait 1\n") + steps + "\nwait for no GenericContinueAdPopup\nwait 1");
+    _game.Do("wait 1\n" + steps + "\nwait for no GenericContinueAdPopup\nwait 1");
   }
-  EXPECT_THAT(answers, testing::ElementsAre("declined", "watched"));
+  EXPECT_THAT(answers, testing::ElementsAre("declined", "watched", "declined"));
 }
 
 }  // namespace

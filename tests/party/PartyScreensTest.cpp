@@ -107,6 +107,23 @@ TEST(PartyScreens, ARoundAddsToWhatAnotherDeviceHasScored) {
   EXPECT_GT(party->GetScoreForEvent(), 900);
 }
 
+TEST(PartyScreens, TheOpenPageFollowsAnotherDevice) {
+  support::WholeGame game;
+  game.Do("skip until 14\ndo begin-at-home\ntap \"Party\"\nwait for PartyWelcomePopup\nwait 1");
+  account::PrivateState().UserDataState().wasOnboardedToParty = true;
+  account::PrivateState().Save(true);
+  game.Do("wait for no PartyWelcomePopup\nwait 3\nexpect balance 10 Tickets");
+
+  LevelUpRewardController::SaveLevelUp(1);
+  game.Do("wait for LevelUpBox/Flare");
+  account::PrivateState().PartyRewardLevelsToClaim().clear();
+  account::PrivateState().Save(true);
+  game.Do("wait for no LevelUpBox/Flare");
+
+  Score(game, 100);  // within the half minute after the list was built
+  game.Do("expect no Card/Place\nwait 32\nexpect Card/Place");
+}
+
 TEST(PartyScreens, TheScreenReaderOpensTheLevelBoxAndReadsTheStandings) {
   support::WholeGame game;
   game.Do(R"(skip until 14

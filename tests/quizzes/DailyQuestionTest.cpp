@@ -50,7 +50,17 @@ TEST_F(DailyQuestionTest, ADayThatAnotherDeviceHasAnsweredRightlyIsNotAskedAgain
   _game.Do("do open-card DailyQuestion\nwait for Page/Play\nwait 3");
   const int today = services::CommonHelper::Today().Day();
   Answer(today - 1, DailyQuestionState::Correct);
-  _game.Do(fmt::format("tap Day{}\nwait 1\nexpect no \"Try this day again?\"\nexpect no Page/Play", today));
+  _game.Do("wait 1\nexpect no Page/Play");
+}
+
+TEST_F(DailyQuestionTest, ARewardThatAnotherDeviceHasCollectedIsNoLongerOffered) {
+  _game.Do("do open-card DailyQuestion\nwait for Page/Play\nwait 3");
+  const auto event = Service().EventConfig();
+  for (int day = 0; day < event->rewards.at(0).Score; ++day) Answer(day, DailyQuestionState::Correct);
+  _game.Do("tap Reward1\nwait for \"Collect\"");
+  Service().GetProgress()->claimedRewards = {0};
+  Service().Save();
+  _game.Do("wait for no \"Collect\"\nwait 1\nexpect no Reward1/Unlocked");
 }
 
 TEST_F(DailyQuestionTest, AnEndedMonthStaysUntilItsRewardIsClaimed) {
@@ -65,7 +75,7 @@ TEST_F(DailyQuestionTest, AnEndedMonthStaysUntilItsRewardIsClaimed) {
   EXPECT_FALSE(Service().CanPlayTomorrow());
 
   const int coins = economy::CurrencyManager::Instance()->GetBalance(services::CurrencyType::Coins).value();
-  Service().ClaimReward(0, {});
+  Service().ClaimReward(0);
   _game.Do(
       fmt::format("tap \"Collect\"\nwait 5\nexpect balance {} Coins", coins + event->rewards[0].Items.at(0).Amount));
   EXPECT_NE(Service().EventConfig(), event);
@@ -79,7 +89,7 @@ TEST_F(DailyQuestionTest, TheServerStillListsLastMonthForAnUnclaimedReward) {
   _game.Do(fmt::format("wait 5\nskip {} days\nrestart\ndo arrive", daysLeft + 3));
   ASSERT_TRUE(Service().HasUnclaimedRewards());
 
-  Service().ClaimReward(0, {});
+  Service().ClaimReward(0);
   _game.Do("tap \"Collect\"\nwait 5");
   ASSERT_TRUE(Service().EventConfig());
   EXPECT_GT(Service().EventConfig()->eventId, event->eventId);

@@ -154,6 +154,12 @@ TEST_F(DailyQuizTest, AContinueAfterTheEventsEndTakesNoCoins) {
       "answer wrong\nwait for Retry\nskip 6 days\ntap Retry\nwait for no DailyQuizScreen\nexpect balance 200 Coins");
 }
 
+TEST_F(DailyQuizTest, TheVideoToGoOnIsNoLongerOfferedWhenTheQuizHasEnded) {
+  Open({{"ChanceToGetContinuePopup", 100}, {"ContinuePopupViewCap", 1}});
+  Begin();
+  _game.Do("answer wrong\ntap GiveUp\nwait for Panel/Video\nskip 6 days\nwait for no Panel/Video");
+}
+
 TEST_F(DailyQuizTest, ATierIsWonWithItsLastAnswer) {
   Open();
   Begin();

@@ -148,16 +148,16 @@ TEST_F(ChapterModesTest, TheMapGoesOnWithAChapterThatAnotherDeviceHasWon) {
   const SingleModeGameData level(Before + 1, {}, {}, 1);
   Single().Progress().completedChapters = 1;
   EXPECT_TRUE(level.IsWonAlready());
-  _game.Do("tap Entries/Play\ntap Unlock\nwait for \"Chapter 2/2\"");
+  Single().Save();
+  _game.Do("tap Unlock\nwait for \"Chapter 2/2\"");
 }
 
-TEST_F(ChapterModesTest, NoTryIsTakenWhereAnotherDeviceHasWonTheLastLevel) {
+TEST_F(ChapterModesTest, TheMapOffersNoLevelWhenAnotherDeviceHasWonTheLast) {
   Offer(SingleModeConfig::key, {EventOf(1, {{1, 1}})});
   _game.Do("do open-card Solo\nwait for Entries/Play\nwait 3");
-  const int tries = Single().GetCurrentFreeRetries();
   Single().Progress().completedLevels = 2;
-  _game.Do("tap Entries/Play\nwait 1\nexpect no Entries/Play");
-  EXPECT_EQ(Single().GetCurrentFreeRetries(), tries);
+  Single().Save();
+  _game.Do("wait 1\nexpect no Entries/Play");
 }
 
 TEST_F(ChapterModesTest, TriesRunOutCostCoinsAndComeBack) {

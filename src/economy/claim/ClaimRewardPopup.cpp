@@ -15,6 +15,10 @@ void ClaimRewardPopup::Start() {
   _flowView->Show(0.2f);
 }
 
+bool ClaimRewardPopup::IsStillTrue() const {
+  return !_model || !_model->IsDue || _model->IsDue() || _flowView->HasClaimed();
+}
+
 void ClaimRewardPopup::Navigateback(bool triggeredByAndroidBack) {
   const auto model = std::exchange(_model, nullptr);
   const bool hasClaimed = _flowView && _flowView->HasClaimed();

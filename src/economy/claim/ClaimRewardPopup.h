@@ -16,8 +16,9 @@ struct ClaimRewardPopupData : ui::IViewModel {
   std::vector<PartyRewardItem> Items;
   std::string ClaimId;  // see RewardClaim
   std::vector<RewardClaim> ClaimParts;
-  Action<> OnSaveClaim;  // once, at the first collect
-  Action<> OnComplete;   // once, when the popup closes after that
+  Function<bool()> IsDue;  // none: always; else another device may collect them
+  Action<> OnSaveClaim;    // once, at the first collect
+  Action<> OnComplete;     // once, when the popup closes after that
   std::string TrackingReason;
 };
 
@@ -26,6 +27,7 @@ class ClaimRewardPopup : public ui::UIViewController {
  public:
   void SetModel(const ui::ViewModelRef& viewModel) override { _model = ui::ModelAs<ClaimRewardPopupData>(viewModel); }
   void Navigateback(bool triggeredByAndroidBack = false) override;
+  bool IsStillTrue() const override;
   void Start() override;
 
   static constexpr auto Fields() {

@@ -220,6 +220,7 @@ void ProgressionManager::DoClaimPopup() {
   if (!CanLevelUp()) return Log::Error("Don't call OnClaimPopup without checking level up is available first!");
   const int level = Level() + 1;
   const auto claim = MakeClaim(level, GetNextLevelConfig()->rewards, false);
+  claim->IsDue = {this, [this, level] { return Level() < level; }};
   claim->OnSaveClaim = {this, [this, level] {
                           if (Level() >= level) return;  // another device was sooner
                           RedeemLevel();

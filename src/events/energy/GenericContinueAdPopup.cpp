@@ -1,5 +1,6 @@
 #include "events/energy/GenericContinueAdPopup.h"
 
+#include "ads/AdsService.h"
 #include "engine/objects/ComponentClass.h"
 
 namespace vexmo::events {
@@ -13,6 +14,12 @@ void GenericContinueAdPopup::Awake() {
 void GenericContinueAdPopup::SetModel(const ui::ViewModelRef& viewModel) {
   _model = ui::ModelAs<GenericContinueAdPopupModel>(viewModel);
   if (_model) _adButton->Init(_model->PlacementName, {this, &GenericContinueAdPopup::OnVideoWatched});
+}
+
+bool GenericContinueAdPopup::IsStillTrue() const {
+  if (!_model) return true;
+  const auto videos = ads::AdsService::Instance().RewardedVideo.GetState(_model->PlacementName);
+  return videos != ads::AdUnitState::ReachedCap && _model->IsStillTrue();
 }
 
 void GenericContinueAdPopup::OnVideoWatched() {

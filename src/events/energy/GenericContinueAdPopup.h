@@ -18,6 +18,7 @@ class GenericContinueAdPopup : public ui::UIViewController {
  public:
   void SetModel(const ui::ViewModelRef& viewModel) override;
   void Navigateback(bool triggeredByAndroidBack = false) override;  // declines
+  bool IsStillTrue() const override;  // the day's last video may have been closed too early
   void Awake() override;
 
   static constexpr auto Fields() {

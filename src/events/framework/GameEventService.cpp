@@ -362,9 +362,9 @@ void GameEventService::OnBackButton(const EventMainBackButton&) {
 }
 
 void GameEventService::OnRoomsRefreshed(const multiplayer::RefreshRoomsCompleted&) {
-  if (!_open.meta || GetEventState() != EventState::Active) return;
+  if (!_open.event) return;
   EventBackend().UpdateRoom(*_open.event);
-  if (!_open.meta->TakeStoredState()) return;
+  if (!_open.meta || GetEventState() != EventState::Active || !_open.meta->TakeStoredState()) return;
   // Not behind a popup, which pays into the screen that it was opened from.
   _mainView->WhenInFront({this, [this] {
                             if (_open.meta && _open.component == ComponentState::Meta) StartMeta();

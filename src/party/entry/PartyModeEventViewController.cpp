@@ -45,9 +45,6 @@ void PartyModeEventViewController::OpenEvent(const std::shared_ptr<PartyEventDat
 void PartyModeEventViewController::Awake() {
   OnWillShow.Add({this, &PartyModeEventViewController::Init});
   OnClosed.Add({this, [this] { _gameMode = nullptr; }});
-  OnFront.Add({this, [this](bool isInFront) {  // a popup may have sold tickets
-                 if (isInFront) _partyStarter->UpdateState();
-               }});
   _backButton->OnClick.Add({this, [this] { Navigateback(); }});
 }
 
@@ -65,7 +62,6 @@ void PartyModeEventViewController::Init() {
   _eventTimerText->StartCountdown({this, [this] { _playButtons->SetStatus(true, true, 0); }});
   Log::Information("SetMode {}", _data->UserHasPlayed());
   _scroller->SetRewards(_data->GetRewards());
-  _partyStarter->UpdateState();
 }
 
 std::string PartyModeEventViewController::GetTrackingValue() const { return _data ? _data->GetEventId() : ""; }

@@ -18,10 +18,7 @@ ads::RewardedVideoUnitHandler& Videos() { return ads::AdsService::Instance().Rew
 
 bool PartyRewardedVideoButton::IsVideoReady() { return Videos().IsReady(Placement); }
 
-void PartyRewardedVideoButton::Awake() {
-  Videos().OnReady.Add({this, &PartyRewardedVideoButton::UpdateState});
-  _button->OnClick.Add({this, &PartyRewardedVideoButton::TryShowVideoAd});
-}
+void PartyRewardedVideoButton::Awake() { _button->OnClick.Add({this, &PartyRewardedVideoButton::TryShowVideoAd}); }
 
 void PartyRewardedVideoButton::Init(std::shared_ptr<PartyEventData> event, Action<> play) {
   _eventData = std::move(event);

@@ -35,6 +35,7 @@ void PartyStarter::Init(std::shared_ptr<PartyEventData> event, Action<bool> play
   _eventData = std::move(event);
   _playCallback = std::move(play);
   _adController->Init(_eventData, {this, &PartyStarter::PlayAsReward});
+  ui::RefreshWithView(*this, {this, &PartyStarter::UpdateState});
 }
 
 bool PartyStarter::WillShowTicketScoreBoostButton() { return ArenaConfigCommon::Read().TicketScoreBoosterEnabled; }

@@ -13,7 +13,6 @@ class PartyStarter : public Component {
  public:
   // The action hears whether the round is boosted. It comes after the popups have closed, so it mustn't belong to one.
   void Init(std::shared_ptr<PartyEventData> event, Action<bool> play);
-  void UpdateState();
   static bool WillShowTicketScoreBoostButton();
 
   void Awake() override;
@@ -29,6 +28,7 @@ class PartyStarter : public Component {
   }
 
  private:
+  void UpdateState();
   void OnPlayPressed();
   void PlayAsReward();
   void TrackEntry(const char* entryType);

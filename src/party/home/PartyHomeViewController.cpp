@@ -11,7 +11,6 @@
 #include "party/progress/LevelUpRewardController.h"
 #include "party/progress/PartyXPDisplay.h"
 #include "party/rewards/ClaimRewardController.h"
-#include "services/device/ApplicationPauseListener.h"
 #include "shell/popups/FtueViewController.h"
 #include "social/avatar/UserAvatar.h"
 #include "social/profile/ProfilePopup.h"
@@ -35,11 +34,8 @@ void PartyHomeViewController::Awake() {
   OnWillShow.Add({this, &PartyHomeViewController::WillShow});
   OnShown.Add({this, &PartyHomeViewController::Shown});
   OnWillHide.Add({this, &PartyHomeViewController::WillHide});
-  OnFront.Add({this, [this](bool isInFront) {  // the player's card may have changed them
-                 if (isInFront) ShowPlayer();
-               }});
-  services::ApplicationPauseListener::OnResumeEvent().Add({this, &PartyHomeViewController::ReloadEvents});
-  VexmoPartyMethods::Instance().EventsUpdated.Add({this, &PartyHomeViewController::ReloadEvents});
+  OnRefresh.Add({this, &PartyHomeViewController::ShowPlayer});
+  OnRefresh.Add({this, &PartyHomeViewController::ReloadEvents});
   _claimRewardController->OnXpGained.Add({this, &PartyHomeViewController::OnXpGained});
 }
 
@@ -49,8 +45,6 @@ std::unique_ptr<ui::IUnreadDataHandle> PartyHomeViewController::GetUnreadHandle(
 
 void PartyHomeViewController::WillShow() {
   multiplayer::RefreshService::Instance().Refresh(false);
-  ShowPlayer();
-  ReloadEvents();
   if (auto* dailyReward = DailyRewardManager::Instance()) {
     dailyReward->OnUpdated.Remove({this, &PartyHomeViewController::TryShowDailyRewardPopup});
     dailyReward->OnUpdated.Add({this, &PartyHomeViewController::TryShowDailyRewardPopup});

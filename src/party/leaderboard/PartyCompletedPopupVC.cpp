@@ -28,7 +28,6 @@ void PartyCompletedPopupVC::SetModel(const ui::ViewModelRef& viewModel) {
   _contextualText->Content = PartyCompletedContext::GetText();
   _currencyCounter->Init(services::CurrencyType::Tickets, this);
   _partyStarter->Init(data->EventData, std::bind_front(PartyGameViewController::Open, data->EventData));
-  _partyStarter->UpdateState();
 }
 
 void PartyCompletedPopupVC::Celebrate() {

@@ -75,7 +75,6 @@ void PartyModeLeaderboardView::TryShowLeaderboard(bool jumpToLocalUser) {
   _eventTimerText->StartCountdown({this, [this] { _playAgainButtons->SetStatus(true, true); }});
   _leaderboardHeader->Object().SetActive(_data->UserHasPlayed());
   _leaderboardHeader->SetPosition(_data->GetCurrentPositionInEvent() + 1);
-  _partyStarter->UpdateState();
 
   if (_data->GetShowAnimatedLeaderboard()) {
     _data->SetShowAnimatedLeaderboard(false);

@@ -33,6 +33,7 @@ bool BadgesViewController::TryMergeMedals(PartyProgressions& progressions, const
 
 void BadgesViewController::Awake() {
   OnWillShow.Add({this, &BadgesViewController::WillShow});
+  OnRefresh.Add({this, [this] { _scroller->Init(_model); }});  // parties begin and end
   _backButton->OnClick.Add({this, [this] { Navigateback(); }});
   for (const SectionSelector& selector : _sectionSelectors) {
     const auto select = [this, selector] {
@@ -57,7 +58,6 @@ void BadgesViewController::SetModel(const ui::ViewModelRef& viewModel) {
 }
 
 void BadgesViewController::WillShow() {
-  _scroller->Init(_model);
   const std::vector<PartyBadgeData> badges = BadgesViewScroller::Merge(_model->Progression);
   int withMedals = 0;
   for (const SectionSelector& selector : _sectionSelectors) {

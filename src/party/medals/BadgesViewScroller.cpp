@@ -28,6 +28,7 @@ std::vector<PartyBadgeData> LiveCategories() {
   std::vector<PartyBadgeData> badges;
   const auto& events = VexmoPartyMethods::Instance().GetEvents();
   if (!events) return badges;
+  events->Refresh();
   for (const auto& event : events->activeEvents) {
     const auto* progression = event->GetProgressionData();
     badges.push_back({event->GetCategoryMap(), event->GetEventName(),

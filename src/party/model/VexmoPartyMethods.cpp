@@ -82,7 +82,8 @@ void VexmoPartyMethods::OnLogin(const backend::LoginResult&) {
 }
 
 void VexmoPartyMethods::OnLogout(bool) {
-  _rooms.reset();
+  _heldBack.Cancel();
+  _hasRooms = false;
   _events.reset();
   _storage->Clear();
 }
@@ -100,27 +101,32 @@ void VexmoPartyMethods::OnHappenings(const std::vector<backend::HappeningData>& 
   _configs.emplace();
   for (const auto& happening : happenings)
     if (auto config = ReadConfig(happening)) _configs->push_back(std::move(*config));
-  if (_rooms) _rooms = PartyEventBackend().GetConnectedRooms();  // one may have been joined since
   GotData(true);
 }
 
 void VexmoPartyMethods::OnRoomsReceived(const RefreshRoomsCompleted&) {
-  _rooms = PartyEventBackend().GetConnectedRooms();
+  _hasRooms = true;
   GotData(false);
 }
 
 void VexmoPartyMethods::GotData(bool force) {
-  if (!_configs || !_rooms) return;
-  if (!force && _events && Clock::SinceStart() - _lastRefresh < SecondsBetweenBuilds) return;
+  if (!_configs || !_hasRooms) return;
+  const double early = _events ? _lastRefresh + SecondsBetweenBuilds - Clock::SinceStart() : 0;
+  _heldBack.Cancel();
+  if (!force && early > 0) {
+    _heldBack = DelayedCall::After(early, {this, [this] { GotData(true); }});
+    return;
+  }
+  const auto rooms = PartyEventBackend().GetConnectedRooms();  // also one that was joined since the last refresh
   PartyEvents events;
-  for (const PartyConfigSpecific& happening : *_configs) CreateEventAndAddToList(happening, events);
+  for (const PartyConfigSpecific& happening : *_configs) CreateEventAndAddToList(happening, rooms, events);
   _events = std::make_shared<PartyHomeViewModel>(std::move(events));
   _lastRefresh = Clock::SinceStart();
   services::StateVersion::Raise();
-  EventsUpdated();
 }
 
-void VexmoPartyMethods::CreateEventAndAddToList(const PartyConfigSpecific& happening, PartyEvents& list) const {
+void VexmoPartyMethods::CreateEventAndAddToList(const PartyConfigSpecific& happening, const Rooms& rooms,
+                                                PartyEvents& list) const {
   const std::string locale = services::VXLanguageHelper::GetCurrentLocale();
   if (!happening.IsLanguageSupported(locale)) return Log::Information("{} not supported", locale);
   const auto partyTemplate = happening.Categories.empty() ? std::nullopt : GetPartyTemplate(happening.Template);
@@ -133,7 +139,7 @@ void VexmoPartyMethods::CreateEventAndAddToList(const PartyConfigSpecific& happe
     if (category.tag.empty() && !CategorySpriteMapper::Instance().IsCategorySupportedforLanguage(category.id)) return;
     const auto event =
         std::make_shared<PartyEventData>(PartyConfig{happening, category, *partyTemplate, _partyConfig}, _storage);
-    event->SetRoom(PartyEventBackend::FindRoom(*event, *_rooms));
+    event->SetRoom(PartyEventBackend::FindRoom(*event, rooms));
     list.push_back(event);
   }
 }

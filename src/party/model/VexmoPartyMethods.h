@@ -20,8 +20,6 @@ class VexmoPartyMethods : public backend::VantorMethods {
  public:
   static VexmoPartyMethods& Instance();
 
-  Event<> EventsUpdated;  // the list was built anew
-
   const std::shared_ptr<PartyHomeViewModel>& GetEvents() const { return _events; }  // none before the first build
   static std::optional<PartyEventTemplates> GetPartyTemplate(std::string_view key);
   static bool IsSpecialCategory(std::string_view key);
@@ -31,18 +29,21 @@ class VexmoPartyMethods : public backend::VantorMethods {
   void OnLogout(bool clearPersistence) override;
 
  private:
+  using Rooms = std::vector<std::shared_ptr<PartyModeRoom>>;
+
   void OnSettings(const connector::Settings&);
   void OnHappenings(const std::vector<backend::HappeningData>& happenings);
   void OnRoomsReceived(const multiplayer::RefreshRoomsCompleted&);
   void GotData(bool force);
-  void CreateEventAndAddToList(const PartyConfigSpecific& happening, PartyEvents& list) const;
+  void CreateEventAndAddToList(const PartyConfigSpecific& happening, const Rooms& rooms, PartyEvents& list) const;
 
   std::optional<std::vector<PartyConfigSpecific>> _configs;
-  std::optional<std::vector<std::shared_ptr<PartyModeRoom>>> _rooms;
+  bool _hasRooms = false;
   std::shared_ptr<PartyHomeViewModel> _events;
   ArenaConfigCommon _partyConfig;
   std::shared_ptr<PartyStorage> _storage;
   double _lastRefresh = 0;
+  DelayedCall _heldBack;  // the next build, when the last one is too fresh
 };
 
 }  // namespace vexmo::party

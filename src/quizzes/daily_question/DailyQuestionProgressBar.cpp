@@ -11,7 +11,7 @@ const RegisterComponent<DailyQuestionProgressBar> dailyQuestionProgressBar("Dail
 
 void DailyQuestionProgressBar::Awake() {
   for (int index = 0; index < std::ssize(_rewardButtons); ++index)
-    _rewardButtons[index].Button->OnClick.Add({this, [this, index] { Claim(index); }});
+    _rewardButtons[index].Button->OnClick.Add([index] { DailyQuestionService::Instance().ClaimReward(index); });
 }
 
 void DailyQuestionProgressBar::Init(int maxScore, int score) {
@@ -51,13 +51,6 @@ void DailyQuestionProgressBar::UpdateButtons() {
     parts.Unlocked->SetActive(isDue);
     parts.Locked->SetActive(!isClaimed && !isDue);
   }
-}
-
-void DailyQuestionProgressBar::Claim(int index) {
-  DailyQuestionService::Instance().ClaimReward(index, {this, [this] {
-                                                         UpdateButtons();
-                                                         OnRewardClaimed();
-                                                       }});
 }
 
 }  // namespace vexmo::quizzes

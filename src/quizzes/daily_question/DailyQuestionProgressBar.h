@@ -20,8 +20,6 @@ class DailyQuestionProgressBar : public Component {
     }
   };
 
-  Event<> OnRewardClaimed;
-
   void Init(int maxScore, int score);
   void UpdateProgress(int score);
 
@@ -35,7 +33,6 @@ class DailyQuestionProgressBar : public Component {
  private:
   float ShareOf(int score) const { return _maxScore > 0 ? std::min(float(score) / float(_maxScore), 1.f) : 0; }
   void UpdateButtons();
-  void Claim(int index);
 
   Ref<Image> _bar;
   std::vector<RewardButton> _rewardButtons;

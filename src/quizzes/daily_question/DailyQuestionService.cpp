@@ -178,7 +178,8 @@ void DailyQuestionService::RegisterQuestionAnswered(const DailyQuestionEventConf
   auto& states = entry->second.questionStates;
   if (!states) states.emplace(event.DayCount());
   if (size_t(dayIndex) >= states->size()) return;
-  (*states)[dayIndex] = int(state);
+  int& known = (*states)[dayIndex];  // it may have come from another device since the question was opened
+  if (known != int(DailyQuestionState::Correct)) known = int(state);
   Save();
 }
 
@@ -244,7 +245,7 @@ bool DailyQuestionService::HasUnclaimedRewards(const DailyQuestionProgress* prog
   return false;
 }
 
-void DailyQuestionService::ClaimReward(int rewardIndex, Action<> onComplete) {
+void DailyQuestionService::ClaimReward(int rewardIndex) {
   const auto event = EventConfig();
   if (!event || size_t(rewardIndex) >= event->rewards.size()) return;
   const auto claim = std::make_shared<economy::ClaimRewardPopupData>();
@@ -253,8 +254,11 @@ void DailyQuestionService::ClaimReward(int rewardIndex, Action<> onComplete) {
   claim->Items = event->rewards[rewardIndex].Items;
   claim->ClaimId = fmt::format("daily-question:{}:{}", event->eventId, rewardIndex);
   claim->TrackingReason = economy::ChangeCurrencyBalanceData::ReasonDailyQuestionReward;
+  claim->IsDue = {this, [this, key = KeyOf(*event), rewardIndex] {
+                    const DailyQuestionProgress* progress = GetProgress(key);
+                    return progress && !IsRewardClaimed(*progress, rewardIndex);
+                  }};
   claim->OnSaveClaim = {this, [this, key = KeyOf(*event), rewardIndex] { SaveClaim(key, rewardIndex); }};
-  claim->OnComplete = std::move(onComplete);
   ui::UISystem::Instance()->ShowPopup<economy::ClaimRewardPopup>(claim);
 }
 

@@ -47,7 +47,7 @@ class DailyQuestionService : public services::AbstractService {
   bool HasUnclaimedRewards();
   static bool HasUnclaimedRewards(const DailyQuestionProgress* progress,
                                   const std::vector<DailyQuestionReward>& rewards);
-  void ClaimReward(int rewardIndex, Action<> onComplete);
+  void ClaimReward(int rewardIndex);
 
   static constexpr auto Fields() {
     using S = DailyQuestionService;

@@ -81,12 +81,8 @@ class DailyQuestionViewController : public ui::UIViewController {
   void Awake() override {
     using C = DailyQuestionViewController;
     _backButton->OnClick.Add({this, [this] { Navigateback(); }});
-    _playButton->OnClick.Add({this, [this] {
-                                // It may be answered on another device.
-                                Service().HasPlayedToday() ? Refresh() : ShowQuestion(services::CommonHelper::Today());
-                              }});
-    _progressBar->OnRewardClaimed.Add({this, &C::FollowEvent});
-    OnWillShow.Add({this, &C::WillShow});
+    _playButton->OnClick.Add({this, [this] { ShowQuestion(services::CommonHelper::Today()); }});
+    OnRefresh.Add({this, &C::Refresh});
     OnWillHide.Add({this, [this] { _loading.reset(); }});
     OnClosed.Add({this, [this] { _gameMode = nullptr; }});
     Service().OnQuestionsLoaded.Add({this, [this] { _loading.reset(); }});
@@ -103,10 +99,6 @@ class DailyQuestionViewController : public ui::UIViewController {
     _seasons->Init(_event->Start());
     UpdateTexts();
     EnterGameMode();
-  }
-
-  void Update() override {
-    if (_shownDay != services::CommonHelper::Today() && ui::UISystem::Instance()->GetCurrentView() == this) Refresh();
   }
 
   void OnDestroy() override { _loading.reset(); }
@@ -133,17 +125,12 @@ class DailyQuestionViewController : public ui::UIViewController {
   }
 
   void UpdateTexts() {
-    _shownDay = services::CommonHelper::Today();
     _counter->Content =
         FillIn(Localisation::Text("general_answered_count_text"), {fmt::format("{}/{}", Score(), _event->DayCount())});
     const bool isThisMonth = _event->DayIndexOf(services::CommonHelper::Today()).has_value();
     const bool hasPlayed = Service().HasPlayedToday();
     _playButton->Object().SetActive(isThisMonth && !hasPlayed);
     _playedText->SetActive(isThisMonth && hasPlayed && Service().CanPlayTomorrow());
-  }
-
-  void WillShow() {
-    if (_hasShownQuestion && IsEventCurrent()) Refresh();
   }
 
   bool IsEventCurrent() const {
@@ -153,7 +140,6 @@ class DailyQuestionViewController : public ui::UIViewController {
 
   // The month may end while the screen is open, or with its last claim.
   void FollowEvent() {
-    if (IsEventCurrent()) return;
     if (Service().EventConfig())
       SetModel({});
     else
@@ -161,7 +147,7 @@ class DailyQuestionViewController : public ui::UIViewController {
   }
 
   void Refresh() {
-    if (!IsEventCurrent()) return FollowEvent();
+    if (!IsEventCurrent()) return WhenInFront({this, &DailyQuestionViewController::FollowEvent});
     _calendar->UpdateUI();
     _progressBar->UpdateProgress(Score());
     UpdateTexts();
@@ -169,9 +155,6 @@ class DailyQuestionViewController : public ui::UIViewController {
 
   void CalendarButtonClick(DateTime date) {
     const bool isReplay = Service().HasPlayedDate(date);
-    // Another device may have answered it rightly.
-    if (isReplay && Service().GetQuestionStates().at(*_event->DayIndexOf(date)) == DailyQuestionState::Correct)
-      return Refresh();
     if (date == services::CommonHelper::Today() && !isReplay) return ShowQuestion(date);
     // No video is asked for a day without a question.
     if (_event->DayIndexOf(date).value_or(_event->DayCount()) >= _event->DayCount() || !HasQuestions()) return;
@@ -179,7 +162,8 @@ class DailyQuestionViewController : public ui::UIViewController {
     offer->PlacementName = isReplay ? "RVDailyQuestionReplay" : "RVDailyQuestionPlay";
     const auto videos = ads::AdsService::Instance().RewardedVideo.GetState(offer->PlacementName);
     if (videos != ads::AdUnitState::Ready) return ui::ShowNotice(ads::WhyNoVideo(videos), true);
-    offer->IsOffered = {this, [this] { return IsEventCurrent(); }};
+    const auto answer = [day = size_t(*_event->DayIndexOf(date))] { return Service().GetQuestionStates().at(day); };
+    offer->IsOffered = {this, [this, answer, before = answer()] { return IsEventCurrent() && answer() == before; }};
     offer->OnWatched = {this, [this, date, isReplay] {
                           ShowQuestion(date);
                           solo::TrackUnpaidUse(tracking::TrackingApiHelper::RvPlay,
@@ -201,7 +185,6 @@ class DailyQuestionViewController : public ui::UIViewController {
 
     const std::string category = question->questionCategoryId;
     _playedDate = date.ToString("yyyyMMdd");
-    _hasShownQuestion = true;
     TrackStart(category);
 
     const auto model = std::make_shared<DailyQuestionQuestionViewModel>();
@@ -236,9 +219,7 @@ class DailyQuestionViewController : public ui::UIViewController {
   Ref<ui::UIViewController> _playPopup, _replayPopup, _questionView;
 
   std::shared_ptr<const DailyQuestionEventConfig> _event;
-  DateTime _shownDay;
   std::string _playedDate;  // while its question is open
-  bool _hasShownQuestion = false;
   std::optional<ui::LoadingOverlay> _loading;
   tracking::GameMode _gameMode;  // until it is closed
 };

@@ -1,5 +1,6 @@
 #include "shell/popups/FtueViewController.h"
 
+#include "account/LocalPlayer.h"
 #include "economy/currency/ChangeCurrencyBalanceData.h"
 #include "economy/rewards/RewardPayer.h"
 #include "party/model/ArenaConfigCommon.h"
@@ -32,8 +33,12 @@ void FtueViewController::SetModel(const ui::ViewModelRef& viewModel) {
   }
 }
 
+bool FtueViewController::IsStillTrue() const {
+  return !_isPartyPopup || !account::PrivateState().UserDataState().wasOnboardedToParty;
+}
+
 void FtueViewController::Hidden() {
-  if (_isPartyPopup)
+  if (_isPartyPopup && IsStillTrue())
     economy::RewardPayer::Instance().Pay({.Id = "party-welcome",
                                           .Items = {{economy::PartyRewardItemType::Tickets, WelcomeTickets()}},
                                           .Reason = economy::ChangeTicketBalanceData::ReasonNewPlayerReward});

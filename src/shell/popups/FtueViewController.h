@@ -13,6 +13,7 @@ struct FtueViewModel : ui::IViewModel {
 class FtueViewController : public ui::UIViewController {
  public:
   void SetModel(const ui::ViewModelRef& viewModel) override;
+  bool IsStillTrue() const override;  // another device may have been welcomed to the party
   void Awake() override;
 
   static constexpr auto Fields() {

@@ -30,6 +30,10 @@ namespace {
 
 constexpr float MusicFadeSeconds = 1;
 
+std::pair<int, int> WinsOf(const account::ChapterProgress& progress) {
+  return {progress.completedChapters, progress.completedLevels};
+}
+
 std::string ChapterName(int number) {
   return FillIn(services::Localisation::Text("solo_mode_chapter"), {std::to_string(number)});
 }
@@ -70,6 +74,7 @@ void ChapterMapController::CompleteTemplate() {
 void ChapterMapController::Awake() {
   using Map = ChapterMapController;
   OnShown.Add({this, &Map::Shown});
+  OnRefresh.Add({this, &Map::FollowProgress});
   OnWillHide.Add({this, [this] {
                     if (!_isLeaving) MapMusic::Stop(_music);
                   }});
@@ -85,6 +90,7 @@ void ChapterMapController::Awake() {
 void ChapterMapController::Shown() {
   if (_isLeaving || !IsOnTop() || LeaveIfEventIsOver()) return;
   if (!ShowsCurrentChapter()) CreateCurrentChapter();
+  _shownWins = WinsOf(Mode().Progress());
   MapMusic::Play(_music);
   Broadcaster::Publish(SinglePlayerEnterChapterMessage{});
   _isProgressDue = true;
@@ -93,6 +99,11 @@ void ChapterMapController::Shown() {
 
 void ChapterMapController::ShowProgress() {
   if (std::exchange(_isProgressDue, false)) UpdateVisuals();
+}
+
+// Another device may have won a level.
+void ChapterMapController::FollowProgress() {
+  if (IsInFront() && _shownWins != WinsOf(Mode().Progress())) Shown();
 }
 
 // ---- leaving

@@ -52,6 +52,7 @@ class ChapterMapController : public ui::UIViewController {
   PositionData PositionOf(int node) const { return {_chapterView->GetLevelPosition(node), node}; }
   void UpdateVisuals();
   void ShowProgress();
+  void FollowProgress();
   void AvatarPositionReached(const AvatarPositionReachedMessage& message) { StartRoutine(Arrive(message)); }
   Routine Arrive(AvatarPositionReachedMessage message);
   Routine ShowReward(int node, Vector2 position);
@@ -77,7 +78,8 @@ class ChapterMapController : public ui::UIViewController {
   Ref<ChapterView> _chapterView;
   int _currentEventId = 0;
   int _shownChapter = 0;
-  std::string _eventViews;  // the path of the event's own views
+  std::pair<int, int> _shownWins;  // chapters and levels
+  std::string _eventViews;         // the path of the event's own views
   services::AudioEnum _music{};
   Action<> _onVideoEntry;
   RoutineHandle _endPopup;

@@ -1,12 +1,15 @@
 #include "solo/popups/BossInfoPopup.h"
 
 #include "services/texts/Localisation.h"
+#include "solo/single/SingleModeService.h"
 
 namespace vexmo::solo {
 
 using services::Localisation;
 
 const RegisterComponent<BossInfoPopup> bossInfoPopup("BossInfoPopup");
+
+bool BossInfoPopupModel::IsStillTrue() const { return !SingleModeService::Instance().IsOpenEventOver(); }
 
 void BossInfoPopup::SetModel(const ui::ViewModelRef& viewModel) {
   const auto model = ui::ModelAs<BossInfoPopupModel>(viewModel);

@@ -11,6 +11,7 @@ struct BossInfoPopupModel : ui::GenericPopupData {
   BossInfoPopupModel(int id, std::string messageKey) : bossID(id), bossMessageKey(std::move(messageKey)) {
     Background = BackgroundType::DarkOverlay;
   }
+  bool IsStillTrue() const override;  // the map closes with the month's event
 
   int bossID;
   std::string bossMessageKey;

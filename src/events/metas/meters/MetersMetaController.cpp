@@ -103,6 +103,7 @@ void MetersMetaController::ShowClaim() {
   model->EventData = _event;
   model->Items = _viewModel->MetersConfig.Meters[meter].Reward;
   model->ClaimId = fmt::format("meter:{}:{}", _event->GetRoomId(), meter);
+  model->IsDue = [view = _viewModel, meter] { return view->CustomPlayerState.ClaimRewardIndex <= meter; };
   model->OnSaveClaim = {this, [this, meter] {
                           Progress().ClaimRewardIndex = std::max(Progress().ClaimRewardIndex, meter + 1);
                           SaveState();

@@ -108,6 +108,11 @@ void ClaimEventPopup::SaveClaimed() {
   _model->EventData->Room()->UpdateMyPlayerState(*state, [](const auto&) { Log::Information("Did save claimed"); });
 }
 
+bool ClaimEventPopup::IsStillTrue() const {
+  const auto player = _model && !_isClaimed ? _model->EventData->GetLocalPlayer() : nullptr;
+  return !player || !player->State.Claimed;
+}
+
 void ClaimEventPopup::Navigateback(bool triggeredByAndroidBack) {
   UIViewController::Navigateback(triggeredByAndroidBack);
   ReportEnd();

@@ -25,6 +25,7 @@ class ClaimEventPopup : public ui::UIViewController {
  public:
   void SetModel(const ui::ViewModelRef& viewModel) override { _model = ui::ModelAs<ClaimEventPopupData>(viewModel); }
   void Navigateback(bool triggeredByAndroidBack = false) override;
+  bool IsStillTrue() const override;
   void Start() override;
 
   static constexpr auto Fields() {

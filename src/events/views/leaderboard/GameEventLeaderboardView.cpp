@@ -1,5 +1,6 @@
 #include "events/views/leaderboard/GameEventLeaderboardView.h"
 
+#include "engine/input/Input.h"
 #include "engine/objects/ComponentClass.h"
 #include "events/energy/StartPlayButtons.h"
 #include "events/framework/EventMessages.h"
@@ -57,6 +58,7 @@ void GameEventLeaderboardView::ShowHeader() {
 void GameEventLeaderboardView::Start() {
   UIViewController::Start();
   if (!_model) return;
+  OnRefresh.Add({this, &GameEventLeaderboardView::Refresh});
   services::Broadcaster::Subscribe<EventMainBackButton>().Do({this, &GameEventLeaderboardView::OnBackButton});
   if (TryShowOnboarding()) return;
 
@@ -93,6 +95,14 @@ void GameEventLeaderboardView::ShowLeaderboard() {
   const Board board = MakeBoard();
   ShowBoard(board, isGlobal);
   if (!isGlobal) _leaderboard->JumpToRow(board->GetMergedIndexForLocalUser(), 0.45f);
+  _isAtRest = true;
+}
+
+// The others play on.
+void GameEventLeaderboardView::Refresh() {
+  if (!_isAtRest || Input::IsHeld()) return;
+  ShowBoard(MakeBoard(), _event->GlobalLeaderboard() != nullptr);
+  _headerCell->SetPosition(_event->GetCurrentPositionInEvent() + 1);
 }
 
 void GameEventLeaderboardView::ShowLeaderboardWithAnimation(party::LeaderboardAnimationModel& climb) {
@@ -116,6 +126,7 @@ void GameEventLeaderboardView::ShowLeaderboardWithAnimation(party::LeaderboardAn
   _climb->AnimateCell(climb, {this, [this, after, isGlobal, place = climb.PositionAfterGame + 1] {
                                 ShowBoard(after, isGlobal);
                                 _headerCell->Land(place);
+                                _isAtRest = true;
                               }});
 }
 

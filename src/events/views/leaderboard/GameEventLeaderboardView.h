@@ -57,6 +57,7 @@ class GameEventLeaderboardView : public ui::UIViewController {
 
  private:
   void ShowHeader();
+  void Refresh();
   Board MakeBoard(int forcedLocalPosition = -1) const;
   void ShowLeaderboard();
   void ShowLeaderboardWithAnimation(party::LeaderboardAnimationModel& climb);
@@ -71,6 +72,7 @@ class GameEventLeaderboardView : public ui::UIViewController {
   Ref<EventLeaderboardPopupMessage> _popupMessage;
   Ref<ui::InfoButton> _infoButton;
   bool _isClaimFromLeaderboard = false;
+  bool _isAtRest = false;  // no climb and no onboarding
 };
 
 }  // namespace vexmo::events

@@ -64,7 +64,13 @@ class LeaguesLeaderboardView : public GameEventLeaderboardView {
               false);
     StartRoutine(Onboard());
   }
-  void Awake() override { _claimButton->OnClick.Add({this, &LeaguesLeaderboardView::OnClaimClick}); }
+  void Awake() override {
+    _claimButton->OnClick.Add({this, &LeaguesLeaderboardView::OnClaimClick});
+    OnRefresh.Add({this, [this] {  // another device may have claimed it
+                     if (_isClaimPeriod && !_isClaiming && !_event->IsUnclaimed())
+                       GameEventService::Instance().CloseEvent();
+                   }});
+  }
 
   static constexpr auto Fields() {
     using V = LeaguesLeaderboardView;

@@ -28,7 +28,17 @@ const RegisterComponent<CalendarBehaviour> registered("CalendarBehaviour");
 void CalendarBehaviour::Init(DateTime startDate, Action<DateTime> onDateClick) {
   _startDate = startDate;
   _onDateClick = std::move(onDateClick);
+  _shownDay = {};
   UpdateUI();
+}
+
+void CalendarBehaviour::UpdateUI() {
+  const DateTime today = services::CommonHelper::Today();
+  auto answers = DailyQuestionService::Instance().GetQuestionStates();
+  if (_shownDay == today && _shownAnswers == answers) return;
+  _shownDay = today;
+  _shownAnswers = std::move(answers);
+  LoadMonth(_startDate);
 }
 
 void CalendarBehaviour::Previous() {

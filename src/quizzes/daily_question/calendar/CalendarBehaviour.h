@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/DateTime.h"
+#include "quizzes/daily_question/DailyQuestionConfig.h"
 #include "quizzes/daily_question/calendar/CalendarDayButton.h"
 
 namespace vexmo::quizzes {
@@ -12,7 +13,7 @@ class CalendarBehaviour : public Component {
   static constexpr int MAX_WEEKS_IN_MONTH = 6;
 
   void Init(DateTime startDate, Action<DateTime> onDateClick);
-  void UpdateUI() { LoadMonth(_startDate); }
+  void UpdateUI();
   void Previous();  // no further than the start
   void Next();      // no further than today
 
@@ -36,7 +37,8 @@ class CalendarBehaviour : public Component {
   Ref<GameObject> _weekdays, _days;
   Ref<GameObject> _previousButton, _nextButton;  // shown where they lead somewhere
   DateTime _shownMonth;                          // its first day
-  DateTime _startDate;
+  DateTime _startDate, _shownDay;
+  std::vector<DailyQuestionState> _shownAnswers;
   Action<DateTime> _onDateClick;
 };
 

@@ -10,6 +10,10 @@ const RegisterComponent<DailyQuizLeaderboard> dailyQuizLeaderboard("DailyQuizLea
 
 constexpr float OwnRowInView = 0.45f;
 
+void DailyQuizLeaderboard::ShowHeader() {
+  if (const auto event = DailyQuizService::Instance().GetEventData(_instanceId)) _header->UpdateUI(*event);
+}
+
 std::shared_ptr<party::PartyEventLeaderboardData> DailyQuizLeaderboard::Fill(int forcedPosition) {
   const DailyQuizService& service = DailyQuizService::Instance();
   const auto event = service.GetEventData(_instanceId);

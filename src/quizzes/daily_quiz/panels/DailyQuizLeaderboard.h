@@ -13,6 +13,8 @@ class DailyQuizLeaderboard : public Component {
   void Show(const std::string& instanceId);
   void ShowClimb(const std::string& instanceId, party::LeaderboardAnimationModel model);  // from its two scores
 
+  void Start() override { ui::RefreshWithView(*this, {this, &DailyQuizLeaderboard::ShowHeader}); }
+
   static constexpr auto Fields() {
     using L = DailyQuizLeaderboard;
     return FieldTable(Field("header", &L::_header), Field("board", &L::_board), Field("animator", &L::_animator),
@@ -20,6 +22,7 @@ class DailyQuizLeaderboard : public Component {
   }
 
  private:
+  void ShowHeader();
   static constexpr int AsSorted = -1;
 
   std::shared_ptr<party::PartyEventLeaderboardData> Fill(int forcedPosition);

@@ -121,6 +121,7 @@ void DailyQuizQuestionContainer::OfferVideo() {
   model->PlacementName = ads::PlacementName::RewardedVideoDailyQuizContinue;
   model->QuestionCount = _questionCount;
   model->QuestionsAnswered = _currentQuestionIndex;
+  model->IsOffered = {this, [this] { return !HasEventEnded(); }};
   model->OnDeclined = {this, &DailyQuizQuestionContainer::GiveUp};
   model->OnWatched = {this, [this] {
                         solo::TrackUnpaidUse(TrackingApiHelper::RvContinue, ContinueReason);
