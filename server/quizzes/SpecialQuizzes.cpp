@@ -140,6 +140,7 @@ class Quizzes {
         int(std::ranges::count(record.answers, AnswerIndex::Correct, &SpecialQuizAnswerDataModel::answer));
     call.database.Run("insert or replace into quiz_answers values (?, ?, ?, ?, ?, ?)", call.userId, request.quizId,
                       ToText(record), score, record.HasCompleted(), call.now);
+    call.Notify(call.userId, "quizzes");
   }
 
  private:

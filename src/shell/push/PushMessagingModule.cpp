@@ -9,6 +9,7 @@
 #include "multiplayer/game/RefreshService.h"
 #include "platform/Device.h"
 #include "platform/LocalNotifications.h"
+#include "quizzes/special/VexmoSpecialQuizzesMethods.h"
 #include "services/extensions/StringExtensions.h"
 #include "tracking/CrashReportModule.h"
 #include "tracking/wrappers/MessagingWrapper.h"
@@ -37,6 +38,11 @@ void RefreshBelongings() {  // and what is still on sale
 
 void RefreshDocuments() {
   if (auto* states = backend::FindModule<account::VexmoUserStateMethods>()) states->TryRefreshData();
+}
+
+void RefreshQuizzes() {
+  if (auto* quizzes = backend::FindModule<quizzes::VexmoSpecialQuizzesMethods>())
+    quizzes->RequestAllQuizzes(true).Catch([](const std::exception&) {});  // logged there
 }
 
 std::string Hyphenated(std::string_view bytes) {
@@ -82,6 +88,7 @@ void PushMessagingModule::AddObservablePushListeners() {
   Observe(connector::CurrencyUpdatePath(std::to_string(UserMethods().GetUserId())), "currenciesUpdate",
           RefreshBelongings);
   Observe(connector::UserStateObservablePath(), "Documents update", RefreshDocuments);
+  Observe(connector::ObservablePath({"quizzes"}), "Quizzes update", RefreshQuizzes);
 }
 
 void PushMessagingModule::Observe(connector::ObservablePath path, std::string_view news, void (*fetch)()) {
