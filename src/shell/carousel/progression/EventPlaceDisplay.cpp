@@ -8,8 +8,10 @@ namespace vexmo::shell {
 void EventPlaceDisplay::ShowPlace(const std::shared_ptr<events::EventData>& event, Text& text) {
   const bool isNew = !_event || _event->GetHappeningsInstanceId() != event->GetHappeningsInstanceId();
   _event = event;
-  const auto show = [this, event, &text](int position) {
-    if (event != _event) return;
+  // The event isn't kept by what waits for its own leaderboard.
+  const auto isShown = [this, event = event.get()] { return event == _event.get(); };
+  const auto show = [this, isShown, &text](int position) {
+    if (!isShown()) return;
     StopRoutines();
     text.Content = position < 0 ? "" : ui::PositionTextHelper::GetPositionString(position + 1);
   };
@@ -19,8 +21,8 @@ void EventPlaceDisplay::ShowPlace(const std::shared_ptr<events::EventData>& even
   if (isNew && IsActiveAndEnabled()) StartRoutine(AnimateDots(text));
   if (event->GetEventState() == events::EventState::ClaimPeriod)
     return events::GlobalLeaderboard::GetClaimPosition(*event, {this, show});
-  const auto showLatest = [show, event] {
-    if (event->GlobalLeaderboard()->View()) show(event->GetCurrentPositionInEvent());
+  const auto showLatest = [this, isShown, show] {
+    if (isShown() && _event->GlobalLeaderboard()->View()) show(_event->GetCurrentPositionInEvent());
   };
   leaderboard->GetScores({this, showLatest}, {this, showLatest});
 }
