@@ -69,13 +69,14 @@ void PartyProgressionManager::OnLogin(const backend::LoginResult&) {
   documentsMerged.Add({this, &PartyProgressionManager::CatchUp});
 }
 
-// The experience of two devices may reach a level together that neither has seen.
+// Two devices have each added to the bar that they knew, and may reach a level together that neither has seen.
 void PartyProgressionManager::CatchUp() {
   account::PartyProgressionDataMain& main = GetMainProgressionData();
   if (main.XP == 0 || !Assets::Named<backend::SettingsPersistedData>("SettingsData").IsSet()) return;
   auto reached = account::PartyProgressionDataMain::MakeMain();
   ProgressMain(reached, main.XP);
-  if (reached.Level <= main.Level) return;
+  constexpr float rounding = 0.01f;
+  if (std::pair(reached.Level, reached.LevelProgress) <= std::pair(main.Level, main.LevelProgress + rounding)) return;
   for (int level = main.Level + 1; level <= reached.Level; ++level) LevelUpRewardController::SaveLevelUp(level);
   main.Level = reached.Level;
   main.LevelProgress = reached.LevelProgress;
