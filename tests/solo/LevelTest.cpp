@@ -48,11 +48,11 @@ TEST_F(LevelTest, AFailedFetchCanBeTriedAgainAndGivesTheTryBack) {
     SCOPED_TRACE(type);
     _game.server.WithDatabase([](server::Database& database) { database.Run("delete from client_properties"); });
     Enter({{"levelType", type}, {"questionCount", 0}});
-    EXPECT_EQ(Progress().freeTries, 2);
+    EXPECT_EQ(SingleModeService::Instance().GetCurrentFreeRetries(), 2);
     _game.Do("tap Picker\ntap TryAgain\nwait 3");
     if (type == 4) _game.Do("tap Picker");
     _game.Do("wait for TryAgain\ntap Close\nwait for no SingleModeGameView\nwait for \"New game\"");
-    EXPECT_EQ(Progress().freeTries, 3);
+    EXPECT_EQ(SingleModeService::Instance().GetCurrentFreeRetries(), 3);
   }
 }
 
