@@ -137,10 +137,10 @@ TEST(PartyScreens, TheScreenReaderOpensTheLevelBoxAndReadsTheStandings) {
              tap "Party"
              tap Continue
              expect balance 13 Tickets)");
-  Score(game, 5000);
+  Score(game, 970);
   game.Do(R"(tap "Inventions"
              wait 2
-             listen until "1, You, 5050"
+             listen until "1, You, 1020"
              listen until "Score boost, 5 Tickets"
              press back
              wait for no PartyLeaderboard
@@ -170,7 +170,7 @@ class KilledPartyClaim : public testing::TestWithParam<bool> {};
 TEST_P(KilledPartyClaim, LosesNothingAndPaysNothingTwice) {
   support::WholeGame game;
   game.Do("do begin-at-party");
-  Score(game, 5000);
+  Score(game, 970);
   game.Do("wait 2\nskip 2 hours\nbackground 1\ntap \"Collect\"");
   ASSERT_TRUE(game.RunUntil([] {
     return !account::PrivateState().UserDataState().arenaEventScores.empty() &&
