@@ -111,6 +111,8 @@ TEST_F(RemindersTest, OnlyWhoPlayedSoloIsCalledBackToIt) {
 
   economy::Buy(solo.OfferEntry());
   solo.SingleModeLocalDataWrapper().SetActiveInSolo();
+  EXPECT_THAT(WhileAway(), testing::Not(Contains(Key("Fancy a quick round?"))));  // it was somebody else on this device
+  account::PrivateState().SingleModeProgress().startedSingleMode = true;
   const double refill = solo.FreeTriesController().GetTimeUntilFullReplenish() / 3600.0;
   const double end = solo.GetEventTimeLeft().TotalHours();
   EXPECT_THAT(WhileAway(), testing::AllOf(Contains(Pair("Solo ends soon!", DoubleNear(end - 12, 0.02))),
