@@ -186,7 +186,6 @@ void DailyQuizViewController::OnTierWon(const DailyQuizRoundResult& result) {
   Service().Progress().freeTriesSpent = 1;  // the next tier is free; the victory saves it
   Service().RegisterVictory(_data->InstanceId, _data->CurrentTierNumber);
   Service().SetIsOnARun(true, true);
-  _data->LeaderboardAnimationModel.ScoreAfterGame = Service().GetCurrentWinStreak(_data->InstanceId);
 }
 
 void DailyQuizViewController::OnRoundFinished(const DailyQuizRoundResult& result) {
@@ -195,6 +194,8 @@ void DailyQuizViewController::OnRoundFinished(const DailyQuizRoundResult& result
   _data->Questions.reset();
   if (NavigateBackIfEventEnded()) return;
   if (!result.success) Service().SetIsOnARun(false, true);
+  // Only now: the first star of a week also brings the player into the leaderboard.
+  _data->LeaderboardAnimationModel.ScoreAfterGame = Service().GetCurrentWinStreak(_data->InstanceId);
   ShowIntro(result.success);
 }
 

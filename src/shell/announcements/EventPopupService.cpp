@@ -9,7 +9,6 @@
 #include "services/time/CommonHelper.h"
 #include "services/time/SerializableDateTime.h"
 #include "shell/announcements/EventPopup.h"
-#include "solo/single/SingleModeService.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::shell {
@@ -78,9 +77,6 @@ bool EventPopupService::ValidEventPopup(const EventPopupData& popup) const {
   if (!popup.Enabled || !ValidVersion(popup.MinVersion) || !ValidEventPopupDate(popup.StartDate, popup.EndDate, now))
     return false;
   if (std::find(completed.begin(), completed.end(), popup.EventID) != completed.end()) return false;
-  if (popup.ViewName == "SingleModeGameView")
-    if (auto& solo = solo::SingleModeService::Instance(); !solo.IsEnabledAndOngoing() || solo.EndIsReached())
-      return false;
   if ((popup.BackgroundImage.empty() && popup.BackgroundURL.empty()) || !LocalMessage(popup)) return false;
   if (popup.PopupOnceInfo) return CheckPopupOnceInfo(popup.ID, *popup.PopupOnceInfo, now);
   return popup.PopupRepeatInfo && CheckPopupRepeatInfo(popup.ID, *popup.PopupRepeatInfo, now);
