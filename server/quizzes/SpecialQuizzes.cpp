@@ -150,8 +150,11 @@ class Quizzes {
              "select user, answers, time from quiz_answers where quiz = ?", id)) {
       const auto record = FromText<SpecialQuizAnswersDataModel>(answers);
       if (!record.HasCompleted() && !record.giveUp) continue;
-      const auto finished = DateTime::ParseIso(record.finishDate);
-      const QuizPublicationRange run = quiz.months.RunAt(finished.value_or(DateTime::FromEpochMilliseconds(time)));
+      auto end = DateTime::ParseIso(record.finishDate);
+      if (!end && time > 0) end = DateTime::FromEpochMilliseconds(time);
+      if (!end && !record.answers.empty()) end = DateTime::ParseIso(record.answers.back().timestamp);  // an old row
+      if (!end) continue;
+      const QuizPublicationRange run = quiz.months.RunAt(*end);
       if (run.upper <= DateTime::FromEpochMilliseconds(call.now))
         call.database.Run("update or replace quiz_answers set quiz = ? where quiz = ? and user = ?",
                           QuizRun::IdOf(id, run.lower), id, userId);

@@ -12,6 +12,7 @@
 
 #include "app/walk/WalkStart.h"
 #include "engine/data/Fields.h"
+#include "engine/data/FolderLock.h"
 #include "engine/data/Folders.h"
 #include "engine/data/Secrets.h"
 #include "engine/net/HttpRequest.h"
@@ -32,8 +33,10 @@ LocalServer::~LocalServer() {
 }
 
 std::optional<std::string> LocalServer::FindRunning() {
-  const int port = server::KeptPort(Folders::Data() / "server");
-  if (port == 0) return std::nullopt;
+  const auto folder = Folders::Data() / "server";
+  const int port = server::KeptPort(folder);
+  // Without a server the port may be another program's by now.
+  if (port == 0 || !FolderLock::IsHeld(folder)) return std::nullopt;
   HttpRequest request = HttpRequest::Get(AddressAt(port));
   while (!request.Done()) HttpRequest::Wait(std::chrono::milliseconds(100));
   return request.Error() ? std::nullopt : std::optional(AddressAt(port) + "api/");

@@ -16,6 +16,7 @@ using merge::Kind;
 constexpr const char *Added = " +", *Taken = " -", *Removed = " removed";
 constexpr char Dated = '@';  // behind a source that is remembered for a while: its day
 constexpr int64_t Memory = 14 * TimeSpan::TicksPerDay;
+constexpr int64_t MemoryOfRemovals = 180 * TimeSpan::TicksPerDay;  // a device may lie in a drawer for long
 
 bool IsOfTheCopy(const std::string& name) {
   constexpr std::array names{"lastUpdated", "version", "changed", "userId"};
@@ -236,7 +237,7 @@ void Forget(Changes& ours, Changes& theirs) {
   for (Changes* changes : {&ours, &theirs})
     for (const auto& [name, value] : Changes(*changes)) {
       const int64_t date = DateOf(name, value);
-      if (date == 0 || date >= latest - Memory) continue;
+      if (date == 0 || date >= latest - (name.ends_with(Removed) ? MemoryOfRemovals : Memory)) continue;
       const std::string entry = name.ends_with(Removed) ? name.substr(0, name.rfind(Removed)) : name;
       const bool hasComeBack = entry != name && Find(*changes, entry) > date;
       std::erase_if(*changes,

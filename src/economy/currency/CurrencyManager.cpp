@@ -134,7 +134,7 @@ void CurrencyManager::SpendStars(const std::string& viewTag, const std::string& 
   CurrencyMethods::Instance()
       .SpendStars(stars, reason)
       .OnSettled(Action<const std::exception_ptr&>(this, [=](const std::exception_ptr& error) {
-        if (error && wallet->GetAmount() == 0) wallet->SetAmount(stars);
+        // After a refusal the server tells how many there are. Put back here, they would be spent again at once.
         Tracking::TrackStarBalanceChanged(viewTag, -stars, reason);
         completion(!error);
       }));

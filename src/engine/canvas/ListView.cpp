@@ -47,9 +47,16 @@ void ListView::MeasureFrom(int index) {
   Place();
 }
 
+// Whoever changes it scrolls along, so the rows rest where they are seen.
 void ListView::SetPadding(const Insets& padding) {
-  _padding = padding;
+  const float way = padding.top - std::exchange(_padding, padding).top;
+  const auto move = [this](float by) {
+    for (const auto& cell : _cells)
+      if (cell) cell->_top += by;
+  };
+  move(way);
   MeasureFrom(static_cast<int>(_sizes.size()));
+  move(-way);
 }
 
 void ListView::SetScrollPosition(float position) {
@@ -62,7 +69,9 @@ int ListView::IndexAt(float position) const {
   return std::max(0, static_cast<int>(next - _starts.begin()) - 1);
 }
 
-float ListView::PositionOf(int dataIndex) const { return dataIndex <= 0 ? 0 : StartOf(std::min(dataIndex, NumberOfCells())); }
+float ListView::PositionOf(int dataIndex) const {
+  return dataIndex <= 0 ? 0 : StartOf(std::min(dataIndex, NumberOfCells()));
+}
 
 void ListView::ShowRows() {
   if (_isShowing) return;
@@ -158,7 +167,7 @@ void ListView::HearSizes() {
     float& size = _sizes[static_cast<size_t>(cell->DataIndex)];
     const auto* element = cell->GetComponent<LayoutElement>();
     const float now = !LayoutGroup::HasMember(cell->Object()) ? hidden
-                      : element && element->MinSize.y >= 0   ? element->MinSize.y
+                      : element && element->MinSize.y >= 0    ? element->MinSize.y
                                                               : size;
     if (now == size) continue;
     size = now;

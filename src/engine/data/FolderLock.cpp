@@ -32,4 +32,12 @@ FolderLock::FolderLock(const std::filesystem::path& folder, const std::string& t
 
 FolderLock::~FolderLock() { close(_file); }
 
+bool FolderLock::IsHeld(const std::filesystem::path& folder) {
+  const int file = open(folder.c_str(), O_DIRECTORY | O_CLOEXEC);
+  if (file < 0) return false;
+  const bool isFree = flock(file, LOCK_SH | LOCK_NB) == 0;
+  close(file);
+  return !isFree;
+}
+
 }  // namespace vexmo

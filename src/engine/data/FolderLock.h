@@ -14,6 +14,8 @@ class FolderLock {
   FolderLock& operator=(const FolderLock&) = delete;
   ~FolderLock();
 
+  static bool IsHeld(const std::filesystem::path& folder);
+
  private:
   int _file;
 };

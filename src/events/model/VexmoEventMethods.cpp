@@ -54,7 +54,8 @@ std::shared_ptr<EventRoom> FindRoom(const EventData& event, const VexmoEventMeth
   if (event.GetEventState() == EventState::ClaimPeriod)
     for (const auto& room : rooms)
       if (room->GetEventId().value_or("").starts_with(event.GetHappeningsInstanceId() + "-"))
-        if (const auto player = room->GetLocalPlayer(); player && !player->State.Claimed) return room;
+        if (const auto player = room->GetLocalPlayer(); player && !player->State.Claimed && player->State.Score > 0)
+          return room;
   for (const auto& room : rooms)
     if (room->GetEventId() == event.GetNamespacedEventId(room.get())) return room;
   return nullptr;

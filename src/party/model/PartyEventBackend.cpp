@@ -17,9 +17,11 @@ PartyEventBackend::Rooms PartyEventBackend::GetConnectedRooms() const {
 std::shared_ptr<PartyModeRoom> PartyEventBackend::FindRoom(const PartyEventData& event, const Rooms& rooms) {
   // Players of one language share a room, but what was won in another is claimed in this one.
   if (event.GetEventState() == ui::EventState::Ended)
-    for (const auto& room : rooms)
-      if (room->GetEventId().starts_with(event.GetHappeningsInstanceId() + "-") && !HasClaimedRoom(room.get()))
-        return room;
+    for (const bool hasPlayed : {true, false})  // a room without a finished round has nothing to claim
+      for (const auto& room : rooms)
+        if (room->GetEventId().starts_with(event.GetHappeningsInstanceId() + "-") && !HasClaimedRoom(room.get()) &&
+            (room->GetLocalPlayer() != nullptr) == hasPlayed)
+          return room;
   for (const auto& room : rooms)
     if (const std::string id = room->GetEventId(); id == event.GetEventId() || id == event.GetLegacyEventId())
       return room;

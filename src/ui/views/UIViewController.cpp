@@ -155,13 +155,13 @@ void UIViewController::TriggerShowCallbacks() {
 
 // What it changes by that, such as a mark that something was seen, is no news to it.
 void UIViewController::Refresh() {
-  OnRefresh();
+  Guarded([this] { return Origin("OnRefresh"); }, [this] { OnRefresh(); });
   _stateVersion = services::StateVersion::Current();
 }
 
 void UIViewController::FollowState() {
   if (_stateVersion == services::StateVersion::Current() || !IsStillTrue()) return;
-  Guarded([this] { return Origin("OnRefresh"); }, [this] { Refresh(); });
+  Refresh();
 }
 
 void RefreshWithView(const Component& part, Action<> show) {

@@ -28,6 +28,7 @@ class SoloBannerCell : public ui::CellView<newgame::SoloBannerCellData> {
 
  private:
   void ShowTimeLeft() {
+    if (!SingleModeService::Instance().EventConfig()) return;  // it has just ended
     _timeLeft->Content = services::TimeExtensions::GetExpiresInShortText(SingleModeService::Instance().GetEventEnd());
   }
 
