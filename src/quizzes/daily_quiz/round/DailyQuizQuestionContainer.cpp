@@ -26,9 +26,9 @@ DailyQuizService& Service() { return DailyQuizService::Instance(); }
 
 }  // namespace
 
-// Walking out of a tier ends the run, unless the last answer was right.
+// Walking out of a tier ends the run.
 void DailyQuizQuestionContainer::OnDestroy() {
-  if (_onRoundCompleted && !_wasLastAnswerRight && backend::Vantor::HasInstance() && Service().WarmedUp())
+  if (_onRoundCompleted && !_result.success && backend::Vantor::HasInstance() && Service().WarmedUp())
     Service().SetIsOnARun(false, true);
   TimedQuestionContainer::OnDestroy();
 }
@@ -39,7 +39,6 @@ void DailyQuizQuestionContainer::Play(std::shared_ptr<DailyQuizGameData> data, L
   _onWon = std::move(onWon);
   _onRoundCompleted = std::move(onRoundCompleted);
   _result = {};
-  _wasLastAnswerRight = false;
   InitRun(_data->Questions.value(), _data->TierConfig.questionCount,
           {_data->CategoryData.begin(), _data->CategoryData.end()});
 
@@ -80,7 +79,6 @@ void DailyQuizQuestionContainer::OnDecided(bool isWon) {
 
 void DailyQuizQuestionContainer::OnAnswerSelected(int answerIndex, int questionIndex, Action<> onConfirmed) {
   const bool isCorrect = answerIndex == AnswerIndex::Correct;
-  _wasLastAnswerRight = isCorrect;
   NoteAnswer(answerIndex);
   isCorrect ? _counter->AddCorrectAnswer()
             : tracking::TrackingApi::Trackeconomy_precursor("wrong_answer", "play_dailyquiz");

@@ -59,7 +59,6 @@ class DailyQuizQuestionContainer : public questions::TimedQuestionContainer {
   std::shared_ptr<DailyQuizGameData> _data;
   Listener _onWon, _onRoundCompleted;  // the second while the round runs
   DailyQuizRoundResult _result;
-  bool _wasLastAnswerRight = false;
 };
 
 }  // namespace vexmo::quizzes
