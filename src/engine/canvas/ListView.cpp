@@ -167,7 +167,7 @@ void ListView::HearSizes() {
     float& size = _sizes[static_cast<size_t>(cell->DataIndex)];
     const auto* element = cell->GetComponent<LayoutElement>();
     const float now = !LayoutGroup::HasMember(cell->Object()) ? hidden
-                      : element && element->MinSize.y >= 0    ? element->MinSize.y
+                      : element && element->MinSize.y >= 0   ? element->MinSize.y
                                                               : size;
     if (now == size) continue;
     size = now;
