@@ -4,8 +4,6 @@
 
 #include "app/LocalServer.h"
 #include "app/Neighbours.h"
-#include "app/walk/Walk.h"
-#include "app/walk/WalkStart.h"
 #include "backend/VantorConfig.h"
 #include "engine/Engine.h"
 #include "engine/core/Random.h"
@@ -13,6 +11,8 @@
 #include "engine/objects/Scenes.h"
 #include "engine/screen/Screen.h"
 #include "platform/Device.h"
+#include "walks/Walk.h"
+#include "walks/WalkStart.h"
 
 namespace vexmo::bench {
 
@@ -74,7 +74,7 @@ class MeasuredGame {
  public:
   explicit MeasuredGame(Installation& installation) {
     installation.Server.Steer({"seed", "1"});
-    Walk.Time.Set(app::WalkStart());
+    Walk.Time.Set(walks::WalkStart());
     Walk.SteerServer = [&](const std::vector<std::string>& words) { installation.Server.Steer(words); };
     Walk.OnEveryStart([&] {
       Clock::Use(&_watch);
@@ -98,7 +98,7 @@ class MeasuredGame {
     }
   }
 
-  app::Walk Walk{std::filesystem::temp_directory_path()};
+  walks::Walk Walk{std::filesystem::temp_directory_path()};
   int FramesPerPicture = 1;
   double LongestFrame = 0;  // milliseconds before its drawing
 

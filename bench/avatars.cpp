@@ -17,7 +17,6 @@ namespace {
 constexpr int PlayerCount = 100;
 
 class FaceRow : public ListCell {};
-const RegisterComponent<FaceRow> faceRow("FaceRow");
 
 class Players : public Component, public ListSource {
  public:
@@ -80,4 +79,7 @@ BENCHMARK_CAPTURE(Scroll, Avatars, false)->Iterations(900)->Unit(benchmark::kMic
 BENCHMARK_CAPTURE(Scroll, PlainPictures, true)->Iterations(900)->Unit(benchmark::kMicrosecond);
 
 }  // namespace
+
+const Register<FaceRow> registered;
+
 }  // namespace vexmo::social

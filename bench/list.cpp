@@ -8,7 +8,6 @@ namespace vexmo {
 namespace {
 
 class Row : public ListCell {};
-const RegisterComponent<Row> row("Row");
 
 class Rows : public Component, public ListSource {
  public:
@@ -44,4 +43,7 @@ void ScrollList(benchmark::State& state) {
 BENCHMARK(ScrollList)->Arg(100)->Arg(100'000);
 
 }  // namespace
+
+const Register<Row> registered;
+
 }  // namespace vexmo

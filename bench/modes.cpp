@@ -15,7 +15,7 @@ std::string StepsOfRound(int round) {
 void Rounds(benchmark::State& state) {
   Installation installation;
   MeasuredGame game(installation);
-  game.Walk.Teach("end visit", [&](const app::Step&) {
+  game.Walk.Teach("end visit", [&](const walks::Step&) {
     ui::UISystem::Instance()->GoHome();
     game.Do("wait 2\ntap \"Home\"\nwait 2");
   });

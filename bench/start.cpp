@@ -37,7 +37,7 @@ void LeaveDuelsBehind(Installation& installation) {
 }
 
 struct ServerTime : ClockSource {
-  int64_t shift = app::ShiftToWalkStart();
+  int64_t shift = walks::ShiftToWalkStart();
   DateTime UtcNow() const override { return ClockSource::UtcNow().AddSeconds(double(shift) / 1000); }
 };
 

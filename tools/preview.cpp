@@ -5,12 +5,12 @@
 #include <filesystem>
 #include <iostream>
 
-#include "app/walk/Walk.h"
 #include "engine/Engine.h"
 #include "engine/core/Clock.h"
 #include "engine/data/Files.h"
 #include "engine/objects/Template.h"
 #include "engine/screen/Screen.h"
+#include "walks/Walk.h"
 
 using namespace vexmo;
 
@@ -49,7 +49,7 @@ int main(int count, char** arguments) {
       clock.Advance(1 / 60.0);
       RunFrame();
     }
-    if (!walk.empty()) app::Walk(std::filesystem::path(picture).parent_path()).Play(walk);
+    if (!walk.empty()) walks::Walk(std::filesystem::path(picture).parent_path()).Play(walk);
     Screen::SavePicture(picture);
     std::cout << picture << "\n";
   } catch (const std::exception& error) {

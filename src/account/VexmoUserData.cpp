@@ -11,8 +11,6 @@ namespace vexmo::account {
 
 namespace {
 
-const RegisterAsset<VexmoPersistedUserData> registered("VexmoPersistedUserData");
-
 std::shared_ptr<VexmoPublicUserState> OwnPublicState() {
   const auto* states = backend::FindModule<VexmoUserStateMethods>();
   return states ? states->PublicClientReadWriteTypeData().Share() : std::make_shared<VexmoPublicUserState>();
@@ -95,6 +93,8 @@ void VexmoPersistedUserData::SetRating(int rating) {
 void VexmoPersistedUserData::Set(const std::vector<std::string>& tags) {
   if (const auto& data = Data()) data->CorvelTags = tags;
 }
+
+const Register<VexmoPersistedUserData> registered;
 
 }  // namespace vexmo::account
 

@@ -23,8 +23,6 @@ using services::VXLanguageHelper;
 
 namespace {
 
-const RegisterAsset<VexmoUserMethods> registered("VexmoUserMethods");
-
 constexpr std::string_view Tag = "VexmoUserMethods";
 
 }  // namespace
@@ -285,5 +283,7 @@ void VexmoUserMethods::OnLogout(bool) {
   OnLoggedOut();
   OnLogoutCompleted();
 }
+
+const Register<VexmoUserMethods> registered;
 
 }  // namespace vexmo::account

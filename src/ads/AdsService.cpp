@@ -13,7 +13,6 @@ using privacy::ZephCenter;
 using services::ApplicationPauseListener;
 
 namespace {
-const RegisterAsset<AdsService> registered("AdsService");
 
 void NoteState(const std::string& state) { tracking::CrashReportModule::SetKey("AdsService", state); }
 }  // namespace
@@ -69,5 +68,7 @@ void AdsService::Dispose() {
   RewardedVideo.Dispose();
   Banner.Dispose();
 }
+
+const Register<AdsService> registered;
 
 }  // namespace vexmo::ads

@@ -7,7 +7,6 @@
 namespace vexmo::ads {
 
 namespace {
-const RegisterComponent<VideoButton> registered("VideoButton");
 
 RewardedVideoUnitHandler& Videos() { return AdsService::Instance().RewardedVideo; }
 }  // namespace
@@ -41,5 +40,7 @@ std::string WhyNoVideo(AdUnitState state) {
   return state == AdUnitState::ServiceNotAvailable ? Localisation::Text("rewarded_not_available")
                                                    : Localisation::Text("rewarded_loading");
 }
+
+const Register<VideoButton> registered;
 
 }  // namespace vexmo::ads

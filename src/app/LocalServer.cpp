@@ -10,17 +10,17 @@
 #include <filesystem>
 #include <stdexcept>
 
-#include "app/walk/WalkStart.h"
 #include "engine/data/Fields.h"
 #include "engine/data/FolderLock.h"
 #include "engine/data/Folders.h"
 #include "engine/data/Secrets.h"
 #include "engine/net/HttpRequest.h"
 #include "server/core/KeptPort.h"
+#include "walks/WalkStart.h"
 
 namespace vexmo::app {
 
-LocalServer::LocalServer(const std::string& settings) : _clockShift(ShiftToWalkStart()) {
+LocalServer::LocalServer(const std::string& settings) : _clockShift(walks::ShiftToWalkStart()) {
   Secrets::Get();  // made by one of the two, not by both
   if (!ReservePort(server::KeptPort(Folders::Data() / "server")) && !ReservePort(0))
     throw std::runtime_error("no port for the game server");

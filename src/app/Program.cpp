@@ -7,15 +7,15 @@
 #include <filesystem>
 #include <thread>
 
-#include "app/proofs/Proofs.h"
-#include "app/walk/OtherPhone.h"
-#include "app/walk/Walk.h"
 #include "engine/Engine.h"
 #include "engine/core/Clock.h"
 #include "engine/objects/Scenes.h"
 #include "engine/screen/Screen.h"
 #include "engine/sound/SoundDevice.h"
 #include "platform/AppLinks.h"
+#include "walks/OtherPhone.h"
+#include "walks/Walk.h"
+#include "walks/proofs/Proofs.h"
 
 namespace vexmo::app {
 
@@ -41,7 +41,7 @@ void PlayUntilLeft() {
 }  // namespace
 
 int Run(const Options& options, const std::string& firstScene, const std::function<void()>& prepare,
-        const std::function<void(Walk&)>& teach) {
+        const std::function<void(walks::Walk&)>& teach) {
   std::signal(SIGXFSZ, SIG_IGN);  // a file that may not grow is a failed write, not the end
   int result = 0;
   try {
@@ -56,13 +56,13 @@ int Run(const Options& options, const std::string& firstScene, const std::functi
       start();
       PlayUntilLeft();
     } else {
-      Walk walk(options.pictures);
+      walks::Walk walk(options.pictures);
       walk.OnEveryStart(start);
       walk.SlowDownLine(options.line);
       if (teach) teach(walk);
-      std::optional<Proofs> proofs;
+      std::optional<walks::Proofs> proofs;
       if (!options.proofs.empty()) proofs.emplace(walk, options.proofs);
-      options.walk == OtherPhone::StepsFromInput ? OtherPhone::Serve(walk) : walk.Play(options.walk);
+      options.walk == walks::OtherPhone::StepsFromInput ? walks::OtherPhone::Serve(walk) : walk.Play(options.walk);
     }
   } catch (const std::exception& error) {
     fmt::print(stderr, "{}\n", error.what());

@@ -4,14 +4,14 @@
 #include "app/LocalServer.h"
 #include "app/Neighbours.h"
 #include "app/Program.h"
-#include "app/walk/OtherPhone.h"
-#include "app/walk/Walk.h"
-#include "app/walk/WalkStart.h"
 #include "backend/VantorConfig.h"
 #include "engine/data/Files.h"
 #include "engine/data/FolderLock.h"
 #include "engine/data/Folders.h"
 #include "server/core/GamesLock.h"
+#include "walks/OtherPhone.h"
+#include "walks/Walk.h"
+#include "walks/WalkStart.h"
 
 namespace vexmo::app {
 
@@ -56,20 +56,21 @@ void BecomeSecondPhone(Options& options) {
   UseFolders(Folders::Data() / own, Folders::Cache() / own);
 }
 
-void HandToWalk(LocalServer& server, Walk& walk) {
-  walk.Time.Set(WalkStart());
+void HandToWalk(LocalServer& server, walks::Walk& walk) {
+  walk.Time.Set(walks::WalkStart());
   walk.SteerServer = [&server](const std::vector<std::string>& words) { server.Steer(words); };
   server.Steer({"seed", "1"});
-  const auto teach = [&](const std::string& beginning, std::function<void(const Step&)> deed) {
-    walk.Teach(beginning, [&server, &walk, deed](const Step& step) {
+  const auto teach = [&](const std::string& beginning, std::function<void(const walks::Step&)> deed) {
+    walk.Teach(beginning, [&server, &walk, deed](const walks::Step& step) {
       deed(step);
       walk.IsServerFrozen = server.IsFrozen();
     });
   };
-  teach("server stop", [&server](const Step&) { server.Stop(); });
-  teach("server start", [&server](const Step& step) { server.Start(step.words.size() > 2 ? step.Word(2) : "{}"); });
-  teach("server freeze", [&server](const Step&) { server.Freeze(true); });
-  teach("server thaw", [&server](const Step&) { server.Freeze(false); });
+  teach("server stop", [&server](const walks::Step&) { server.Stop(); });
+  teach("server start",
+        [&server](const walks::Step& step) { server.Start(step.words.size() > 2 ? step.Word(2) : "{}"); });
+  teach("server freeze", [&server](const walks::Step&) { server.Freeze(true); });
+  teach("server thaw", [&server](const walks::Step&) { server.Freeze(false); });
 }
 
 int Play(Options options) {
@@ -88,9 +89,9 @@ int Play(Options options) {
     if (!options.server.empty()) backend::VantorConfig::Instance().UseServer(options.server);
     FillSeams();
   };
-  return Run(options, "BaseSplashScene", prepare, [&](Walk& walk) {
+  return Run(options, "BaseSplashScene", prepare, [&](walks::Walk& walk) {
     if (server) HandToWalk(*server, walk);
-    if (options.walk == OtherPhone::StepsFromInput) walk.Time.Set(WalkStart());
+    if (options.walk == walks::OtherPhone::StepsFromInput) walk.Time.Set(walks::WalkStart());
   });
 }
 

@@ -17,7 +17,6 @@ using platform::Device;
 template class Singleton<Vantor>;
 
 namespace {
-const RegisterComponent<Vantor> registered("Vantor");
 
 constexpr double LongestFarewell = 5;  // seconds
 
@@ -168,5 +167,7 @@ void Vantor::FinishLogout(const LogoutOptions& options) {
   ForEachModule([&options](VantorMethods& module) { module.OnLogout(options.clearPersistence); });
   ForgetRooms();
 }
+
+const Register<Vantor> registered;
 
 }  // namespace vexmo::backend

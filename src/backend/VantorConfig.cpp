@@ -6,7 +6,6 @@
 namespace vexmo::backend {
 
 namespace {
-const RegisterAsset<VantorConfig> registered("VantorConfig");
 
 constexpr const char* AssetName = "VantorConfig";
 constexpr const char* LocalServer = "http://127.0.0.1:8371/api/";
@@ -55,5 +54,7 @@ const VantorConfig::AdConfig* VantorConfig::GetAdConfig() const {
   });
   return found == _adConfigs.end() ? nullptr : &*found;
 }
+
+const Register<VantorConfig> registered;
 
 }  // namespace vexmo::backend

@@ -2,10 +2,6 @@
 
 namespace vexmo::backend {
 
-namespace {
-const RegisterAsset<VantorPushModule> registered("VantorPushModule");
-}
-
 void VantorPushModule::Subscribe() {
   Unsubscribe();
   platform::PushMessaging& service = platform::PushMessaging::Get();
@@ -33,5 +29,7 @@ void VantorPushModule::OnMessageReceived(const platform::PushMessage& message) {
   Utils::Log("VantorPushModule", fmt::format("type={} payload={}", type, payload));
   ClientPushHandler().ProcessMessage(type, message.id, payload);
 }
+
+const Register<VantorPushModule> registered;
 
 }  // namespace vexmo::backend

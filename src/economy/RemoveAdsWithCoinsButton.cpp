@@ -4,8 +4,6 @@
 
 namespace vexmo::economy {
 
-const RegisterComponent<RemoveAdsWithCoinsButton> removeAdsWithCoinsButton("RemoveAdsWithCoinsButton");
-
 void RemoveAdsWithCoinsButton::ShowPrice() {
   if (AdsFreeWithCoinsHandler::IsEnabled()) _priceText->Content = std::to_string(AdsFreeWithCoinsHandler::GetCost());
 }
@@ -21,5 +19,7 @@ void RemoveAdsWithCoinsButton::UpdateState() {
   ShowPrice();
   SetInteractable(AdsFreeWithCoinsHandler::CanAfford());
 }
+
+const Register<RemoveAdsWithCoinsButton> registered;
 
 }  // namespace vexmo::economy

@@ -19,8 +19,8 @@ class LeaveRoomArena : public LeaveRoom {
   Ref<account::VexmoPersistedUserState> _userState;
 };
 
-const RegisterComponent<LeaveRoomArena> registered("LeaveRoomArena");
-
 }  // namespace
+
+const Register<LeaveRoomArena> registered;
 
 }  // namespace vexmo::events

@@ -13,8 +13,8 @@ class LeaveRoomEvents : public LeaveRoom {
   }
 };
 
-const RegisterComponent<LeaveRoomEvents> registered("LeaveRoomEvents");
-
 }  // namespace
+
+const Register<LeaveRoomEvents> registered;
 
 }  // namespace vexmo::events

@@ -4,8 +4,6 @@
 
 namespace vexmo::party {
 
-const RegisterComponent<SingleModeViewComponent> singleModeViewComponent("SingleModeViewComponent");
-
 float SingleModeViewComponent::Activate(float delay, Action<> done) {
   const bool wasLeaving = std::exchange(_isLeaving, false);
   if (Object().IsActive() && !wasLeaving) {
@@ -35,5 +33,7 @@ float SingleModeViewComponent::Fade(float alpha, float delay, Action<> done) {
   Tween::Alpha(*_canvasGroup, alpha, _fadeDuration).Ease(Ease::InOutCubic).Delay(delay).OnComplete(std::move(done));
   return _fadeDuration + delay;
 }
+
+const Register<SingleModeViewComponent> registered;
 
 }  // namespace vexmo::party

@@ -51,7 +51,6 @@ class ConsentDialog : public Component {
 
   std::vector<Choice> _choices;
 };
-const RegisterComponent<ConsentDialog> consentDialog("ConsentDialog");
 
 struct Answers {
   std::optional<Consents> consents;  // none before the first answer
@@ -92,5 +91,7 @@ class AskingByDialog : public ConsentManagement {
 }  // namespace
 
 std::unique_ptr<ConsentManagement> ConsentManagement::Make() { return std::make_unique<AskingByDialog>(); }
+
+const Register<ConsentDialog> registered;
 
 }  // namespace vexmo::platform

@@ -7,10 +7,6 @@
 
 namespace vexmo::platform {
 
-namespace {
-const RegisterComponent<HouseAdView> registered("HouseAdView");
-}
-
 void HouseAdView::Play(size_t turn, double seconds) {
   _seconds = seconds;
   _slides.at(turn % _slides.size())->SetActive(true);
@@ -41,5 +37,7 @@ void HouseAdView::Close() {
   Object().Destroy();
   std::exchange(OnClosed, {})(_seconds > 0 && _played >= _seconds);
 }
+
+const Register<HouseAdView> registered;
 
 }  // namespace vexmo::platform

@@ -5,8 +5,6 @@
 
 namespace vexmo::platform {
 
-const RegisterComponent<ScreenReaderElement> screenReaderElement("ScreenReaderElement");
-
 std::string ScreenReaderElement::Words() const {
   const Text* text = Object().GetComponentInChildren<Text>();
   if (const auto* field = Object().GetComponent<InputField>(); field && text->Content.empty())
@@ -17,5 +15,7 @@ std::string ScreenReaderElement::Words() const {
   const std::string label = _label ? _label->PlainContent() : "";
   return label.empty() || words.empty() ? label + words : label + ": " + words;
 }
+
+const Register<ScreenReaderElement> registered;
 
 }  // namespace vexmo::platform

@@ -19,7 +19,6 @@
 #include "engine/core/Strings.h"
 #include "engine/data/Fields.h"
 #include "engine/motion/Tween.h"
-#include "engine/objects/ComponentClass.h"
-#include "engine/objects/DataAsset.h"
+#include "engine/objects/Register.h"
 #include "engine/objects/Template.h"
 #include "precompiled/Libraries.h"

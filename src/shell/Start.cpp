@@ -15,7 +15,6 @@ namespace {
 
 // Keeps the modules beside it over all scenes.
 class SdkSystem : public services::PersistentSingleton<SdkSystem> {};
-const RegisterComponent<SdkSystem> sdkSystem("SdkSystem");
 
 class InboxOfTheScene : public ui::Inbox {
  public:
@@ -44,5 +43,7 @@ void Start() {
   platform::AddressOpener::Get().OnNoProgram.Add([](const std::string& address) { ui::ShowNotice(address); });
   Routines::Start(StartPushModules());
 }
+
+const Register<SdkSystem> registered;
 
 }  // namespace vexmo::shell

@@ -7,7 +7,6 @@ namespace vexmo::tracking {
 
 namespace {
 constexpr const char* ModuleName = "CrashReportModule";
-const RegisterComponent<CrashReportModule> registered(ModuleName);
 }  // namespace
 
 void CrashReportModule::Log(const std::string& text) {
@@ -37,5 +36,7 @@ void CrashReportModule::OnLogin() {
   SetKey(ModuleName, "Available");
   Note(userId != 0 ? "Login OK - userId:True" : "Login OK - userId:False");
 }
+
+const Register<CrashReportModule> registered({ModuleName});
 
 }  // namespace vexmo::tracking

@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
-#include "app/walk/Walk.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
 #include "engine/screen/Screen.h"
+#include "walks/Walk.h"
 
-namespace vexmo::app {
+namespace vexmo::walks {
 namespace {
 
 using testing::HasSubstr;
@@ -34,4 +34,4 @@ TEST(Walk, FailsAtTheLineWhereTheGameDoesSomethingElse) {
 }
 
 }  // namespace
-}  // namespace vexmo::app
+}  // namespace vexmo::walks

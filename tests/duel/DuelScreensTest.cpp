@@ -63,7 +63,7 @@ class DuelScreens : public testing::Test {
   }
   void TapTwice(const std::string& path) {
     _game.Do("wait for " + path + "\nwait 2");
-    TapTwice(*app::Target{path}.Find());
+    TapTwice(*walks::Target{path}.Find());
   }
 
   support::WholeGame _game;

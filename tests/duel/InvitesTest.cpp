@@ -121,7 +121,7 @@ TEST_F(Invites, CraftedLinksDoNoHarm) {
 
   Open("x%22%3E%3Csize=900%3EWIN/2");
   _game.Do("wait for \"Another language\"");
-  const auto* body = app::Target{"Panel/Body", false}.Find()->GetComponent<Text>();
+  const auto* body = walks::Target{"Panel/Body", false}.Find()->GetComponent<Text>();
   EXPECT_EQ(body->Content.find('<'), std::string::npos);
   _game.Do("tap beside\nwait for no GenericPopup\nexpect player Ada");
   EXPECT_FALSE(HasInvitedBen());

@@ -38,14 +38,12 @@ class Tracer : public Component {
   }
   static constexpr auto Methods() { return MethodTable(Method("Say", &Tracer::Say)); }
 };
-const RegisterComponent<Tracer> tracer("Tracer");
 
 class Needy : public Component {
  public:
   Ref<Tracer> Needed;
   static constexpr auto Fields() { return FieldTable(Field("needed", &Needy::Needed)); }
 };
-const RegisterComponent<Needy> needy("Needy");
 
 class Objects : public testing::Test {
  protected:
@@ -287,4 +285,7 @@ TEST_F(Objects, ReferToDataAssets) {
 }
 
 }  // namespace
+
+const Register<Tracer, Needy> registered;
+
 }  // namespace vexmo

@@ -143,7 +143,6 @@ class NotingMode : public QuestionContainerBase {
   void EnableContinueButton(bool enable) override { notes.push_back(enable ? "can go on" : "must wait"); }
   void StopTimer() override { notes.push_back("timer stopped"); }
 };
-const RegisterComponent<NotingMode> notingMode("NotingMode");
 
 void AddNotingView() {
   Templates::Add("Noting",
@@ -229,5 +228,7 @@ TEST_F(QuestionView, ASeriesEndsOnceAndAsItsConditionSays) {
 }
 
 }  // namespace
+
+const Register<NotingMode> registered;
 
 }  // namespace vexmo::questions

@@ -49,7 +49,8 @@ TEST_F(DailyQuizTest, AfterALossATierCostsCoinsAVideoOrPatience) {
   const std::string lose = "answer wrong\ntap GiveUp\nwait for Entry/Pay\nexpect no Entry/Play";
   Begin();
   _game.Do(lose);
-  EXPECT_EQ(app::Target{"Entry/Pay"}.Find()->GetComponent<platform::ScreenReaderElement>()->Words(), "Play, 30 Coins");
+  EXPECT_EQ(walks::Target{"Entry/Pay"}.Find()->GetComponent<platform::ScreenReaderElement>()->Words(),
+            "Play, 30 Coins");
   Begin("tap Entry/Pay");
   _game.Do(lose + "\nexpect balance 170 Coins");
   Begin("tap Entry/Video\nwait 7");

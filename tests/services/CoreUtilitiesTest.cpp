@@ -12,7 +12,6 @@ namespace vexmo::services {
 namespace {
 
 using Flags = AssetMap<std::string>;
-const RegisterAsset<Flags> flags("Flags");
 
 class CoreUtilities : public testing::Test {
  protected:
@@ -68,4 +67,7 @@ TEST_F(CoreUtilities, LookAtAFailureWithoutCatchingIt) {
 }
 
 }  // namespace
+
+const Register<Flags> registered;
+
 }  // namespace vexmo::services

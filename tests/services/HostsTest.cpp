@@ -14,9 +14,7 @@ namespace vexmo::services {
 namespace {
 
 class Blur : public Singleton<Blur> {};
-const RegisterComponent<Blur> blur("Blur");
 class Lost : public Singleton<Lost> {};
-const RegisterComponent<Lost> lost("Lost");
 
 GameObject& MakeDispatcher() {
   GameObject& object = GameObject::Make("Dispatcher");
@@ -154,4 +152,7 @@ TEST(EngineEventsProvider, RelaysTheFrame) {
 }
 
 }  // namespace
+
+const Register<Blur, Lost> registered;
+
 }  // namespace vexmo::services

@@ -43,8 +43,6 @@ class Quiz : public AbstractService {
   }
 };
 class DailyQuiz : public Quiz {};
-const RegisterAsset<Quiz> quiz("Quiz");
-const RegisterAsset<DailyQuiz> dailyQuiz("DailyQuiz");
 
 struct Player : Account {
   Event<> login, logout;
@@ -186,4 +184,7 @@ TEST_F(Services, ComeAndGoWithThePlayer) {
 }
 
 }  // namespace
+
+const Register<Quiz, DailyQuiz> registered;
+
 }  // namespace vexmo::services

@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
-#include "app/walk/Target.h"
 #include "events/model/VexmoEventMethods.h"
 #include "shell/carousel/EventsViewDataCreator.h"
 #include "shell/carousel/strip/DynamicScrollItemContainer.h"
 #include "solo/blaster/BlasterModeService.h"
 #include "tests/support/WholeGame.h"
+#include "walks/Target.h"
 
 namespace vexmo::shell {
 namespace {
@@ -15,7 +15,7 @@ using testing::Not;
 
 class Carousel : public testing::Test {
  protected:
-  static GameObject& Strip() { return *app::Target{"Carousel"}.Find()->Find("Cards"); }
+  static GameObject& Strip() { return *walks::Target{"Carousel"}.Find()->Find("Cards"); }
 
   // From left to right.
   static std::vector<std::string> Kinds() {
@@ -117,7 +117,8 @@ TEST_F(Carousel, AHomePageLeftOpenForAWeekHasThatWeeksEvents) {
 TEST_F(Carousel, APlayedDailyQuizTurnsIntoItsClaimByItself) {
   game.Do("do begin-at-home\ndo open-card DailyQuiz\ntap Panel/Start\ndo win-tier\nwait 7\npress back\nwait 3");
 
-  const auto& slot = *app::Target{"CarouselDailyQuizCard"}.Find()->GetComponentInParents<DynamicScrollItemContainer>();
+  const auto& slot =
+      *walks::Target{"CarouselDailyQuizCard"}.Find()->GetComponentInParents<DynamicScrollItemContainer>();
   const auto isClaim = [&] {
     return dynamic_cast<const EventsViewScrollItemData&>(slot.Data()).State == EventViewEventState::Claim;
   };

@@ -1,25 +1,25 @@
 #include "tests/support/WholeGame.h"
 
 #include "app/Neighbours.h"
-#include "app/walk/WalkStart.h"
 #include "backend/Vantor.h"
 #include "backend/VantorConfig.h"
 #include "engine/Engine.h"
 #include "engine/objects/Scenes.h"
 #include "engine/screen/Screen.h"
+#include "walks/WalkStart.h"
 
 namespace vexmo::support {
 
 namespace {
 Json AtWalkStart(Json settings) {
-  settings["clockShiftMilliseconds"] = app::ShiftToWalkStart();
+  settings["clockShiftMilliseconds"] = walks::ShiftToWalkStart();
   return settings;
 }
 }  // namespace
 
 WholeGame::WholeGame(const Json& serverSettings)
     : server({.folder = Folders::Data() / "server", .settings = AtWalkStart(serverSettings)}) {
-  walk.Time.Set(app::WalkStart());
+  walk.Time.Set(walks::WalkStart());
   server.Seed(1);
   walk.SteerServer = [this](const std::vector<std::string>& words) { server.Steer(words); };
   walk.OnEveryStart([this] {

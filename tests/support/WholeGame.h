@@ -3,10 +3,10 @@
 #include <functional>
 #include <string>
 
-#include "app/walk/Walk.h"
 #include "engine/data/Folders.h"
 #include "server/core/Server.h"
 #include "tests/support/Await.h"
+#include "walks/Walk.h"
 
 namespace vexmo::support {
 
@@ -24,11 +24,11 @@ class WholeGame {
   // False after a minute of the game's time.
   bool RunUntil(const std::function<bool()>& isSo) { return walk.WaitUntil(isSo, 60); }
   void Pass(double seconds) { walk.PassTime(seconds); }
-  bool Shows(const std::string& text) const { return app::Target{text, true}.Find(); }
+  bool Shows(const std::string& text) const { return walks::Target{text, true}.Find(); }
   int64_t UserId() const;
 
   server::Server server;
-  app::Walk walk{std::filesystem::current_path()};
+  walks::Walk walk{std::filesystem::current_path()};
 };
 
 }  // namespace vexmo::support

@@ -33,7 +33,6 @@ class Page : public TracedView {
   }
   static constexpr auto Fields() { return ExtendFields<TracedView>(Field("unread", &Page::unread)); }
 };
-const RegisterComponent<Page> page("TestPage");
 
 class Counter : public CurrencyCounter {
  public:
@@ -41,7 +40,6 @@ class Counter : public CurrencyCounter {
   void Init(CurrencyType type, UIViewController*, bool, Action<CurrencyType>) override { shown.push_back(type); }
   void TryUpdateCounter(bool, float, bool) override {}
 };
-const RegisterComponent<Counter> counter("TestCounter");
 
 struct Settings : services::ServerSettings {
   std::optional<int64_t> Timestamp() const override { return {}; }
@@ -62,11 +60,12 @@ class GameFrame : public ViewTest {
   GameFrame() {
     services::Seam<services::ServerSettings>::Fill(std::make_unique<Settings>());
     services::Seam<Inbox>::Fill(std::make_unique<Messages>());
-    for (const auto& [name, settings] : std::map<std::string, const char*>{
-             {"Home", R"({"viewName": "VIEW_HOME"})"},
-             {"Hidden", R"({"showInNavBar": false, "viewNameOverride": "Hidden"})"},
-             {"Shop", R"({"viewName": "VIEW_SHOP", "unread": "3"})"}})
-      Templates::Add(name, {{"rect", {{"anchor", "stretch"}}}, {"Canvas", Json::object()}, {"TestPage", ParseJson(settings)}});
+    for (const auto& [name, settings] :
+         std::map<std::string, const char*>{{"Home", R"({"viewName": "VIEW_HOME"})"},
+                                            {"Hidden", R"({"showInNavBar": false, "viewNameOverride": "Hidden"})"},
+                                            {"Shop", R"({"viewName": "VIEW_SHOP", "unread": "3"})"}})
+      Templates::Add(
+          name, {{"rect", {{"anchor", "stretch"}}}, {"Canvas", Json::object()}, {"TestPage", ParseJson(settings)}});
     Templates::Add("Game", ParseJson(R"({"use": "GameFrame", "set": {
         "Pages": {"UIPageDisplayer": {"pages": ["@Home", "@Hidden", "@Shop"]}},
         "Pages/Safe/Header/Balance": {"TestCounter": {}},
@@ -78,7 +77,9 @@ class GameFrame : public ViewTest {
     Heard();
   }
 
-  static std::string TextOf(const UINavBarButton& button) { return button.Object().Find("Content/Label")->GetComponent<Text>()->Content; }
+  static std::string TextOf(const UINavBarButton& button) {
+    return button.Object().Find("Content/Label")->GetComponent<Text>()->Content;
+  }
   static bool HasBadge(const UINavBarButton& button) { return button.Object().Find("Badge")->IsActive(); }
   UISystem& System() { return *UISystem::Instance(); }
 
@@ -189,4 +190,7 @@ TEST_F(GameFrame, AsksBeforeItQuits) {
 }
 
 }  // namespace
+
+const Register<Page, Counter> registered({"TestPage", "TestCounter"});
+
 }  // namespace vexmo::ui

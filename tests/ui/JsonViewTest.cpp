@@ -27,7 +27,6 @@ class Box : public ParameterView<BoxParameters> {
  protected:
   void Build() override { Shown = fmt::format("{} {}", _parameters.Title, _parameters.Width); }
 };
-const RegisterComponent<Box> box("Box");
 
 class JsonViews : public testing::Test {
  protected:
@@ -89,4 +88,7 @@ TEST_F(JsonViews, PassOverWhatCannotBeBuilt) {
 }
 
 }  // namespace
+
+const Register<Box> registered;
+
 }  // namespace vexmo::ui

@@ -51,7 +51,6 @@ class PlayerCell : public CellView<PlayerCellData> {
   Ref<Text> _name, _score;
   Ref<Image> _picture;
 };
-const RegisterComponent<PlayerCell> playerCell("PlayerCell");
 
 struct PlayersModel : ILoadableModel {
   int Count = 0;
@@ -96,13 +95,11 @@ class PlayersScroller : public BaseScroller<PlayersModel> {
     }
   }
 };
-const RegisterComponent<PlayersScroller> playersScroller("PlayersScroller");
 
 class PlayersView : public BaseScrollerViewController<PlayersModel, PlayersScroller> {
  public:
   void SetModel(const ViewModelRef& model) override { Scroller().Init(ModelAs<PlayersModel>(model)); }
 };
-const RegisterComponent<PlayersView> playersView("PlayersView");
 
 struct Rooms : RoomRefresh {
   std::vector<bool>& asked;
@@ -353,7 +350,6 @@ class TwoKindsCell : public CellView<TwoKindsData> {
  public:
   void Init() override {}
 };
-const RegisterComponent<TwoKindsCell> twoKindsCell("TwoKindsCell");
 struct UnknownData : FixedCellData<50> {};
 
 struct Diary : platform::CrashReporter {
@@ -442,4 +438,7 @@ TEST_F(Lists, ShadeTheEdgesWhileTouched) {
 }
 
 }  // namespace
+
+const Register<PlayerCell, PlayersScroller, PlayersView, TwoKindsCell> registered;
+
 }  // namespace vexmo::ui

@@ -26,10 +26,8 @@ class TestSystem : public UISystem {
     _onViewShown.Add({this, [this](const UIViewController* view) { reported += view->GetTag() + " "; }});
   }
 };
-const RegisterComponent<TestSystem> testSystem("TestSystem");
 
 class ShopView : public TracedView {};
-const RegisterComponent<ShopView> shopView("ShopView");
 
 class UISystemTest : public ViewTest {
  protected:
@@ -390,4 +388,7 @@ TEST_F(UISystemTest, SwipesTurnPages) {
 }
 
 }  // namespace
+
+const Register<TestSystem, ShopView> registered;
+
 }  // namespace vexmo::ui

@@ -8,8 +8,6 @@ namespace vexmo::ui {
 
 namespace {
 
-const RegisterComponent<TracedView> tracedView("TracedView");
-
 struct Trace : Owner {
   std::string text;
 };
@@ -83,5 +81,7 @@ void ViewTest::Pass(double seconds) {
     RunFrame();
   }
 }
+
+const Register<TracedView> registered;
 
 }  // namespace vexmo::ui

@@ -186,8 +186,6 @@ class Themes : public ThemeSource {
     return Assets::Named<ThemeData>(id.value_or(isLocalPlayer ? "Own" : "Other"));
   }
 };
-const RegisterAsset<Themes> themes("TestThemes");
-const RegisterAsset<ThemeData> theme("TestTheme");
 
 TEST_F(Widgets, ThemesBelongToThePlayerWhoIsShown) {
   Assets::Make<Themes>("Catalogue");
@@ -213,4 +211,7 @@ TEST_F(Widgets, ThemesBelongToThePlayerWhoIsShown) {
 }
 
 }  // namespace
+
+const Register<Themes, ThemeData> registered({"TestThemes", "TestTheme"});
+
 }  // namespace vexmo::ui

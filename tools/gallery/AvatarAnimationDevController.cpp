@@ -17,8 +17,8 @@ class AvatarAnimationDevController : public Component {
   Ref<social::AvatarRigged> _rig;
 };
 
-const RegisterComponent<AvatarAnimationDevController> avatarAnimationDevController("AvatarAnimationDevController");
-
 }  // namespace
+
+const Register<AvatarAnimationDevController> registered;
 
 }  // namespace vexmo::gallery

@@ -20,8 +20,8 @@ class AvatarAnimationTester : public Component {
   Ref<social::AvatarAnimationController> _animationController;
 };
 
-const RegisterComponent<AvatarAnimationTester> avatarAnimationTester("AvatarAnimationTester");
-
 }  // namespace
+
+const Register<AvatarAnimationTester> registered;
 
 }  // namespace vexmo::gallery

@@ -75,10 +75,8 @@ class AvatarMapper : public Component {
   LegacyMapperHelper _helper;
 };
 
-const RegisterComponent<AvatarMapper> avatarMapper("AvatarMapper");
-
-const RegisterComponent<AvatarMappingIndexButton> avatarMappingIndexButton("AvatarMappingIndexButton");
-
 }  // namespace
+
+const Register<AvatarMapper, AvatarMappingIndexButton> registered;
 
 }  // namespace vexmo::gallery

@@ -35,12 +35,12 @@ class EaseRow : public Component {
   Ref<Text> _name;
   Ref<GameObject> _in, _out, _inOut;
 };
-const RegisterComponent<EaseRow> easeRow("EaseRow");
 
 class EaseBoard : public Component {
  public:
   void Start() override {
-    for (const char* family : {"Linear", "Sine", "Quad", "Cubic", "Quart", "Quint", "Expo", "Back", "Elastic", "Bounce"})
+    for (const char* family :
+         {"Linear", "Sine", "Quad", "Cubic", "Quart", "Quint", "Expo", "Back", "Elastic", "Bounce"})
       Instantiate(*_row, &Object()).Show(family);
   }
 
@@ -49,8 +49,9 @@ class EaseBoard : public Component {
  private:
   Ref<EaseRow> _row;
 };
-const RegisterComponent<EaseBoard> easeBoard("EaseBoard");
 
 }  // namespace
+
+const Register<EaseRow, EaseBoard> registered;
 
 }  // namespace vexmo::gallery

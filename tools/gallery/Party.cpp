@@ -31,7 +31,8 @@ class GalleryParty : public Component {
   Ref<BadgesScrollView> _medals;
 };
 
-const RegisterComponent<GalleryParty> registered("GalleryParty");
-
 }  // namespace
+
+const Register<GalleryParty> registered;
+
 }  // namespace vexmo::gallery

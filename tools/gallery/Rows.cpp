@@ -70,8 +70,8 @@ class GalleryRows : public ui::BaseScrollerViewController<RowsModel, RowsScrolle
   Ref<ui::UIViewController> _welcome;
 };
 
-const RegisterComponent<RowsScroller> rowsScroller("GalleryRowsScroller");
-const RegisterComponent<GalleryRows> galleryRows("GalleryRows");
-
 }  // namespace
+
+const Register<RowsScroller, GalleryRows> registered({"GalleryRowsScroller", "GalleryRows"});
+
 }  // namespace vexmo::gallery

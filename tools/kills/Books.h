@@ -2,8 +2,8 @@
 
 #include <filesystem>
 
-#include "app/walk/WalkStart.h"
 #include "tools/kills/Note.h"
+#include "walks/WalkStart.h"
 
 namespace vexmo::server {
 class Database;
@@ -46,7 +46,7 @@ class Books {
   std::map<std::string, Answer> _answers;
   std::map<std::string, Deed> _deeds;
   std::map<std::string, int> _scores;  // by room
-  int64_t _lastRoundTime = app::WalkStart().EpochMilliseconds();
+  int64_t _lastRoundTime = walks::WalkStart().EpochMilliseconds();
 };
 
 }  // namespace vexmo::kills

@@ -5,9 +5,9 @@
 #include <sys/socket.h>
 #include <sys/wait.h>
 
-#include "app/walk/WalkStart.h"
 #include "engine/Engine.h"
 #include "engine/data/Folders.h"
+#include "walks/WalkStart.h"
 
 namespace vexmo::kills {
 
@@ -15,7 +15,7 @@ namespace {
 
 constexpr int64_t Minute = 60'000;
 
-int64_t RealTime() { return app::WalkStart().EpochMilliseconds() - app::ShiftToWalkStart(); }
+int64_t RealTime() { return walks::WalkStart().EpochMilliseconds() - walks::ShiftToWalkStart(); }
 
 void Compare(const Note& phone, const Note& tablet) {
   const std::string here = ToText(phone.amounts) + ToText(phone.claims);
@@ -62,7 +62,7 @@ Career::Career(const std::filesystem::path& folder, uint64_t seed, Tally& tally)
       _tally(tally),
       _books(folder / "data/server/server.db"),
       _notes(folder / "notes.txt"),
-      _clockShift(app::ShiftToWalkStart()) {
+      _clockShift(walks::ShiftToWalkStart()) {
   _chance.Seed(seed);
   setenv("VEXMO_DATA", (folder / "data").c_str(), true);
   setenv("VEXMO_CACHE", (folder / "cache").c_str(), true);

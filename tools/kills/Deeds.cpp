@@ -71,7 +71,7 @@ void Deeds::Buy() {
   _walk.Do(fmt::format("tap Header/Counters/{}\nwait for ShopPopup\nwait 1", wantsTickets ? "Tickets" : "Coins"));
   const auto buttons = World::Get().FindAll<PurchaseButton>();
   const auto button = std::ranges::find_if(buttons, [&](PurchaseButton* each) {
-    return each->Text->Content == std::to_string(price) && app::Walk::CanTouch(&each->Object());
+    return each->Text->Content == std::to_string(price) && walks::Walk::CanTouch(&each->Object());
   });
   if (button == buttons.end()) throw std::runtime_error("the shop has no pack at that price");
   Spend("purchase", {{wantsTickets ? "ticket_pack_5" : "coin_pack_100", 1}}, (*button)->Object());
@@ -154,7 +154,7 @@ void Deeds::VisitParty() {
   auto running = parties->activeEvents;
   std::ranges::sort(running, {}, &party::PartyEventData::GetAdjustedEndDateTime);
   if (!parties->rewardsToClaim.empty()) {
-    if (app::Walk::CanTouch(app::Target{"Collect", true}.Find())) ClaimParty(*parties->rewardsToClaim.front());
+    if (walks::Walk::CanTouch(walks::Target{"Collect", true}.Find())) ClaimParty(*parties->rewardsToClaim.front());
   } else if (!running.empty() && !running.front()->UserHasPlayed() && CanPay(CurrencyType::Tickets, 1) &&
              running.front()->GetRemaining().TotalMinutes() > 10) {
     party::PartyModeEventViewController::OpenEvent(running.front());
@@ -220,16 +220,16 @@ void Deeds::KeepEntry() {
   if (!_refund.empty()) _phone.Tell({Note::Dropped, std::exchange(_refund, {})});
 }
 
-GameObject& Deeds::Await(const app::Target& target) {
-  if (!_walk.WaitUntil([&] { return app::Walk::CanTouch(target.Find()); }, 60))
+GameObject& Deeds::Await(const walks::Target& target) {
+  if (!_walk.WaitUntil([&] { return walks::Walk::CanTouch(target.Find()); }, 60))
     throw std::runtime_error(target.name + " can't be touched");
   _walk.PassTime(1);
   return *target.Find();
 }
 
-bool Deeds::TapIfThere(const app::Target& target) {
+bool Deeds::TapIfThere(const walks::Target& target) {
   GameObject* object = target.Find();
-  if (!app::Walk::CanTouch(object)) return false;
+  if (!walks::Walk::CanTouch(object)) return false;
   _walk.TapAt(object->Transform.WorldBounds().Centre());
   return true;
 }

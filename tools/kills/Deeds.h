@@ -66,14 +66,14 @@ class Deeds {
   // Until the round begins a kill gives the price back.
   void Enter(const std::string& kind, economy::PartyRewardItemType currency, int price, GameObject& button);
   void KeepEntry();
-  GameObject& Await(const app::Target& target);
-  bool TapIfThere(const app::Target& target);
+  GameObject& Await(const walks::Target& target);
+  bool TapIfThere(const walks::Target& target);
 
   static duel::ClassicGameViewController* OpenDuelView();
   static std::vector<questions::QuestionAnswerButton*> OpenAnswers();
 
   Phone& _phone;
-  app::Walk& _walk;
+  walks::Walk& _walk;
   std::string _refund;  // that is due while the round hasn't begun
 };
 

@@ -65,7 +65,7 @@ void Deeds::PlayTurn() {
     if (!turn || TapIfThere({"Yes, please!", true}) || TapIfThere({"Continue", true})) continue;
     if (!OpenAnswers().empty())
       AnswerQuestion();
-    else if (app::Walk::CanTouch(app::Target{"First/Offered"}.Find()))
+    else if (walks::Walk::CanTouch(walks::Target{"First/Offered"}.Find()))
       std::exchange(mayReroll, false) ? Reroll() : void(TapIfThere({"First/Offered"}));
     else if (turn->RoundState().ViewState == duel::RoundViewState::MatchResult)
       TapIfThere({"MatchResultView/Close"});

@@ -155,7 +155,7 @@ void Deeds::PlayDailyQuiz() {
   OpenCard("DailyQuiz");
   _walk.PassTime(2);
   if (TapIfThere({"Panel/Start"})) _walk.PassTime(3);
-  if (app::Walk::CanTouch(app::Target{"Entry/Pay"}.Find())) {
+  if (walks::Walk::CanTouch(walks::Target{"Entry/Pay"}.Find())) {
     if (!HasCoins(service.GetCurrentRetryCost())) return _walk.Do("press back\nwait 2");
     Spend("quiz entry", {{"use_one_glint", service.GetCurrentRetryCost()}}, Await({"Entry/Pay"}));
   } else {
@@ -204,7 +204,7 @@ void Deeds::PlaySpecialQuiz() {
     const std::string place = fmt::format("{}/{}/{}", id, turn->RoundIndex(), turn->RoundQuestionIndex());
     if (!declined.empty() && place != declined) _phone.Tell({Note::Answered, std::exchange(declined, {})});
     if (TapIfThere({"Panel/Done"})) continue;
-    if (app::Walk::CanTouch(app::Target{"TryAgain/Retry"}.Find())) {
+    if (walks::Walk::CanTouch(walks::Target{"TryAgain/Retry"}.Find())) {
       GameObject& retry = Await({"TryAgain/Retry"});
       const int price = PriceOn(retry);
       if (HasCoins(price) && _phone.chance.Happens(0.5)) {
@@ -249,7 +249,7 @@ void Deeds::PlaySoloLevel() {
   for (int looks = 0; place() == before; _walk.PassTime(0.5)) {
     if (++looks > 600) throw std::runtime_error("the solo level never ends");
     if (PassStop()) continue;
-    if (!isEntered && app::Walk::CanTouch(app::Target{"Entries/Play"}.Find())) {
+    if (!isEntered && walks::Walk::CanTouch(walks::Target{"Entries/Play"}.Find())) {
       GameObject& play = Await({"Entries/Play"});
       _phone.Tell({Note::Trying, name});
       isEntered = true;
@@ -259,7 +259,7 @@ void Deeds::PlaySoloLevel() {
         Enter("solo entry", Item::Coins, service.GetCurrentRetryCost(), play);
       else
         break;
-    } else if (app::Walk::CanTouch(app::Target{"Rerolls/Reroll"}.Find()) && std::exchange(mayReroll, false)) {
+    } else if (walks::Walk::CanTouch(walks::Target{"Rerolls/Reroll"}.Find()) && std::exchange(mayReroll, false)) {
       GameObject& reroll = Await({"Rerolls/Reroll"});
       if (const int price = PriceOn(reroll); HasCoins(price)) Spend("solo reroll", {{"use_one_glint", price}}, reroll);
       _walk.PassTime(2);
@@ -290,7 +290,7 @@ void Deeds::PlayBlasterLevel() {
     return;
   ForEachReward<solo::BlasterModeService>("blaster chest", false, std::bind_front(&Deeds::TellOfReward, this));
   OpenCard("Blaster");
-  for (int looks = 0; !app::Walk::CanTouch(app::Target{"Entries/Play"}.Find()) && looks < 120; ++looks) {
+  for (int looks = 0; !walks::Walk::CanTouch(walks::Target{"Entries/Play"}.Find()) && looks < 120; ++looks) {
     PassStop();
     _walk.PassTime(0.5);
   }
@@ -363,7 +363,7 @@ void Deeds::PlayEvent() {
       _walk.Do("judge right");
     } else if (TapIfThere({"Flow/Button"})) {
       _phone.Aim(0.5);
-    } else if (app::Walk::CanTouch(app::Target{"Play", true}.Find())) {
+    } else if (walks::Walk::CanTouch(walks::Target{"Play", true}.Find())) {
       GameObject& play = Await({"Play", true});
       isOver = isEntered;
       const int price = events::PurchaseEntryManager::GetCoinPrice().value_or(0);
@@ -374,11 +374,11 @@ void Deeds::PlayEvent() {
         Enter("event entry", Item::Coins, price, play);
       else
         isOver = true;
-    } else if (GameObject* end = app::Target{"Panel/Continue"}.Find(); app::Walk::CanTouch(end)) {
+    } else if (GameObject* end = walks::Target{"Panel/Continue"}.Find(); walks::Walk::CanTouch(end)) {
       _phone.Aim(0.6);
       _walk.Tap(*end);
       if (const auto state = event->State()) _phone.Tell({Note::Scored, event->GetRoomId(), state->Score});
-    } else if (app::Target{"The leaderboard is open!", true}.Find()) {
+    } else if (walks::Target{"The leaderboard is open!", true}.Find()) {
       isOver = true;
     }
   }

@@ -32,7 +32,7 @@ bool ComesOfLostServer(std::string_view error) {
 
 // As the header of the home page shows it.
 int64_t Counter(const char* name) {
-  GameObject* counter = app::Target{std::string("Header/Counters/") + name}.Find();
+  GameObject* counter = walks::Target{std::string("Header/Counters/") + name}.Find();
   if (!counter) throw std::runtime_error(std::string("there is no counter of ") + name);
   return counter->GetComponent<economy::CurrencyCounter>()->CurrentBalance().value_or(-1);
 }

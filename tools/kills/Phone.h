@@ -1,9 +1,9 @@
 #pragma once
 
 #include "app/LocalServer.h"
-#include "app/walk/Walk.h"
 #include "server/core/Chance.h"
 #include "tools/kills/Note.h"
+#include "walks/Walk.h"
 
 namespace vexmo::kills {
 
@@ -36,7 +36,7 @@ class Phone {
   void MoveOpponents();
   bool IsSecond() const { return _plan.errand == Errand::Look || _plan.errand == Errand::Visit; }
 
-  app::Walk walk;
+  walks::Walk walk;
   server::Chance chance;
 
  private:

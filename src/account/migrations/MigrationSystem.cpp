@@ -2,10 +2,6 @@
 
 namespace vexmo::account {
 
-namespace {
-const RegisterComponent<MigrationSystem> registered("MigrationSystem");
-}
-
 void MigrationSystem::Awake() {
   PersistentSingleton::Awake();
   if (!IsRegistered()) return;
@@ -25,5 +21,7 @@ void MigrationSystem::OnLogoutCompleted() {
 void MigrationSystem::RunMigrations() {
   for (const auto& migrator : _migrators) migrator->RunMigrations();
 }
+
+const Register<MigrationSystem> registered;
 
 }  // namespace vexmo::account

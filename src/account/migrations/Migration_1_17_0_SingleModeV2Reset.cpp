@@ -16,6 +16,6 @@ class Migration_1_17_0_SingleModeV2Reset : public AbstractMigrationStep {
   }
 };
 
-const RegisterAsset<Migration_1_17_0_SingleModeV2Reset> registered("Migration_1_17_0_SingleModeV2Reset");
+const Register<Migration_1_17_0_SingleModeV2Reset> registered;
 
 }  // namespace vexmo::account

@@ -36,6 +36,6 @@ class UserStateMigrator : public AbstractMigrator {
   Ref<VexmoUserStateMethods> _userStateMethods;
 };
 
-const RegisterAsset<UserStateMigrator> registered("UserStateMigrator");
+const Register<UserStateMigrator> registered;
 
 }  // namespace vexmo::account

@@ -16,11 +16,6 @@ namespace vexmo::account {
 
 namespace {
 
-const RegisterAsset<VexmoPersistedUserState> registeredPrivate("VexmoPersistedUserState");
-const RegisterAsset<VexmoPersistedPublicUserState> registeredPublic("VexmoPersistedPublicUserState");
-const RegisterAsset<VexmoPersistedPublicUserState2> registeredPublic2("VexmoPersistedPublicUserState2");
-const RegisterAsset<VexmoPersistedStatsUserState> registeredStats("VexmoPersistedStatsUserState");
-
 int64_t OwnUserId() {
   const auto* account = backend::FindModule<backend::IUserMethods>();
   return account ? account->GetUserId() : 0;
@@ -160,6 +155,10 @@ void VexmoPersistedStatsUserState::BackupProgress(std::map<std::string, ClientSt
   Stats() = std::move(stats);
   Save(true);
 }
+
+const Register<VexmoPersistedUserState, VexmoPersistedPublicUserState, VexmoPersistedPublicUserState2,
+               VexmoPersistedStatsUserState>
+    registered;
 
 }  // namespace vexmo::account
 

@@ -15,8 +15,6 @@ using services::CosmeticsPublicData;
 
 namespace {
 
-const RegisterAsset<VexmoUserStateMethods> registered("VexmoUserStateMethods");
-
 using Texts = std::map<std::string, std::string>;  // of documents, by name
 
 // What a logout leaves on the device, because the server hasn't got it.
@@ -218,5 +216,7 @@ void VexmoUserStateMethods::OnLogout(bool clearPersistence) {
   UserStateMethods::OnLogout(clearPersistence);
   ForEachPushed([](auto& document) { document.Clear(); });
 }
+
+const Register<VexmoUserStateMethods> registered;
 
 }  // namespace vexmo::account

@@ -16,8 +16,6 @@ using Status = CrossPromoResultStatus;
 
 namespace {
 
-const RegisterComponent<CrossPromoApi> registered("CrossPromoApi");
-
 constexpr const char* NotInitialized = "CrossPromo was not successfully initialized or Init() was never called.";
 
 CrossPromoException Refuse(const std::string& reason, Status status = Status::Failed) {
@@ -196,5 +194,7 @@ void CrossPromoApi::TrackCustomEvent(const std::string& name, const Tracks& trac
   request.batchedEvents = {{.name = name, .clientTimestamp = Clock::LocalNow().EpochMilliseconds(), .tracks = tracks}};
   _queueExecutor->QueueRequest(request);
 }
+
+const Register<CrossPromoApi> registered;
 
 }  // namespace vexmo::ads

@@ -2,13 +2,11 @@
 
 namespace vexmo::ads {
 
-namespace {
-const RegisterAsset<CrossPromoConfig> registered("CrossPromoConfig");
-}
-
 const CrossPromoConfig& CrossPromoConfig::GetOrCreateInstance() {
   const std::string name = "CrossPromoConfig";
   return Assets::Exists(name) ? Assets::Named<CrossPromoConfig>(name) : Assets::Make<CrossPromoConfig>(name);
 }
+
+const Register<CrossPromoConfig> registered;
 
 }  // namespace vexmo::ads

@@ -75,8 +75,8 @@ class Interstitial : public IUnit {
   std::optional<Show> _show;
 };
 
-const RegisterComponent<Interstitial> registered("CrossPromoInterstitial");
-
 }  // namespace
+
+const Register<Interstitial> registered({"CrossPromoInterstitial"});
 
 }  // namespace vexmo::ads

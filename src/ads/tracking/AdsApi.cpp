@@ -12,8 +12,6 @@ struct Shared {
 };
 
 void LogError(std::string_view message) { Log::Error("[{}] {}", AdsApi::LogTag, message); }
-
-const RegisterComponent<AdsApi> registered("AdsApi");
 }  // namespace
 
 AdsApi* AdsApi::Instance() {
@@ -69,5 +67,7 @@ void AdsApi::OnDestroy() {
   Shared& shared = ProcessWide<Shared>();
   if (!shared.instance || shared.instance == this) shared = {.isDestroyed = true};
 }
+
+const Register<AdsApi> registered;
 
 }  // namespace vexmo::ads

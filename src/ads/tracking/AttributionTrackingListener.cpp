@@ -40,8 +40,8 @@ class AttributionTrackingListener : public services::PersistentSingleton<Attribu
   Ref<account::VexmoUserMethods> _userMethods;
 };
 
-const RegisterComponent<AttributionTrackingListener> registered("AttributionTrackingListener");
-
 }  // namespace
+
+const Register<AttributionTrackingListener> registered;
 
 }  // namespace vexmo::ads

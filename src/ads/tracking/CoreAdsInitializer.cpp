@@ -12,8 +12,8 @@ class CoreAdsInitializer : public Component {
   }
 };
 
-const RegisterComponent<CoreAdsInitializer> registered("CoreAdsInitializer");
-
 }  // namespace
+
+const Register<CoreAdsInitializer> registered;
 
 }  // namespace vexmo::ads

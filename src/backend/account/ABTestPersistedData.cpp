@@ -4,8 +4,6 @@
 
 namespace vexmo::backend {
 
-const RegisterAsset<ABTestPersistedData> registered("ABTestPersistedData");
-
 bool ABTestData::ContainsTest(std::string_view name, std::string_view group) const {
   return std::any_of(ABTests.begin(), ABTests.end(),
                      [&](const ABTestEntryData& each) { return each.Name == name && each.Group == group; });
@@ -19,5 +17,7 @@ void ABTestData::Set(const std::vector<connector::ABTest>& abTests) {
 void ABTestPersistedData::Set(const std::vector<connector::ABTest>& abTests) {
   UpdateData([&](ABTestData& data) { data.Set(abTests); });
 }
+
+const Register<ABTestPersistedData> registered;
 
 }  // namespace vexmo::backend

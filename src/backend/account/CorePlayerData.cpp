@@ -8,8 +8,6 @@ using connector::OptionalText;
 
 namespace {
 
-const RegisterAsset<CorePlayerPersistedData> registered("CorePlayerPersistedData");
-
 constexpr std::string_view GeneratedName = "auto";
 
 bool IsEmpty(const OptionalText& text) { return text.value_or("").empty(); }
@@ -104,5 +102,7 @@ void CorePlayerPersistedData::SetCredentials(int64_t userId, const OptionalText&
 void CorePlayerPersistedData::Set(const connector::SessionUser& sessionUser) {
   UpdateData([&](CorePlayerData& data) { data.Set(sessionUser); });
 }
+
+const Register<CorePlayerPersistedData> registered;
 
 }  // namespace vexmo::backend

@@ -2,10 +2,6 @@
 
 namespace vexmo::backend {
 
-namespace {
-const RegisterAsset<FacebookPersistedData> registered("FacebookPersistedData");
-}
-
 void FacebookData::Set(const connector::SessionUser& sessionUser) {
   Id = sessionUser.facebookId;
   AccessToken = sessionUser.facebookAccessToken;
@@ -29,5 +25,7 @@ void FacebookPersistedData::SetFacebookId(const connector::OptionalText& id) {
 void FacebookPersistedData::Set(const connector::SessionUser& sessionUser) {
   UpdateData([&](FacebookData& data) { data.Set(sessionUser); });
 }
+
+const Register<FacebookPersistedData> registered;
 
 }  // namespace vexmo::backend

@@ -4,8 +4,6 @@
 
 namespace vexmo::backend {
 
-const RegisterAsset<SegmentationPersistedData> registered("SegmentationPersistedData");
-
 bool SegmentationTagData::Contains(std::string_view tag) const {
   return std::find(Tags.begin(), Tags.end(), tag) != Tags.end();
 }
@@ -17,5 +15,7 @@ bool SegmentationTagData::AnyTagEndsWith(std::string_view tagEnd) const {
 void SegmentationPersistedData::Set(const std::vector<std::string>& tags) {
   UpdateData([&](SegmentationTagData& data) { data.Set(tags); });
 }
+
+const Register<SegmentationPersistedData> registered;
 
 }  // namespace vexmo::backend

@@ -11,8 +11,6 @@ using namespace connector;
 
 namespace {
 
-const RegisterAsset<UserMethods> registered("UserMethods");
-
 constexpr std::string_view Tag = "UserMethods";
 
 void IgnoreFailure(const std::exception_ptr&) {}
@@ -250,5 +248,7 @@ void UserMethods::OnLogout(bool clearPersistence) {
   }
   OnLoggedOut();
 }
+
+const Register<UserMethods> registered;
 
 }  // namespace vexmo::backend

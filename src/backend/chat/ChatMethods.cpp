@@ -12,8 +12,6 @@ using namespace connector;
 
 namespace {
 
-const RegisterAsset<ChatMethods> registered("ChatMethods");
-
 constexpr std::string_view Tag = "Chat";
 
 int64_t ConvertToChatThreadId(const ObservablePath& path) {
@@ -176,5 +174,7 @@ int ChatMethods::GetUnreadMessages(const OptionalText& type) const {
     if (!type || thread->Type() == *type) count += thread->GetUnreadMessages();
   return count;
 }
+
+const Register<ChatMethods> registered;
 
 }  // namespace vexmo::backend

@@ -8,8 +8,6 @@ using namespace connector;
 
 namespace {
 
-const RegisterAsset<ClanMethods> registered("ClanMethods");
-
 template <class T>
 Promise<T> Refuse(const std::string& why) {
   Utils::LogError("ClanMethods", why);
@@ -224,5 +222,7 @@ void ClanMethods::RemoveMembershipRequest(int64_t userId) {
   const auto request = std::ranges::find(_membershipRequests, userId, RequesteeOf);
   if (request != _membershipRequests.end()) _membershipRequests.erase(request);
 }
+
+const Register<ClanMethods> registered;
 
 }  // namespace vexmo::backend

@@ -5,7 +5,6 @@
 namespace vexmo::backend {
 
 namespace {
-const RegisterAsset<CommercePersistedData> registered("CommercePersistedData");
 
 template <class T, class Test>
 const T* First(const std::vector<T>& all, Test test) {
@@ -62,5 +61,7 @@ const CommerceData& CommercePersistedData::Current() {
   static const CommerceData none;
   return IsSet() ? *Get() : none;
 }
+
+const Register<CommercePersistedData> registered;
 
 }  // namespace vexmo::backend

@@ -10,8 +10,6 @@ using namespace connector;
 
 namespace {
 
-const RegisterAsset<CommerceMethods> registered("CommerceMethods");
-
 constexpr std::string_view Tag = "Commerce";
 
 std::string NumberOf(CurrencyId currencyId) { return std::to_string(int(currencyId)); }
@@ -336,5 +334,7 @@ Promise<PurchaseHistoryData> CommerceMethods::RequestGetPurchaseHistory() {
       });
   return history;
 }
+
+const Register<CommerceMethods> registered;
 
 }  // namespace vexmo::backend

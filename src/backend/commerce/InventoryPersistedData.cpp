@@ -4,10 +4,6 @@
 
 namespace vexmo::backend {
 
-namespace {
-const RegisterAsset<InventoryPersistedData> registered("InventoryPersistedData");
-}
-
 void InventoryData::AddItem(const connector::Item& itemToAdd, int quantity) {
   const auto known = std::find_if(Items.begin(), Items.end(),
                                   [&](const InventoryItemData& each) { return each.Name == itemToAdd.name; });
@@ -29,5 +25,7 @@ void InventoryPersistedData::Add(const connector::Item& item, int quantity) {
 void InventoryPersistedData::Set(const std::vector<connector::Item>& items) {
   UpdateData([&](InventoryData& data) { data.SetItems(items); });
 }
+
+const Register<InventoryPersistedData> registered;
 
 }  // namespace vexmo::backend

@@ -2,10 +2,6 @@
 
 namespace vexmo::backend {
 
-namespace {
-const RegisterAsset<PaymentMethods> registered("PaymentMethods");
-}
-
 Promise<PayoutResponse> PaymentMethods::RequestStartFullPayout(const std::string& firstName,
                                                                const std::string& lastName,
                                                                const std::string& vxCountry,
@@ -19,5 +15,7 @@ Promise<PayoutResponse> PaymentMethods::RequestStartFullPayout(const std::string
     return PayoutResponse{answer.transactionId, answer.endUserUrl, answer.result};
   });
 }
+
+const Register<PaymentMethods> registered;
 
 }  // namespace vexmo::backend

@@ -2,10 +2,6 @@
 
 namespace vexmo::backend {
 
-namespace {
-const RegisterAsset<PurchaseHistoryPersistedData> registered("PurchaseHistoryPersistedData");
-}
-
 void PurchaseHistoryData::Set(const connector::PurchaseHistory& purchaseHistory) {
   IsOrganicUser = purchaseHistory.IsOrganicUser;
   if (!purchaseHistory.HasHistoricPurchases()) return;
@@ -17,5 +13,7 @@ void PurchaseHistoryData::Set(const connector::PurchaseHistory& purchaseHistory)
 void PurchaseHistoryPersistedData::Set(const connector::PurchaseHistory& purchaseHistory) {
   UpdateData([&](PurchaseHistoryData& data) { data.Set(purchaseHistory); });
 }
+
+const Register<PurchaseHistoryPersistedData> registered;
 
 }  // namespace vexmo::backend

@@ -2,10 +2,6 @@
 
 namespace vexmo::backend {
 
-namespace {
-const RegisterAsset<WalletPersistedData> registered("WalletPersistedData");
-}
-
 connector::CommerceWallet WalletData::ToCommerceWallet() const {
   connector::CommerceWallet wallet;
   wallet.amount = Amount;
@@ -33,5 +29,7 @@ std::vector<int> ToIntList(const std::vector<CurrencyId>& currencyIds) {
   for (const CurrencyId currencyId : currencyIds) numbers.push_back(int(currencyId));
   return numbers;
 }
+
+const Register<WalletPersistedData> registered;
 
 }  // namespace vexmo::backend

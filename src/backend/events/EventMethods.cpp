@@ -7,7 +7,6 @@
 namespace vexmo::backend {
 
 namespace {
-const RegisterAsset<EventMethods> registered("EventMethods");
 
 int64_t Seconds() { return int64_t(Clock::SinceStart()); }
 }  // namespace
@@ -74,5 +73,7 @@ void EventMethods::TrackSession(bool hasFocus) {
   services::CoreLogger::Log(fmt::format("{} | {}", name, Clock::LocalNow().ToString()));
   LogCustomEvent(name, {});
 }
+
+const Register<EventMethods> registered;
 
 }  // namespace vexmo::backend

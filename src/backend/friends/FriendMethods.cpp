@@ -6,8 +6,6 @@ using namespace connector;
 
 namespace {
 
-const RegisterAsset<FriendMethods> registered("FriendMethods");
-
 std::vector<CorePlayerData> ToPlayers(const SingleOrArray<User>& users) {
   return {users.Items().begin(), users.Items().end()};
 }
@@ -76,5 +74,7 @@ Promise<CorePlayerData> FriendMethods::Follow(int64_t userId) {
 Promise<CorePlayerData> FriendMethods::Unfollow(int64_t userId) {
   return Send(About<RequestRemoveFriend>(userId)).Then(ToPlayer);
 }
+
+const Register<FriendMethods> registered;
 
 }  // namespace vexmo::backend

@@ -5,11 +5,6 @@
 
 namespace vexmo::backend {
 
-namespace {
-const RegisterAsset<HappeningsMethods> registered("HappeningsMethods");
-const RegisterAsset<HappeningsPersistedData> registeredData("HappeningsPersistedData");
-}  // namespace
-
 Promise<std::vector<HappeningData>> HappeningsMethods::RequestListHappenings() {
   return RequestListHappenings(services::CommonHelper::Today(), TimeSpan::FromDays(_searchDurationInDays), false);
 }
@@ -44,5 +39,7 @@ void HappeningsMethods::OnLogout(bool clearPersistence) {
   _cacheManager.Dispose();  // a request that the logout dropped is never answered
   if (clearPersistence) _happeningsPersistedData->ClearMemoryAndFile();
 }
+
+const Register<HappeningsMethods, HappeningsPersistedData> registered;
 
 }  // namespace vexmo::backend

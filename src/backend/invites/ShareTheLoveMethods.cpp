@@ -8,9 +8,6 @@ using platform::ShortLink;
 
 namespace {
 
-const RegisterAsset<ShareTheLoveMethods> registered("ShareTheLoveMethods");
-const RegisterAsset<ShareTheLovePersistedData> registeredData("ShareTheLovePersistedData");
-
 constexpr std::string_view Tag = "ShareTheLoveMethods", InvitedBy = "invitedby";
 
 void LogFailure(const std::exception& error) { Utils::LogError(Tag, error.what()); }
@@ -82,5 +79,7 @@ void ShareTheLoveMethods::OnLogin(const LoginResult&) {
 void ShareTheLoveMethods::OnLogout(bool clearPersistence) {
   if (clearPersistence) _shareTheLoveData->ClearMemoryAndFile();
 }
+
+const Register<ShareTheLoveMethods, ShareTheLovePersistedData> registered;
 
 }  // namespace vexmo::backend

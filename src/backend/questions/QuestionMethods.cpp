@@ -8,8 +8,6 @@ using namespace connector;
 
 namespace {
 
-const RegisterAsset<QuestionMethods> registered("QuestionMethods");
-
 void CheckCount(int count, const std::string& ofWhat = "") {
   if (count < 1) throw std::invalid_argument("Questions to fetch" + ofWhat + " must be higher than zero");
 }
@@ -137,5 +135,7 @@ Promise<Response> QuestionMethods::ReportUserAnswersToQuestions(std::vector<Ques
   request.questionData = std::move(statistics);
   return QueueExecutor().QueueRequest(std::move(request), 0);
 }
+
+const Register<QuestionMethods> registered;
 
 }  // namespace vexmo::backend

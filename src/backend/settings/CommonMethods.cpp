@@ -9,7 +9,6 @@
 namespace vexmo::backend {
 
 namespace {
-const RegisterAsset<CommonMethods> registered("CommonMethods");
 
 constexpr const char* ClockAheadKey = "ServerClockAhead";  // of the device's, in seconds
 }  // namespace
@@ -59,5 +58,7 @@ void CommonMethods::OnLogout(bool clearPersistence) {
   if (clearPersistence) _settingsData->ClearMemoryAndFile();
   _settingsLastRequestedTime.reset();
 }
+
+const Register<CommonMethods> registered;
 
 }  // namespace vexmo::backend

@@ -2,10 +2,6 @@
 
 namespace vexmo::backend {
 
-namespace {
-const RegisterAsset<SettingsPersistedData> registered("SettingsPersistedData");
-}
-
 const std::string* SettingsPersistedData::TryGetClientPropertyRaw(std::string_view key) {
   const auto* property = IsSet() ? Get()->GetSetting(key) : nullptr;
   return property ? &property->Value : nullptr;
@@ -21,5 +17,7 @@ std::vector<std::string> SettingsPersistedData::PropertyKeys() {
 void SettingsPersistedData::Set(const connector::Settings& answer) {
   UpdateData([&](SettingsData& data) { data.Set(answer); });
 }
+
+const Register<SettingsPersistedData> registered;
 
 }  // namespace vexmo::backend

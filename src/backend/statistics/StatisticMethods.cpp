@@ -6,8 +6,6 @@ using namespace connector;
 
 namespace {
 
-const RegisterAsset<StatisticMethods> registered("StatisticMethods");
-
 // With an id of its own, else the queue makes one. What several devices ask for with the same id is done once.
 struct IdentifiedUpdate : RequestUpdateStatistics {
   OptionalText requestId;
@@ -152,5 +150,7 @@ void StatisticMethods::UpdateMyStatistics(const std::vector<MyStatisticUpdate>& 
     entries.push_back(ToUpdate(name, {.Value = value, .Metadata = metadata}));
   UpdateStatistics(std::move(entries));
 }
+
+const Register<StatisticMethods> registered;
 
 }  // namespace vexmo::backend

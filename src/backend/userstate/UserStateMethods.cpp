@@ -6,8 +6,6 @@ using namespace connector;
 
 namespace {
 
-const RegisterAsset<UserStateMethods> registered("UserStateMethods");
-
 std::string Describe(std::string_view type, const OptionalText& nameSpace) {
   return nameSpace && !IsBlank(*nameSpace) ? fmt::format("{} with namespace: {}", type, *nameSpace) : std::string(type);
 }
@@ -122,5 +120,7 @@ IUserStatePersistedData* UserStateMethods::GetPersistedData(UserStateType type, 
     if (document->Type() == type && document->GetNamespace() == wanted) return document;
   return nullptr;
 }
+
+const Register<UserStateMethods> registered;
 
 }  // namespace vexmo::backend

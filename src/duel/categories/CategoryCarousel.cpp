@@ -8,8 +8,6 @@ namespace vexmo::duel {
 
 namespace {
 
-const RegisterComponent<CategoryCarousel> registered("CategoryCarousel");
-
 constexpr float Overshoot = 0.25f;
 
 }  // namespace
@@ -61,5 +59,7 @@ void CategoryCarousel::BeginSpin() {
 Tween CategoryCarousel::MoveTo(float x, double seconds) {
   return Tween::AnchoredPosition(Object(), Vector2{x, Transform().AnchoredPosition.y}, seconds);
 }
+
+const Register<CategoryCarousel> registered;
 
 }  // namespace vexmo::duel

@@ -5,8 +5,6 @@
 
 namespace vexmo::duel {
 
-const RegisterComponent<CategoryCarouselCard> categoryCarouselCard("CategoryCarouselCard");
-
 void CategoryCarouselCard::SetData(const questions::CategorySpriteMap& map, Action<> onTap) {
   _gradient->SetGradientColors(map.GetLeftColor(), map.GetRightColor());
   _title->Content = map.GetName();
@@ -30,5 +28,7 @@ void CategoryCarouselCard::Lift() {
   _rim->SetActive(true);
   Tween::Scale(*_face, 1.06f, 0.1).Ease(Ease::OutBack);
 }
+
+const Register<CategoryCarouselCard> registered;
 
 }  // namespace vexmo::duel

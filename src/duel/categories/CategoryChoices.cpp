@@ -6,8 +6,6 @@
 
 namespace vexmo::duel {
 
-const RegisterComponent<CategoryChoices> categoryChoices("CategoryChoices");
-
 void CategoryChoices::BuildUI(const std::vector<questions::CategoryDataModel>& categories, Action<int> onTap) {
   _chosen.reset();
   for (size_t option = 0; option < _categoryCarousels.size(); ++option) {
@@ -46,5 +44,7 @@ void CategoryChoices::SpinOutCarousels() {
     if (_chosen) _categoryCarousels[option]->Answer(option == _chosen);
   }
 }
+
+const Register<CategoryChoices> registered;
 
 }  // namespace vexmo::duel

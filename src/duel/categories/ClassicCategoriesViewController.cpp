@@ -171,6 +171,6 @@ class ClassicCategoriesViewController : public GameSubView {
   std::optional<ui::LoadingOverlay> _rerollWait;
 };
 
-const RegisterComponent<ClassicCategoriesViewController> registered("ClassicCategoriesViewController");
+const Register<ClassicCategoriesViewController> registered;
 
 }  // namespace vexmo::duel

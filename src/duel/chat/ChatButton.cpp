@@ -16,8 +16,6 @@ namespace vexmo::duel {
 using services::ScriptLocalization;
 using social::VexmoChatWrapper;
 
-const RegisterComponent<ChatButton> chatButton("ChatButton");
-
 namespace {
 
 bool IsChatOpen(const multiplayer::IRoom& room) {
@@ -87,5 +85,7 @@ void ChatButton::SetSpokenLabel(bool hasUnreadMessages) {
   label->SpokenText =
       hasUnreadMessages ? ScriptLocalization::NEW_MESSAGE_DESC() : ScriptLocalization::accessibility_chat_access();
 }
+
+const Register<ChatButton> registered;
 
 }  // namespace vexmo::duel

@@ -16,8 +16,6 @@ using View = RoundViewState;
 
 namespace {
 
-const RegisterComponent<ClassicHeaderComponent> registered("ClassicHeaderComponent");
-
 void FadeButton(GameObject& button, bool isShown) {
   CanvasGroup& group = *button.GetComponent<CanvasGroup>();
   Tween::StopAllOf(group);
@@ -167,5 +165,7 @@ void ClassicHeaderComponent::OnProfileTapped() {
   if (_opponent && _opponent->userId >= 1 && _currentViewState != View::QuestionView)
     social::ProfilePopup::Open(social::ProfileViewModel(*_opponent));
 }
+
+const Register<ClassicHeaderComponent> registered;
 
 }  // namespace vexmo::duel

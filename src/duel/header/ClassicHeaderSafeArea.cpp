@@ -2,10 +2,6 @@
 
 namespace vexmo::duel {
 
-namespace {
-const RegisterComponent<ClassicHeaderSafeArea> registered("ClassicHeaderSafeArea");
-}
-
 void ClassicHeaderSafeArea::Awake() {
   _stripColour = _strip->Colour();
   _glowColour = _glow->Colour();
@@ -20,5 +16,7 @@ void ClassicHeaderSafeArea::ResetSafeArea() {
   _strip->SetColour(_stripColour);
   _glow->SetColour(_glowColour);
 }
+
+const Register<ClassicHeaderSafeArea> registered;
 
 }  // namespace vexmo::duel

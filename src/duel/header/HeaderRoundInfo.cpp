@@ -5,8 +5,6 @@
 
 namespace vexmo::duel {
 
-const RegisterComponent<HeaderRoundInfo> headerRoundInfo("HeaderRoundInfo");
-
 QuestionState GetQuestionStateFromAnswerIndex(int answerIndex) {
   return answerIndex < 0 ? QuestionState::Waiting : answerIndex == 0 ? QuestionState::Correct : QuestionState::Wrong;
 }
@@ -28,5 +26,7 @@ void HeaderRoundInfo::SetState(int questionIndex, QuestionState state) {
 void HeaderRoundInfo::Reset() {
   for (int question = 0; question < int(_items.size()); ++question) SetState(question, QuestionState::Waiting);
 }
+
+const Register<HeaderRoundInfo> registered;
 
 }  // namespace vexmo::duel

@@ -2,10 +2,6 @@
 
 namespace vexmo::duel {
 
-namespace {
-const RegisterComponent<VersusDoor> registered("VersusDoor");
-}
-
 void VersusDoor::SetDoorColor(const Colour& left, const Colour& right) {
   _image->SetSprite(SpriteRef());
   _gradient->Object().SetActive(true);
@@ -16,5 +12,7 @@ void VersusDoor::SetDoorSprite(const SpriteRef& sprite) {
   _gradient->Object().SetActive(false);
   _image->SetSprite(sprite);
 }
+
+const Register<VersusDoor> registered;
 
 }  // namespace vexmo::duel

@@ -135,8 +135,8 @@ class DeepLinkDuelAction : public shell::DeepLinkAction {
   std::vector<std::string> _directLinkDomains;  // a link from elsewhere has led to the game's installation
 };
 
-const RegisterAsset<DeepLinkDuelAction> deepLinkDuelAction("DeepLinkDuelAction");
-
 }  // namespace
+
+const Register<DeepLinkDuelAction> registered;
 
 }  // namespace vexmo::duel

@@ -8,8 +8,6 @@
 
 namespace vexmo::duel {
 
-const RegisterComponent<InviteChoicePopup> inviteChoicePopup("InviteChoicePopup");
-
 bool InviteChoicePopupData::IsStillTrue() const {
   const auto room = RoomService::Instance().TryGetRoom(RoomId);
   return room && ClassicRoomExtensions::IsLocalUserReceivedInvite(*room);
@@ -36,5 +34,7 @@ void InviteChoicePopup::Answer(Action<> InviteChoicePopupData::*answer) {
   Navigateback();
   if (model) ((*model).*answer)();
 }
+
+const Register<InviteChoicePopup> registered;
 
 }  // namespace vexmo::duel

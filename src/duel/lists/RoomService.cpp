@@ -7,10 +7,6 @@ namespace vexmo::duel {
 
 using account::DismissedIdsExtensions;
 
-namespace {
-const RegisterAsset<RoomService> registered("RoomService");
-}
-
 RoomService& RoomService::Instance() { return Assets::Named<RoomService>("RoomService"); }
 
 Routine RoomService::Initialize() {
@@ -44,5 +40,7 @@ bool RoomService::ClearUnusedDismissedRooms(const std::vector<multiplayer::RoomP
 std::vector<multiplayer::RoomPtr> RoomService::FinishedRooms() const {
   return ClassicRefreshResultExtensions::GetAllClassicFinishedRooms(_refreshService->GetCurrentRefreshResult());
 }
+
+const Register<RoomService> registered;
 
 }  // namespace vexmo::duel

@@ -8,8 +8,6 @@ namespace vexmo::duel {
 
 namespace {
 
-const RegisterComponent<ClassicMatchingViewController> registered("ClassicMatchingViewController");
-
 constexpr double SecondsPerFace = 0.2;
 constexpr double RevealSeconds = 0.8;
 
@@ -64,5 +62,7 @@ void ClassicMatchingViewController::OnBack() {
   StopRoutines();
   Game().BackToMainView();
 }
+
+const Register<ClassicMatchingViewController> registered;
 
 }  // namespace vexmo::duel

@@ -13,8 +13,6 @@ namespace vexmo::duel {
 
 using quizzes::SpecialRoundManager;
 
-const RegisterComponent<ClassicQuestionViewController> classicQuestionView("ClassicQuestionViewController");
-
 void ClassicQuestionViewController::Awake() {
   _questionContainer->OnPreAnswer.Add({this, &ClassicQuestionViewController::PreAnswerCurrentQuestion});
   _questionContainer->OnAnswer.Add({this, &ClassicQuestionViewController::AnswerCurrentQuestion});
@@ -87,5 +85,7 @@ void ClassicQuestionViewController::OnContinue() {
   manager.ContinueToNextQuestion();
   _questionContainer->ContinueToNextQuestion({this, [this, answerIndex] { AnswerCurrentQuestion(answerIndex, 0); }});
 }
+
+const Register<ClassicQuestionViewController> registered;
 
 }  // namespace vexmo::duel

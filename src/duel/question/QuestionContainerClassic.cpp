@@ -16,8 +16,6 @@ using services::GameSounds;
 
 namespace {
 
-const RegisterComponent<QuestionContainerClassic> registered("QuestionContainerClassic");
-
 constexpr float UsualSeconds = 20;  // also the length of the countdown's sound
 constexpr float ScreenReaderSeconds = 30;
 
@@ -258,5 +256,7 @@ void QuestionContainerClassic::StopTimer() {
   _timer->StopTimer();
   _countdownSound.Cancel();
 }
+
+const Register<QuestionContainerClassic> registered;
 
 }  // namespace vexmo::duel

@@ -4,13 +4,13 @@
 
 namespace vexmo::duel {
 
-const RegisterComponent<MatchResultPlayer> matchResultPlayer("MatchResultPlayer");
-
 void MatchResultPlayer::SetPlayer(account::VexmoUser player, bool isWinner) {
   _avatar->SetAvatar(player.GetCosmeticsData());
   _name->Content = player.username.value_or("");
   _score->Content = std::to_string(player.score);
   _honours->SetActive(isWinner);
 }
+
+const Register<MatchResultPlayer> registered;
 
 }  // namespace vexmo::duel

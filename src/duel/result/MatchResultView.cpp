@@ -23,8 +23,6 @@ using Duel = ClassicRoomExtensions;
 
 namespace {
 
-const RegisterComponent<MatchResultView> registered("MatchResultView");
-
 constexpr double LongestWaitForRating = 15;
 
 void ReportScoreMismatch(const multiplayer::IRoom& room, const account::VexmoUser& player, int countedScore) {
@@ -152,5 +150,7 @@ void MatchResultView::UpdateRematch() {
   _rematchButton->Object().SetActive(!isOffered && Game().CanRematch());
   _acceptButton->Object().SetActive(isOffered);
 }
+
+const Register<MatchResultView> registered;
 
 }  // namespace vexmo::duel

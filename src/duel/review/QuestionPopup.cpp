@@ -19,8 +19,6 @@ using services::Localisation;
 
 namespace {
 
-const RegisterComponent<QuestionPopup> registered("QuestionPopup");
-
 bool HasExplanation(const questions::QuestionDataModel& question) {
   const auto& explanation = question.questionExplanation;
   return explanation && !explanation->explanation.empty() && !explanation->linkUrl.empty();
@@ -114,5 +112,7 @@ void QuestionPopup::OnDismiss() {
   Navigateback();
   OnDismissed();
 }
+
+const Register<QuestionPopup> registered;
 
 }  // namespace vexmo::duel

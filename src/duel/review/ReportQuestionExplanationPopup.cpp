@@ -5,9 +5,6 @@
 
 namespace vexmo::duel {
 
-const RegisterComponent<ReportQuestionExplanationPopup> reportQuestionExplanationPopup(
-    "ReportQuestionExplanationPopup");
-
 void ReportQuestionExplanationPopup::Awake() {
   _actionButton->OnClick.Add({this, [this] { platform::AddressOpener::Get().Open(_linkUrl); }});
   _closeButton->OnClick.Add({this, [this] { Navigateback(); }});
@@ -19,5 +16,7 @@ void ReportQuestionExplanationPopup::SetModel(const ui::ViewModelRef& viewModel)
   _body->Content = data->model.explanation;
   _linkUrl = data->model.linkUrl;
 }
+
+const Register<ReportQuestionExplanationPopup> registered;
 
 }  // namespace vexmo::duel

@@ -14,8 +14,6 @@ using services::ApplicationPauseListener;
 
 namespace {
 
-const RegisterAsset<MultiplayerFrameworkProvider> registered("MultiplayerFrameworkProvider");
-
 // In seconds: rooms that came this recently are good enough.
 constexpr double LoginWindow = 30;
 constexpr double ResumeWindow = 10;
@@ -69,5 +67,7 @@ void Provider::StopListeningForLogin() {
   _userMethods->OnLoginSuccess.Remove({this, &Provider::OnLoginCompleted});
   _userMethods->OnLoginSuccess.Remove({this, &Provider::OnLoginCompletedWithLocalData});
 }
+
+const Register<MultiplayerFrameworkProvider> registered;
 
 }  // namespace vexmo::duel

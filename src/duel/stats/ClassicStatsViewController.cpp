@@ -20,8 +20,6 @@ using Status = ClassicGameStatusEnum;
 
 namespace {
 
-const RegisterComponent<ClassicStatsViewController> registered("ClassicStatsViewController");
-
 constexpr double SecondLookSeconds = 5;
 
 }  // namespace
@@ -169,5 +167,7 @@ void ClassicStatsViewController::ReadStats() {
   }
   if (!isAnyPlayed) reader.Speak(Localisation::Text("accessibility_stats_no_rounds_played"));
 }
+
+const Register<ClassicStatsViewController> registered;
 
 }  // namespace vexmo::duel

@@ -9,8 +9,6 @@
 
 namespace vexmo::duel {
 
-const RegisterComponent<RoundStatsComponent> roundStats("RoundStatsComponent");
-
 void RoundStatsComponent::SetData(Data data) {
   _data = std::move(data);
   const bool isUnderWay = _data.IsCurrentRound && _data.IsGameActive;
@@ -53,5 +51,7 @@ void RoundStatsComponent::ShowQuestion(int position) {
   ui::UISystem::Instance()->ShowPopup(
       _questionPopup, std::make_shared<QuestionPopupModel>(position, *question, *category, *_data.Round));
 }
+
+const Register<RoundStatsComponent> registered;
 
 }  // namespace vexmo::duel

@@ -7,8 +7,6 @@
 
 namespace vexmo::duel {
 
-const RegisterComponent<RoundStatsPlayerRoundComponent> roundStatsPlayerRound("RoundStatsPlayerRoundComponent");
-
 void RoundStatsPlayerRoundComponent::ShowQuestionResults(const std::optional<PlayerTurnModel>& turn, int limit,
                                                          const Action<int>& onTap, const std::string& spokenRound) {
   const int count = turn ? std::min(limit, int(turn->Answers.size())) : 0;
@@ -31,5 +29,7 @@ void RoundStatsPlayerRoundComponent::ShowQuestionResults(const std::optional<Pla
   }
   _hasShown = true;
 }
+
+const Register<RoundStatsPlayerRoundComponent> registered;
 
 }  // namespace vexmo::duel

@@ -33,8 +33,6 @@ using tracking::CrashReportModule;
 using Duel = ClassicRoomExtensions;
 using Status = ClassicGameStatusEnum;
 
-const RegisterComponent<ClassicGameViewController> classicGameView("ClassicGameViewController");
-
 void ClassicGameViewController::Awake() {
   Broadcaster::Subscribe<multiplayer::EngineCommandError>().Do(
       {this, &ClassicGameViewController::OnEngineCommandError});
@@ -288,5 +286,7 @@ void ClassicGameViewController::RevealResultIfDue() {
 }
 
 std::string ClassicGameViewController::GetTrackingValue() const { return _model ? _model->GetTrackingValue() : ""; }
+
+const Register<ClassicGameViewController> registered;
 
 }  // namespace vexmo::duel

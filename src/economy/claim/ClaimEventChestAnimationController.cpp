@@ -4,9 +4,6 @@
 
 namespace vexmo::economy {
 
-const RegisterComponent<ClaimEventChestAnimationController> chestAnimationController(
-    "ClaimEventChestAnimationController");
-
 void ClaimEventChestAnimationController::Reset(const SpriteRef& product, int boxNumber) {
   _productImage->SetSprite(product);
   _animator->Play("RewardTension");
@@ -28,5 +25,7 @@ void PlayBoxSound(const std::string& id) {
   for (const auto& [name, sound] : sounds)
     if (audio && name == id) audio->PlayAudio(sound);
 }
+
+const Register<ClaimEventChestAnimationController> registered;
 
 }  // namespace vexmo::economy

@@ -4,8 +4,6 @@
 
 namespace vexmo::economy {
 
-const RegisterComponent<ClaimEventPopupRewardAnimation> rewardAnimation("ClaimEventPopupRewardAnimation");
-
 void ClaimEventPopupRewardAnimation::ShowReward(PartyRewardItemType type, const SpriteRef& sprite, int amount,
                                                 Action<> onShown) {
   StartRoutine(Reveal(type == PartyRewardItemType::Product, sprite, amount, std::move(onShown)));
@@ -35,5 +33,7 @@ void ClaimEventPopupRewardAnimation::CollectReward(Action<> onCollected) {
 void ClaimEventPopupRewardAnimation::AnimateOutAmount() {
   Tween::InOrder({Tween::Alpha(*_amountText, 0, 0.25), Tween::Alpha(*_checkMark, 1, 0.25)});
 }
+
+const Register<ClaimEventPopupRewardAnimation> registered;
 
 }  // namespace vexmo::economy

@@ -2,8 +2,6 @@
 
 namespace vexmo::economy {
 
-const RegisterComponent<ClaimRewardPopup> claimRewardPopup("ClaimRewardPopup");
-
 void ClaimRewardPopup::Start() {
   UIViewController::Start();
   if (!_model) return;
@@ -25,5 +23,7 @@ void ClaimRewardPopup::Navigateback(bool triggeredByAndroidBack) {
   UIViewController::Navigateback(triggeredByAndroidBack);
   if (model && hasClaimed) model->OnComplete();
 }
+
+const Register<ClaimRewardPopup> registered;
 
 }  // namespace vexmo::economy

@@ -6,8 +6,6 @@ namespace vexmo::economy {
 
 using services::ScriptLocalization;
 
-const RegisterComponent<ClaimRewardPopupFlowView> claimRewardPopupFlowView("ClaimRewardPopupFlowView");
-
 void ClaimRewardPopupFlowView::Init(RewardClaim claim, Action<> onComplete) {
   _claim = std::move(claim);
   _onComplete = std::move(onComplete);
@@ -81,5 +79,7 @@ void ClaimRewardPopupFlowView::OnCollected() {
   _left.pop_back();
   ShowNextReward();
 }
+
+const Register<ClaimRewardPopupFlowView> registered;
 
 }  // namespace vexmo::economy

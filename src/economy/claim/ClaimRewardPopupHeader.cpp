@@ -4,8 +4,6 @@
 
 namespace vexmo::economy {
 
-const RegisterComponent<ClaimRewardPopupHeader> claimRewardPopupHeader("ClaimRewardPopupHeader");
-
 void ClaimRewardPopupHeader::Init(const ClaimRewardPopupHeaderData& data) {
   _eventName->Content = data.EventName;
   OnIconLoaded(data.Icon);
@@ -16,5 +14,7 @@ void ClaimRewardPopupHeader::Init(const ClaimRewardPopupHeaderData& data) {
 void ClaimRewardPopupHeader::OnIconLoaded(const SpriteRef& sprite) {
   if (sprite) _eventIcon->SetSprite(sprite);
 }
+
+const Register<ClaimRewardPopupHeader> registered;
 
 }  // namespace vexmo::economy

@@ -2,8 +2,6 @@
 
 namespace vexmo::economy {
 
-const RegisterAsset<CurrencySpriteDataSource> currencySpriteDataSource("CurrencySpriteDataSource");
-
 const CurrencySpriteData* FindCurrencyData(const std::vector<CurrencySpriteData>& table, PartyRewardItemType type) {
   const auto found = std::ranges::find(table, type, &CurrencySpriteData::Type);
   return found == table.end() ? nullptr : &*found;
@@ -18,5 +16,7 @@ SpriteRef GetSpriteForItem(const std::vector<CurrencySpriteData>& table, const P
 CurrencySpriteDataSource& CurrencySpriteDataSource::Instance() {
   return Assets::Named<CurrencySpriteDataSource>("CurrencySpriteDataSource");
 }
+
+const Register<CurrencySpriteDataSource> registered;
 
 }  // namespace vexmo::economy

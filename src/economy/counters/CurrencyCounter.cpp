@@ -7,10 +7,6 @@
 
 namespace vexmo::economy {
 
-const RegisterComponent<CurrencyCounter> currencyCounter("CurrencyCounter");
-const RegisterComponent<TicketCounter> ticketCounter("TicketCounter");
-const RegisterComponent<CurrencyCounters> currencyCounters("CurrencyCounters");
-
 void CurrencyCounter::Init(CurrencyType type, ui::UIViewController* viewController, bool shopButtonActive,
                            Action<CurrencyType> buttonCallback) {
   CurrencyAnimationTarget::Init(viewController);
@@ -77,5 +73,7 @@ void CurrencyCounter::SetCurrencyIconAnim() {
   if (_currencyIconAnim) _currencyIconAnim->SetEnabled(_currentCurrencyType == CurrencyType::Coins && material);
   if (material) _currencyIcon->SetMaterial(material->Copy());
 }
+
+const Register<CurrencyCounter, TicketCounter, CurrencyCounters> registered;
 
 }  // namespace vexmo::economy

@@ -4,8 +4,6 @@
 
 namespace vexmo::economy {
 
-const RegisterComponent<CurrencyTarget> currencyTarget("CurrencyTarget");
-
 void CurrencyTarget::TryUpdateCounter() {
   for (const auto& counter : {CoinCounter, TicketCounter}) counter->TryUpdateCounter();
 }
@@ -17,5 +15,7 @@ void CurrencyTarget::RegisterTarget() {
 void CurrencyTarget::UnregisterTarget() {
   for (const auto& counter : {CoinCounter, TicketCounter}) CurrencyManager::Instance()->UnregisterAsTarget(*counter);
 }
+
+const Register<CurrencyTarget> registered;
 
 }  // namespace vexmo::economy

@@ -36,8 +36,8 @@ class HeaderCounter : public ui::CurrencyCounter {
   bool _isSetUp = false;
 };
 
-const RegisterComponent<HeaderCounter> registered("HeaderCounter");
-
 }  // namespace
+
+const Register<HeaderCounter> registered;
 
 }  // namespace vexmo::economy

@@ -46,6 +46,6 @@ class RewardCanvasController : public ui::RewardCanvas {
   Ref<TopBarAnimator> _topBarAnimator;
 };
 
-const RegisterComponent<RewardCanvasController> rewardCanvasController("RewardCanvasController");
+const Register<RewardCanvasController> registered;
 
 }  // namespace vexmo::economy

@@ -5,8 +5,6 @@
 
 namespace vexmo::economy {
 
-const RegisterComponent<SectionButton> sectionButton("SectionButton");
-
 void SectionButton::InitSection(bool selected, const SectionData& data, ui::UIViewController* shopView,
                                 Selected selectCallback, ui::SectionMarker* marker) {
   Init(CurrencyManager::GetCurrencyTypeFromCurrencyId(data.CurrencyId), shopView);
@@ -26,5 +24,7 @@ void SectionButton::OnClicked() {
   _selectCallback(_sectionId);
   _background->SetSprite(_selectedSprite);
 }
+
+const Register<SectionButton> registered;
 
 }  // namespace vexmo::economy

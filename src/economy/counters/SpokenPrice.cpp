@@ -21,8 +21,8 @@ class SpokenPrice : public Component, public platform::SpokenState {
   std::string _unit = "shop_section_coins";
 };
 
-const RegisterComponent<SpokenPrice> spokenPrice("SpokenPrice");
-
 }  // namespace
+
+const Register<SpokenPrice> registered;
 
 }  // namespace vexmo::economy

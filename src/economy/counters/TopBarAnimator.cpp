@@ -2,8 +2,6 @@
 
 namespace vexmo::economy {
 
-const RegisterComponent<TopBarAnimator> topBarAnimator("TopBarAnimator");
-
 float TopBarAnimator::Show(Action<> completion) {
   Move(*_header, 0, _durationShow, 0, Ease::OutElastic, std::move(completion));
   return _durationShow;
@@ -21,5 +19,7 @@ void TopBarAnimator::Move(GameObject& object, float y, float duration, float del
       .Ease(ease.Swinging(_easeOverShootAmplitude, _easePeriod))
       .OnComplete(std::move(completion));
 }
+
+const Register<TopBarAnimator> registered;
 
 }  // namespace vexmo::economy

@@ -23,8 +23,6 @@ using tracking::Tracking;
 
 namespace {
 
-const RegisterComponent<CurrencyManager> registered("CurrencyManager");
-
 constexpr float ShortestCount = 0.3f;
 
 backend::WalletPersistedData* WalletOf(CurrencyType type) {
@@ -237,5 +235,7 @@ std::vector<CurrencyAmount> CurrencyManager::GetCurrencyTypesFromBundleProductDa
       amounts.push_back({GetCurrencyTypeFromProductData(*product), NarrowAmount(product->WalletData->Amount * count)});
   return amounts;
 }
+
+const Register<CurrencyManager> registered;
 
 }  // namespace vexmo::economy

@@ -21,8 +21,6 @@ using tracking::Tracking;
 
 namespace {
 
-const RegisterAsset<CurrencyMethods> registered("CurrencyMethods");
-
 constexpr double PatienceWithServer = 3, PatienceWithAnswer = 10;  // seconds
 
 backend::SettingsPersistedData& Settings() {
@@ -244,5 +242,7 @@ void CurrencyMethods::AddLocallyToInventory(const Product& product, int amount) 
   item.name = product.Name;
   GetInventoryData().Add(item, amount);
 }
+
+const Register<CurrencyMethods> registered;
 
 }  // namespace vexmo::economy

@@ -4,8 +4,6 @@
 
 namespace vexmo::economy {
 
-const RegisterComponent<DailyRewardDayController> dailyRewardDayController("DailyRewardDayController");
-
 void DailyRewardDayController::Init(int day, const DailyRewardData& reward, bool alreadyClaimed, bool repeats) {
   _amountText->Object().SetActive(!reward.Items.empty());
   if (reward.Items.empty()) {
@@ -25,5 +23,7 @@ void DailyRewardDayController::DisplayItem(const DailyRewardItemData& item, bool
   _ticketIcon->SetActive(item.Type == DailyRewardItemData::Tickets);
   _amountText->Content = fmt::format("x{}", item.Amount);
 }
+
+const Register<DailyRewardDayController> registered;
 
 }  // namespace vexmo::economy

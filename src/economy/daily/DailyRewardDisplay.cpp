@@ -4,8 +4,6 @@
 
 namespace vexmo::economy {
 
-const RegisterComponent<DailyRewardDisplay> dailyRewardDisplay("DailyRewardDisplay");
-
 void DailyRewardDisplay::SetRewardDays() {
   DailyRewardManager* manager = DailyRewardManager::Instance();
   if (!manager || manager->DailyRewardsArray().empty()) return;
@@ -25,5 +23,7 @@ void DailyRewardDisplay::SetRewardDays() {
     _days[index]->SetToday(!isClaimedToday && &rewards[index] == manager->GetTodaysReward());
   }
 }
+
+const Register<DailyRewardDisplay> registered;
 
 }  // namespace vexmo::economy

@@ -12,8 +12,6 @@ namespace vexmo::economy {
 
 namespace {
 
-const RegisterComponent<DailyRewardManager> registered("DailyRewardManager");
-
 struct Current {
   Ref<DailyRewardManager> manager;
 };
@@ -171,5 +169,7 @@ void DailyRewardManager::OnAppPause(bool isPaused) {
     OnUpdated();
   }
 }
+
+const Register<DailyRewardManager> registered;
 
 }  // namespace vexmo::economy

@@ -5,8 +5,6 @@
 
 namespace vexmo::economy {
 
-const RegisterComponent<DailyRewardPopup> dailyRewardPopup("DailyRewardPopup");
-
 void DailyRewardPopup::Awake() {
   UIViewController::Awake();
   OnHidden.Add({this, &DailyRewardPopup::Hidden});
@@ -38,5 +36,7 @@ void DailyRewardPopup::Claim() {
   if (_model.ExternalClaim || std::exchange(_hasClaimed, true)) return;
   if (auto* manager = DailyRewardManager::Instance()) manager->GiveDailyReward();
 }
+
+const Register<DailyRewardPopup> registered;
 
 }  // namespace vexmo::economy

@@ -4,10 +4,10 @@
 
 namespace vexmo::economy {
 
-const RegisterComponent<CurrencyAnimationFragment> currencyAnimationFragment("CurrencyAnimationFragment");
-
 void CurrencyAnimationFragment::Init(SpriteRef sprite) {
   if (sprite) _image->SetSprite(std::move(sprite));
 }
+
+const Register<CurrencyAnimationFragment> registered;
 
 }  // namespace vexmo::economy

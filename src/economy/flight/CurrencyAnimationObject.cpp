@@ -5,8 +5,6 @@
 
 namespace vexmo::economy {
 
-const RegisterComponent<CurrencyAnimationObject> currencyAnimationObject("CurrencyAnimationObject");
-
 Vector2 RandomDirection() {
   const Vector2 point = Random::InUnitDisc();
   return point.Length() > 1e-5f ? point * (1 / point.Length()) : Vector2();
@@ -81,5 +79,7 @@ void CurrencyAnimationObject::Land(const Flight& flight) {
   _spark->Transform().SetPosition(flight.target.Centre());
   _spark->Play();
 }
+
+const Register<CurrencyAnimationObject> registered;
 
 }  // namespace vexmo::economy

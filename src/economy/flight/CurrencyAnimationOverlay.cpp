@@ -4,8 +4,6 @@
 
 namespace vexmo::economy {
 
-const RegisterComponent<CurrencyAnimationOverlay> currencyAnimationOverlay("CurrencyAnimationOverlay");
-
 void CurrencyAnimationOverlay::ShowOverlay(const CurrencyAnimationTarget& target) {
   GameObject& object = target.GetCurrencyHighlightedTransform();
   if (!object.GetComponentInParents<CurrencyAnimationOverlay>()) {
@@ -43,5 +41,7 @@ void CurrencyAnimationOverlay::PutBack() {
     place.Rotation = lifted.rotation;
   }
 }
+
+const Register<CurrencyAnimationOverlay> registered;
 
 }  // namespace vexmo::economy

@@ -4,8 +4,6 @@
 
 namespace vexmo::economy {
 
-const RegisterComponent<CurrencyAnimationOverlayText> currencyAnimationOverlayText("CurrencyAnimationOverlayText");
-
 void CurrencyAnimationOverlayText::ShowAmount(int amount) {
   Tween::StopAllOf(*_text);
   _text->Content = fmt::format("+{}", amount);
@@ -14,5 +12,7 @@ void CurrencyAnimationOverlayText::ShowAmount(int amount) {
   const auto hide = [this] { _text->Object().SetActive(false); };
   Tween::Alpha(*_text, 0, _fadeDuration).Ease(Ease::InOutCubic).Delay(_showDelay).OnComplete({this, hide});
 }
+
+const Register<CurrencyAnimationOverlayText> registered;
 
 }  // namespace vexmo::economy

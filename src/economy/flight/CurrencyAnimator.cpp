@@ -14,8 +14,6 @@ using services::CurrencyType;
 
 namespace {
 
-const RegisterComponent<CurrencyAnimator> registered("CurrencyAnimator");
-
 void DisableSwipes(bool disable) {
   services::Broadcaster::Publish(services::DisableSwipeManagerMessage{.Disable = disable});
 }
@@ -70,5 +68,7 @@ void CurrencyAnimator::RegisterTargetAsLatest(CurrencyAnimationTarget& target) {
 void CurrencyAnimator::UnregisterAsTarget(CurrencyAnimationTarget& target) {
   std::erase_if(_latestTargets, [&](const auto& each) { return !each || each->IsTarget(target); });
 }
+
+const Register<CurrencyAnimator> registered;
 
 }  // namespace vexmo::economy

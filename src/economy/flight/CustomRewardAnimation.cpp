@@ -28,8 +28,8 @@ class CustomRewardAnimation : public Component {
   Ref<GiveRewardAnimator> _animator;
 };
 
-const RegisterComponent<CustomRewardAnimation> registered("CustomRewardAnimation");
-
 }  // namespace
+
+const Register<CustomRewardAnimation> registered;
 
 }  // namespace vexmo::economy

@@ -7,8 +7,6 @@ namespace vexmo::economy {
 
 namespace {
 
-const RegisterComponent<GiveRewardAnimator> registered("GiveRewardAnimator");
-
 constexpr float Stride = 192;  // distances are reckoned in tenths of the screen's height
 
 }  // namespace
@@ -45,5 +43,7 @@ void GiveRewardAnimator::AnimateTo(const GameObject& iconTemplate, int amount, f
   }
   DelayedCall::After(earliest.value_or(0) + 1, std::move(finished));
 }
+
+const Register<GiveRewardAnimator> registered;
 
 }  // namespace vexmo::economy

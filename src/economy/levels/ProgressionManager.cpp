@@ -22,8 +22,6 @@ namespace vexmo::economy {
 
 namespace {
 
-const RegisterAsset<ProgressionManager> registered("ProgressionManager");
-
 constexpr const char* ConversionReason = "ConvertToProgress";
 
 std::string ClaimId(int level) { return fmt::format("level:{}", level); }
@@ -274,5 +272,7 @@ void ProgressionManager::TryShowUnlockedFeaturePopup(bool shouldCheckAllUnlocked
   views.GetPopupDisplayer()->DisableBlurInstantly();
   views.ShowPopup<UnlockFeaturePopup>(std::make_shared<UnlockFeaturePopupData>(features.back()), false);
 }
+
+const Register<ProgressionManager> registered;
 
 }  // namespace vexmo::economy

@@ -13,8 +13,6 @@ namespace vexmo::economy {
 
 using services::ScriptLocalization;
 
-const RegisterComponent<UnlockFeaturePopup> unlockFeaturePopup("UnlockFeaturePopup");
-
 // A popup that waits for its turn starts before it has its model.
 void UnlockFeaturePopup::SetModel(const ui::ViewModelRef& viewModel) {
   _model = ui::ModelAs<UnlockFeaturePopupData>(viewModel);
@@ -62,5 +60,7 @@ void UnlockFeaturePopup::ShowQuiz(const std::string& quizId) {
   _quizCountdown->Init(unlockable->GetExpireTime(), ScriptLocalization::GENERAL_ENDS_IN());
   _quizCountdown->StartCountdown();
 }
+
+const Register<UnlockFeaturePopup> registered;
 
 }  // namespace vexmo::economy

@@ -7,8 +7,6 @@ namespace vexmo::economy {
 
 constexpr double BubbleSeconds = 3;
 
-const RegisterComponent<UnlockableFeatureLock> unlockableFeatureLock("UnlockableFeatureLock");
-
 void UnlockableFeatureLock::Init(const std::string& featureName) {
   const auto feature = UnlockManager::GetUnlockableFeature(featureName);
   const bool isLocked = feature && !UnlockManager::IsFeatureUnlocked(feature->name);
@@ -30,5 +28,7 @@ void UnlockableFeatureLock::OnLockedClick() {
   _bubble->Play("Pop");
   _hide = CallAfter(BubbleSeconds, [&bubble] { bubble.SetActive(false); });
 }
+
+const Register<UnlockableFeatureLock> registered;
 
 }  // namespace vexmo::economy

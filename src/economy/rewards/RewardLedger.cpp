@@ -11,9 +11,6 @@ using services::CurrencyType;
 
 namespace {
 
-const RegisterAsset<RewardLedger> registered("RewardLedger");
-const RegisterAsset<DebtsPersistedData> registeredDebts("DebtsPersistedData");
-
 CurrencyMethods::Purchase Request(const Debt& debt) {
   CurrencyMethods& methods = CurrencyMethods::Instance();
   if (const Currency* currency = Currency::Find(debt.Currency)) {
@@ -126,5 +123,7 @@ void RewardLedger::SettleLeftovers() {
   for (const Debt& debt : std::vector(*_debts->GetOrCreateNew()))
     if (debt.UserId == UserMethods().GetUserId() && !_holders.contains(debt.Id)) SettleQuietly(debt.Id);
 }
+
+const Register<RewardLedger, DebtsPersistedData> registered;
 
 }  // namespace vexmo::economy

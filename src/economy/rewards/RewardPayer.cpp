@@ -13,8 +13,6 @@ using tracking::Tracking;
 
 namespace {
 
-const RegisterAsset<RewardPayer> registered("RewardPayer");
-
 CurrencyType CurrencyOf(PartyRewardItemType type) {
   switch (type) {
     case PartyRewardItemType::Tickets:
@@ -116,5 +114,7 @@ void RewardPayer::OnLogout(bool) {
   _queue.clear();
   _claimed.clear();
 }
+
+const Register<RewardPayer> registered;
 
 }  // namespace vexmo::economy

@@ -16,8 +16,8 @@ class PreloadOfferResources : public Component {
   }
 };
 
-const RegisterComponent<PreloadOfferResources> registered("PreloadOfferResources");
-
 }  // namespace
+
+const Register<PreloadOfferResources> registered;
 
 }  // namespace vexmo::economy

@@ -22,9 +22,6 @@ using services::Localisation;
 
 namespace {
 
-const RegisterComponent<ShopPopupScroller> shopPopupScroller("ShopPopupScroller");
-const RegisterComponent<ShopPopup> shopPopup("ShopPopup");
-
 constexpr float MaxListHeight = 1300, HeightAroundList = 575;
 constexpr float OfferListHeight = 600, OfferPopupHeight = 800;
 constexpr float CountersHeight = 100;
@@ -157,5 +154,7 @@ void ShopPopup::Navigateback(bool triggeredByAndroidBack) {
   UIViewController::Navigateback(triggeredByAndroidBack);
   Broadcaster::Publish(ShopPopupToggledMessage{.isShopPopupOpen = false});
 }
+
+const Register<ShopPopupScroller, ShopPopup> registered;
 
 }  // namespace vexmo::economy

@@ -9,9 +9,6 @@
 
 namespace vexmo::economy {
 
-const RegisterComponent<ShopViewScroller> shopViewScroller("ShopViewScroller");
-const RegisterComponent<ShopViewController> shopViewController("ShopViewController");
-
 void ShopViewScroller::AddCells() {
   const auto& layout = CurrencyMethods::Instance().StoreLayout();
   if (!_model->IsFullyLoaded || !layout) return;
@@ -39,5 +36,7 @@ void ShopViewController::Init() {
   model->IsFullyLoaded = CurrencyMethods::Instance().IsStoreLoaded();
   Scroller().Init(model);
 }
+
+const Register<ShopViewScroller, ShopViewController> registered;
 
 }  // namespace vexmo::economy

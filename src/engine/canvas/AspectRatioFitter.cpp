@@ -1,8 +1,8 @@
 #include "engine/canvas/AspectRatioFitter.h"
 
-namespace vexmo {
+#include "engine/objects/Register.h"
 
-const RegisterComponent<AspectRatioFitter> registered("AspectRatioFitter");
+namespace vexmo {
 
 void AspectRatioFitter::Arrange(Axis axis) {
   if (Ratio <= 0) return;
@@ -21,5 +21,7 @@ void AspectRatioFitter::Arrange(Axis axis) {
     rect.AnchoredPosition = (rect.Pivot - Vector2{0.5f, 0.5f}) * rect.SizeDelta;
   }
 }
+
+const Register<AspectRatioFitter> registered;
 
 }  // namespace vexmo

@@ -1,9 +1,8 @@
 #include "engine/canvas/Button.h"
 
-namespace vexmo {
+#include "engine/objects/Register.h"
 
-const RegisterComponent<Button> button("Button");
-const RegisterComponent<Toggle> toggle("Toggle");
+namespace vexmo {
 
 void TemplateCall::operator()() const {
   if (Target && !Target->Call(Method, Argument)) throw std::runtime_error(Target->Path() + " has no method " + Method);
@@ -29,5 +28,7 @@ void Toggle::SetOnSilently(bool isOn) {
 void Toggle::OnPointerClick(const PointerEvent&) {
   if (Reacts()) SetOn(!_isOn);
 }
+
+const Register<Button, Toggle> registered;
 
 }  // namespace vexmo

@@ -3,10 +3,9 @@
 #include <algorithm>
 
 #include "engine/core/ProcessWide.h"
+#include "engine/objects/Register.h"
 
 namespace vexmo {
-
-const RegisterComponent<Camera> camera("Camera");
 
 namespace {
 struct Cameras {
@@ -25,5 +24,7 @@ Camera* Camera::Main() {
 }
 
 bool Camera::IsAnythingSeen() { return ProcessWide<Cameras>().all.empty() || Main(); }
+
+const Register<Camera> registered;
 
 }  // namespace vexmo

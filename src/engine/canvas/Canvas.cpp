@@ -5,12 +5,11 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/CanvasWalk.h"
 #include "engine/core/Guarded.h"
+#include "engine/objects/Register.h"
 #include "engine/objects/World.h"
 #include "engine/screen/Sheet.h"
 
 namespace vexmo {
-
-const RegisterComponent<Canvas> canvas("Canvas");
 
 namespace {
 
@@ -139,5 +138,7 @@ bool Canvas::IsInteractable(const GameObject& object) {
       return false;
   return true;
 }
+
+const Register<Canvas> registered;
 
 }  // namespace vexmo

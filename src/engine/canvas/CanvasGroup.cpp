@@ -1,7 +1,9 @@
 #include "engine/canvas/CanvasGroup.h"
 
+#include "engine/objects/Register.h"
+
 namespace vexmo {
 
-const RegisterComponent<CanvasGroup> canvasGroup("CanvasGroup");
+const Register<CanvasGroup> registered;
 
 }  // namespace vexmo

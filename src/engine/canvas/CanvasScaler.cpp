@@ -1,10 +1,9 @@
 #include "engine/canvas/CanvasScaler.h"
 
+#include "engine/objects/Register.h"
 #include "engine/screen/Screen.h"
 
 namespace vexmo {
-
-const RegisterComponent<CanvasScaler> canvasScaler("CanvasScaler");
 
 float CanvasScaler::ScaleFactor() const {
   return Screen::ScaleFactor(Screen::PixelSize(), ReferenceSize, MatchWidthOrHeight);
@@ -18,5 +17,7 @@ void CanvasScaler::Fit() {
   own.SizeDelta = CanvasSize() * (1 / scale);
   own.Scale = {scale, scale, 1};
 }
+
+const Register<CanvasScaler> registered;
 
 }  // namespace vexmo

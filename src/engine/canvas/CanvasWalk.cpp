@@ -4,10 +4,9 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Mask.h"
 #include "engine/canvas/Perspective.h"
+#include "engine/objects/Register.h"
 
 namespace vexmo {
-
-const RegisterComponent<Mask> mask("Mask");
 
 namespace {
 
@@ -108,5 +107,7 @@ std::span<const CanvasWalk::Shown> CanvasWalk::Finish() {
   }
   return _shown;
 }
+
+const Register<Mask> registered;
 
 }  // namespace vexmo

@@ -1,8 +1,8 @@
 #include "engine/canvas/ContentSizeFitter.h"
 
-namespace vexmo {
+#include "engine/objects/Register.h"
 
-const RegisterComponent<ContentSizeFitter> registered("ContentSizeFitter");
+namespace vexmo {
 
 std::optional<float> ContentSizeFitter::LengthAlong(Axis axis) const {
   const Fit fit = axis == Axis::Horizontal ? Width : Height;
@@ -18,5 +18,7 @@ void ContentSizeFitter::Arrange(Axis axis) {
   Along(size, axis) = *length;
   Transform().SetSize(size);
 }
+
+const Register<ContentSizeFitter> registered;
 
 }  // namespace vexmo

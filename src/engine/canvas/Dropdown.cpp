@@ -3,11 +3,10 @@
 #include "engine/canvas/Layout.h"
 #include "engine/input/Input.h"
 #include "engine/motion/Tween.h"
+#include "engine/objects/Register.h"
 #include "engine/objects/Template.h"
 
 namespace vexmo {
-
-const RegisterComponent<Dropdown> dropdown("Dropdown");
 
 namespace {
 constexpr double unfolding = 0.18;
@@ -108,5 +107,7 @@ bool Dropdown::OnKey(const KeyPress& press) {
   Close();
   return true;
 }
+
+const Register<Dropdown> registered;
 
 }  // namespace vexmo

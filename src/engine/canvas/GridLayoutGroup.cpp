@@ -1,4 +1,5 @@
 #include "engine/canvas/LayoutGroup.h"
+#include "engine/objects/Register.h"
 
 namespace vexmo {
 
@@ -55,6 +56,6 @@ class GridLayoutGroup : public LayoutGroup {
   }
 };
 
-const RegisterComponent<GridLayoutGroup> registered("GridLayoutGroup");
+const Register<GridLayoutGroup> registered;
 
 }  // namespace vexmo

@@ -2,12 +2,10 @@
 
 #include <numbers>
 
+#include "engine/objects/Register.h"
 #include "engine/screen/Bitmaps.h"
 
 namespace vexmo {
-
-const RegisterComponent<Image> image("Image");
-const RegisterComponent<RawImage> rawImage("RawImage");
 
 namespace {
 
@@ -202,5 +200,7 @@ Vector2 RawImage::PreferredSize() const {
   return _texture ? Vector2{static_cast<float>(_texture->Width()), static_cast<float>(_texture->Height())}
                   : Vector2{-1, -1};
 }
+
+const Register<Image, RawImage> registered;
 
 }  // namespace vexmo

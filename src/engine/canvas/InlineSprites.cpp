@@ -1,8 +1,8 @@
 #include "engine/canvas/InlineSprites.h"
 
-namespace vexmo {
+#include "engine/objects/Register.h"
 
-const RegisterAsset<InlineSprites> inlineSprites("InlineSprites");
+namespace vexmo {
 
 // A set stands for its first picture, and what the table doesn't know is taken for art.
 SpriteRef InlineSprites::Find(std::string_view set, std::string_view name) {
@@ -15,5 +15,7 @@ SpriteRef InlineSprites::Find(std::string_view set, std::string_view name) {
   }
   return Sprite::Named(std::string(set).append(set.empty() || name.empty() ? "" : "/").append(name));
 }
+
+const Register<InlineSprites> registered;
 
 }  // namespace vexmo

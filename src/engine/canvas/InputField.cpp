@@ -6,12 +6,11 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Strings.h"
 #include "engine/input/Clipboard.h"
+#include "engine/objects/Register.h"
 #include "engine/objects/World.h"
 #include "engine/screen/Screen.h"
 
 namespace vexmo {
-
-const RegisterComponent<InputField> inputField("InputField");
 
 namespace {
 constexpr std::string_view dot = "•";
@@ -41,7 +40,8 @@ class InputMarks : public Graphic {
     const Text& text = Field->TextComponent();
     const TextEditor& editor = Field->_editor;
     const vexmo::Colour ink = text.Colour();
-    for (const Rect& area : text.AreasOf(Field->InShown(editor.SelectionStart()), Field->InShown(editor.SelectionEnd())))
+    for (const Rect& area :
+         text.AreasOf(Field->InShown(editor.SelectionStart()), Field->InShown(editor.SelectionEnd())))
       Fill(painter, area, ink.WithAlpha(0.25f));
     const size_t caret = Field->InShown(editor.Caret());
     for (const Rect& area : text.AreasOf(caret, caret + Field->_composing.size()))
@@ -64,7 +64,8 @@ void InputField::Awake() {
   _text->HasMarkup = false;
   _text->Wraps = IsMultiLine;
   _restingPlace = _text->Transform().AnchoredPosition;
-  _editor.Accepts = {this, [this](const std::string& before, char32_t character) { return Accepts(before, character); }};
+  _editor.Accepts = {this,
+                     [this](const std::string& before, char32_t character) { return Accepts(before, character); }};
   if (_editor.Value().empty()) _editor.SetValue(_text->Content);
   GameObject& marks = GameObject::Make("Marks", &_text->Object());
   marks.Transform.Pivot = _text->Transform().Pivot;
@@ -133,8 +134,8 @@ size_t InputField::PlaceAt(Vector2 point) const {
   const size_t shown = _text->IndexAt(_text->Transform().ToLocal(point));
   if (ContentType != ContentType::Password) return shown;
   size_t place = 0;
-  for (size_t dots = shown / dot.size(); dots > 0 && place < Value().size(); --dots)
-    do ++place;
+  for (size_t dots = shown / dot.size(); dots > 0 && place < Value().size(); --dots) do
+      ++place;
     while (place < Value().size() && (Value()[place] & 0xC0) == 0x80);
   return place;
 }
@@ -217,7 +218,9 @@ bool InputField::OnKey(const KeyPress& press) {
       Cancel();
       return true;  // as the back button closes the keyboard first
     case Key::Return:
-    case Key::KeypadEnter: IsMultiLine ? OnTyped("\n") : Submit(); return false;
+    case Key::KeypadEnter:
+      IsMultiLine ? OnTyped("\n") : Submit();
+      return false;
     case Key::Tab:
       if (InputField* next = FieldAfter(*this, shift)) {
         next->Select();
@@ -225,7 +228,8 @@ bool InputField::OnKey(const KeyPress& press) {
         return true;
       }
       return false;
-    default: break;
+    default:
+      break;
   }
   const auto lineEnd = [&](bool isForward) {
     const std::string& value = Value();
@@ -239,19 +243,44 @@ bool InputField::OnKey(const KeyPress& press) {
   };
   Edit([&] {
     switch (press.key) {
-      case Key::Left: _editor.MoveBack(control, shift); break;
-      case Key::Right: _editor.MoveOn(control, shift); break;
-      case Key::Up: _editor.MoveTo(IsMultiLine ? lineAt(1) : 0, shift); break;
-      case Key::Down: _editor.MoveTo(IsMultiLine ? lineAt(-1) : Value().size(), shift); break;
-      case Key::Home: _editor.MoveTo(lineEnd(false), shift); break;
-      case Key::End: _editor.MoveTo(lineEnd(true), shift); break;
-      case Key::Backspace: _editor.EraseBack(control); break;
-      case Key::Delete: _editor.EraseOn(control); break;
-      case Key::A: if (control) _editor.SelectAll(); break;
-      case Key::C: if (control) CopySelection(false); break;
-      case Key::X: if (control) CopySelection(true); break;
-      case Key::V: if (control) _editor.Insert(Clipboard::Text()); break;
-      default: break;
+      case Key::Left:
+        _editor.MoveBack(control, shift);
+        break;
+      case Key::Right:
+        _editor.MoveOn(control, shift);
+        break;
+      case Key::Up:
+        _editor.MoveTo(IsMultiLine ? lineAt(1) : 0, shift);
+        break;
+      case Key::Down:
+        _editor.MoveTo(IsMultiLine ? lineAt(-1) : Value().size(), shift);
+        break;
+      case Key::Home:
+        _editor.MoveTo(lineEnd(false), shift);
+        break;
+      case Key::End:
+        _editor.MoveTo(lineEnd(true), shift);
+        break;
+      case Key::Backspace:
+        _editor.EraseBack(control);
+        break;
+      case Key::Delete:
+        _editor.EraseOn(control);
+        break;
+      case Key::A:
+        if (control) _editor.SelectAll();
+        break;
+      case Key::C:
+        if (control) CopySelection(false);
+        break;
+      case Key::X:
+        if (control) CopySelection(true);
+        break;
+      case Key::V:
+        if (control) _editor.Insert(Clipboard::Text());
+        break;
+      default:
+        break;
     }
   });
   return false;
@@ -264,12 +293,13 @@ void InputField::KeepCaretInSight() {
   const Rect caret = _text->CaretAt(InShown(_editor.Caret()) + _composing.size());
   const Rect first = _text->CaretAt(0), last = _text->CaretAt(_text->Content.size());
   const Vector2 at = text.LocalPosition();
-  // By as little as brings the caret between low and high, and never so far that room is left behind an end of the text.
+  // By as little as brings the caret between low and high, and never so far that room is left behind an end of the
+  // text.
   const auto move = [](float& place, float resting, float low, float high, Vector2 caretSpan, Vector2 textSpan) {
     const float moved = place - resting;
     const float wanted = moved + std::min(0.f, high - caretSpan.y) + std::max(0.f, low - caretSpan.x);
-    place = resting + std::clamp(wanted, std::min(0.f, high - (textSpan.y - moved)),
-                                 std::max(0.f, low - (textSpan.x - moved)));
+    place = resting +
+            std::clamp(wanted, std::min(0.f, high - (textSpan.y - moved)), std::max(0.f, low - (textSpan.x - moved)));
   };
   if (IsMultiLine)
     move(text.AnchoredPosition.y, _restingPlace.y, window.y, window.Max().y, {at.y + caret.y, at.y + caret.Max().y},
@@ -287,5 +317,7 @@ void InputField::KeepCaretInSight() {
 void InputField::LateUpdate() {
   if (IsSelected()) KeepCaretInSight();
 }
+
+const Register<InputField> registered;
 
 }  // namespace vexmo

@@ -6,10 +6,9 @@
 #include "engine/canvas/LayoutGroup.h"
 #include "engine/core/Guarded.h"
 #include "engine/core/ProcessWide.h"
+#include "engine/objects/Register.h"
 
 namespace vexmo {
-
-const RegisterComponent<LayoutElement> layoutElement("LayoutElement");
 
 namespace {
 
@@ -162,5 +161,7 @@ void Layout::Now(GameObject& object) { Run(&object); }
 void Layout::Step() {
   if (!AllSites().empty()) Run(nullptr);
 }
+
+const Register<LayoutElement> registered;
 
 }  // namespace vexmo

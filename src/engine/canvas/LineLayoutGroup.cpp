@@ -1,11 +1,9 @@
 #include "engine/canvas/LineLayoutGroup.h"
 
 #include "engine/canvas/ContentSizeFitter.h"
+#include "engine/objects/Register.h"
 
 namespace vexmo {
-
-const RegisterComponent<HorizontalLayoutGroup> horizontalLayoutGroup("HorizontalLayoutGroup");
-const RegisterComponent<VerticalLayoutGroup> verticalLayoutGroup("VerticalLayoutGroup");
 
 LayoutSize LineLayoutGroup::SizeOfMember(const GameObject& member, Axis axis) const {
   LayoutSize size = Layout::SizeOf(member, axis);
@@ -66,5 +64,7 @@ void LineLayoutGroup::ArrangeAcross(Axis axis) {
     PutAt(*member, axis, StartOf(axis, length), length);
   }
 }
+
+const Register<HorizontalLayoutGroup, VerticalLayoutGroup> registered;
 
 }  // namespace vexmo

@@ -2,11 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/objects/Register.h"
 #include "engine/objects/Template.h"
 
 namespace vexmo {
-
-const RegisterComponent<ListView> listView("ListView");
 
 void ListView::CompleteTemplate() {
   if (!GetComponent<ScrollView>()) Object().AddComponent<ScrollView>();
@@ -167,7 +166,7 @@ void ListView::HearSizes() {
     float& size = _sizes[static_cast<size_t>(cell->DataIndex)];
     const auto* element = cell->GetComponent<LayoutElement>();
     const float now = !LayoutGroup::HasMember(cell->Object()) ? hidden
-                      : element && element->MinSize.y >= 0   ? element->MinSize.y
+                      : element && element->MinSize.y >= 0    ? element->MinSize.y
                                                               : size;
     if (now == size) continue;
     size = now;
@@ -254,5 +253,7 @@ void ListView::OnRectChange() {
   ShowRows();
   Layout::Now(Object());
 }
+
+const Register<ListView> registered;
 
 }  // namespace vexmo

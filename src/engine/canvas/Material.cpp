@@ -1,6 +1,7 @@
 #include "engine/canvas/Material.h"
 
 #include "engine/objects/DataAsset.h"
+#include "engine/objects/Register.h"
 #include "engine/screen/Bitmaps.h"
 
 namespace vexmo {
@@ -30,7 +31,6 @@ class MaterialAsset : public DataAsset, public MaterialSettings {
   void OnLoad() override { Shared = Make(); }
   static constexpr auto Fields() { return MaterialSettings::Fields(); }
 };
-const RegisterAsset<MaterialAsset> materialAsset("Material");
 
 constexpr std::pair<std::string_view, Material::Value> defaults[] = {
     {"_Color1", {1, 1, 1, 1}}, {"_Color2", {1, 1, 1, 1}}, {"_ReferenceColor", {1, 1, 1, 1}},
@@ -163,5 +163,7 @@ void ReadJson(const Json& json, MaterialRef& material) {
   }
 }
 void WriteJson(Json& json, const MaterialRef&) { json = nullptr; }
+
+const Register<MaterialAsset> registered({"Material"});
 
 }  // namespace vexmo

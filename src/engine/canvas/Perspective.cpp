@@ -2,9 +2,9 @@
 
 #include <numbers>
 
-namespace vexmo {
+#include "engine/objects/Register.h"
 
-const RegisterComponent<Perspective> perspective("Perspective");
+namespace vexmo {
 
 std::optional<Projection> Perspective::Seen(const Matrix& parentToCanvas) const {
   const Vector3 pivot = Transform().LocalPosition();
@@ -24,5 +24,7 @@ std::optional<Projection> Perspective::Seen(const Matrix& parentToCanvas) const 
   const Matrix toCanvas = parentToCanvas * Matrix{1, 0, 0, 1, pivot.x, pivot.y};
   return Projection(toCanvas) * aboutPivot * Projection(toCanvas.Inverse());
 }
+
+const Register<Perspective> registered;
 
 }  // namespace vexmo

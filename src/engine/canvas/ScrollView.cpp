@@ -4,11 +4,9 @@
 #include "engine/canvas/TouchArea.h"
 #include "engine/core/Clock.h"
 #include "engine/input/Input.h"
+#include "engine/objects/Register.h"
 
 namespace vexmo {
-
-const RegisterComponent<TouchArea> touchArea("TouchArea");
-const RegisterComponent<ScrollView> scrollView("ScrollView");
 
 namespace {
 
@@ -21,7 +19,9 @@ constexpr float shortPull = 50;  // stands for the way to scroll where everythin
 float Beyond(float position, float end) { return position - std::clamp(position, 0.f, end); }
 
 // The further it is pulled beyond an end, the less it follows.
-float Stretched(float pull, float view) { return std::copysign(view * (1 - 1 / (std::abs(pull) * 0.55f / view + 1)), pull); }
+float Stretched(float pull, float view) {
+  return std::copysign(view * (1 - 1 / (std::abs(pull) * 0.55f / view + 1)), pull);
+}
 float PullOf(float stretched, float view) {
   const float share = std::min(std::abs(stretched) / view, 0.99f);
   return std::copysign(view / 0.55f * (1 / (1 - share) - 1), stretched);
@@ -111,8 +111,7 @@ void ScrollView::OnDrag(const PointerEvent& event) {
   Vector2 position = Position();
   if (IsHorizontal && scale.x > 0)
     position.x = Dragged(position.x, -event.movement.x / scale.x, end.x, view.x, IsElastic);
-  if (IsVertical && scale.y > 0)
-    position.y = Dragged(position.y, event.movement.y / scale.y, end.y, view.y, IsElastic);
+  if (IsVertical && scale.y > 0) position.y = Dragged(position.y, event.movement.y / scale.y, end.y, view.y, IsElastic);
   SetPosition(position);
 }
 
@@ -156,5 +155,7 @@ void ScrollView::LateUpdate() {
     OnValueChanged(value);
   }
 }
+
+const Register<TouchArea, ScrollView> registered;
 
 }  // namespace vexmo

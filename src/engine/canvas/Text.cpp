@@ -1,8 +1,8 @@
 #include "engine/canvas/Text.h"
 
-namespace vexmo {
+#include "engine/objects/Register.h"
 
-const RegisterComponent<Text> text("Text");
+namespace vexmo {
 
 const TextLayout& Text::Layout() const {
   const Vector2 size = Transform().Size();
@@ -26,7 +26,8 @@ std::string Text::WordsOn(const GameObject& object) {
     words += ' ';
     for (const char each : text->Content) {
       const bool isDigit = each >= '0' && each <= '9';
-      if (isDigit ? words.back() != '0' : !std::ispunct(static_cast<unsigned char>(each))) words += isDigit ? '0' : each;
+      if (isDigit ? words.back() != '0' : !std::ispunct(static_cast<unsigned char>(each)))
+        words += isDigit ? '0' : each;
     }
   }
   return words;
@@ -113,5 +114,7 @@ void Text::Draw(Painter& painter) {
   DrawPicture(painter, *_texture, {}, density, TextureArea(),
               _isTintable ? _colour : vexmo::Colour{1, 1, 1, _colour.a});
 }
+
+const Register<Text> registered;
 
 }  // namespace vexmo

@@ -1,7 +1,9 @@
 #include "engine/input/PointerTrigger.h"
 
+#include "engine/objects/Register.h"
+
 namespace vexmo {
 
-const RegisterComponent<PointerTrigger> pointerTrigger("PointerTrigger");
+const Register<PointerTrigger> registered;
 
 }  // namespace vexmo

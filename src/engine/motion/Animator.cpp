@@ -2,10 +2,9 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "engine/objects/Register.h"
 
 namespace vexmo {
-
-const RegisterComponent<Animator> animator("Animator");
 
 void Animator::CompleteTemplate() {
   const auto expectState = [&](const std::string& name) {
@@ -79,5 +78,7 @@ void Animator::Update() {
     if (run->IsOver() && run == layer.run && !state.next.empty()) Play(state.next);
   }
 }
+
+const Register<Animator> registered;
 
 }  // namespace vexmo

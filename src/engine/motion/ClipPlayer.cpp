@@ -2,10 +2,9 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "engine/objects/Register.h"
 
 namespace vexmo {
-
-const RegisterComponent<ClipPlayer> clipPlayer("ClipPlayer");
 
 void ClipPlayer::CompleteTemplate() {
   for (const ClipRef& clip : _clips) {
@@ -79,5 +78,7 @@ void ClipPlayer::Update() {
     if (std::find(_runs.begin(), _runs.end(), run) != _runs.end()) run->Advance(float(Clock::DeltaTime()));
   std::erase_if(_runs, [](const auto& run) { return run->IsOver(); });
 }
+
+const Register<ClipPlayer> registered;
 
 }  // namespace vexmo

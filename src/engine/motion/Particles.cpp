@@ -5,10 +5,9 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
+#include "engine/objects/Register.h"
 
 namespace vexmo {
-
-const RegisterComponent<Particles> particles("Particles");
 
 namespace {
 
@@ -132,5 +131,7 @@ Rect Particles::DrawnArea() const {
   const float edge = _size.Length() * std::max(_scale.low, _scale.high);
   return {min.x - edge, min.y - edge, max.x - min.x + 2 * edge, max.y - min.y + 2 * edge};
 }
+
+const Register<Particles> registered;
 
 }  // namespace vexmo

@@ -13,7 +13,7 @@ class GameObject;
 class RectTransform;
 
 // What gives an object its behaviour. A class overrides the hooks it needs, lists its settings in Fields and what clips
-// and buttons may call in Methods, and registers itself in its own .cpp with RegisterComponent.
+// and buttons may call in Methods, and is made known by `Register` in its own .cpp.
 class Component : public Owner {
  public:
   GameObject& Object() const { return *_object; }

@@ -228,12 +228,6 @@ const ComponentClass& ClassOf() {
   return type;
 }
 
-// Stands in the component's own .cpp; a name can be taken only once.
-template <class T>
-struct RegisterComponent {
-  explicit RegisterComponent(std::string_view name) { wiring::Register(name, ClassOf<T>()); }
-};
-
 template <class T>
 T& GameObject::AddComponent() {
   return static_cast<T&>(AddComponent(ClassOf<T>()));

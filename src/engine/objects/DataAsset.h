@@ -77,10 +77,4 @@ class Assets {
   static DataAsset& Make(const std::string& name, const Type& type, const Json& settings);
 };
 
-// Stands in the asset's own .cpp; a name can be taken only once.
-template <class T>
-struct RegisterAsset {
-  explicit RegisterAsset(std::string_view name) { Assets::Register(name, Assets::TypeOf<T>()); }
-};
-
 }  // namespace vexmo

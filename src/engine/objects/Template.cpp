@@ -11,8 +11,10 @@ namespace vexmo {
 
 namespace {
 
-std::unordered_map<std::string_view, const ComponentClass*>& Classes() {
-  static auto* classes = new std::unordered_map<std::string_view, const ComponentClass*>;
+using ComponentClasses = std::map<std::string, const ComponentClass*, std::less<>>;
+
+ComponentClasses& Classes() {
+  static auto* classes = new ComponentClasses;
   return *classes;
 }
 
@@ -24,7 +26,7 @@ struct Prototypes {
 }  // namespace
 
 void wiring::Register(std::string_view name, const ComponentClass& type) {
-  if (Classes().emplace(name, &type).second) return;
+  if (Classes().emplace(std::string(name), &type).second) return;
   fmt::print(stderr, "Two components are registered as {}\n", name);  // there is no log before main
   std::abort();
 }

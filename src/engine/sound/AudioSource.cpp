@@ -3,12 +3,11 @@
 #include <cmath>
 
 #include "engine/core/Clock.h"
+#include "engine/objects/Register.h"
 #include "engine/sound/AudioMixer.h"
 #include "engine/sound/SoundDevice.h"
 
 namespace vexmo {
-
-const RegisterComponent<AudioSource> audioSource("AudioSource");
 
 float AudioSource::Loudness() const { return std::max(0.f, Volume) * AudioMixer::VolumeOf(Group); }
 
@@ -56,5 +55,7 @@ void AudioSource::Update() {
   _voice->pitch = Speed();
   _voice->loops = Loops;
 }
+
+const Register<AudioSource> registered;
 
 }  // namespace vexmo

@@ -8,8 +8,6 @@
 
 namespace vexmo::events {
 
-const RegisterComponent<EventEnergyBar> eventEnergyBar("EventEnergyBar");
-
 void EventEnergyBar::Awake() {
   services::Broadcaster::Subscribe<EnergyUpdated>().Do({this, &EventEnergyBar::OnEnergyUpdated});
 }
@@ -24,5 +22,7 @@ void EventEnergyBar::OnEnergyUpdated(const EnergyUpdated& energy) {
   _timeText->Content = left > TimeSpan() ? TimeExtensions::GetUnitsText(left, 2, TimeUnit::Minute) : "";
   _timeText->Object().SetActive(left > TimeSpan());
 }
+
+const Register<EventEnergyBar> registered;
 
 }  // namespace vexmo::events

@@ -5,8 +5,6 @@
 
 namespace vexmo::events {
 
-const RegisterComponent<GenericContinueAdPopup> genericContinueAdPopup("GenericContinueAdPopup");
-
 void GenericContinueAdPopup::Awake() {
   _backButton->OnClick.Add({this, [this] { Navigateback(); }});
 }
@@ -34,5 +32,7 @@ void GenericContinueAdPopup::Navigateback(bool triggeredByAndroidBack) {
   UIViewController::Navigateback(triggeredByAndroidBack);
   if (model) model->OnDeclined();
 }
+
+const Register<GenericContinueAdPopup> registered;
 
 }  // namespace vexmo::events

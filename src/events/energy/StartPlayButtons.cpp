@@ -8,8 +8,6 @@
 
 namespace vexmo::events {
 
-const RegisterComponent<StartPlayButtons> startPlayButtons("StartPlayButtons");
-
 void StartPlayButtons::Start() {
   _playButton->OnClick.Add({this, &StartPlayButtons::PlayButtonPressed});
   services::Broadcaster::Subscribe<EnergyUpdated>().Do({this, &StartPlayButtons::OnEnergyUpdated});
@@ -64,5 +62,7 @@ bool StartPlayButtons::CloseIfOver() {
   service.CloseEvent();
   return true;
 }
+
+const Register<StartPlayButtons> registered;
 
 }  // namespace vexmo::events

@@ -35,8 +35,6 @@ using services::Broadcaster;
 using tracking::CrashReportModule;
 using tracking::EventPurchaseType;
 
-const RegisterAsset<GameEventService> gameEventService("GameEventService");
-
 namespace {
 
 void WarnOfMissing(std::string_view kind, const std::string& name) {
@@ -427,5 +425,7 @@ std::string GameEventService::GetCurrentEventDescription() const {
 bool GameEventService::HasLeaderboard() const { return _open.meta && _open.meta->HasLeaderboard(); }
 
 bool GameEventService::CanStillWin() const { return _open.meta && _open.meta->CanStillWin(); }
+
+const Register<GameEventService> registered;
 
 }  // namespace vexmo::events

@@ -20,8 +20,6 @@ using tracking::CrashReportModule;
 
 namespace {
 
-const RegisterAsset<VexmoEventMethods> registered("VexmoEventMethods");
-
 constexpr double SecondsBetweenBuilds = 30;
 constexpr double DaysAhead = 2;
 
@@ -189,5 +187,7 @@ void VexmoEventMethods::DescribeForCrashReport(const EventConfig& config) const 
   CrashReportModule::Log(fmt::format("- AppSettingExists: {}", _settingsData->HasClientProperty(key)));
   CrashReportModule::Log("- AppSettingParsed: " + (parsed ? parsed->TrackingName : "null"));
 }
+
+const Register<VexmoEventMethods> registered;
 
 }  // namespace vexmo::events

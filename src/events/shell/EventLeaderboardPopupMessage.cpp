@@ -4,8 +4,6 @@
 
 namespace vexmo::events {
 
-const RegisterComponent<EventLeaderboardPopupMessage> eventLeaderboardPopupMessage("EventLeaderboardPopupMessage");
-
 namespace {
 
 constexpr float MascotShown = 288, MascotHidden = 850;
@@ -48,5 +46,7 @@ Tween EventLeaderboardPopupMessage::MoveInAvatarAndSpeechBubble(float mascotX, f
   return Tween::Together({Tween::AnchoredPosition(*_mascot, OnlyX(mascotX), Slow),
                           Tween::AnchoredPosition(*_speechBubble, OnlyX(bubbleX), Slow)});
 }
+
+const Register<EventLeaderboardPopupMessage> registered;
 
 }  // namespace vexmo::events

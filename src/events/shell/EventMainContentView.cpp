@@ -9,6 +9,6 @@ class EventMainContentView : public ui::UIViewController {
   void SetModel(const ui::ViewModelRef&) override {}
 };
 
-const RegisterComponent<EventMainContentView> eventMainContentView("EventMainContentView");
+const Register<EventMainContentView> registered;
 
 }  // namespace vexmo::events

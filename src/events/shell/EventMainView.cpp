@@ -15,8 +15,6 @@ namespace vexmo::events {
 
 using services::CurrencyType;
 
-const RegisterComponent<EventMainView> eventMainView("EventMainView");
-
 void EventMainView::Awake() {
   _backButton->OnClick.Add({this, &EventMainView::OnBackButton});
   _leaderboardButton->OnClick.Add({this, &EventMainView::OnLeaderboardButton});
@@ -76,5 +74,7 @@ void EventMainView::OnLeaderboardButton() {
 }
 
 void EventMainView::OnBackButton() { services::Broadcaster::Publish(EventMainBackButton()); }
+
+const Register<EventMainView> registered;
 
 }  // namespace vexmo::events

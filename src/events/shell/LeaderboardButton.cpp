@@ -25,6 +25,6 @@ class LeaderboardButton : public Component {
   Ref<Text> _rankText;
 };
 
-const RegisterComponent<LeaderboardButton> leaderboardButton("LeaderboardButton");
+const Register<LeaderboardButton> registered;
 
 }  // namespace vexmo::events

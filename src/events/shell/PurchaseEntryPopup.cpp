@@ -14,8 +14,6 @@ namespace vexmo::events {
 using services::CurrencyType;
 using services::ScriptLocalization;
 
-const RegisterComponent<PurchaseEntryPopup> purchaseEntryPopup("PurchaseEntryPopup");
-
 bool PurchaseEntryPopupModel::IsStillTrue() const {
   return IsStillWorthPlaying() && PurchaseEntryManager::GetEnergy() < 1;
 }
@@ -56,5 +54,7 @@ void PurchaseEntryPopup::Close(EventPurchaseData result) {
   UIViewController::Navigateback();
   if (model) model->OnPurchaseResult(result);
 }
+
+const Register<PurchaseEntryPopup> registered;
 
 }  // namespace vexmo::events

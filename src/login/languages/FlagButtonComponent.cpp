@@ -4,8 +4,6 @@
 
 namespace vexmo::login {
 
-const RegisterComponent<FlagButtonComponent> flagButtonComponent("FlagButtonComponent");
-
 void FlagButtonComponent::Awake() {
   OnClick.Add({this, &FlagButtonComponent::OnTap});
   _flagImage->SetSprite(services::FlagsSource::Instance().GetFlag(_language));
@@ -20,5 +18,7 @@ void FlagButtonComponent::OnDisable() {
   Tween::StopAllOf(*_flagImage);
   Tween::StopAllOf(Object());
 }
+
+const Register<FlagButtonComponent> registered;
 
 }  // namespace vexmo::login

@@ -4,8 +4,6 @@
 
 namespace vexmo::login {
 
-const RegisterComponent<FlagGridComponent> flagGridComponent("FlagGridComponent");
-
 void FlagGridComponent::Start() {
   for (FlagButtonComponent* flag : Flags()) flag->SetCallback({this, &FlagGridComponent::Select});
 }
@@ -64,5 +62,7 @@ void FlagGridComponent::Select(FlagButtonComponent& flag) {
 
   OnLanguageChanged(SelectedLanguage);
 }
+
+const Register<FlagGridComponent> registered;
 
 }  // namespace vexmo::login

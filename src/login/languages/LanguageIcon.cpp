@@ -4,9 +4,9 @@
 
 namespace vexmo::login {
 
-const RegisterComponent<LanguageIcon> languageIcon("LanguageIcon");
-
 void LanguageIcon::Awake() { _button->OnClick.Add({this, &LanguageIcon::OnClick}); }
 void LanguageIcon::SetFlag() { _flag->SetSprite(services::FlagsSource::Instance().GetFlag()); }
+
+const Register<LanguageIcon> registered;
 
 }  // namespace vexmo::login

@@ -5,8 +5,6 @@
 
 namespace vexmo::login {
 
-const RegisterComponent<AccountPickerPopup> registered("AccountPickerPopup");
-
 void AccountPickerPopup::Awake() {
   _closeButton->OnClick.Add({this, &AccountPickerPopup::Dismiss});
   OnParentsSet.Add({this, &AccountPickerPopup::ListenToBackdrop});
@@ -36,5 +34,7 @@ void AccountPickerPopup::Dismiss() {
   Navigateback();
   OnDismissed();
 }
+
+const Register<AccountPickerPopup> registered;
 
 }  // namespace vexmo::login

@@ -5,8 +5,6 @@
 
 namespace vexmo::login {
 
-const RegisterComponent<AccountScrollView> registered("AccountScrollView");
-
 void AccountScrollView::Init() {
   if (std::exchange(_inited, true)) return;
   _scroller->SetSource(*this);
@@ -41,5 +39,7 @@ ListCell* AccountScrollView::GetCellView(ListView& list, int dataIndex, int) {
   cell.SetData(_data[size_t(dataIndex)]);
   return &cell;
 }
+
+const Register<AccountScrollView> registered;
 
 }  // namespace vexmo::login

@@ -8,8 +8,6 @@ namespace vexmo::login {
 using services::VXLanguage;
 using services::VXLanguageHelper;
 
-const RegisterComponent<CellViewAccount> registered("CellViewAccount");
-
 void CellViewAccount::Awake() {
   _enabledBackground = _background->Panel();
   _vxButton->OnClick.Add({this, &CellViewAccount::OnTap});
@@ -25,5 +23,7 @@ void CellViewAccount::Init() {
   _arrow->SetActive(isEnabled);
   _background->SetPanel(isEnabled ? _enabledBackground : _disabledBackground);
 }
+
+const Register<CellViewAccount> registered;
 
 }  // namespace vexmo::login

@@ -10,6 +10,6 @@ class BaseSplash : public Component {
   void Start() override { Scenes::LoadAdditively("SplashScene"); }
 };
 
-const RegisterComponent<BaseSplash> registered("BaseSplash");
+const Register<BaseSplash> registered;
 
 }  // namespace vexmo::login

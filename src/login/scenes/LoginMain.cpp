@@ -37,8 +37,6 @@ using ui::GenericPopupData;
 using ui::LoadingIndicatorFullscreen;
 using PopupResult = GenericPopupData::PopupResult;
 
-const RegisterComponent<LoginMain> registered("LoginMain");
-
 namespace {
 
 CommonMethods& Common() { return *backend::FindModule<CommonMethods>(); }
@@ -368,5 +366,7 @@ void LoginMain::AskToQuit() {
       ScriptLocalization::GENERAL_EXIT(), ScriptLocalization::GENERAL_QUIT_MESSAGE(), {}, answer,
       ScriptLocalization::GENERAL_EXIT(), ScriptLocalization::GENERAL_CANCEL()));
 }
+
+const Register<LoginMain> registered;
 
 }  // namespace vexmo::login

@@ -12,8 +12,6 @@ using services::ScriptLocalization;
 using ui::GenericPopupData;
 using ui::LoadingIndicatorFullscreen;
 
-const RegisterComponent<LoginWait> registered("LoginWait");
-
 namespace {
 constexpr double LongestWait = 10, LongestStall = 4;  // seconds
 
@@ -69,5 +67,7 @@ void LoginWait::TryAgain(GenericPopupData::PopupResult) {
   Begin(_textPosition);
   OnTryAgain();
 }
+
+const Register<LoginWait> registered;
 
 }  // namespace vexmo::login

@@ -61,6 +61,6 @@ class LogoutScene : public Component {
   bool _isLoggedOut = false;
 };
 
-const RegisterComponent<LogoutScene> registered("LogoutScene");
+const Register<LogoutScene> registered;
 
 }  // namespace vexmo::login

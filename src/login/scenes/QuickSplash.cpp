@@ -13,6 +13,6 @@ class QuickSplash : public Component {
   }
 };
 
-const RegisterComponent<QuickSplash> registered("QuickSplash");
+const Register<QuickSplash> registered;
 
 }  // namespace vexmo::login

@@ -9,8 +9,6 @@ namespace vexmo::login {
 using services::Localisation;
 using services::VXLanguage;
 
-const RegisterComponent<ChooseCountryViewController> registered("ChooseCountryViewController");
-
 void ChooseCountryViewController::Awake() {
   using Self = ChooseCountryViewController;
   _persistedLanguage = Localisation::CurrentLanguage();
@@ -46,5 +44,7 @@ void ChooseCountryViewController::Save() {
   services::VXLanguageHelper::SetLocale(_flagGrid->SelectedLanguage);
   Navigateback();
 }
+
+const Register<ChooseCountryViewController> registered;
 
 }  // namespace vexmo::login

@@ -15,8 +15,6 @@ using services::ScriptLocalization;
 using services::UserCosmeticsDataUpdatedMessage;
 using ui::InputFieldValidations;
 
-const RegisterComponent<CreateAccountViewController> registered("CreateAccountViewController");
-
 namespace {
 
 using ValidationResult = CreateAccountViewController::ValidationResult;
@@ -135,5 +133,7 @@ void CreateAccountViewController::ShowAvatar(const services::CosmeticsAvatarPubl
 void CreateAccountViewController::OnCosmeticsUpdated(const UserCosmeticsDataUpdatedMessage& message) {
   if (message.CosmeticsData && message.CosmeticsData->AvatarData) ShowAvatar(*message.CosmeticsData->AvatarData);
 }
+
+const Register<CreateAccountViewController> registered;
 
 }  // namespace vexmo::login

@@ -15,9 +15,6 @@ namespace vexmo::login {
 
 using services::ScriptLocalization;
 
-const RegisterComponent<ForceUpdateController> registered("ForceUpdateController");
-const RegisterAsset<shell::AppStore> appStore("AppStore");
-
 namespace {
 connector::QueueExecutor& Queue() { return backend::Vantor::Instance()->QueueExecutor(); }
 }  // namespace
@@ -64,5 +61,7 @@ bool ForceUpdateController::LeaveForUpgrade(ui::GenericPopupData::PopupResult) {
     platform::AddressOpener::Get().Open(_store->Address);
   return false;
 }
+
+const Register<ForceUpdateController, shell::AppStore> registered;
 
 }  // namespace vexmo::login

@@ -56,6 +56,6 @@ class ForgotPasswordViewController : public LoginScreen {
   Ref<ui::VXButton> _resetPasswordButton;
 };
 
-const RegisterComponent<ForgotPasswordViewController> registered("ForgotPasswordViewController");
+const Register<ForgotPasswordViewController> registered;
 
 }  // namespace vexmo::login

@@ -13,8 +13,6 @@ namespace vexmo::login {
 using tracking::FirstTimeFunnel;
 using tracking::Tracking;
 
-const RegisterComponent<LoginStartScreenViewController> registered("LoginStartScreenViewController");
-
 void LoginStartScreenViewController::Awake() {
   _countryButton->OnTapped.Add({this, [this] { TrackTap(_countryButton->Name()); }});
   LoginScreen::Awake();
@@ -95,5 +93,7 @@ void LoginStartScreenViewController::ShowHelp() {
   TrackTap(_helpButton->Name());
   account::Neighbour<account::PrivacyCentre>().ShowQuestions(services::CurrentCentreLanguage());
 }
+
+const Register<LoginStartScreenViewController> registered;
 
 }  // namespace vexmo::login

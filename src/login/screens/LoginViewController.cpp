@@ -69,6 +69,6 @@ class LoginViewController : public LoginScreen {
   Ref<UIViewController> _forgotPassword;
 };
 
-const RegisterComponent<LoginViewController> registered("LoginViewController");
+const Register<LoginViewController> registered;
 
 }  // namespace vexmo::login

@@ -8,8 +8,6 @@ namespace vexmo::multiplayer {
 
 namespace {
 
-const RegisterComponent<CorvelMultiplayerBehaviour> multiplayerBehaviour("CorvelMultiplayerBehaviour");
-
 struct KnownBehaviour {
   Ref<CorvelMultiplayerBehaviour> instance;
 };
@@ -27,5 +25,7 @@ void CorvelMultiplayerBehaviour::InitMultiplayer(connector::QueueExecutor& queue
   _queueExecutor = &queueExecutor;
   _multiplayer.emplace(queueExecutor, corvelCache);
 }
+
+const Register<CorvelMultiplayerBehaviour> registered;
 
 }  // namespace vexmo::multiplayer

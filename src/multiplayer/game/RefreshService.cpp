@@ -15,8 +15,6 @@ using tracking::CrashReportModule;
 
 namespace {
 
-const RegisterAsset<RefreshService> registered("RefreshService");
-
 // In seconds.
 constexpr double Forced = -1;
 constexpr double UsualWindow = 30;
@@ -133,5 +131,7 @@ void RefreshService::BroadcastRefreshResult() {
   duel::ClassicRefreshResultExtensions::ClearFilteredCache();
   Guarded("rooms", [] { Broadcaster::Publish(RefreshRoomsCompleted{}); });  // it may be said in the middle of a turn
 }
+
+const Register<RefreshService> registered;
 
 }  // namespace vexmo::multiplayer

@@ -4,10 +4,6 @@
 
 namespace vexmo::party {
 
-namespace {
-const RegisterComponent<PartyEventScroller> registered("PartyEventScroller");
-}
-
 void PartyEventScroller::SetRewards(std::vector<PartyRewardBundle> rewards) {
   const auto model = std::make_shared<PartyEventScrollerModel>();
   model->Rewards = std::move(rewards);
@@ -18,5 +14,7 @@ void PartyEventScroller::AddCells() {
   for (const PartyRewardBundle& bundle : _model->Rewards)
     AddCell<ListDataPartyReward>().Data = std::make_shared<PartyLeaderboardRewardCellData>(bundle);
 }
+
+const Register<PartyEventScroller> registered;
 
 }  // namespace vexmo::party

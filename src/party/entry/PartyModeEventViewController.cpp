@@ -17,10 +17,6 @@ namespace vexmo::party {
 using namespace tracking;
 using ui::UISystem;
 
-namespace {
-const RegisterComponent<PartyModeEventViewController> registered("PartyModeEventViewController");
-}  // namespace
-
 GameMode PartyModeEventViewController::EnterGameMode(const std::shared_ptr<PartyEventData>& event) {
   RuntimeParameters mode;
   mode.GameModeTier1 = mode.HappeningTypeTier1 = "Arena";
@@ -74,5 +70,7 @@ void PartyModeEventViewController::ShowLeaderboard() {
 void PartyModeEventViewController::GotoAllRewards() {
   UISystem::Instance()->ShowFullScreen<PartyRewardsViewController>(_data);
 }
+
+const Register<PartyModeEventViewController> registered;
 
 }  // namespace vexmo::party

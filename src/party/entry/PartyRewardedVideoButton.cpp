@@ -10,7 +10,6 @@
 namespace vexmo::party {
 
 namespace {
-const RegisterComponent<PartyRewardedVideoButton> registered("PartyRewardedVideoButton");
 constexpr const char* Placement = ads::PlacementName::RewardedVideoTickets;
 
 ads::RewardedVideoUnitHandler& Videos() { return ads::AdsService::Instance().RewardedVideo; }
@@ -44,5 +43,7 @@ void PartyRewardedVideoButton::ShowVideo(bool) {
   tracking::Tracking::TrackGuiInteractionAutoView(Name(), "Success");
   Videos().TryShowWithCallback(Placement, {this, [this](const std::string&) { _playCallback(); }});
 }
+
+const Register<PartyRewardedVideoButton> registered;
 
 }  // namespace vexmo::party

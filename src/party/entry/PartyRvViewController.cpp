@@ -16,6 +16,6 @@ class PartyRvViewController : public ui::SimpleViewController {
   }
 };
 
-const RegisterComponent<PartyRvViewController> registered("PartyRvViewController");
+const Register<PartyRvViewController> registered;
 
 }  // namespace vexmo::party

@@ -19,7 +19,6 @@ using economy::CurrencyManager;
 using services::CurrencyType;
 
 namespace {
-const RegisterComponent<PartyStarter> registered("PartyStarter");
 
 bool HasTickets(int amount) { return CurrencyManager::Instance()->CanAfford(CurrencyType::Tickets, amount); }
 }  // namespace
@@ -107,5 +106,7 @@ void PartyStarter::PlayEvent(bool ticketScoreBoost) {
   StartPaidRoundAfter(0.65, {system, start});
   popups.NavigateBack();
 }
+
+const Register<PartyStarter> registered;
 
 }  // namespace vexmo::party

@@ -19,6 +19,6 @@ class PartyTicketScoreBoosterButton : public Component {
   Ref<Text> _modifierBadgeText;
 };
 
-const RegisterComponent<PartyTicketScoreBoosterButton> registered("PartyTicketScoreBoosterButton");
+const Register<PartyTicketScoreBoosterButton> registered;
 
 }  // namespace vexmo::party

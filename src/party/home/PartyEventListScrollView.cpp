@@ -27,7 +27,6 @@ using Terms = services::ScriptLocalization;
 
 namespace {
 
-const RegisterComponent<PartyEventListScrollView> registered("PartyEventListScrollView");
 constexpr double ServerPatience = 10;  // seconds
 constexpr size_t ScoresKept = 10;
 
@@ -161,5 +160,7 @@ void PartyEventListScrollView::HandOut(const EventPtr& event, int position) {
   TrackingApi::Trackhappening_finished();
   VXStatsService::Instance().TrackGameEnded(TrackingParameters::GetGameType());
 }
+
+const Register<PartyEventListScrollView> registered;
 
 }  // namespace vexmo::party

@@ -24,7 +24,6 @@ using economy::DailyRewardManager;
 using ui::UISystem;
 
 namespace {
-const RegisterComponent<PartyHomeViewController> registered("PartyHomeViewController");
 
 void TrackFirstVisit(int subStep) { tracking::Tracking::TrackFunnel(tracking::FirstTimeFunnel, 5, subStep); }
 bool IsOnboarded() { return account::PrivateState().UserDataState().wasOnboardedToParty; }
@@ -133,5 +132,7 @@ void PartyHomeViewController::ShowBadges() {
 void PartyHomeViewController::ShowProfilePopup() {
   social::ProfilePopup::Open(social::ProfileViewModel(VexmoUserExtensions::GetLocalUser()));
 }
+
+const Register<PartyHomeViewController> registered;
 
 }  // namespace vexmo::party

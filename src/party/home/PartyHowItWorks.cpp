@@ -19,8 +19,8 @@ class PartyHowItWorks : public Component {
   static constexpr auto Methods() { return MethodTable(Method("ShowPopup", &PartyHowItWorks::ShowPopup)); }
 };
 
-const RegisterComponent<PartyHowItWorks> partyHowItWorks("PartyHowItWorks");
-
 }  // namespace
+
+const Register<PartyHowItWorks> registered;
 
 }  // namespace vexmo::party

@@ -5,8 +5,6 @@
 
 namespace vexmo::party {
 
-const RegisterComponent<HideableBottomUI> hideableBottomUI("HideableBottomUI");
-
 void HideableBottomUI::SetStatus(bool hidden, bool animated, float bottomOffset) {
   Tween::StopAllOf(Object());
   const TweenValue below = OnlyY(-Transform().Size().y);
@@ -20,5 +18,7 @@ void HideableBottomUI::SetStatus(bool hidden, bool animated, float bottomOffset)
     Tween::AnchoredPosition(Object(), OnlyY(0), 0.5).From(below).Ease(Ease::OutBack);
   }
 }
+
+const Register<HideableBottomUI> registered;
 
 }  // namespace vexmo::party

@@ -10,8 +10,6 @@ namespace vexmo::party {
 
 using services::GameSounds;
 
-const RegisterComponent<LeaderboardAnimator> leaderboardAnimator("LeaderboardAnimator");
-
 namespace {
 
 constexpr float Pause = 0.75f;   // before the row lifts
@@ -137,5 +135,7 @@ void LeaderboardAnimator::Finish() {
   list.Reload();
   list.SetScrollPosition(position);
 }
+
+const Register<LeaderboardAnimator> registered;
 
 }  // namespace vexmo::party

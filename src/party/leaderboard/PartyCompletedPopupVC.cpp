@@ -6,10 +6,6 @@
 
 namespace vexmo::party {
 
-namespace {
-const RegisterComponent<PartyCompletedPopupVC> registered("PartyCompletedPopupVC");
-}
-
 void PartyCompletedPopupVC::Awake() {
   OnShown.Add({this, &PartyCompletedPopupVC::Celebrate});
   _closeButton->OnClick.Add({this, [this] { Navigateback(); }});
@@ -40,5 +36,7 @@ void PartyCompletedPopupVC::Navigateback(bool triggeredByAndroidBack) {
   UIViewController::Navigateback(triggeredByAndroidBack);
   onClose();
 }
+
+const Register<PartyCompletedPopupVC> registered;
 
 }  // namespace vexmo::party

@@ -8,8 +8,6 @@
 
 namespace vexmo::party {
 
-const RegisterComponent<PartyLeaderBoard> partyLeaderBoard("PartyLeaderBoard");
-
 void PartyLeaderBoard::SetModel(std::shared_ptr<const PartyLeaderboardViewModel> model) {
   if (!model || !model->LeaderboardData)
     return Log::Error("[Leaderboard] Attempting to initialize with a null model...");
@@ -113,5 +111,7 @@ void PartyLeaderBoard::LateUpdate() {
     own->SetContentVisible(room >= 0);
   }
 }
+
+const Register<PartyLeaderBoard> registered;
 
 }  // namespace vexmo::party

@@ -6,8 +6,6 @@
 
 namespace vexmo::party {
 
-const RegisterComponent<PartyLeaderboardHeaderCell> partyLeaderboardHeaderCell("PartyLeaderboardHeaderCell");
-
 void PartyLeaderboardHeaderCell::SetPosition(int position) {
   const auto data = std::make_shared<PartyLeaderboardHeaderCellData>();
   data->Position = position;
@@ -26,5 +24,7 @@ void PartyLeaderboardHeaderCell::Land(int position) {
 void PartyLeaderboardHeaderCell::UpdateUI() {
   _positionsText->Content = ui::PositionTextHelper::GetPositionString(_data->Position);
 }
+
+const Register<PartyLeaderboardHeaderCell> registered;
 
 }  // namespace vexmo::party

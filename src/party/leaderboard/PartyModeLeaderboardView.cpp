@@ -24,10 +24,6 @@ namespace vexmo::party {
 using services::CurrencyType;
 using shell::RateusPopupHelper;
 
-namespace {
-const RegisterComponent<PartyModeLeaderboardView> registered("PartyModeLeaderboardView");
-}
-
 int PartyModeLeaderboardView::GetPositionForScore(int score, const PartyParticipants& participants) {
   return Standings::PlaceOf(participants, score);
 }
@@ -155,5 +151,7 @@ void PartyModeLeaderboardView::OnRoomsRefreshed(const multiplayer::RefreshRoomsC
   PartyEventBackend().UpdateRoom(*_data);
   CallAfter(0.1, [this] { TryShowLeaderboard(false); });
 }
+
+const Register<PartyModeLeaderboardView> registered;
 
 }  // namespace vexmo::party

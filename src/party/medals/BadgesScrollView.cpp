@@ -4,15 +4,13 @@
 
 namespace vexmo::party {
 
-namespace {
-const RegisterComponent<BadgesScrollView> registered("BadgesScrollView");
-}
-
 void BadgesScrollView::AddCells() {
   PartyProgressions lastFirst = GetModel()->Progression;  // among equals
   std::ranges::reverse(lastFirst);
   for (const PartyBadgeData& badge : BadgesViewScroller::Merge(lastFirst, true))
     AddCell<ListDataBadgeRow>().Badges = {badge};
 }
+
+const Register<BadgesScrollView> registered;
 
 }  // namespace vexmo::party

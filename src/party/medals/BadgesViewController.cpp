@@ -7,10 +7,6 @@ namespace vexmo::party {
 
 using account::PartyProgressionData;
 
-namespace {
-const RegisterComponent<BadgesViewController> registered("BadgesViewController");
-}
-
 bool BadgesViewController::TryMergeMedals(PartyProgressions& progressions, const ArenaEventRenamings& renamings) {
   const auto find = [&](const std::string& key) {
     return std::ranges::find_if(progressions, [&](const PartyProgressionData& each) { return each.Key == key; });
@@ -74,5 +70,7 @@ void BadgesViewController::WillShow() {
 void BadgesViewController::MoveMarkerTo(const SectionSelector& selector, double seconds) {
   Tween::LocalPosition(*_sectionMarker, OnlyX(selector.button->Transform().LocalPosition().x), seconds);
 }
+
+const Register<BadgesViewController> registered;
 
 }  // namespace vexmo::party

@@ -13,7 +13,6 @@ using Terms = services::ScriptLocalization;
 
 namespace {
 
-const RegisterComponent<BadgesViewScroller> registered("BadgesViewScroller");
 constexpr float SectionGap = 100;
 
 // Opened from a player's card the medals are a popup, which would hide the party.
@@ -92,5 +91,7 @@ void BadgesViewScroller::OnSectionSelected(const std::string& section) {
   if (const auto start = _sectionStarts.find(section); start != _sectionStarts.end())
     Scroller().JumpTo(start->second, {.cellOffset = 1, .ease = Ease::OutQuad, .seconds = 0.5});
 }
+
+const Register<BadgesViewScroller> registered;
 
 }  // namespace vexmo::party

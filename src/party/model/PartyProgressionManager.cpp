@@ -12,7 +12,6 @@ namespace vexmo::party {
 using account::PartyProgressionData;
 
 namespace {
-const RegisterAsset<PartyProgressionManager> registered("PartyProgressionManager");
 
 constexpr int FallbackRequirement = 1000;
 }  // namespace
@@ -101,5 +100,7 @@ int PartyProgressionManager::GetTotalRequiredXpForLevel(std::string_view key, in
                            : config.CategoryFirstLevelXp + level * config.CategoryAdditionalXpRequirementPerLevel;
   return required < 1 ? FallbackRequirement : required;
 }
+
+const Register<PartyProgressionManager> registered;
 
 }  // namespace vexmo::party

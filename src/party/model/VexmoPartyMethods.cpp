@@ -18,8 +18,6 @@ using services::Broadcaster;
 
 namespace {
 
-const RegisterAsset<VexmoPartyMethods> registered("VexmoPartyMethods");
-
 constexpr double SecondsBetweenBuilds = 30;
 
 class ConnectedRooms : public account::ConnectedPartyRooms {
@@ -143,5 +141,7 @@ void VexmoPartyMethods::CreateEventAndAddToList(const PartyConfigSpecific& happe
     list.push_back(event);
   }
 }
+
+const Register<VexmoPartyMethods> registered;
 
 }  // namespace vexmo::party

@@ -19,7 +19,6 @@ using services::AudioManager;
 using Terms = services::ScriptLocalization;
 
 namespace {
-const RegisterComponent<LevelUpRewardController> registered("LevelUpRewardController");
 constexpr float PopScale = 3;
 constexpr double FramesASecond = 60;  // that the factors of growing and shrinking are meant for
 constexpr double VibrationInterval = 0.2;
@@ -188,5 +187,7 @@ void LevelUpRewardController::PayTickets() {
           if (isLast) paid.Resolve();
         });
 }
+
+const Register<LevelUpRewardController> registered;
 
 }  // namespace vexmo::party

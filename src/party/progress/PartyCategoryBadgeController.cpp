@@ -2,13 +2,11 @@
 
 namespace vexmo::party {
 
-namespace {
-const RegisterComponent<PartyCategoryBadgeController> registered("PartyCategoryBadgeController");
-}
-
 void PartyCategoryBadgeController::SetSprite(SpriteRef icon) {
   _badgeIcon->Object().SetActive(true);
   _badgeIcon->SetSprite(std::move(icon));
 }
+
+const Register<PartyCategoryBadgeController> registered;
 
 }  // namespace vexmo::party

@@ -7,10 +7,6 @@
 
 namespace vexmo::party {
 
-namespace {
-const RegisterComponent<PartyXPDisplay> registered("PartyXPDisplay");
-}
-
 void PartyXPDisplay::Start() {
   if (_isProfile && _xp) _xp->Object().SetActive(false);
 }
@@ -86,5 +82,7 @@ void PartyXPDisplay::NewLevelReached(int level) {
   Tween::PunchScale(*_levelMarker, 0.3f, 0.5, {.vibrato = 3, .elasticity = 0.05f});
   if (_levelUpReward) _levelUpReward->DoLevelUp();
 }
+
+const Register<PartyXPDisplay> registered;
 
 }  // namespace vexmo::party

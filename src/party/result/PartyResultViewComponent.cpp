@@ -7,10 +7,6 @@ namespace vexmo::party {
 
 using Terms = services::ScriptLocalization;
 
-namespace {
-const RegisterComponent<PartyResultViewComponent> registered("PartyResultViewComponent");
-}
-
 void PartyResultViewComponent::Show(const PartyEventData& event, Action<> finished) {
   UpdateUI(event);
   _scoreCounter->Init(event);
@@ -40,5 +36,7 @@ Routine PartyResultViewComponent::Run(Action<> finished) {
   Object().SetActive(false);
   finished();
 }
+
+const Register<PartyResultViewComponent> registered;
 
 }  // namespace vexmo::party

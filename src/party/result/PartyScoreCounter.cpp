@@ -12,7 +12,6 @@ using Terms = services::ScriptLocalization;
 using enum PartyScoreCounterData::ScoreType;
 
 namespace {
-const RegisterComponent<PartyScoreCounter> registered("PartyScoreCounter");
 
 constexpr float RoomOfBoostLine = 165;
 constexpr double ConfettiAfter = 2.7;
@@ -69,5 +68,7 @@ void PartyScoreCounter::Reset() {
   _scoreItemArea->Transform.AnchoredPosition.y = _scoreAreaOriginY;
   _totalScore->SetScore(0);
 }
+
+const Register<PartyScoreCounter> registered;
 
 }  // namespace vexmo::party

@@ -7,7 +7,6 @@ namespace vexmo::party {
 using services::AudioManager;
 
 namespace {
-const RegisterComponent<PartyScoreCounterDisplay> registered("PartyScoreCounterDisplay");
 
 // Steps may be shorter than a frame, so they go by the clock and not by one wait each.
 Routine InSteps(int steps, float duration, Action<int> step) {
@@ -56,5 +55,7 @@ Routine PartyScoreCounterDisplay::CountUpMultipliers(int multipliers, float dura
   };
   co_await InSteps(multipliers, duration, count);
 }
+
+const Register<PartyScoreCounterDisplay> registered;
 
 }  // namespace vexmo::party

@@ -2,10 +2,6 @@
 
 namespace vexmo::party {
 
-namespace {
-const RegisterComponent<PartyScoreCounterItem> registered("PartyScoreCounterItem");
-}
-
 Routine PartyScoreCounterItem::ShowScore(PartyScoreCounterData data) {
   _text->Content = data.Text;
   co_await Tween::Alpha(*_canvasGroup, 1, FadeInDuration).From(0);
@@ -14,5 +10,7 @@ Routine PartyScoreCounterItem::ShowScore(PartyScoreCounterData data) {
   else
     co_await _scoreDisplay->AddScore(data.Score, CountUpDuration, 0, true);
 }
+
+const Register<PartyScoreCounterItem> registered;
 
 }  // namespace vexmo::party

@@ -24,6 +24,6 @@ class PartyStarsAnimator : public Component {
   std::vector<Ref<GameObject>> _stars;
 };
 
-const RegisterComponent<PartyStarsAnimator> registered("PartyStarsAnimator");
+const Register<PartyStarsAnimator> registered;
 
 }  // namespace vexmo::party

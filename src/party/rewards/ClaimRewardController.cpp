@@ -14,8 +14,6 @@ using economy::PartyRewardItemType;
 using economy::RewardClaim;
 using economy::RewardPayer;
 
-const RegisterComponent<ClaimRewardController> claimRewardController("ClaimRewardController");
-
 namespace {
 
 economy::CurrencyAnimationTarget* CounterFor(PartyRewardItemType type) {
@@ -102,5 +100,7 @@ void ClaimRewardController::HandOutItem(const RewardClaim& claim, size_t index, 
     RewardPayer::Instance().PayItem(claim, index, CounterFor(item.RewardType), {}, done);
   }
 }
+
+const Register<ClaimRewardController> registered;
 
 }  // namespace vexmo::party

@@ -2,13 +2,11 @@
 
 namespace vexmo::party {
 
-namespace {
-const RegisterComponent<PartyEventTopRewards> registered("PartyEventTopRewards");
-}
-
 void PartyEventTopRewards::SetRewards(const std::vector<PartyRewardBundle>& bundles) {
   for (size_t row = 0; row < _controllers.size(); ++row)
     row < bundles.size() ? _controllers[row]->UpdateDisplays(bundles[row].Items) : _controllers[row]->ClearRewards();
 }
+
+const Register<PartyEventTopRewards> registered;
 
 }  // namespace vexmo::party

@@ -10,8 +10,6 @@ namespace vexmo::party {
 
 using economy::GiveRewardAnimator;
 
-const RegisterComponent<RewardAnimator> rewardAnimator("RewardAnimator");
-
 void RewardAnimator::SetReward(const economy::PartyRewardItem& reward, int position, bool hasMultipleProducts) {
   _rewardsItems->SetReward(&reward, position, hasMultipleProducts);
   _rewardsItems->Object().SetActive(false);
@@ -41,5 +39,7 @@ float RewardAnimator::Launch(GameObject& target, RewardAnimationType type, float
   const Vector2 start = {WholeCanvas().Centre().x, _rewardsItems->ActiveItem().Transform.Position().y};
   return GiveRewardAnimator::FlyCopy(icon, type, startScale, target, start, 0.3f);
 }
+
+const Register<RewardAnimator> registered;
 
 }  // namespace vexmo::party

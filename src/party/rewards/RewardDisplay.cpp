@@ -10,8 +10,6 @@ namespace vexmo::party {
 using economy::PartyRewardItem;
 using economy::PartyRewardItemType;
 
-const RegisterComponent<RewardDisplay> rewardDisplay("RewardDisplay");
-
 void RewardDisplay::SetReward(const PartyRewardItem* reward, int position, bool hasMultipleProducts) {
   _reward = reward ? std::optional(reward->RewardType) : std::nullopt;
   Object().SetActive(reward != nullptr);
@@ -34,5 +32,7 @@ void RewardDisplay::ShowEventIcon(const PartyRewardItem& reward) {
   _badgeEventIconImage->Object().SetActive(hasIcon);
   if (hasIcon) ShowCategoryBadge(*_badgeEventIconImage, reward.Map);
 }
+
+const Register<RewardDisplay> registered;
 
 }  // namespace vexmo::party

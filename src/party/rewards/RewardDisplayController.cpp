@@ -7,8 +7,6 @@ namespace vexmo::party {
 using economy::PartyRewardItem;
 using economy::PartyRewardItemType;
 
-const RegisterComponent<RewardDisplayController> rewardDisplayController("RewardDisplayController");
-
 bool RewardDisplayController::IsRewardMedal(std::optional<PartyRewardItemType> type) {
   return type && PartyRewardItem{*type}.IsBadge();
 }
@@ -30,5 +28,7 @@ void RewardDisplayController::SetVerticalOffset(float medalOffset, float regular
   for (const auto& slot : _rewardDisplays)
     slot->SetOffset(IsRewardMedal(slot->GetReward()) ? medalOffset : regularOffset);
 }
+
+const Register<RewardDisplayController> registered;
 
 }  // namespace vexmo::party

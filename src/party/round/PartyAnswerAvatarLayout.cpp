@@ -2,11 +2,11 @@
 
 namespace vexmo::party {
 
-const RegisterComponent<PartyAnswerAvatarLayout> partyAnswerAvatarLayout("PartyAnswerAvatarLayout");
-
 void PartyAnswerAvatarLayout::AddMarker(PartyAvatarMarker& marker) {
   marker.Object().SetParent(&Object());
   marker.Transform().SetLocalPosition({});
 }
+
+const Register<PartyAnswerAvatarLayout> registered;
 
 }  // namespace vexmo::party

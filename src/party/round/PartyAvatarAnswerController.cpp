@@ -4,8 +4,6 @@
 
 namespace vexmo::party {
 
-const RegisterComponent<PartyAvatarAnswerController> partyAvatarAnswerController("PartyAvatarAnswerController");
-
 void PartyAvatarAnswerController::InitAvatars(const PartyEventData& event) {
   const auto& opponents = event.GetCurrentGameData()->GetOpponents();
   for (size_t slot = 0; slot < opponents.size(); ++slot) {
@@ -24,5 +22,7 @@ void PartyAvatarAnswerController::SetAnswerForOpponent(int opponentIndex, int an
   _avatarAnswerLayouts.at(answerIndex)->AddMarker(marker);
   marker.EnableAndAnimateIn(answerIndex);
 }
+
+const Register<PartyAvatarAnswerController> registered;
 
 }  // namespace vexmo::party

@@ -4,8 +4,6 @@
 
 namespace vexmo::party {
 
-const RegisterComponent<PartyAvatarMarker> partyAvatarMarker("PartyAvatarMarker");
-
 void PartyAvatarMarker::DisableAndKill() {
   Tween::StopAllOf(_userAvatar->Object());
   Tween::StopAllOf(*_canvasGroup);
@@ -19,5 +17,7 @@ void PartyAvatarMarker::EnableAndAnimateIn(int answerIndex) {
   Tween::AnchoredPosition(_userAvatar->Object(), OnlyX(0), 0.5).InWholeUnits();
   Tween::Alpha(*_canvasGroup, 1, 0.1).From(0).Delay(0.1);
 }
+
+const Register<PartyAvatarMarker> registered;
 
 }  // namespace vexmo::party

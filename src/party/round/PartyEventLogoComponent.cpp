@@ -5,10 +5,6 @@
 
 namespace vexmo::party {
 
-namespace {
-const RegisterComponent<PartyEventLogoComponent> registered("PartyEventLogoComponent");
-}
-
 void PartyEventLogoComponent::Show(const PartyEventData& event) {
   ShowCategoryBadge(*_categoryImage, event.GetCategoryMap());
   _eventNameText->Content = event.GetEventName();
@@ -38,5 +34,7 @@ void PartyEventLogoComponent::HideAndReset() {
   Tween::Alpha(*_nameCanvasGroup, 0, 0.25)
       .OnComplete({_morphableTransform.Get(), &ui::MorphableTransform::ResetToOriginalTransform});
 }
+
+const Register<PartyEventLogoComponent> registered;
 
 }  // namespace vexmo::party

@@ -26,7 +26,6 @@ using ui::UISystem;
 using Terms = services::ScriptLocalization;
 
 namespace {
-const RegisterComponent<PartyGameViewController> registered("PartyGameViewController");
 constexpr std::array StateNames{"None", "Intro", "Question", "Result", "Leaderboard"};
 }  // namespace
 
@@ -120,5 +119,7 @@ void PartyGameViewController::OnResultFinished() {
   if (_eventData->GetEventState() != ui::EventState::Ended) return SetState(GameState::Leaderboard);
   UISystem::Instance()->GoToTag(PartyHomeViewController::Tag);
 }
+
+const Register<PartyGameViewController> registered;
 
 }  // namespace vexmo::party

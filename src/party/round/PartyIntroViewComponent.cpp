@@ -10,7 +10,6 @@ namespace vexmo::party {
 using tracking::CrashReportModule;
 
 namespace {
-const RegisterComponent<PartyIntroViewComponent> registered("PartyIntroViewComponent");
 constexpr const char* TimedOut = "Party timed out";
 }  // namespace
 
@@ -70,5 +69,7 @@ void PartyIntroViewComponent::Finished(bool isSuccess) {
   _timeout.Cancel();
   std::exchange(_finished, {})(isSuccess);
 }
+
+const Register<PartyIntroViewComponent> registered;
 
 }  // namespace vexmo::party

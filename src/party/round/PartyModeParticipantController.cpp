@@ -9,7 +9,6 @@ namespace vexmo::party {
 using services::GameSounds;
 
 namespace {
-const RegisterComponent<PartyModeParticipantController> registered("PartyModeParticipantController");
 constexpr float Beat = 0.3f;
 }  // namespace
 
@@ -151,5 +150,7 @@ void PartyModeParticipantController::Hail() {
   Tween::AnchoredPosition(*_crown, Vector2{}, 0.25).From(Vector2{0, 120}).Ease(Ease::OutBack);
   _avatar->PlayAnimation(social::AvatarAnimationType::Excited);
 }
+
+const Register<PartyModeParticipantController> registered;
 
 }  // namespace vexmo::party

@@ -7,7 +7,6 @@
 namespace vexmo::party {
 
 namespace {
-const RegisterComponent<PartyModeParticipantsView> registered("PartyModeParticipantsView");
 constexpr double CloudSeconds = 1.5;
 }  // namespace
 
@@ -175,5 +174,7 @@ void PartyModeParticipantsView::HailWinner(int questionIndex) {
   (isOwn ? _localPlayer : _opponents[winner])->Hail();
   Tween::AnchoredPosition(_clouds->Object(), OnlyY(Hop), 0.16).Relative().Ease(Ease::OutQuad).BackAndForth(4);
 }
+
+const Register<PartyModeParticipantsView> registered;
 
 }  // namespace vexmo::party

@@ -6,7 +6,6 @@
 namespace vexmo::party {
 
 namespace {
-const RegisterComponent<PartyQuestionCountdown> registered("PartyQuestionCountdown");
 constexpr int FirstDigit = 3;
 }  // namespace
 
@@ -49,5 +48,7 @@ void PartyQuestionCountdown::SetTextAndAnimate(int number) {
   _digitTween = Tween::Together({Tween::Alpha(*_countdownText, 0, 0.98f / _speed).Ease(Ease::InQuint),
                                  Tween::PunchScale(_countdownText->Object(), {0.05f, 0.05f}, 0.3f / _speed)});
 }
+
+const Register<PartyQuestionCountdown> registered;
 
 }  // namespace vexmo::party

@@ -4,10 +4,6 @@
 
 namespace vexmo::party {
 
-namespace {
-const RegisterComponent<PartyQuestionViewComponent> registered("PartyQuestionViewComponent");
-}
-
 void PartyQuestionViewComponent::Show(std::shared_ptr<PartyEventData> event, PartyModeParticipantsView& participants,
                                       Action<> finished) {
   Object().SetActive(true);
@@ -22,5 +18,7 @@ void PartyQuestionViewComponent::RoundCompleted() {
   std::exchange(_finished, {})();
   CallAfter(1, [this] { Object().SetActive(false); });
 }
+
+const Register<PartyQuestionViewComponent> registered;
 
 }  // namespace vexmo::party

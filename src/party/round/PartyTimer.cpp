@@ -5,7 +5,6 @@
 namespace vexmo::party {
 
 namespace {
-const RegisterComponent<PartyTimer> registered("PartyTimer");
 constexpr double TintSeconds = 0.25;
 }  // namespace
 
@@ -27,5 +26,7 @@ void PartyTimer::OnAnswer(bool isCorrect) {
 void PartyTimer::OnTimerUpdated(float timeLeft) {
   SetText(std::to_string(Min + PartyScoreHelper::GetScoreForNormalizedValue(timeLeft, Max)));
 }
+
+const Register<PartyTimer> registered;
 
 }  // namespace vexmo::party

@@ -16,7 +16,6 @@ using namespace tracking;
 using questions::AnswerIndex;
 
 namespace {
-const RegisterComponent<QuestionContainerParty> registered("QuestionContainerParty");
 
 questions::BaseCategoryDataModel CategoryOf(const PartyEventData& event) {
   const auto* look = questions::CategorySpriteMapper::Instance().GetMap(event.GetCategoryId(), false);
@@ -100,5 +99,7 @@ void QuestionContainerParty::ShowTimer(bool show, bool animated) {
 }
 
 float QuestionContainerParty::GetTimerDuration() const { return float(_eventData->GetQuestionTimerSeconds()); }
+
+const Register<QuestionContainerParty> registered;
 
 }  // namespace vexmo::party

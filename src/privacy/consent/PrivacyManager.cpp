@@ -6,8 +6,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<PrivacyManager> privacyManager("PrivacyManager");
-
 void PrivacyManager::AcceptTermsOfService(const Receiver& receiver) {
   SetHasAcceptedTermsOfService(_acceptedHere = true);
   _privacyMethods->AcceptTermsOfService({this, [this, receiver](const PrivacyResponseModel& answer) {
@@ -85,5 +83,7 @@ void PrivacyManager::ReadTrackingConfig(const connector::Settings& settings) {
   SetFlag("CoreIdfaOptInConfig_FanIdfaBypassEnabled", config.fanIdfaBypass.enabled);
   Preferences::SetText("CoreIdfaOptInConfig_FanIdfaBypassMaxIosVersion", maxIos);
 }
+
+const Register<PrivacyManager> registered;
 
 }  // namespace vexmo::privacy

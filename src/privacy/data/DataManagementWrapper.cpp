@@ -7,8 +7,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<DataManagementWrapper> dataManagementWrapper("DataManagementWrapper");
-
 void DataManagementWrapper::Awake() {
   _requestButton->OnClick().Add({this, [this] { _requestView->Open(); }});
   _removeButton->OnClick().Add({this, [this] { _removeView->Open(); }});
@@ -38,5 +36,7 @@ void DataManagementWrapper::LateUpdate() {
     if (view->IsOpen()) return view->Dismiss();
   Close();
 }
+
+const Register<DataManagementWrapper> registered;
 
 }  // namespace vexmo::privacy

@@ -5,8 +5,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<RemoveDataConfirmationView> removeDataConfirmationView("RemoveDataConfirmationView");
-
 void RemoveDataConfirmationView::Awake() {
   AbstractDataManagementView::Awake();
   _confirmButton->OnClick().Add({this, [this] { Answer("remove_data_confirmation_button", true); }});
@@ -31,5 +29,7 @@ void RemoveDataConfirmationView::Answer(std::string_view interaction, bool isCon
   std::exchange(_answered, {})(isConfirmed);
   Close();
 }
+
+const Register<RemoveDataConfirmationView> registered;
 
 }  // namespace vexmo::privacy

@@ -121,6 +121,6 @@ class RemoveDataView : public AbstractDataManagementView {
   std::optional<RemoveDataModel> _model;
 };
 
-const RegisterComponent<RemoveDataView> removeDataView("RemoveDataView");
+const Register<RemoveDataView> registered;
 
 }  // namespace vexmo::privacy

@@ -86,6 +86,6 @@ class RequestDataView : public AbstractDataManagementView {
   Ref<ButtonElement> _sendButton;
 };
 
-const RegisterComponent<RequestDataView> requestDataView("RequestDataView");
+const Register<RequestDataView> registered;
 
 }  // namespace vexmo::privacy

@@ -4,8 +4,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<ArticleToggleElement> registered("ArticleToggleElement");
-
 void ArticleToggleElement::OnStart() {
   ShowBody();
   OnClick().Add({this, [this] { ToggleBody(); }});
@@ -63,5 +61,7 @@ void ArticleToggleElement::OnDestroy() {
   if (_factory) _factory->Dispose();
   _articleBodyText = nullptr;
 }
+
+const Register<ArticleToggleElement> registered;
 
 }  // namespace vexmo::privacy

@@ -4,8 +4,8 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<SpaceElement> spaceElement("SpaceElement");
-
 const ZephCenterTheme& BaseElement::Theme() { return ZephCenterSettings::Instance().Theme(); }
+
+const Register<SpaceElement> registered;
 
 }  // namespace vexmo::privacy

@@ -2,11 +2,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<ButtonElement> buttonElement("ButtonElement");
-const RegisterComponent<GenericButton> genericButton("GenericButtonElement");
-const RegisterComponent<CategoryButtonElement> categoryButton("CategoryButtonElement");
-const RegisterComponent<LikeButton> likeButton("LikeButton");
-
 void ButtonElement::PaintButton(const vexmo::Colour& foreground, const vexmo::Colour& background) {
   WriteTitle(Theme().ButtonFontSize, foreground);
   Paint(_buttonIcon, foreground);
@@ -22,5 +17,8 @@ void GenericButton::ApplyTheme() {
   WriteTitle(Theme().TitleFontSize, Theme().GenericElementForegroundColor);
   SetBackgroundColor(Theme().GenericButtonBackgroundColor);
 }
+
+const Register<ButtonElement, GenericButton, CategoryButtonElement, LikeButton> registered(
+    {"ButtonElement", "GenericButtonElement", "CategoryButtonElement", "LikeButton"});
 
 }  // namespace vexmo::privacy

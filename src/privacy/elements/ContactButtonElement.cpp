@@ -5,8 +5,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<ContactButtonElement> registered("ContactButtonElement");
-
 void ContactButtonElement::ApplyTheme() {
   WriteTitle(Theme().ButtonFontSize, Theme().GenericButtonForegroundColor);
   SetBackgroundColor(Theme().GenericButtonBackgroundColor);
@@ -18,5 +16,7 @@ void ContactButtonElement::Contact() {
   ZephCenter::TriggerEvent({"Contact", ZephCenterEventType::Interaction});
   ZephCenter::HelpCenter().ContactSupport();
 }
+
+const Register<ContactButtonElement> registered;
 
 }  // namespace vexmo::privacy

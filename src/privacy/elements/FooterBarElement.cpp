@@ -6,8 +6,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<FooterBarElement> registered("FooterBarElement");
-
 namespace {
 
 struct Footers {
@@ -36,5 +34,7 @@ void FooterBarElement::SetTitleText(const std::string& html) {
 void FooterBarElement::SetBodyText(const std::string& html) {
   _bodyText->SetText(StringExtension::ConvertHtmlTags(html));
 }
+
+const Register<FooterBarElement> registered;
 
 }  // namespace vexmo::privacy

@@ -2,8 +2,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<InputTextElement> registered("InputTextElement");
-
 void InputTextElement::WriteInput(const std::string& font, std::optional<float> size, const vexmo::Colour& colour) {
   const auto write = [&](Text& text, const vexmo::Colour& own) {
     text.Font = font;
@@ -19,5 +17,7 @@ void InputTextElement::ApplyTheme() {
   WriteInput(Theme().BodyFont, Theme().BodyFontSize, Theme().TextForegroundColor);
   SetBackgroundColor(Theme().TextBackgroundColor);
 }
+
+const Register<InputTextElement> registered;
 
 }  // namespace vexmo::privacy

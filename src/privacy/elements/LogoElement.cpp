@@ -2,6 +2,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<LogoElement> registered("LogoElement");
+const Register<LogoElement> registered;
 
 }  // namespace vexmo::privacy

@@ -21,6 +21,6 @@ class LogoSelector : public Component {
   SpriteRef _partnerLogo;
 };
 
-const RegisterComponent<LogoSelector> registered("LogoSelector");
+const Register<LogoSelector> registered;
 
 }  // namespace vexmo::privacy

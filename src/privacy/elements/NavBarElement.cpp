@@ -6,8 +6,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<NavBarElement> registered("NavBarElement");
-
 void NavBarElement::OnStart() {
   _backButton->OnClick().Add({this, &NavBarElement::Back});
   _doneButton->OnClick().Add({this, &NavBarElement::Close});
@@ -31,5 +29,7 @@ void NavBarElement::Back() {
   if (auto* navigation = ZephCenter::HelpCenter().Navigation()) navigation->Pop();
 }
 void NavBarElement::Close() { ZephCenter::HelpCenter().Close(); }
+
+const Register<NavBarElement> registered;
 
 }  // namespace vexmo::privacy

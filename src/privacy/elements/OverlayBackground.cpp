@@ -4,8 +4,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<OverlayBackground> registered("OverlayBackground");
-
 void OverlayBackground::SetColor(const Colour& colour) {
   _colorOverride = colour;
   if (_image) _image->SetColour(colour);
@@ -15,5 +13,7 @@ void OverlayBackground::Start() {
   if (!_image) _image = GetComponent<Image>();
   if (_image) _image->SetColour(_colorOverride.value_or(ZephCenterSettings::Instance().Theme().OverlayBackgroundColor));
 }
+
+const Register<OverlayBackground> registered;
 
 }  // namespace vexmo::privacy

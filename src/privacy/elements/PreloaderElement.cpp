@@ -4,8 +4,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<PreloaderElement> preloaderElement("PreloaderElement");
-
 void PreloaderElement::Show(PreloaderState state) {
   _autoHide.Cancel();
   BaseElement::Show();
@@ -44,5 +42,7 @@ void PreloaderElement::PaintState(const vexmo::Colour& foreground, const vexmo::
   _loadingTextField->SetColour(foreground);
   SetBackgroundColor(background);
 }
+
+const Register<PreloaderElement> registered;
 
 }  // namespace vexmo::privacy

@@ -6,8 +6,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<RatingElement> registered("RatingElement");
-
 void RatingElement::OnStart() {
   _textElement->SetText(Localisation::GetString("article_rating_question"));
   _likeButton->OnClick().Add({this, &RatingElement::Like});
@@ -28,5 +26,7 @@ void RatingElement::ApplyTheme() {
   _dislikeButton->ApplyTheme();
   SetBackgroundColor(Theme().TextBackgroundColor);
 }
+
+const Register<RatingElement> registered;
 
 }  // namespace vexmo::privacy

@@ -9,8 +9,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<SearchElement> searchElement("SearchElement");
-
 namespace {
 
 struct Searches {
@@ -67,5 +65,7 @@ void SearchElement::DoSearch() {
   results.OnWillHide.Add({this, &SearchElement::ResetInputField});
   ZephCenter::TriggerEvent({text, ZephCenterEventType::Search});
 }
+
+const Register<SearchElement> registered;
 
 }  // namespace vexmo::privacy

@@ -6,8 +6,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<SocialBarElement> registered("SocialBarElement");
-
 void SocialBarElement::OnStart() {
   const auto lead = [this](const Ref<GenericButton>& button, const char* name,
                            std::string ZephCenterSocialSettings::*address) {
@@ -21,5 +19,7 @@ void SocialBarElement::OnStart() {
   lead(_facebookButton, "Facebook", &ZephCenterSocialSettings::facebookProfileAddress);
   lead(_websiteButton, "Website", &ZephCenterSocialSettings::websiteAddress);
 }
+
+const Register<SocialBarElement> registered;
 
 }  // namespace vexmo::privacy

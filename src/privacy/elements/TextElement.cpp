@@ -2,9 +2,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<TextElement> textElement("TextElement");
-const RegisterComponent<TitleElement> titleElement("TitleElement");
-
 void TextElement::Write(const std::string& font, float size, const vexmo::Colour& colour) {
   if (!_textField) return;
   _textField->Font = font;
@@ -21,5 +18,7 @@ void TitleElement::ApplyTheme() {
   WriteTitle(Theme().TitleFontSize, Theme().TitleForegroundColor);
   SetBackgroundColor(Theme().TitleBackgroundColor);
 }
+
+const Register<TextElement, TitleElement> registered;
 
 }  // namespace vexmo::privacy

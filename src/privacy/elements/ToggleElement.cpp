@@ -2,6 +2,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<ToggleElement> registered("ToggleElement");
+const Register<ToggleElement> registered;
 
 }  // namespace vexmo::privacy

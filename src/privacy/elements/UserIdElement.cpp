@@ -5,8 +5,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<UserIdElement> registered("UserIdElement");
-
 void UserIdElement::OnEnable() {
   ButtonIcon()->SetSprite(_clipboardCopyIcon);
   SetText(fmt::format("Id:  {}", ZephCenterSettings::Instance().UserId));
@@ -16,5 +14,7 @@ void UserIdElement::Copy() {
   platform::Clipboard::Get().SetText(std::to_string(ZephCenterSettings::Instance().UserId));
   ButtonIcon()->SetSprite(_clipboardCopiedIcon);
 }
+
+const Register<UserIdElement> registered;
 
 }  // namespace vexmo::privacy

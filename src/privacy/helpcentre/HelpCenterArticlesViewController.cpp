@@ -4,8 +4,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<HelpCenterArticlesViewController> helpCenterArticles("HelpCenterArticlesViewController");
-
 Future<GetArticlesResponse> HelpCenterArticlesViewController::PerformRequest() {
   return RequestManager::Instance().GetArticles(Model->Id);
 }
@@ -18,5 +16,7 @@ void HelpCenterArticlesViewController::ReceivedContent(const GetArticlesResponse
   }
   CacheId = Model->Id;
 }
+
+const Register<HelpCenterArticlesViewController> registered;
 
 }  // namespace vexmo::privacy

@@ -7,8 +7,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<HelpCenterMainViewController> helpCenterMain("HelpCenterMainViewController");
-
 Future<GetCategoriesResponse> HelpCenterMainViewController::PerformRequest() {
   return RequestManager::Instance().GetCategories();
 }
@@ -49,5 +47,7 @@ void HelpCenterMainViewController::ShowSections(ViewModelRef model, bool setAsRo
   auto& sections = Navigation().Push<HelpCenterSectionsViewController>(std::move(model));
   if (setAsRootView) Navigation().SetRootView(sections);
 }
+
+const Register<HelpCenterMainViewController> registered;
 
 }  // namespace vexmo::privacy

@@ -5,9 +5,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<HelpCenterSearchArticlesViewController> helpCenterSearch(
-    "HelpCenterSearchArticlesViewController");
-
 Future<SearchArticlesResponse> HelpCenterSearchArticlesViewController::PerformRequest() {
   return RequestManager::Instance().SearchArticles(dynamic_cast<const HelpCenterSearchResultViewModel&>(*Model).Query);
 }
@@ -32,5 +29,7 @@ void HelpCenterSearchArticlesViewController::Hide() {
   SearchElement::HasEnoughSearchAttempts() ? footer.Show(true) : footer.Hide();
   ArticleListViewController::Hide();
 }
+
+const Register<HelpCenterSearchArticlesViewController> registered;
 
 }  // namespace vexmo::privacy

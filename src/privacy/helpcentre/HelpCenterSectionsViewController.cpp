@@ -5,8 +5,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<HelpCenterSectionsViewController> helpCenterSections("HelpCenterSectionsViewController");
-
 Future<GetSectionsResponse> HelpCenterSectionsViewController::PerformRequest() {
   return RequestManager::Instance().GetSections(Model->Id);
 }
@@ -23,5 +21,7 @@ void HelpCenterSectionsViewController::ReceivedContent(const GetSectionsResponse
 void HelpCenterSectionsViewController::ShowArticles(ViewModelRef model) {
   Navigation().Push<HelpCenterArticlesViewController>(std::move(model));
 }
+
+const Register<HelpCenterSectionsViewController> registered;
 
 }  // namespace vexmo::privacy

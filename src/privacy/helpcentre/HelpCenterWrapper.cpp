@@ -8,8 +8,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<HelpCenterWrapper> helpCenterWrapper("HelpCenterWrapper");
-
 void HelpCenterWrapper::Open(privacy::Language language, const ISupportChatApi::IssueFields& fields) {
   Language = language;
   ISupportChatApi& support = ZephCenter::Instance()->SupportChatApi();
@@ -44,5 +42,7 @@ void HelpCenterWrapper::OpenBrowser() {
   _navigation->Push<HelpCenterMainViewController>(
       std::make_shared<HelpCenterViewModel>(0, Localisation::GetString("help_title")));
 }
+
+const Register<HelpCenterWrapper> registered;
 
 }  // namespace vexmo::privacy

@@ -5,8 +5,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<LicensesWrapper> licensesWrapper("LicensesWrapper");
-
 void LicensesWrapper::Awake() { _licenseText = ZephCenterSettings::Instance().LicensesText(); }
 
 void LicensesWrapper::OnEnable() {
@@ -17,5 +15,7 @@ void LicensesWrapper::OnEnable() {
 }
 
 void LicensesWrapper::OnDisable() { _closeButton->OnClick().Remove({this, &LicensesWrapper::Close}); }
+
+const Register<LicensesWrapper> registered;
 
 }  // namespace vexmo::privacy

@@ -7,8 +7,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<TermsWrapper> termsWrapper("TermsWrapper");
-
 PrivacyManager& TermsWrapper::Privacy() { return ZephCenter::Instance()->Privacy(); }
 
 void TermsWrapper::Awake() {
@@ -38,5 +36,7 @@ void TermsWrapper::Accept() {
   if (const auto callback = std::exchange(_acceptCallback, {})) callback(true);
   Close();
 }
+
+const Register<TermsWrapper> registered;
 
 }  // namespace vexmo::privacy

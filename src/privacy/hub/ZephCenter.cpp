@@ -15,8 +15,6 @@ namespace vexmo::privacy {
 
 using services::CoreLogger;
 
-const RegisterComponent<ZephCenter> zephCenter("ZephCenter");
-
 namespace {
 struct Shared {
   Ref<ZephCenter> instance;
@@ -183,5 +181,7 @@ void ZephCenter::TrackCustomEvent(const std::string& eventName, const std::vecto
   event.clientTimestamp = Clock::LocalNow().EpochMilliseconds();
   centre->_queueExecutor->QueueRequest(std::move(request));
 }
+
+const Register<ZephCenter> registered;
 
 }  // namespace vexmo::privacy

@@ -9,9 +9,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterAsset<ZephCenterSettings> zephCenterSettings("ZephCenterSettings");
-const RegisterAsset<ZephCenterTheme> zephCenterTheme("ZephCenterTheme");
-
 namespace {
 std::string FillIn(const std::string& address, Language language) {
   const std::string api = backend::VantorConfig::Instance().GetServerUrl();
@@ -48,5 +45,7 @@ std::string ZephCenterSettings::LicensesText() const {
   const auto file = Folders::Assets() / _licenses;
   return !_licenses.empty() && Files::Exists(file) ? Files::Read(file) : "";
 }
+
+const Register<ZephCenterSettings, ZephCenterTheme> registered;
 
 }  // namespace vexmo::privacy

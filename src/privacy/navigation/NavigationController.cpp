@@ -6,8 +6,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<NavigationController> navigationController("NavigationController");
-
 namespace {
 template <class... Values>
 void Note(fmt::format_string<Values...> line, Values&&... values) {
@@ -81,5 +79,7 @@ void NavigationController::ClearViewCache() {
     if (_views.back()) _views.back()->Object().DestroyAtOnce();
   Note("Views cache cleared");
 }
+
+const Register<NavigationController> registered;
 
 }  // namespace vexmo::privacy

@@ -4,8 +4,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<TrackingPlateContainer> trackingPlateContainer("TrackingPlateContainer");
-
 void TrackingPlateContainer::OnEnable() {
   const float scale = Screen::ScaleFactor(Screen::PixelSize(), {ReferenceScreenWidth, ReferenceScreenHeight},
                                           _canvasScaler ? _canvasScaler->MatchWidthOrHeight : 0);
@@ -23,5 +21,7 @@ void TrackingPlateContainer::UpdateUi(const IdfaOptInConfig& config, Language la
   _arrow->Object().SetActive(plate.plateArrow.enabled);
   _arrow->SetColour(plate.plateArrow.GetColor());
 }
+
+const Register<TrackingPlateContainer> registered;
 
 }  // namespace vexmo::privacy

@@ -2,8 +2,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<TrackingPopupContainer> trackingPopupContainer("TrackingPopupContainer");
-
 void TrackingPopupContainer::Awake() {
   _acknowledgeButton->OnClick().Add({this, [this] { OnApproved(); }});
 }
@@ -25,5 +23,7 @@ void TrackingPopupContainer::UpdateUi(const IdfaOptInConfig& config, Language la
   _acknowledgeButton->SetTextColor(config.buttonOk.GetColor());
   _acknowledgeButton->SetBackgroundColor(config.buttonOk.GetBackgroundColor());
 }
+
+const Register<TrackingPopupContainer> registered;
 
 }  // namespace vexmo::privacy

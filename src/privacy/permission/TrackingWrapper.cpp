@@ -10,8 +10,6 @@ namespace vexmo::privacy {
 
 using platform::AuthorizationStatus;
 
-const RegisterComponent<TrackingWrapper> trackingWrapper("TrackingWrapper");
-
 void TrackingWrapper::Awake() {
   _customPopupContainer->OnApproved.Add({this, &TrackingWrapper::OnCustomPopupTrackingOk});
   _privacyManager->OnServerSettingsReceived.Add({this, &TrackingWrapper::UpdateUi});
@@ -84,5 +82,7 @@ void TrackingWrapper::FinishWith(AuthorizationStatus status) {
   HideContainers();
   Close();
 }
+
+const Register<TrackingWrapper> registered;
 
 }  // namespace vexmo::privacy

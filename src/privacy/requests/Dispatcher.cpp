@@ -9,8 +9,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<Dispatcher> dispatcher("Dispatcher");
-
 namespace {
 
 struct Shared {
@@ -91,5 +89,7 @@ void Dispatcher::OnDestroy() {
   }
   TakeQueue();
 }
+
+const Register<Dispatcher> registered;
 
 }  // namespace vexmo::privacy

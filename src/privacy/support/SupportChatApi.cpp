@@ -11,8 +11,6 @@ namespace vexmo::privacy {
 using platform::SupportChat;
 using services::CoreLogger;
 
-const RegisterComponent<SupportChatApi> supportChatApi("SupportChatApi");
-
 namespace {
 
 struct CoreSupportChatEventsListener {
@@ -106,5 +104,7 @@ bool SupportChatApi::RequireBothLogins() const {
   if (!_isSupportLoggedIn) CoreLogger::LogError("The support chat is not logged in");
   return _isSupportLoggedIn;
 }
+
+const Register<SupportChatApi> registered;
 
 }  // namespace vexmo::privacy

@@ -36,6 +36,6 @@ class FpsDisplay : public Component {
   int _frames = 0;
 };
 
-const RegisterComponent<FpsDisplay> fpsDisplay("FpsDisplay");
+const Register<FpsDisplay> registered;
 
 }  // namespace vexmo::privacy

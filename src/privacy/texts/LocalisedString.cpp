@@ -5,8 +5,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<LocalisedString> localisedString("LocalisedString");
-
 void LocalisedString::Start() {
   Localisation::RegisterForUpdates(*this);
   UpdateText();
@@ -24,5 +22,7 @@ void LocalisedString::SetText(const std::string& text) {
 }
 
 std::string LocalisedString::GetText() const { return Shown() ? Shown()->Content : ""; }
+
+const Register<LocalisedString> registered;
 
 }  // namespace vexmo::privacy

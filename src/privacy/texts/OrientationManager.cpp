@@ -5,8 +5,6 @@
 
 namespace vexmo::privacy {
 
-const RegisterComponent<OrientationManager> orientationManager("OrientationManager");
-
 namespace {
 struct Changes {
   Event<ScreenOrientation> event;
@@ -25,5 +23,7 @@ void OrientationManager::OnRectChange() {
   _last = Current();
   OnOrientationChanged()(*_last);
 }
+
+const Register<OrientationManager> registered;
 
 }  // namespace vexmo::privacy

@@ -5,8 +5,6 @@
 
 namespace vexmo::questions {
 
-const RegisterComponent<AnswerButtonUserMarker> userMarker("AnswerButtonUserMarker");
-
 void AnswerButtonUserMarker::Show(const account::CosmeticsData& cosmetics, Colour colour, float delay) {
   _isVisible = true;
   CallAfter(delay, [this, cosmetics, colour] {
@@ -22,5 +20,7 @@ void AnswerButtonUserMarker::Hide() {
   _isVisible = false;
   Object().SetActive(false);
 }
+
+const Register<AnswerButtonUserMarker> registered;
 
 }  // namespace vexmo::questions

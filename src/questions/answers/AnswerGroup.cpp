@@ -13,8 +13,6 @@ namespace vexmo::questions {
 using services::GameSounds;
 using services::Localisation;
 
-const RegisterComponent<AnswerGroup> answerGroup("AnswerGroup");
-
 QuestionAnswerButton* AnswerGroup::ButtonOf(int answerIndex) const {
   for (const auto& button : _answers)
     if (button->AnswerIndex() == answerIndex) return button;
@@ -86,5 +84,7 @@ void AnswerGroup::SpeakResult(int selectedAnswerIndex) const {
                    ? Localisation::Text("GENERAL_CORRECT")
                    : Localisation::Text("accessibility_correct_anwer") + " " + correct->Text());
 }
+
+const Register<AnswerGroup> registered;
 
 }  // namespace vexmo::questions

@@ -8,6 +8,6 @@ class DailyQuizQuestionAnswerButton : public QuestionAnswerButton {
   void CountAnswer() const override {}
 };
 
-const RegisterComponent<DailyQuizQuestionAnswerButton> dailyQuizAnswerButton("DailyQuizQuestionAnswerButton");
+const Register<DailyQuizQuestionAnswerButton> registered;
 
 }  // namespace vexmo::questions

@@ -12,8 +12,6 @@ namespace vexmo::questions {
 
 namespace {
 
-const RegisterComponent<QuestionAnswerButton> registered("QuestionAnswerButton");
-
 constexpr double ColourSeconds = 0.25;
 
 }  // namespace
@@ -139,5 +137,7 @@ void QuestionAnswerButton::TintStats(ButtonState state) {
       return _answerStats->SetAsWrong();
   }
 }
+
+const Register<QuestionAnswerButton> registered;
 
 }  // namespace vexmo::questions

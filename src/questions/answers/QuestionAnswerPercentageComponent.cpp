@@ -2,8 +2,6 @@
 
 namespace vexmo::questions {
 
-const RegisterComponent<QuestionAnswerPercentageComponent> percentageComponent("QuestionAnswerPercentageComponent");
-
 void QuestionAnswerPercentageComponent::Show(int percentage) {
   _text->Content = std::to_string(percentage) + "%";
   const float picture = _avatarImage->Sprite() ? _avatarImage->Transform().Size().x : 0;
@@ -14,5 +12,7 @@ void QuestionAnswerPercentageComponent::SetAvatarSprite(SpriteRef picture) {
   _avatarImage->Object().SetActive(picture != nullptr);
   _avatarImage->SetSprite(std::move(picture));
 }
+
+const Register<QuestionAnswerPercentageComponent> registered;
 
 }  // namespace vexmo::questions

@@ -4,8 +4,6 @@
 
 namespace vexmo::questions {
 
-const RegisterComponent<QuestionAnswerStats> answerStats("QuestionAnswerStats");
-
 void QuestionAnswerStats::Show(int percentage, SpriteRef picture, bool animate) {
   Object().SetActive(true);
   Tween::StopAllOf(*this);
@@ -33,5 +31,7 @@ float QuestionAnswerStats::GetPercentComponentPosX(float fraction) const {
   const float reach = std::max(0.f, (width - _percentageComponent->Transform().Size().x) / 2);
   return std::clamp(width * (fraction - 0.5f), -reach, reach);
 }
+
+const Register<QuestionAnswerStats> registered;
 
 }  // namespace vexmo::questions

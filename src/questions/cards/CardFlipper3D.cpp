@@ -4,8 +4,6 @@ namespace vexmo::questions {
 
 namespace {
 
-const RegisterComponent<CardFlipper3D> registered("CardFlipper3D");
-
 constexpr float DeepestShade = 0.15f;
 
 }  // namespace
@@ -51,5 +49,7 @@ void CardFlipper3D::Pose(float share) {
   Transform().SetLocalPosition(place);
   _shade->SetAlpha(DeepestShade * Ease::InCubic.At(towardsEdge));
 }
+
+const Register<CardFlipper3D> registered;
 
 }  // namespace vexmo::questions

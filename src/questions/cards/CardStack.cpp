@@ -15,8 +15,6 @@ using services::GameSounds;
 using services::Localisation;
 using Status = TextureDownloadData::Status;
 
-const RegisterComponent<CardStack> cardStack("CardStack");
-
 const BaseCategoryDataModel* CardStack::FindCategory(const CategoryList& categories,
                                                      const QuestionDataModel& question) {
   for (const BaseCategoryDataModel& category : categories)
@@ -144,5 +142,7 @@ void CardStack::SetCardBackActive(bool active) {
   else
     Log::Error("[Debug]SetCardBackActive called after _questionCard was destroyed");
 }
+
+const Register<CardStack> registered;
 
 }  // namespace vexmo::questions

@@ -6,8 +6,6 @@
 
 namespace vexmo::questions {
 
-const RegisterComponent<CategoryCard> categoryCard("CategoryCard");
-
 void CategoryCard::SetContent(const BaseCategoryDataModel& category, const TextureDownloadData* download) {
   _header->Show(category.name, category.GetColor());
   _logo->SetActive(!_useOfflineTexture);
@@ -57,5 +55,7 @@ float CategoryCard::ShowFromBehind(const std::string& name, Colour colour, const
   Tween::Scale(*_container, 1, GrowSeconds).From(0.92f).Ease(Ease::OutQuad).OnComplete(std::move(shown));
   return GrowSeconds;
 }
+
+const Register<CategoryCard> registered;
 
 }  // namespace vexmo::questions

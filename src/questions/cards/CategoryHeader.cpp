@@ -5,12 +5,12 @@
 
 namespace vexmo::questions {
 
-const RegisterComponent<CategoryHeader> categoryHeader("CategoryHeader");
-
 void CategoryHeader::Show(std::string_view name, Colour colour) {
   _categoryText->Content = _categoryText->Wraps ? std::string(name) : Replace(Replace(name, "-\n", "-"), "\n", " ");
   _categoryText->SetColour(Palette::TextOn(colour));
   _categoryBackground->SetColour(colour);
 }
+
+const Register<CategoryHeader> registered;
 
 }  // namespace vexmo::questions

@@ -6,8 +6,6 @@
 
 namespace vexmo::questions {
 
-const RegisterComponent<QuestionCard> questionCard("QuestionCard");
-
 void QuestionCard::Start() {
   const Vector2 size = Transform().Size();
   if (_pictureFitter && size.y > 0) _pictureFitter->Ratio = size.x / size.y * 0.9f;
@@ -30,5 +28,7 @@ void QuestionCard::SetPicture(const SpriteRef& picture) {
 }
 
 void QuestionCard::HideContent() { _background->SetActive(false); }
+
+const Register<QuestionCard> registered;
 
 }  // namespace vexmo::questions

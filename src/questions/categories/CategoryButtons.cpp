@@ -6,8 +6,6 @@
 
 namespace vexmo::questions {
 
-const RegisterComponent<CategoryButtons> categoryButtons("CategoryButtons");
-
 int CategoryButtons::GetSectorForVector(Vector2 fromCentre) {
   if (fromCentre.x == 0) return 1;
   const float degreesFromUp = std::atan2(std::abs(fromCentre.x), fromCentre.y) * 180 / std::numbers::pi_v<float>;
@@ -29,5 +27,7 @@ void CategoryButtons::OnPointerClick(const PointerEvent& event) {
   for (int place = 0; place < std::ssize(_options); ++place) _options[place]->Answer(place == sector);
   _buttonClick(sector);
 }
+
+const Register<CategoryButtons> registered;
 
 }  // namespace vexmo::questions

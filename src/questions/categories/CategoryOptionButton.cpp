@@ -4,8 +4,6 @@
 
 namespace vexmo::questions {
 
-const RegisterComponent<CategoryOptionButton> categoryOption("CategoryOptionButton");
-
 void CategoryOptionButton::Init(std::string_view text, Colour colour) {
   Show(text, colour);
   _rim->SetActive(false);
@@ -18,5 +16,7 @@ void CategoryOptionButton::Answer(bool isChosen) {
   _rim->SetActive(true);
   Tween::Scale(Object(), 1.06f, 0.1).Ease(Ease::OutBack);
 }
+
+const Register<CategoryOptionButton> registered;
 
 }  // namespace vexmo::questions

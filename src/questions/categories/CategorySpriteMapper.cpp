@@ -6,8 +6,6 @@ namespace vexmo::questions {
 
 namespace {
 
-const RegisterAsset<CategorySpriteMapper> registered("CategorySpriteMapper");
-
 template <class Entries>
 const typename Entries::value_type* Find(const Entries& entries, std::string_view id) {
   const auto found = std::ranges::find(entries, id, &CategorySpriteMap::ID);
@@ -51,5 +49,7 @@ CategorySpriteMapper::Maps CategorySpriteMapper::GetAllCategoryMapsForLanguage()
   std::erase_if(maps, [this](const CategorySpriteMap* map) { return !IsCategorySupportedforLanguage(map->ID); });
   return maps;
 }
+
+const Register<CategorySpriteMapper> registered;
 
 }  // namespace vexmo::questions

@@ -2,6 +2,6 @@
 
 namespace vexmo::questions {
 
-const RegisterAsset<LanguageWhiteList> languageWhiteList("LanguageWhiteList");
+const Register<LanguageWhiteList> registered;
 
 }  // namespace vexmo::questions

@@ -2,8 +2,6 @@
 
 namespace vexmo::questions {
 
-const RegisterComponent<CellInteractableSubHeader> interactableSubHeader("CellInteractableSubHeader");
-
 void CellInteractableSubHeader::Init() {
   if (!_data) return;
   _text->Content = _data->HeaderText;
@@ -14,5 +12,7 @@ void CellInteractableSubHeader::Init() {
   _button->OnClick.Clear();
   _button->OnClick.Add(_data->OnButtonClick);
 }
+
+const Register<CellInteractableSubHeader> registered;
 
 }  // namespace vexmo::questions

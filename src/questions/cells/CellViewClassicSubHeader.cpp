@@ -36,6 +36,6 @@ class CellViewClassicSubHeader : public ui::CellView<ui::SubHeaderCellData> {
   std::optional<Colour> _ownTextColour;
 };
 
-const RegisterComponent<CellViewClassicSubHeader> subHeader("CellViewClassicSubHeader");
+const Register<CellViewClassicSubHeader> registered;
 
 }  // namespace vexmo::questions

@@ -5,8 +5,6 @@
 
 namespace vexmo::questions {
 
-const RegisterComponent<AnswerModule> answerModule("AnswerModule");
-
 void AnswerModule::SetInteractable(bool interactable) {
   for (const auto& button : _answers->Buttons()) button->SetInteractable(interactable);
 }
@@ -62,5 +60,7 @@ void AnswerModule::OnStateChange(const QuestionData& data) {
       return;
   }
 }
+
+const Register<AnswerModule> registered;
 
 }  // namespace vexmo::questions

@@ -4,8 +4,6 @@
 
 namespace vexmo::questions {
 
-const RegisterComponent<CardModule> cardModule("CardModule");
-
 void CardModule::SetQuestion(const QuestionDataModel& question, int index) {
   _card->Back().SetQuestion(question);
   if (question.IsImageQuestion()) SetImageQuestionTexture(_card->Downloads().GetTextureForQuestionIndex(index));
@@ -44,5 +42,7 @@ void CardModule::OnStateChange(const QuestionData& data) {
     _card->Back().NumberText().Content = fmt::format("{}/{}", data.QuestionCounter + 1, data.QuestionLimit);
   }
 }
+
+const Register<CardModule> registered;
 
 }  // namespace vexmo::questions

@@ -2,8 +2,6 @@
 
 namespace vexmo::questions {
 
-const RegisterComponent<EndConditionModule> endConditionModule("EndConditionModule");
-
 GameEndState EndConditionModule::EndState(const QuestionData& data) const {
   if (_maxScore >= 0 && data.TotalScore >= _maxScore) return GameEndState::Won;
   if (!IsLastQuestion(data)) return GameEndState::NotEnded;
@@ -13,5 +11,7 @@ GameEndState EndConditionModule::EndState(const QuestionData& data) const {
 bool EndConditionModule::IsLastQuestion(const QuestionData& data) const {
   return data.IsLastQuestion() || (_maxQuestions > 0 && data.QuestionCounter >= _maxQuestions);
 }
+
+const Register<EndConditionModule> registered;
 
 }  // namespace vexmo::questions

@@ -7,8 +7,6 @@ namespace vexmo::questions {
 
 using enum QuestionContainerState;
 
-const RegisterComponent<GenericQuestionContainerBase> modularContainer("GenericQuestionContainerBase");
-
 void GenericQuestionContainerBase::Awake() {
   _timerModule->SetTimeoutCallback({this, &GenericQuestionContainerBase::OnTimeUp});
 }
@@ -114,5 +112,7 @@ void GenericQuestionContainerBase::AnimateHideQuestion(bool nextCategoryFromBehi
   }
   _cardModule->AnimateHideQuestion(nextCategoryFromBehind, std::move(onHidden), category, IsLastQuestion());
 }
+
+const Register<GenericQuestionContainerBase> registered;
 
 }  // namespace vexmo::questions

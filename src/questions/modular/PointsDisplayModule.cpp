@@ -20,6 +20,6 @@ class PointsDisplayModule : public QuestionModule {
   Ref<Text> _text;
 };
 
-const RegisterComponent<PointsDisplayModule> pointsDisplayModule("PointsDisplayModule");
+const Register<PointsDisplayModule> registered;
 
 }  // namespace vexmo::questions

@@ -2,12 +2,12 @@
 
 namespace vexmo::questions {
 
-const RegisterComponent<ScoringModule> scoringModule("ScoringModule");
-
 int ScoringModule::UpdateScore(bool correct) {
   const int points = correct ? 1 : 0;
   _totalScore += points;
   return points;
 }
+
+const Register<ScoringModule> registered;
 
 }  // namespace vexmo::questions

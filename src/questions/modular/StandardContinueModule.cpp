@@ -59,6 +59,6 @@ class StandardContinueModule : public ContinueModule {
   Tween _movement;
 };
 
-const RegisterComponent<StandardContinueModule> continueModule("StandardContinueModule");
+const Register<StandardContinueModule> registered;
 
 }  // namespace vexmo::questions

@@ -4,8 +4,6 @@ namespace vexmo::questions {
 
 namespace {
 
-const RegisterComponent<TimerModule> registered("TimerModule");
-
 constexpr float AnswerSeconds = 20;
 constexpr float FadeSeconds = 0.7f;
 
@@ -37,5 +35,7 @@ void TimerModule::OnStateChange(const QuestionData& data) {
       return;
   }
 }
+
+const Register<TimerModule> registered;
 
 }  // namespace vexmo::questions

@@ -17,8 +17,6 @@ namespace {
 
 using Status = TextureDownloadData::Status;
 
-const RegisterComponent<ImageQuestionTextureDownloadHelper> registered("ImageQuestionTextureDownloadHelper");
-
 constexpr double LongestWait = 10;
 
 // Plain http to another machine is refused, however often it is tried.
@@ -132,5 +130,7 @@ void ImageQuestionTextureDownloadHelper::SwapImageData(int currentIndex, int nex
       fmt::format("Trying to swap {} with {} with buffer size {}", currentIndex, nextIndex, _downloads.size()));
   tracking::CrashReportModule::LogException(std::out_of_range("SwapImageData failed"));
 }
+
+const Register<ImageQuestionTextureDownloadHelper> registered;
 
 }  // namespace vexmo::questions

@@ -10,8 +10,6 @@ using services::ApplicationPauseListener;
 
 namespace {
 
-const RegisterComponent<TimerController> registered("TimerController");
-
 void ListenOnce(Event<>& event, const Action<>& listener) {
   event.Remove(listener);
   event.Add(listener);
@@ -114,5 +112,7 @@ void TimerController::OnGameBack() {
   UpdateTimer(std::max(left, 0.f));
   left > 0 ? CountDownFrom(left) : TimeIsUp();
 }
+
+const Register<TimerController> registered;
 
 }  // namespace vexmo::questions

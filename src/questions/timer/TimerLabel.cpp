@@ -4,12 +4,12 @@
 
 namespace vexmo::questions {
 
-const RegisterComponent<TimerLabel> timerLabel("TimerLabel");
-
 void TimerLabel::Awake() {
   if (auto* controller = GetComponent<TimerController>()) controller->OnTimerUpdated.Add({this, &TimerLabel::Show});
 }
 
 void TimerLabel::Show(float normalizedTime) { SetText(std::to_string(Min + int(std::ceil(Max * normalizedTime)))); }
+
+const Register<TimerLabel> registered;
 
 }  // namespace vexmo::questions

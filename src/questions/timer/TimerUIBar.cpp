@@ -51,6 +51,6 @@ class TimerUIBar : public TimerUI {
   float _alarmBelow = 0.25f;
 };
 
-const RegisterComponent<TimerUIBar> bar("TimerUIBar");
+const Register<TimerUIBar> registered;
 
 }  // namespace vexmo::questions

@@ -14,6 +14,6 @@ class TimerUICircle : public TimerUI {
   Ref<Image> _image;
 };
 
-const RegisterComponent<TimerUICircle> timerCircle("TimerUICircle");
+const Register<TimerUICircle> registered;
 
 }  // namespace vexmo::questions

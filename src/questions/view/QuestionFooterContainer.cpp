@@ -10,6 +10,6 @@ class QuestionFooterContainer : public Component {
   static constexpr auto Fields() { return FieldTable(Field("text", &QuestionFooterContainer::CurrentQuestionText)); }
 };
 
-const RegisterComponent<QuestionFooterContainer> questionFooter("QuestionFooterContainer");
+const Register<QuestionFooterContainer> registered;
 
 }  // namespace vexmo::questions

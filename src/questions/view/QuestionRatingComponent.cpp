@@ -12,8 +12,6 @@
 
 namespace vexmo::questions {
 
-const RegisterComponent<QuestionRatingComponent> questionRating("QuestionRatingComponent");
-
 void QuestionRatingComponent::Awake() {
   _thumbsUpButton->OnClick.Add({this, [this] { OnThumbs(true); }});
   _thumbsDownButton->OnClick.Add({this, [this] { OnThumbs(false); }});
@@ -64,5 +62,7 @@ void QuestionRatingComponent::OnThumbs(bool isUp) {
       .Catch([](const std::exception& error) { Log::Error("The rating of a question was lost: {}", error.what()); });
   Hide();
 }
+
+const Register<QuestionRatingComponent> registered;
 
 }  // namespace vexmo::questions

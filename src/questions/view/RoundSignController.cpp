@@ -8,8 +8,6 @@ namespace vexmo::questions {
 
 using services::Localisation;
 
-const RegisterComponent<RoundSignController> roundSign("RoundSignController");
-
 void RoundSignController::ShowSign(int roundNumber, bool lastRound) {
   Tween::StopAllOf(Object());
   Tween::StopAllOf(*_canvasGroup);
@@ -30,5 +28,7 @@ void RoundSignController::HideSign(float delay) {
       .OnComplete({this, [this] { Object().SetActive(false); }});
   Tween::Alpha(*_canvasGroup, 0, 0.4).Delay(delay + 0.25);
 }
+
+const Register<RoundSignController> registered;
 
 }  // namespace vexmo::questions

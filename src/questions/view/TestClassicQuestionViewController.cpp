@@ -2,8 +2,6 @@
 
 namespace vexmo::questions {
 
-const RegisterComponent<TestClassicQuestionViewController> testQuestionView("TestClassicQuestionViewController");
-
 void TestClassicQuestionViewController::SetModel(const ui::ViewModelRef& viewModel) {
   _backButton->OnClick.Clear();
   _backButton->OnClick.Add({this, [this] { Navigateback(); }});
@@ -19,5 +17,7 @@ Routine TestClassicQuestionViewController::ShowPicture() {
   co_await _downloads->WaitForDownloadToComplete(0);
   _card->SetPicture(_downloads->GetTextureForQuestionIndex(0));
 }
+
+const Register<TestClassicQuestionViewController> registered;
 
 }  // namespace vexmo::questions

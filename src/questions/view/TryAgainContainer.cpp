@@ -5,8 +5,6 @@
 
 namespace vexmo::questions {
 
-const RegisterComponent<TryAgainContainer> tryAgain("TryAgainContainer");
-
 void TryAgainContainer::Awake() {
   _payToRetryButton->OnClick.Add({this, [this] { economy::Buy(*_retry); }});
   _continueButton->OnClick.Add({this, [this] { _onContinue(); }});
@@ -30,5 +28,7 @@ void TryAgainContainer::Slide(bool isShown) {
   Tween::StopAllOf(Object());
   Tween::AnchoredPosition(Object(), OnlyY(isShown ? _shownHeight : HiddenHeight()), 0.5);
 }
+
+const Register<TryAgainContainer> registered;
 
 }  // namespace vexmo::questions

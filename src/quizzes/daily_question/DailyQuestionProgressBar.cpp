@@ -7,8 +7,6 @@
 
 namespace vexmo::quizzes {
 
-const RegisterComponent<DailyQuestionProgressBar> dailyQuestionProgressBar("DailyQuestionProgressBar");
-
 void DailyQuestionProgressBar::Awake() {
   for (int index = 0; index < std::ssize(_rewardButtons); ++index)
     _rewardButtons[index].Button->OnClick.Add([index] { DailyQuestionService::Instance().ClaimReward(index); });
@@ -52,5 +50,7 @@ void DailyQuestionProgressBar::UpdateButtons() {
     parts.Locked->SetActive(!isClaimed && !isDue);
   }
 }
+
+const Register<DailyQuestionProgressBar> registered;
 
 }  // namespace vexmo::quizzes

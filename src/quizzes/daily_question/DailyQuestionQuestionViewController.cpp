@@ -2,9 +2,6 @@
 
 namespace vexmo::quizzes {
 
-const RegisterComponent<DailyQuestionQuestionViewController> dailyQuestionQuestionViewController(
-    "DailyQuestionQuestionViewController");
-
 void DailyQuestionQuestionViewController::SetModel(const ui::ViewModelRef& viewModel) {
   const auto model = ui::ModelAs<DailyQuestionQuestionViewModel>(viewModel);
   _container->OnQuestionStateChanged.Add({this, [model](const questions::QuestionData& question) {
@@ -17,5 +14,7 @@ void DailyQuestionQuestionViewController::SetModel(const ui::ViewModelRef& viewM
   });
   _container->Init("-1", 0, {model->QuestionModel}, {model->CategoryDataModel}, onEnd);
 }
+
+const Register<DailyQuestionQuestionViewController> registered;
 
 }  // namespace vexmo::quizzes

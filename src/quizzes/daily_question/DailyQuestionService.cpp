@@ -24,8 +24,6 @@ namespace {
 
 using Answer = backend::QuestionMethods::Answer;
 
-const RegisterAsset<DailyQuestionService> registered("DailyQuestionService");
-
 DateTime LocalNow() { return services::CommonHelper::GetCurrentServerTime().ToLocal(); }
 
 std::string KeyOf(const DailyQuestionEventConfig& event) { return std::to_string(event.eventId); }
@@ -267,5 +265,7 @@ void DailyQuestionService::SaveClaim(const std::string& eventId, int rewardIndex
   (claimed ? *claimed : claimed.emplace()).push_back(rewardIndex);
   Save();
 }
+
+const Register<DailyQuestionService> registered;
 
 }  // namespace vexmo::quizzes

@@ -224,7 +224,8 @@ class DailyQuestionViewController : public ui::UIViewController {
   tracking::GameMode _gameMode;  // until it is closed
 };
 
-const RegisterComponent<DailyQuestionViewController> registered("DailyQuestionViewController");
-
 }  // namespace
+
+const Register<DailyQuestionViewController> registered;
+
 }  // namespace vexmo::quizzes

@@ -4,12 +4,12 @@
 
 namespace vexmo::quizzes {
 
-const RegisterComponent<DailyQuizFTUEPopup> firstTimePopup("DailyQuizFTUEPopup");
-
 void DailyQuizFTUEPopup::OnButtonClick() {
   if (const auto model = std::exchange(_model, nullptr))
     DailyQuizService::Instance().StartDailyQuiz(model->InstanceId, model->EntryPoint);
   Navigateback();
 }
+
+const Register<DailyQuizFTUEPopup> registered;
 
 }  // namespace vexmo::quizzes

@@ -35,8 +35,6 @@ using tracking::TrackingParameters;
 
 namespace {
 
-const RegisterAsset<DailyQuizService> registered("DailyQuizService");
-
 constexpr double SecondsBetweenLooks = 0.1;
 
 events::EventList DailyQuizEvents() {
@@ -366,5 +364,7 @@ party::LeaderboardParticipants DailyQuizService::GetAllParticipantsSorted(const 
 int DailyQuizService::GetPositionOfLocalPlayer(const Id& instanceId) const {
   return party::Standings::OwnPlace(GetAllParticipantsSorted(instanceId));
 }
+
+const Register<DailyQuizService> registered;
 
 }  // namespace vexmo::quizzes

@@ -2,8 +2,6 @@
 
 namespace vexmo::quizzes {
 
-const RegisterComponent<DailyQuizStarsCounter> dailyQuizStarsCounter("DailyQuizStarsCounter");
-
 void DailyQuizStarsCounter::Init(int numStarsWon, bool animateLast) {
   _numStarsWon = numStarsWon;
   _animateLast = animateLast;
@@ -18,5 +16,7 @@ void DailyQuizStarsCounter::RefreshStars() {
     marker->SetState(place <= _numStarsWon ? Full : Empty, _animateLast && place == _numStarsWon);
   }
 }
+
+const Register<DailyQuizStarsCounter> registered;
 
 }  // namespace vexmo::quizzes

@@ -28,8 +28,6 @@ using tracking::VXStatsService;
 
 namespace {
 
-const RegisterComponent<DailyQuizViewController> registered("DailyQuizViewController");
-
 constexpr const char* EntryReason = economy::ChangeCoinBalanceData::ReasonDailyQuizEntry;
 
 DailyQuizService& Service() { return DailyQuizService::Instance(); }
@@ -198,5 +196,7 @@ void DailyQuizViewController::OnRoundFinished(const DailyQuizRoundResult& result
   _data->LeaderboardAnimationModel.ScoreAfterGame = Service().GetCurrentWinStreak(_data->InstanceId);
   ShowIntro(result.success);
 }
+
+const Register<DailyQuizViewController> registered;
 
 }  // namespace vexmo::quizzes

@@ -56,8 +56,8 @@ class CellViewQuiz : public ui::CellView<QuizCellData> {
   Ref<Text> _name, _date;
 };
 
-const RegisterComponent<CellViewQuiz> registered("CellViewQuiz");
-
 }  // namespace
+
+const Register<CellViewQuiz> registered;
 
 }  // namespace vexmo::quizzes

@@ -106,7 +106,8 @@ class EventsMainViewController : public ui::UIViewController {
   bool _isFetching = false;
 };
 
-const RegisterComponent<EventsMainViewController> registered("EventsMainViewController");
-
 }  // namespace
+
+const Register<EventsMainViewController> registered;
+
 }  // namespace vexmo::quizzes

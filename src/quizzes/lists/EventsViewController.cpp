@@ -55,9 +55,8 @@ class EventsViewController : public ui::BaseScrollerViewController<EventsViewMod
   Ref<Text> _title, _description;
 };
 
-const RegisterComponent<EventsViewScroller> scroller("EventsViewScroller");
-const RegisterComponent<EventsViewController> controller("EventsViewController");
-
 }  // namespace
+
+const Register<EventsViewScroller, EventsViewController> registered;
 
 }  // namespace vexmo::quizzes

@@ -71,8 +71,8 @@ class CellQuestionStatistics : public ui::CellView<QuestionStatisticsCellData> {
   bool _wasFilled = false;
 };
 
-const RegisterComponent<CellQuestionStatistics> registered("CellQuestionStatistics");
-
 }  // namespace
+
+const Register<CellQuestionStatistics> registered;
 
 }  // namespace vexmo::quizzes

@@ -24,8 +24,8 @@ class CellQuestionStatisticsButton : public ui::CellView<QuestionStatisticsButto
   Ref<ui::VXButton> _button;
 };
 
-const RegisterComponent<CellQuestionStatisticsButton> registered("CellQuestionStatisticsButton");
-
 }  // namespace
+
+const Register<CellQuestionStatisticsButton> registered;
 
 }  // namespace vexmo::quizzes

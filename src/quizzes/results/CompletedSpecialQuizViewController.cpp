@@ -19,10 +19,6 @@ using ui::Colors;
 using Model = CompletedSpecialQuizViewModel;
 using Users = std::vector<account::VexmoUser>;
 
-const RegisterComponent<CompletedSpecialQuizViewScroller> completedSpecialQuizViewScroller(
-    "CompletedSpecialQuizViewScroller");
-const RegisterComponent<CompletedSpecialQuizViewController> registered("CompletedSpecialQuizViewController");
-
 void CompletedSpecialQuizViewScroller::Awake() {
   ScrollerBase::Awake();
   const auto rebuild = [this] {
@@ -91,5 +87,7 @@ void CompletedSpecialQuizViewController::SetModel(const ui::ViewModelRef& viewMo
   showIn(&Model::FriendsInLeaderboard, lists.GetSpecialQuizFriendsLeaderboard(model->QuizId, networkIds));
   showIn(&Model::FriendsNotInLeaderboard, lists.GetSpecialQuizFriendsNotInLeaderboard(model->QuizId, networkIds));
 }
+
+const Register<CompletedSpecialQuizViewScroller, CompletedSpecialQuizViewController> registered;
 
 }  // namespace vexmo::quizzes

@@ -4,10 +4,6 @@
 
 namespace vexmo::quizzes {
 
-const RegisterComponent<QuestionStatisticsViewScroller> questionStatisticsViewScroller(
-    "QuestionStatisticsViewScroller");
-const RegisterComponent<QuestionStatisticsViewController> registered("QuestionStatisticsViewController");
-
 void QuestionStatisticsViewScroller::AddCells() {
   AddSpaceCell(26);
   if (const QuizRef quiz = FindCachedQuiz(_model->QuizId))
@@ -22,5 +18,7 @@ void QuestionStatisticsViewController::SetModel(const ui::ViewModelRef& viewMode
   _heading->Show(model->QuizId);
   _scroller->Init(model);
 }
+
+const Register<QuestionStatisticsViewScroller, QuestionStatisticsViewController> registered;
 
 }  // namespace vexmo::quizzes

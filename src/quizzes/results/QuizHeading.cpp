@@ -6,8 +6,6 @@
 
 namespace vexmo::quizzes {
 
-const RegisterComponent<QuizHeading> quizHeading("QuizHeading");
-
 QuizRef FindCachedQuiz(const std::string& quizId) {
   const auto* quizzes = backend::FindModule<VexmoSpecialQuizzesMethods>();
   return quizzes ? quizzes->TryGetQuizFromCache(quizId) : nullptr;
@@ -18,5 +16,7 @@ void QuizHeading::Show(const std::string& quizId) {
   _title->Content = quiz ? quiz->name : "";
   _description->Content = quiz ? Culture::MonthName(quiz->publicationDateRange.lower.Month()) : "";
 }
+
+const Register<QuizHeading> registered;
 
 }  // namespace vexmo::quizzes

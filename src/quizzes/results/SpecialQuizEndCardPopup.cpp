@@ -14,8 +14,6 @@ namespace vexmo::quizzes {
 
 using services::TextureDownloadUtils;
 
-const RegisterComponent<SpecialQuizEndCardPopup> specialQuizEndCardPopup("SpecialQuizEndCardPopup");
-
 void SpecialQuizEndCardPopup::ShowAfter(const SpecialQuizDataModel& quiz, const Owner& gameView) {
   if (!quiz.quizEndCard || !quiz.quizEndCard->hasEndCard || dynamic_cast<const UnlockableQuizDataModel*>(&quiz) ||
       platform::ScreenReader::Get().IsEnabled())
@@ -48,5 +46,7 @@ void SpecialQuizEndCardPopup::OnButtonClick() {
   if (!url.empty()) platform::AddressOpener::Get().Open(url);
   Navigateback();
 }
+
+const Register<SpecialQuizEndCardPopup> registered;
 
 }  // namespace vexmo::quizzes

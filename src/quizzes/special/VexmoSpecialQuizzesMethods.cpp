@@ -17,8 +17,6 @@ namespace {
 
 using Quizzes = VexmoSpecialQuizzesMethods::Quizzes;
 
-const RegisterAsset<VexmoSpecialQuizzesMethods> registered("VexmoSpecialQuizzesMethods");
-
 std::string Locale() { return services::VXLanguageHelper::GetCurrentLocale(); }
 
 void LogFailure(const std::exception& error) { Log::Error("[VexmoSpecialQuizzesMethods] {}", error.what()); }
@@ -301,5 +299,7 @@ void VexmoSpecialQuizzesMethods::ReadSpacing() {
   if (const auto balance = economy::GameBalanceConfig::TryGet())
     _availableSpacingSeconds = balance->AvailableSpecialQuizzesCacheRefreshDelay;
 }
+
+const Register<VexmoSpecialQuizzesMethods> registered;
 
 }  // namespace vexmo::quizzes

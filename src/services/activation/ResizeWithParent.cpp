@@ -2,8 +2,6 @@
 
 namespace vexmo::services {
 
-const RegisterComponent<ResizeWithParent> resizeWithParent("ResizeWithParent");
-
 void ResizeWithParent::Refresh(bool force) {
   const GameObject* parent = Object().Parent();
   const Vector2 size = Transform().ParentRect().Size();
@@ -13,5 +11,7 @@ void ResizeWithParent::Refresh(bool force) {
   const Vector2 growth{size.x / _originalSize.x, size.y / _originalSize.y};
   Transform().AnchoredPosition = _positionOffset * growth * _sizeOffsetPercent;
 }
+
+const Register<ResizeWithParent> registered;
 
 }  // namespace vexmo::services

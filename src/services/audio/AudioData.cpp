@@ -6,8 +6,6 @@
 
 namespace vexmo::services {
 
-const RegisterAsset<AudioData> audioData("AudioData");
-
 int AudioData::GetClip(int wanted) {
   const int last = ClipCount() - 1;
   switch (_multipleClips) {
@@ -49,5 +47,7 @@ bool AudioData::RunTest() const {
     return true;
   return false;
 }
+
+const Register<AudioData> registered;
 
 }  // namespace vexmo::services

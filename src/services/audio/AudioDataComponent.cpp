@@ -2,8 +2,6 @@
 
 namespace vexmo::services {
 
-const RegisterComponent<AudioDataComponent> audioDataComponent("AudioDataComponent");
-
 AudioSource& AudioDataComponent::Source() {
   if (!_source) _source = Object().AddComponent<AudioSource>();
   return *_source;
@@ -24,5 +22,7 @@ Routine AudioDataComponent::WaitForAudioDone() {
   while (Source().IsPlaying()) co_await NextFrame();
   std::exchange(_callback, {})();
 }
+
+const Register<AudioDataComponent> registered;
 
 }  // namespace vexmo::services

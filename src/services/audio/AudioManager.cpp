@@ -7,8 +7,6 @@
 
 namespace vexmo::services {
 
-const RegisterComponent<AudioManager> audioManager("AudioManager");
-
 namespace {
 
 constexpr int defaultPoolSize = 15;
@@ -197,5 +195,7 @@ AudioDataComponent& AudioManager::AddAudioSourceToPool() {
   _pooledAudioData.push_back(component);
   return component;
 }
+
+const Register<AudioManager> registered;
 
 }  // namespace vexmo::services

@@ -39,6 +39,6 @@ class EventDrivenPlayAudio : public Component {
   std::map<std::string, Ref<AudioData>> _audioDictionary;
 };
 
-const RegisterComponent<EventDrivenPlayAudio> registered("EventDrivenPlayAudio");
+const Register<EventDrivenPlayAudio> registered;
 
 }  // namespace vexmo::services

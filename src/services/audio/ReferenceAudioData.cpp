@@ -20,6 +20,6 @@ class ReferenceAudioData : public Component {
   std::vector<KeyedAudioData> _audioDataReferences;
 };
 
-const RegisterComponent<ReferenceAudioData> registered("ReferenceAudioData");
+const Register<ReferenceAudioData> registered;
 
 }  // namespace vexmo::services

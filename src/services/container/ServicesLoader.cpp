@@ -12,10 +12,6 @@
 
 namespace vexmo::services {
 
-namespace {
-const RegisterComponent<ServicesLoader> loader("ServicesLoader");
-}
-
 void ServicesLoader::Start() {
   _services = ServicesSource::All();
   auto* account = Seam<Account>::Get();
@@ -61,5 +57,7 @@ void ServicesLoader::OnDestroy() {
   if (!IsCopy()) ResetAndDispose();
   PersistentSingleton::OnDestroy();
 }
+
+const Register<ServicesLoader> registered;
 
 }  // namespace vexmo::services

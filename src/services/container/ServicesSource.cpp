@@ -4,10 +4,6 @@
 
 namespace vexmo::services {
 
-namespace {
-const RegisterAsset<ServicesSource> source("ServicesSource");
-}
-
 std::vector<Ref<AbstractService>> ServicesSource::All() {
   std::vector<Ref<AbstractService>> all;
   for (const std::string& name : AssetsOfType("ServicesSource")) {
@@ -16,5 +12,7 @@ std::vector<Ref<AbstractService>> ServicesSource::All() {
   }
   return all;
 }
+
+const Register<ServicesSource> registered;
 
 }  // namespace vexmo::services

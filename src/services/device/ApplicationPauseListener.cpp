@@ -7,7 +7,6 @@
 namespace vexmo::services {
 
 namespace {
-const RegisterComponent<ApplicationPauseListener> registered("ApplicationPauseListener");
 
 struct Events {
   Event<> paused;
@@ -55,5 +54,7 @@ void ApplicationPauseListener::OnDestroy() {
   PersistentSingleton::OnDestroy();
   if (isRegistered) DisposeAll();  // a second copy leaves the listeners of the first
 }
+
+const Register<ApplicationPauseListener> registered;
 
 }  // namespace vexmo::services

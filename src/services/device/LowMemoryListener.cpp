@@ -9,7 +9,6 @@
 namespace vexmo::services {
 
 namespace {
-const RegisterComponent<LowMemoryListener> registered("LowMemoryListener");
 
 void Report(std::string_view text) {
   const double hundredths = double(platform::Device::Get().AllocatedMemory()) * 100 / (1024 * 1024);
@@ -35,5 +34,7 @@ void LowMemoryListener::OnLowMemory() {
   Sprite::ReleaseUnused();
   Report("- and after unloading {} MB allocated");
 }
+
+const Register<LowMemoryListener> registered;
 
 }  // namespace vexmo::services

@@ -6,11 +6,6 @@
 
 namespace vexmo::services {
 
-namespace {
-const RegisterAsset<SharingHelper> helper("SharingHelper");
-const RegisterComponent<Sharing> sharing("Sharing");
-}  // namespace
-
 void SharingHelper::ShareText(const std::string& subject, const std::string& text, const std::string& url,
                               Action<bool, const std::string&> callback) {
   const auto sheet = platform::ShareSheet::Get().Share({.subject = subject, .text = text, .link = url});
@@ -35,5 +30,7 @@ void Sharing::ShareText(const std::string& title, const std::string& message, Ac
   Log::Information("Result of sharing was: true");
   callback(true);
 }
+
+const Register<SharingHelper, Sharing> registered;
 
 }  // namespace vexmo::services

@@ -11,8 +11,6 @@
 
 namespace vexmo::services {
 
-const RegisterAsset<CloudImageCache> cloudImageCache("CloudImageCache");
-
 namespace {
 
 Routine Store(std::filesystem::path file, Bitmap picture) {
@@ -81,5 +79,7 @@ void CloudImageCache::Answer(const std::string& url, const SpriteRef& sprite) {
 void CloudImageCache::WriteFile(const std::string& url, const Bitmap& picture) const {
   Routines::Start(Store(GetFilePath(url), picture), this, Name());
 }
+
+const Register<CloudImageCache> registered;
 
 }  // namespace vexmo::services

@@ -4,8 +4,6 @@ namespace vexmo::services {
 
 using services::VXLanguageHelper;
 
-const RegisterAsset<FlagsSource> flagsSource("FlagsSource");
-
 SpriteRef FlagsSource::GetFlag(VXLanguage language) const {
   const auto found = std::find_if(_flags.begin(), _flags.end(),
                                   [language](const FlagData& flag) { return flag.language == language; });
@@ -17,5 +15,7 @@ SpriteRef FlagsSource::GetFlag(const std::string& locale) const {
 }
 
 SpriteRef FlagsSource::GetFlag() const { return GetFlag(VXLanguageHelper::GetCurrentLanguage()); }
+
+const Register<FlagsSource> registered;
 
 }  // namespace vexmo::services

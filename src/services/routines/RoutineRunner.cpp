@@ -4,12 +4,9 @@
 
 namespace vexmo::services {
 
-namespace {
-const RegisterComponent<RoutineRunner> runner("RoutineRunner");
-const RegisterComponent<core::RoutineRunner> coreRunner("CoreRoutineRunner");
-}  // namespace
-
 void core::RoutineRunner::Note(const std::string& text) { Log::Information("[RoutineRunner] " + text); }
 void core::RoutineRunner::Complain(const std::string& text) { Log::Error("❌ [RoutineRunner] " + text); }
+
+const Register<RoutineRunner, core::RoutineRunner> registered({"RoutineRunner", "CoreRoutineRunner"});
 
 }  // namespace vexmo::services

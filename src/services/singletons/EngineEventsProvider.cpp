@@ -2,8 +2,6 @@
 
 namespace vexmo::services {
 
-namespace {
-const RegisterComponent<EngineEventsProvider> provider("EngineEventsProvider");
-}
+const Register<EngineEventsProvider> registered;
 
 }  // namespace vexmo::services

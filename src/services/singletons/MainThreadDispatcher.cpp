@@ -8,7 +8,6 @@
 namespace vexmo::services {
 
 namespace {
-const RegisterComponent<MainThreadDispatcher> dispatcher("MainThreadDispatcher");
 
 struct Waiting {
   std::mutex lock;
@@ -63,5 +62,7 @@ void MainThreadDispatcher::Update() {
     action();
   }
 }
+
+const Register<MainThreadDispatcher> registered;
 
 }  // namespace vexmo::services

@@ -4,10 +4,6 @@
 
 namespace vexmo::services {
 
-namespace {
-const RegisterComponent<LocalisedText> localisedText("LocalisedText");
-}
-
 void LocalisedText::SetTerm(std::string term) {
   _term = std::move(term);
   Show();
@@ -23,5 +19,7 @@ void LocalisedText::Show() {
   if (_term.empty()) return;  // added by code, which has yet to say
   if (auto* text = GetComponent<Text>()) text->Content = Localisation::Text(_term);
 }
+
+const Register<LocalisedText> registered;
 
 }  // namespace vexmo::services

@@ -31,8 +31,6 @@ bool OpenEvent(const std::string& happeningId) {
   return false;
 }
 
-const RegisterComponent<EventPopup> registered("EventPopup");
-
 }  // namespace
 
 void EventPopup::SetModel(const ui::ViewModelRef& viewModel) {
@@ -106,5 +104,7 @@ void EventPopup::SaySomethingWentWrong() {
                          }};
   UISystem::Instance()->ShowSomethingWentWrongPopup(failure, true);
 }
+
+const Register<EventPopup> registered;
 
 }  // namespace vexmo::shell

@@ -53,8 +53,6 @@ bool ShowFirst(const std::function<bool(const EventPopupData&)>& isDue) {
   return true;
 }
 
-const RegisterAsset<EventPopupService> registered("EventPopupService");
-
 }  // namespace
 
 EventPopupService& EventPopupService::Instance() { return Assets::Named<EventPopupService>("EventPopupService"); }
@@ -136,5 +134,7 @@ void EventPopupService::RegisterPopupAsSeen(const std::string& id, bool useLocal
   ++seen.TimesSeenPopup[id];
   _userState->Save(true);
 }
+
+const Register<EventPopupService> registered;
 
 }  // namespace vexmo::shell

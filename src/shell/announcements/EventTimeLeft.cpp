@@ -5,8 +5,6 @@
 
 namespace vexmo::shell {
 
-const RegisterComponent<EventTimeLeft> eventTimeLeft("EventTimeLeft");
-
 void EventTimeLeft::Init(const std::string& endDate, DateTime now, const std::string& colour,
                          const std::string& header) {
   const auto end = services::SerializableDateTime::StringToDate(endDate);
@@ -16,5 +14,7 @@ void EventTimeLeft::Init(const std::string& endDate, DateTime now, const std::st
   _background->SetColour(ParseColour(colour).value_or(Colour{0, 0, 0, 0}));
   _header->Content = header;
 }
+
+const Register<EventTimeLeft> registered;
 
 }  // namespace vexmo::shell

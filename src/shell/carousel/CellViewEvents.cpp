@@ -43,7 +43,8 @@ class CellViewEvents : public ui::CellView<HomeViewEventsData> {
   bool _wasStale = false;
 };
 
-const RegisterComponent<CellViewEvents> registered("CellViewEvents");
-
 }  // namespace
+
+const Register<CellViewEvents> registered;
+
 }  // namespace vexmo::shell

@@ -9,11 +9,6 @@
 
 namespace vexmo::shell {
 
-namespace {
-
-const RegisterComponent<DebugPanel> debugPanel("DebugPanel");
-}  // namespace
-
 bool DebugPanel::IsVisible() { return World::Get().Find<DebugPanel>() != nullptr; }
 
 void DebugPanel::Show() {
@@ -66,5 +61,7 @@ void DebugPanel::AddText(const Text& kind, const std::string& text) {
   row.Content = text;
   _shown.push_back(row.Object());
 }
+
+const Register<DebugPanel> registered;
 
 }  // namespace vexmo::shell

@@ -5,7 +5,6 @@
 namespace vexmo::shell {
 
 namespace {
-const RegisterComponent<DebugRow> registered("DebugRow");
 
 using Switch = DebugOption::Value<bool>;
 using Number = DebugOption::Value<int>;
@@ -46,5 +45,7 @@ void DebugRow::OnTyped(std::string text) {
   if (const auto number = ParseInteger<int>(text)) std::get<Number>(_option.kind).set(*number);
   ShowValue();
 }
+
+const Register<DebugRow> registered;
 
 }  // namespace vexmo::shell

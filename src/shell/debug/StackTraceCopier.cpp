@@ -27,8 +27,8 @@ class StackTraceCopier : public Component, public PointerDownHandler, public Poi
   DelayedCall _hold;
 };
 
-const RegisterComponent<StackTraceCopier> registered("StackTraceCopier");
-
 }  // namespace
+
+const Register<StackTraceCopier> registered;
 
 }  // namespace vexmo::shell

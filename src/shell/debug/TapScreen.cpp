@@ -18,8 +18,8 @@ class TapScreen : public Component {
   bool _hasActed = false;
 };
 
-const RegisterComponent<TapScreen> registered("TapScreen");
-
 }  // namespace
+
+const Register<TapScreen> registered;
 
 }  // namespace vexmo::shell

@@ -15,8 +15,8 @@ class TestAnimation : public Component {
   }
 };
 
-const RegisterComponent<TestAnimation> registered("TestAnimation");
-
 }  // namespace
+
+const Register<TestAnimation> registered;
 
 }  // namespace vexmo::shell

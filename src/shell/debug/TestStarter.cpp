@@ -19,8 +19,8 @@ class TestStarter : public Component {
   Ref<events::Meter> _meter;
 };
 
-const RegisterComponent<TestStarter> registered("TestStarter");
-
 }  // namespace
+
+const Register<TestStarter> registered;
 
 }  // namespace vexmo::shell

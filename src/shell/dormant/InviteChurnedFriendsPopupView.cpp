@@ -12,8 +12,6 @@
 namespace vexmo::shell {
 namespace {
 
-const RegisterComponent<InviteChurnedFriendsPopupView> registered("InviteChurnedFriendsPopupView");
-
 void TrackTap(const char* element) {
   tracking::TrackingApi::Trackgui_interaction({}, element, "InviteChurnedFriendPopup", {});
 }
@@ -54,5 +52,7 @@ void InviteChurnedFriendsPopupView::Navigateback(bool triggeredByAndroidBack) {
   if (_model) FindChurnedFriendCandidateHelper::RecordUninvited(std::exchange(_model, nullptr)->Player.userId);
   UIViewController::Navigateback(triggeredByAndroidBack);
 }
+
+const Register<InviteChurnedFriendsPopupView> registered;
 
 }  // namespace vexmo::shell

@@ -4,8 +4,6 @@
 
 namespace vexmo::shell {
 
-const RegisterComponent<FTUEChatMessageController> ftueChatMessageController("FTUEChatMessageController");
-
 void FTUEChatMessageController::AnimateInAvatarAndShowMessage(const FTUEChatMessage& message, Action<> onShown) {
   StartRoutine(Enter(message.Text, std::move(onShown)));
 }
@@ -56,5 +54,7 @@ Routine FTUEChatMessageController::Speak(std::string text, Action<> onShown) {
   co_await Seconds{letters * _charAnimDuration - growing};
   onShown();
 }
+
+const Register<FTUEChatMessageController> registered;
 
 }  // namespace vexmo::shell

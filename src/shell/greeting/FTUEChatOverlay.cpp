@@ -4,8 +4,6 @@
 
 namespace vexmo::shell {
 
-const RegisterComponent<FTUEChatOverlay> ftueChatOverlay("FTUEChatOverlay");
-
 void FTUEChatOverlay::Init(Action<float> onComplete) {
   _onComplete = std::move(onComplete);
   _messages = FTUEMessages::GetMessages();
@@ -44,5 +42,7 @@ Routine FTUEChatOverlay::Close() {
   co_await Seconds{0.35};
   ui::UISystem::Instance()->HideCustomNotification(this);
 }
+
+const Register<FTUEChatOverlay> registered;
 
 }  // namespace vexmo::shell

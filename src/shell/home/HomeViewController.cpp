@@ -54,8 +54,6 @@ void RequestQuizzes() {
   if (const auto upcoming = economy::UnlockManager::GetUpcomingQuiz()) requestUnlockable(upcoming->name);
 }
 
-const RegisterComponent<HomeViewController> registered("HomeViewController");
-
 }  // namespace
 
 void HomeViewController::Awake() {
@@ -263,5 +261,7 @@ void HomeViewController::ReconnectToSocialNetwork() {
                              }};
   FacebookIntegration::Init({this, [onLogin] { FacebookIntegration::Login(onLogin); }});
 }
+
+const Register<HomeViewController> registered;
 
 }  // namespace vexmo::shell

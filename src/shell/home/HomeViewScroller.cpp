@@ -35,8 +35,6 @@ constexpr Colour headerColour = ui::Colors::CornfloweryBlueColor;
 
 bool IsReaderOn() { return platform::ScreenReader::Get().IsEnabled(); }
 
-const RegisterComponent<HomeViewScroller> registered("HomeViewScroller");
-
 }  // namespace
 
 void HomeViewScroller::Start() {
@@ -212,5 +210,7 @@ Routine HomeViewScroller::SetFocusToStartNewGame() {
   Log::Warning("Now entered");
   _entered = true;
 }
+
+const Register<HomeViewScroller> registered;
 
 }  // namespace vexmo::shell

@@ -6,8 +6,6 @@
 
 namespace vexmo::shell {
 
-const RegisterComponent<ForcedInboxDisplayer> forcedInboxDisplayer("ForcedInboxDisplayer");
-
 void ForcedInboxDisplayer::TryShowForcedPopup(const Action<int>& askAgain) {
   const auto* inbox = InboxManager::Instance();
   if (!inbox) return;
@@ -26,5 +24,7 @@ void ForcedInboxDisplayer::TryShowForcedPopup(const Action<int>& askAgain) {
                        if (ui::UISystem::Instance()->GetCurrentView() == page) TryShowForcedPopup(askAgain);
                      }});
 }
+
+const Register<ForcedInboxDisplayer> registered;
 
 }  // namespace vexmo::shell

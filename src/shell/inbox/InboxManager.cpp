@@ -9,8 +9,6 @@ namespace vexmo::shell {
 
 namespace {
 
-const RegisterComponent<InboxManager> inboxManager("InboxManager");
-
 Ref<InboxManager>& Current() { return ProcessWide<Ref<InboxManager>>(); }
 
 }  // namespace
@@ -59,5 +57,7 @@ void InboxManager::Show(std::vector<InboxMessageData> messages) {
   data->Messages = std::move(messages);
   ui::UISystem::Instance()->ShowPopup<InboxPopupContainer>(data, false);
 }
+
+const Register<InboxManager> registered;
 
 }  // namespace vexmo::shell

@@ -4,8 +4,6 @@
 
 namespace vexmo::shell {
 
-const RegisterComponent<InboxPopupContainer> inboxPopupContainer("InboxPopupContainer");
-
 void InboxPopupContainer::Awake() {
   _closeButton->OnClick.Add({this, [this] { Navigateback(); }});
 }
@@ -28,5 +26,7 @@ void InboxPopupContainer::CountMessagesLeft() {
   _messagesLeftText->Content =
       FillIn(services::Localisation::Text("inbox_popup_messages_left"), {std::to_string(unread)});
 }
+
+const Register<InboxPopupContainer> registered;
 
 }  // namespace vexmo::shell

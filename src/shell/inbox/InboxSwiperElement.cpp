@@ -6,8 +6,6 @@
 
 namespace vexmo::shell {
 
-const RegisterComponent<InboxSwiperElement> inboxSwiperElement("InboxSwiperElement");
-
 void InboxSwiperElement::SetMessageData(const InboxMessageData& message, Action<> select) {
   if (const auto* texts = message.GetMessage()) {
     _title->Content = texts->Title;
@@ -30,5 +28,7 @@ void InboxSwiperElement::SetDate(std::optional<DateTime> date) {
   _month->Content = date && !isToday ? Culture::MonthName(date->Month()) : "";
   _month->Object().SetActive(!isToday);
 }
+
+const Register<InboxSwiperElement> registered;
 
 }  // namespace vexmo::shell

@@ -6,8 +6,6 @@
 
 namespace vexmo::shell {
 
-const RegisterComponent<InboxSwiperView> inboxSwiperView("InboxSwiperView");
-
 void InboxSwiperView::Init(std::shared_ptr<InboxSwiperModel> model) {
   _model = std::move(model);
   for (int index = 0; index < _model->Count(); ++index) {
@@ -55,5 +53,7 @@ void InboxSwiperView::OnDragEnd(const PointerEvent& event) {
   else
     _model->ShowNext();
 }
+
+const Register<InboxSwiperView> registered;
 
 }  // namespace vexmo::shell

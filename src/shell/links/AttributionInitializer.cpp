@@ -59,6 +59,6 @@ class AttributionInitializer : public Component {
   Ref<backend::CommonMethods> _commonMethods;
 };
 
-const RegisterComponent<AttributionInitializer> registered("AttributionInitializer");
+const Register<AttributionInitializer> registered;
 
 }  // namespace vexmo::shell

@@ -19,8 +19,8 @@ class DeepLinkTabAction : public OpeningAction {
   std::string _tag;
 };
 
-const RegisterAsset<DeepLinkTabAction> registered("DeepLinkTabAction");
-
 }  // namespace
+
+const Register<DeepLinkTabAction> registered;
 
 }  // namespace vexmo::shell

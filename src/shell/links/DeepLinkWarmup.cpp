@@ -12,8 +12,9 @@ class DeepLinkWarmup : public Component {
     platform::AppLinks::Get().Activated.Add({&DeepLinkingService::Instance(), &DeepLinkingService::OnDeferredDeeplink});
   }
 };
-const RegisterComponent<DeepLinkWarmup> deepLinkWarmup("DeepLinkWarmup");
 
 }  // namespace
+
+const Register<DeepLinkWarmup> registered;
 
 }  // namespace vexmo::shell

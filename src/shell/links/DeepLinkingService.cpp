@@ -13,8 +13,6 @@ namespace vexmo::shell {
 
 using services::Broadcaster;
 
-const RegisterAsset<DeepLinkingService> deepLinkingService("DeepLinkingService");
-
 DeepLinkingService& DeepLinkingService::Instance() { return Assets::Named<DeepLinkingService>("DeepLinkingService"); }
 
 // A returning player's home page may be up before the login has been answered.
@@ -112,5 +110,7 @@ void DeepLinkingService::OnActionRan(DeepLinkAction::Result result, const DeepLi
   if (result.LogoutPersist) _logoutPersistedActions.push_back(link);
   if (const auto used = FindUsed(action, link); result.CanRerun && used != _usedActions.end()) _usedActions.erase(used);
 }
+
+const Register<DeepLinkingService> registered;
 
 }  // namespace vexmo::shell

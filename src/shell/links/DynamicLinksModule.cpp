@@ -31,8 +31,9 @@ class DynamicLinksModule : public tracking::AbstractSdkModule {
     Note("Received dynamic link " + link.url);
   }
 };
-const RegisterComponent<DynamicLinksModule> dynamicLinksModule("DynamicLinksModule");
 
 }  // namespace
+
+const Register<DynamicLinksModule> registered;
 
 }  // namespace vexmo::shell

@@ -27,9 +27,8 @@ class DeepLinkPopupAction : public ViewAction {
   UIViewController* Open(UISystem& system) const override { return system.ShowPopup(_view.Get(), {}, true); }
 };
 
-const RegisterAsset<DeepLinkFullscreenAction> fullscreenAction("DeepLinkFullscreenAction");
-const RegisterAsset<DeepLinkPopupAction> popupAction("DeepLinkPopupAction");
-
 }  // namespace
+
+const Register<DeepLinkFullscreenAction, DeepLinkPopupAction> registered;
 
 }  // namespace vexmo::shell

@@ -16,8 +16,8 @@ class NewGamePopupController : public ui::UIViewController {
   Ref<NewGamePopupView> _view;
 };
 
-const RegisterComponent<NewGamePopupController> registered("NewGamePopupController");
-
 }  // namespace
+
+const Register<NewGamePopupController> registered;
 
 }  // namespace vexmo::shell

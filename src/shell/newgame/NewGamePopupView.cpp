@@ -16,8 +16,6 @@ using social::VexmoFriendMethods;
 
 constexpr float HeightOffsetHeightReference = 1920;
 
-const RegisterComponent<NewGamePopupView> view("NewGamePopupView");
-
 }  // namespace
 
 void NewGamePopupView::Init(ui::UIViewController& controller) {
@@ -95,5 +93,7 @@ void NewGamePopupView::SearchForUser(std::string username) {
             })
       .Catch([](const std::exception& error) { Log::Warning("The search for a player failed: {}", error.what()); });
 }
+
+const Register<NewGamePopupView> registered;
 
 }  // namespace vexmo::shell

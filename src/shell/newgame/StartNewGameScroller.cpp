@@ -10,8 +10,6 @@
 
 namespace vexmo::shell {
 
-const RegisterComponent<StartNewGameScroller> startNewGameScroller("StartNewGameScroller");
-
 void StartNewGameScroller::AddCells() {
   using duel::SpecialQuizConfig;
   if (_specialQuizzesView && backend::ClientProperty<SpecialQuizConfig>(SpecialQuizConfig::key).IsBannerShown())
@@ -41,5 +39,7 @@ bool StartNewGameScroller::OffersSolo() {
   solo::SingleModeService& singleMode = solo::SingleModeService::Instance();
   return singleMode.IsEnabledAndOngoing() && !singleMode.SeenSingleMode();
 }
+
+const Register<StartNewGameScroller> registered;
 
 }  // namespace vexmo::shell

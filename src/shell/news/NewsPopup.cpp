@@ -9,8 +9,6 @@ namespace vexmo::shell {
 
 using services::ScriptLocalization;
 
-const RegisterComponent<NewsPopup> newsPopup("NewsPopup");
-
 void NewsPopup::Awake() {
   UIViewController::Awake();
   _messageHeight = _messageText->Transform().Size().y;
@@ -86,5 +84,7 @@ void NewsPopup::OnSwipeRight() {
   --_pageIndex;
   SetData();
 }
+
+const Register<NewsPopup> registered;
 
 }  // namespace vexmo::shell

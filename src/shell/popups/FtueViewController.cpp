@@ -11,7 +11,6 @@ namespace vexmo::shell {
 using services::Localisation;
 
 namespace {
-const RegisterComponent<FtueViewController> ftueViewController("FtueViewController");
 
 int WelcomeTickets() { return party::ArenaConfigCommon::Read().WelcomeTicketReward; }
 }  // namespace
@@ -44,5 +43,7 @@ void FtueViewController::Hidden() {
                                           .Reason = economy::ChangeTicketBalanceData::ReasonNewPlayerReward});
   std::exchange(_onClosed, {})();  // records the welcome, so its tickets must be owed by now
 }
+
+const Register<FtueViewController> registered;
 
 }  // namespace vexmo::shell

@@ -11,8 +11,8 @@ class NoInternetPopup : public TextPopup {
   void SetModel(const ui::ViewModelRef& viewModel) override { Present<ui::NoInternetViewModel>(viewModel); }
 };
 
-const RegisterComponent<NoInternetPopup> registered("NoInternetPopup");
-
 }  // namespace
+
+const Register<NoInternetPopup> registered;
 
 }  // namespace vexmo::shell

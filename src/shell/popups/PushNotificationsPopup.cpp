@@ -5,8 +5,6 @@
 
 namespace vexmo::shell {
 
-const RegisterComponent<PushNotificationsPopup> pushNotificationsPopup("PushNotificationsPopup");
-
 // Asked once, whatever the answer.
 void PushNotificationsPopup::SetModel(const ui::ViewModelRef& viewModel) {
   Present<PushNotificationsViewModel>(viewModel);
@@ -22,5 +20,7 @@ void PushNotificationsPopup::Confirm() {
   state.Save(false);
   TextPopup::Confirm();
 }
+
+const Register<PushNotificationsPopup> registered;
 
 }  // namespace vexmo::shell

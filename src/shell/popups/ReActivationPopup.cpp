@@ -83,6 +83,6 @@ class ReActivationPopup : public ui::UIViewController {
   bool _isTaken = false;
 };
 
-const RegisterComponent<ReActivationPopup> reActivationPopup("ReActivationPopup");
+const Register<ReActivationPopup> registered;
 
 }  // namespace vexmo::shell

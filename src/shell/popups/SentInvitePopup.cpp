@@ -5,8 +5,6 @@
 
 namespace vexmo::shell {
 
-const RegisterComponent<SentInvitePopup> sentInvitePopup("SentInvitePopup");
-
 bool SentInvitePopupViewModel::IsStillTrue() const {
   const auto room = duel::RoomService::Instance().TryGetRoom(RoomId);
   return room && duel::ClassicRoomExtensions::IsLocalUserSentInvite(*room);
@@ -17,5 +15,7 @@ void SentInvitePopup::Awake() {
   _closeButton->OnClick.Add({this, [this] { Answer(PopupResult::Accept); }});
   _removeInviteButton->OnClick.Add({this, [this] { Answer(PopupResult::Decline); }});
 }
+
+const Register<SentInvitePopup> registered;
 
 }  // namespace vexmo::shell

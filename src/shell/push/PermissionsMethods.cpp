@@ -20,8 +20,6 @@ using ui::UISystem;
 
 namespace {
 
-const RegisterAsset<PermissionsMethods> permissionsMethods("PermissionsMethods");
-
 constexpr const char* FirstPlayDateKey = "permissions_first_play_date";
 
 std::optional<DateTime> GetFirstPlayDate() {
@@ -82,8 +80,7 @@ void PermissionsMethods::TryAskForTrackingPermission(TrackingPermissionContext c
   if (!privacy::ZephCenter::Exists()) return done(false);
   auto& prompt = privacy::ZephCenter::Tracking();
   const auto config = backend::ClientProperty<TrackingPermissionConfig>(TrackingPermissionConfig::Key);
-  if (!CanShowTrackingPermissionPopup(context, config, roundIndex) || !IsScreenFree() ||
-      !prompt.ShouldBePresented()) {
+  if (!CanShowTrackingPermissionPopup(context, config, roundIndex) || !IsScreenFree() || !prompt.ShouldBePresented()) {
     SetSocialAdTrackingFlag(prompt.GetFanAdvertiserTrackingEnabledFlag());
     return done(false);
   }
@@ -135,5 +132,7 @@ std::string PermissionsMethods::GetPopupBodyForPushContext(PushPermissionContext
   Log::Error("Missing body text for context Arena");
   return {};
 }
+
+const Register<PermissionsMethods> registered;
 
 }  // namespace vexmo::shell

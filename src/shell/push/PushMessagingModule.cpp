@@ -21,8 +21,6 @@ using tracking::MessagingWrapper;
 
 namespace {
 
-const RegisterComponent<PushMessagingModule> pushMessagingModule("PushMessagingModule");
-
 constexpr std::string_view ModuleName = "PushMessagingModule";
 constexpr int DelayWithoutConfig = 5;
 
@@ -141,5 +139,7 @@ void PushMessagingModule::Describe(const platform::PushMessage& message) const {
   Note(fmt::format("[USER PUSH] Body Loc Args Count: {}", shown->bodyLocArgs.size()));
   Note(fmt::format("[USER PUSH] Title Loc Args Count: {}", shown->titleLocArgs.size()));
 }
+
+const Register<PushMessagingModule> registered;
 
 }  // namespace vexmo::shell

@@ -5,8 +5,6 @@
 
 namespace vexmo::shell {
 
-const RegisterAsset<PushService> pushService("PushService");
-
 PushService& PushService::Instance() { return Assets::Named<PushService>("PushService"); }
 
 std::optional<NotificationConfig> PushService::Config() {
@@ -19,5 +17,7 @@ Routine PushService::Initialize() {
   Resolve();
   co_return;
 }
+
+const Register<PushService> registered;
 
 }  // namespace vexmo::shell

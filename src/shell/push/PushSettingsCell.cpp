@@ -24,8 +24,8 @@ class PushSettingsCell : public social::SettingCell {
   }
 };
 
-const RegisterComponent<PushSettingsCell> registered("PushSettingsCell");
-
 }  // namespace
+
+const Register<PushSettingsCell> registered;
 
 }  // namespace vexmo::shell

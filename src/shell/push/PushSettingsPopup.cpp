@@ -2,8 +2,6 @@
 
 namespace vexmo::shell {
 
-const RegisterComponent<PushSettingsPopup> pushSettingsPopup("PushSettingsPopup");
-
 void PushSettingsPopup::SetModel(const ui::ViewModelRef& viewModel) {
   const auto model = ui::ModelAs<PushSettingsViewModel>(viewModel);
   if (!model) {
@@ -15,5 +13,7 @@ void PushSettingsPopup::SetModel(const ui::ViewModelRef& viewModel) {
     for (const std::string& topic : section.Topics)
       Instantiate(*_rowTemplate, _rowContainer).Init(topic, section.Handler, section.LocalizationString);
 }
+
+const Register<PushSettingsPopup> registered;
 
 }  // namespace vexmo::shell

@@ -56,6 +56,6 @@ class PushTokenModule : public tracking::AbstractSdkModule {
   std::string _token;  // serves every login of this run
 };
 
-const RegisterComponent<PushTokenModule> pushTokenModule("PushTokenModule");
+const Register<PushTokenModule> registered;
 
 }  // namespace vexmo::shell

@@ -6,7 +6,6 @@
 namespace vexmo::shell {
 
 namespace {
-const RegisterComponent<PushTopic> pushTopic("PushTopic");
 
 bool& MayNotify() { return account::PrivateState().Settings().pushNotificationsEnabled; }
 }  // namespace
@@ -28,5 +27,7 @@ void PushTopic::ToggleButtonClicked() {
   MayNotify() = _pushHandler->IsListeningToAny();
   account::PrivateState().Save(false);
 }
+
+const Register<PushTopic> registered;
 
 }  // namespace vexmo::shell

@@ -18,8 +18,6 @@ using services::Localisation;
 
 namespace {
 
-const RegisterComponent<RateUsController> rateUsController("RateUsController");
-
 std::string FeedbackMail(const std::string& feedback) {
   using privacy::StringExtension;
   auto& device = platform::Device::Get();
@@ -114,5 +112,7 @@ void RateUsController::ClosePopup(RateUsDialogClicked reason) {
     RateusPopupHelper::SetPopupClosed(reason, _starsAmount, _feedbackField->Value(), _gameMode);
   UIViewController::Navigateback();
 }
+
+const Register<RateUsController> registered;
 
 }  // namespace vexmo::shell

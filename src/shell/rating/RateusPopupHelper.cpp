@@ -14,8 +14,6 @@ namespace vexmo::shell {
 
 namespace {
 
-const RegisterComponent<RateusPopupHelper> rateusPopupHelper("RateusPopupHelper");
-
 constexpr const char* FirstAttemptDateKey = "rateus_first_attempt_date";
 constexpr const char* NextAttemptDateKey = "rateus_popup_next_attempt_date";
 constexpr const char* PartiesPlayedTodayKey = "rateus_popup_party_rounds_played_today";
@@ -123,5 +121,7 @@ void RateusPopupHelper::SetPopupClosed(RateUsDialogClicked reason, int stars, co
   tracking::Tracking::TrackRateUsFeedbackRating(NameOf(reason), stars, feedback, NameOf(mode));
   SetDateIn(NextAttemptDateKey, DaysUntilNextAttempt(reason));
 }
+
+const Register<RateusPopupHelper> registered;
 
 }  // namespace vexmo::shell

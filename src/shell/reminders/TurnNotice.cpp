@@ -18,8 +18,6 @@ struct TurnNoticeModel : ui::NotificationViewModel {
   std::string names;
 };
 
-const RegisterComponent<TurnNotice> turnNotice("TurnNotice");
-
 }  // namespace
 
 void TurnNotice::TryShow(const TurnNotice& original, const std::vector<multiplayer::RoomPtr>& duels) {
@@ -50,5 +48,7 @@ void TurnNotice::Show(const ui::ViewModelRef& viewModel, Action<> hidden) {
   _names->Content = model->names;
   NotificationView::Show(viewModel, std::move(hidden));
 }
+
+const Register<TurnNotice> registered;
 
 }  // namespace vexmo::shell

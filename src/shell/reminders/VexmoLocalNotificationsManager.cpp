@@ -25,8 +25,6 @@ namespace {
 
 using Manager = VexmoLocalNotificationsManager;
 
-const RegisterComponent<Manager> registered("VexmoLocalNotificationsManager");
-
 void Remind(double seconds, std::string_view titleTerm, std::string_view textTerm, const std::string& name = "") {
   SimpleNotificationManager::notify(int(seconds), FillIn(Localisation::Text(titleTerm), {name}),
                                     Localisation::Text(textTerm));
@@ -192,5 +190,7 @@ void Manager::ClearNotifications() {
   _isAway = false;
   SimpleNotificationManager::clearNotifications();
 }
+
+const Register<Manager> registered;
 
 }  // namespace vexmo::shell

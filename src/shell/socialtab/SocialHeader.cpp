@@ -6,8 +6,6 @@
 
 namespace vexmo::shell {
 
-const RegisterComponent<SocialHeader> socialHeader("SocialHeader");
-
 void SocialHeader::Setup(Action<> searchStarted, Action<const Found&> searchResult, Action<> emptySearchField,
                          std::string parentViewName) {
   _handleSearchStarted = std::move(searchStarted);
@@ -41,5 +39,7 @@ void SocialHeader::Search(std::string username) {
             })
       .Catch([](const std::exception& error) { Log::Warning("The search for a player failed: {}", error.what()); });
 }
+
+const Register<SocialHeader> registered;
 
 }  // namespace vexmo::shell

@@ -124,7 +124,8 @@ class SocialViewController : public ui::BaseScrollerViewController<SocialViewMod
   std::optional<InviteChurnedFriendsPopupDisplayer> _dormantPopup;
 };
 
-const RegisterComponent<SocialViewController> registered("SocialViewController");
-
 }  // namespace
+
+const Register<SocialViewController> registered;
+
 }  // namespace vexmo::shell

@@ -9,8 +9,6 @@ namespace vexmo::shell {
 
 using services::Localisation;
 
-const RegisterComponent<SocialViewScroller> socialViewScroller("SocialViewScroller");
-
 void SocialViewScroller::AddCells() {
   if (_model->IsSearchResult || !_model->Users.empty()) {
     AddSubHeader(_model->IsSearchResult ? Localisation::Text("GENERAL_SEARCH") : Localisation::Text("GENERAL_FRIENDS"),
@@ -38,5 +36,7 @@ void SocialViewScroller::HandleCellButtonClick(SocialCell& cell) {
                             .StartReason = isDormant ? Reasons::InviteDormantFriendSocialView : Reasons::InviteSent}))
     cell.SetButtonAsInviteSent();
 }
+
+const Register<SocialViewScroller> registered;
 
 }  // namespace vexmo::shell

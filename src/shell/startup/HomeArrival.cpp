@@ -34,8 +34,6 @@ void TryShowRateusPopup() {
                                         result ? result->Rooms : std::vector<multiplayer::RoomPtr>());
 }
 
-const RegisterComponent<HomeArrival> registered("HomeArrival");
-
 }  // namespace
 
 // ---- popups
@@ -129,5 +127,7 @@ void HomeArrival::OnFTUECompleted(float) {
   services::Broadcaster::Publish(services::UserCompletedWelcomeFTUE());
   PermissionsMethods::Instance()->TryAskForPushPermission(PushPermissionContext::HomeView, 1);
 }
+
+const Register<HomeArrival> registered;
 
 }  // namespace vexmo::shell

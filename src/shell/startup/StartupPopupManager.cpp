@@ -51,8 +51,6 @@ bool TryShowFeatureUnlockedPopup() {
   return true;
 }
 
-const RegisterComponent<StartupPopupManager> registered("StartupPopupManager");
-
 }  // namespace
 
 void StartupPopupManager::TryInit() {
@@ -105,5 +103,7 @@ bool StartupPopupManager::TryShowOfferPopup() {
   _offerDisplayer->Show();
   return true;
 }
+
+const Register<StartupPopupManager> registered;
 
 }  // namespace vexmo::shell

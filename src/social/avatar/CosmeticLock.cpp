@@ -2,8 +2,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<CosmeticLock> cosmeticLock("CosmeticLock");
-
 void CosmeticLock::UpdateLock(const std::vector<Requirement>& requirements) {
   if (!Requirement::MeetRequirements(requirements))
     SetSprite(_lockedSprite);
@@ -18,5 +16,7 @@ void CosmeticLock::SetSprite(SpriteRef sprite) {
   _image->Object().SetActive(true);
   _image->SetSprite(std::move(sprite));
 }
+
+const Register<CosmeticLock> registered;
 
 }  // namespace vexmo::social

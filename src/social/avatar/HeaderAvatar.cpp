@@ -9,8 +9,6 @@ namespace vexmo::social {
 
 using services::ScriptLocalization;
 
-const RegisterComponent<HeaderAvatar> headerAvatar("HeaderAvatar");
-
 namespace {
 
 void Fade(Text& text, bool isShown) {
@@ -104,5 +102,7 @@ void HeaderAvatar::SetState(HeaderAvatarState state) {
 void HeaderAvatar::OnPointerClick(const PointerEvent&) {
   if (_userAvatar->Object().IsActive()) OnClick();
 }
+
+const Register<HeaderAvatar> registered;
 
 }  // namespace vexmo::social

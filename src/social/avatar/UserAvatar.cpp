@@ -7,8 +7,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<UserAvatar> userAvatar("UserAvatar");
-
 namespace {
 
 CosmeticsAvatarPublicData ItemsOfTypes(const CosmeticsAvatarPublicData& avatar, const std::vector<std::string>& types) {
@@ -128,5 +126,7 @@ int UserAvatar::GetAvatarItemIndexFromType(int legacyType) const {
 bool UserAvatar::HasValidAvatar() const { return IsValidAvatarCode(_legacyAvatarCode); }
 bool UserAvatar::HasFlagAvatar() const { return services::VXLanguageHelper::IsValidLocale(_legacyAvatarCode); }
 bool UserAvatar::HasRemoteAvatar() const { return _legacyAvatar->HasRemoteAvatar(); }
+
+const Register<UserAvatar> registered;
 
 }  // namespace vexmo::social

@@ -62,8 +62,9 @@ class CellFacebookLogin : public ui::CellView<ui::FacebookLoginCellData> {
   Ref<ui::VXButton> _button;
   std::optional<ui::LoadingOverlay> _overlay;
 };
-const RegisterComponent<CellFacebookLogin> cellFacebookLogin("CellFacebookLogin");
 
 }  // namespace
+
+const Register<CellFacebookLogin> registered;
 
 }  // namespace vexmo::social

@@ -20,8 +20,9 @@ class CellInviteFriends : public ui::CellView<ui::InviteFriendsCellData> {
  private:
   Ref<ui::VXButton> _button;
 };
-const RegisterComponent<CellInviteFriends> cellInviteFriends("CellInviteFriends");
 
 }  // namespace
+
+const Register<CellInviteFriends> registered;
 
 }  // namespace vexmo::social

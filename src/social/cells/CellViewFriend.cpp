@@ -9,8 +9,6 @@ namespace vexmo::social {
 
 using services::ScriptLocalization;
 
-const RegisterComponent<CellViewFriend> cellViewFriend("CellViewFriend");
-
 void CellViewFriend::Start() {
   _button->OnClick.Add({this, [this] {
                           if (_data) _data->Action();
@@ -43,5 +41,7 @@ std::string CellViewFriend::InfoText() const {
     text += " | " + EscapeMarkup(known->second.fullName);
   return text;
 }
+
+const Register<CellViewFriend> registered;
 
 }  // namespace vexmo::social

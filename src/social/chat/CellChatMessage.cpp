@@ -2,8 +2,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<CellChatMessage> cellChatMessage("CellChatMessage");
-
 void CellChatMessage::Init() {
   if (!_data) return;
   _localChatBubble->Object().SetActive(_data->IsLocalUser);
@@ -16,5 +14,7 @@ float CellChatMessage::Measure(const std::shared_ptr<ChatMessageCellData>& data)
   SetData(data);
   return Bubble().Resizer().GetCellHeight();
 }
+
+const Register<CellChatMessage> registered;
 
 }  // namespace vexmo::social

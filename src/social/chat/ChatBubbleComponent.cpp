@@ -4,8 +4,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<ChatBubbleComponent> chatBubbleComponent("ChatBubbleComponent");
-
 void ChatBubbleComponent::Init(const std::string& message, DateTime messageTime, const Colour& backgroundColor,
                                const Colour& textColor) {
   _messageText->Content = message;
@@ -15,5 +13,7 @@ void ChatBubbleComponent::Init(const std::string& message, DateTime messageTime,
   _messageBackground->SetColour(backgroundColor);
   _resizer->FitNow();
 }
+
+const Register<ChatBubbleComponent> registered;
 
 }  // namespace vexmo::social

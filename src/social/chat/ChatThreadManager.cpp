@@ -8,8 +8,6 @@ namespace vexmo::social {
 
 using backend::ChatThread;
 
-const RegisterComponent<ChatThreadManager> chatThreadManager("ChatThreadManager");
-
 namespace {
 
 void LogFailure(const std::exception& error) { Log::Warning("[ChatThreadManager] {}", error.what()); }
@@ -89,5 +87,7 @@ void ChatThreadManager::MarkAsRead() {
   _chatThread->MarkAsRead().Catch(LogFailure);
   _chatMethods->OnIndvidualChatThreadUpdated(_chatThread);  // for the badges
 }
+
+const Register<ChatThreadManager> registered;
 
 }  // namespace vexmo::social

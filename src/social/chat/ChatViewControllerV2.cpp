@@ -16,8 +16,6 @@ namespace vexmo::social {
 
 using account::VexmoUserExtensions;
 
-const RegisterComponent<ChatViewControllerV2> chatViewControllerV2("ChatViewControllerV2");
-
 void ChatViewControllerV2::Awake() {
   using V = ChatViewControllerV2;
   _reportButton->OnClick.Add({this, &V::Report});
@@ -111,5 +109,7 @@ void ChatViewControllerV2::Update() {
   _scrollRectTransform->Transform.AnchorMin.y = share;
   _scroller->ScrollToBottom();
 }
+
+const Register<ChatViewControllerV2> registered;
 
 }  // namespace vexmo::social

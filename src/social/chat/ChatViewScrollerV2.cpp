@@ -7,8 +7,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<ChatViewScrollerV2> chatViewScrollerV2("ChatViewScrollerV2");
-
 void ChatViewScrollerV2::Awake() {
   BaseScroller::Awake();
   OnContentUpdated.Add({this, [this] {
@@ -65,5 +63,7 @@ ChatViewScrollerV2::Row ChatViewScrollerV2::MakeRow(const backend::ChatMessage& 
   }
   return row;
 }
+
+const Register<ChatViewScrollerV2> registered;
 
 }  // namespace vexmo::social

@@ -16,8 +16,6 @@ namespace vexmo::social {
 using backend::ChatMessage;
 using backend::ChatMethods;
 
-const RegisterAsset<VexmoChatMethodsV2> vexmoChatMethodsV2("VexmoChatMethodsV2");
-
 namespace {
 bool IsReadOnly(const ChatMethods::Thread& thread) { return thread->Type() == "read-only"; }
 }  // namespace
@@ -100,5 +98,7 @@ int VexmoChatMethodsV2::GetUnreadMessagesCount(const std::string& roomId) const 
       multiplayer::RefreshService::Instance().GetCurrentRefreshResult(), roomId, true);
   return room ? GetUnreadMessagesCount(duel::ClassicRoomExtensions::GetOpponentId(*room)) : 0;
 }
+
+const Register<VexmoChatMethodsV2> registered;
 
 }  // namespace vexmo::social

@@ -46,8 +46,8 @@ class AvatarEditorNavBarButton : public ui::UINavBarButton {
   std::shared_ptr<ui::IUnreadDataHandle> _unread;
 };
 
-const RegisterComponent<AvatarEditorNavBarButton> avatarEditorNavBarButton("AvatarEditorNavBarButton");
-
 }  // namespace
+
+const Register<AvatarEditorNavBarButton> registered;
 
 }  // namespace vexmo::social

@@ -8,9 +8,6 @@ namespace vexmo::social {
 
 namespace {
 
-const RegisterComponent<AvatarEditorScrollView> avatarEditorScrollView("AvatarEditorScrollView");
-const RegisterComponent<AvatarEditorPageViewController> avatarEditorPage("AvatarEditorPageViewController");
-
 constexpr float RowStep = 355;
 
 // One that a party level opens is shown, to be tried on; one that has to be won or bought is not.
@@ -91,5 +88,7 @@ void AvatarEditorPageViewController::RefreshScroller(bool gotoSelected) {
   _scroller->Init(_viewModel);
   if (gotoSelected) _scroller->GoToSelected();
 }
+
+const Register<AvatarEditorScrollView, AvatarEditorPageViewController> registered;
 
 }  // namespace vexmo::social

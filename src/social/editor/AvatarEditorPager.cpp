@@ -2,8 +2,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<AvatarEditorPager> avatarEditorPager("AvatarEditorPager");
-
 ui::UIViewController& AvatarEditorPager::Make(const ui::UIViewController& pageTemplate, const std::string& name,
                                               const SpriteRef& icon) {
   ui::UIViewController& page = GetComponent<ui::UIViewInstantiator>()->InstantiateView(pageTemplate, Object());
@@ -13,5 +11,7 @@ ui::UIViewController& AvatarEditorPager::Make(const ui::UIViewController& pageTe
   page.SetIcon(icon);
   return page;
 }
+
+const Register<AvatarEditorPager> registered;
 
 }  // namespace vexmo::social

@@ -7,8 +7,6 @@ namespace vexmo::social {
 
 namespace {
 
-const RegisterComponent<AvatarEditorSubViewController> avatarEditorSubViewController("AvatarEditorSubViewController");
-
 class AvatarEditorSubViewUnreadDataHandle : public ui::IUnreadDataHandle {
  public:
   explicit AvatarEditorSubViewUnreadDataHandle(const AvatarComponentTypeGroup& group) : _group(group) {}
@@ -44,5 +42,7 @@ void AvatarEditorSubViewController::AddPages(UserAvatar& avatar, AvatarComponent
 std::unique_ptr<ui::IUnreadDataHandle> AvatarEditorSubViewController::GetUnreadHandle() {
   return std::make_unique<AvatarEditorSubViewUnreadDataHandle>(*_group);
 }
+
+const Register<AvatarEditorSubViewController> registered;
 
 }  // namespace vexmo::social

@@ -30,8 +30,6 @@ using ui::GenericPopupData;
 
 namespace {
 
-const RegisterComponent<AvatarEditorViewController> avatarEditorViewController("AvatarEditorViewController");
-
 const std::string& StoredThemeId() {
   const auto& theme = account::PublicState().CosmeticsPublicData().ThemeData;
   return ThemeSource::Instance().GetThemeWithId(theme ? theme->ThemeId : std::nullopt, true).Id();
@@ -292,5 +290,7 @@ void AvatarEditorViewController::LeaveAfterPopup() {
     if (ParentDisplayer()->GetCurrentView() == this) UIViewController::Navigateback();
   });
 }
+
+const Register<AvatarEditorViewController> registered;
 
 }  // namespace vexmo::social

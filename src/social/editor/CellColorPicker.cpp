@@ -49,9 +49,8 @@ class CellColorPicker : public ui::CellView<ColorPickerCellData> {
   std::vector<Ref<ColorPickerButton>> _buttons;
 };
 
-const RegisterComponent<ColorPickerButton> colorPickerButton("ColorPickerButton");
-const RegisterComponent<CellColorPicker> cellColorPicker("CellColorPicker");
-
 }  // namespace
+
+const Register<ColorPickerButton, CellColorPicker> registered;
 
 }  // namespace vexmo::social

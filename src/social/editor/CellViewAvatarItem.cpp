@@ -2,8 +2,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<CellViewAvatarItem> registered("CellViewAvatarItem");
-
 void CellViewAvatarItem::Show(const AvatarItemRowCellData& row, size_t index) {
   const AvatarComponent& item = *row.Items[index];
   const CosmeticComponentPublicData entry{row.Worn.tID, item.Name(), row.Worn.cID};
@@ -16,5 +14,7 @@ void CellViewAvatarItem::Show(const AvatarItemRowCellData& row, size_t index) {
   _avatarRigged->EditorMode = true;
   _avatarRigged->SetAvatar(preview);
 }
+
+const Register<CellViewAvatarItem> registered;
 
 }  // namespace vexmo::social

@@ -22,8 +22,8 @@ class CellViewAvatarItemRow : public ui::CellView<AvatarItemRowCellData> {
   std::vector<Ref<CellViewAvatarItem>> _cells;
 };
 
-const RegisterComponent<CellViewAvatarItemRow> registered("CellViewAvatarItemRow");
-
 }  // namespace
+
+const Register<CellViewAvatarItemRow> registered;
 
 }  // namespace vexmo::social

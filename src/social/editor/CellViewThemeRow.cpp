@@ -38,9 +38,8 @@ class CellViewThemeRow : public ui::CellView<ThemeRowCellData> {
   std::vector<Ref<CellViewTheme>> _cells;
 };
 
-const RegisterComponent<CellViewTheme> cellViewTheme("CellViewTheme");
-const RegisterComponent<CellViewThemeRow> cellViewThemeRow("CellViewThemeRow");
-
 }  // namespace
+
+const Register<CellViewTheme, CellViewThemeRow> registered;
 
 }  // namespace vexmo::social

@@ -5,10 +5,10 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<ThemeEditorScrollView> registered("ThemeEditorScrollView");
-
 void ThemeEditorScrollView::AddCells() {
   for (size_t first = 0; first < _model->Themes.size(); first += CellsPerRow) AddCell<ThemeRowCellData>(_model, first);
 }
+
+const Register<ThemeEditorScrollView> registered;
 
 }  // namespace vexmo::social

@@ -10,8 +10,6 @@ namespace vexmo::social {
 
 namespace {
 
-const RegisterComponent<ThemeUISwitcher> themeUISwitcher("ThemeUISwitcher");
-
 constexpr double MoveLength = 0.3, QuickFade = 0.1;
 constexpr float SmallCard = 0.6f;
 
@@ -59,5 +57,7 @@ void ThemeUISwitcher::ToggleState() {
   _themeIcon->SetSprite(toThemes ? _activeSprite : _inactiveSprite);
   _themeLabel->SetTerm(toThemes ? "login_change_avatar" : "avatar_theme");  // where it leads now
 }
+
+const Register<ThemeUISwitcher> registered;
 
 }  // namespace vexmo::social

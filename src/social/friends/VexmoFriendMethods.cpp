@@ -12,8 +12,6 @@ using Users = VexmoFriendMethods::Users;
 
 namespace {
 
-const RegisterAsset<VexmoFriendMethods> registered("VexmoFriendMethods");
-
 constexpr double RefreshLimitSeconds = 3;
 
 Users UsersIn(const account::VexmoUserListResponse& answer) { return answer.Users.Items(); }
@@ -150,5 +148,7 @@ Promise<VexmoUser> VexmoFriendMethods::ChangeBlocked(services::Predicted<Users>:
             })
       .Catch(Login(), [this, sent](const std::exception&) { _blocked.Refuse(sent); });
 }
+
+const Register<VexmoFriendMethods> registered;
 
 }  // namespace vexmo::social

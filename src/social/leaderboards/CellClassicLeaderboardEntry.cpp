@@ -10,8 +10,6 @@ namespace vexmo::social {
 
 using ui::Colors;
 
-const RegisterComponent<CellClassicLeaderboardEntry> cellClassicLeaderboardEntry("CellClassicLeaderboardEntry");
-
 void CellClassicLeaderboardEntry::Awake() { _button->OnClick.Add({this, &CellClassicLeaderboardEntry::OnClick}); }
 
 void CellClassicLeaderboardEntry::Init() {
@@ -33,5 +31,7 @@ void CellClassicLeaderboardEntry::OnClick() {
   model.ShowInviteButton = _data->ShowInviteButton;
   ProfilePopup::Open(model);
 }
+
+const Register<CellClassicLeaderboardEntry> registered;
 
 }  // namespace vexmo::social

@@ -109,9 +109,8 @@ class ClassicLeaderboardSubViewController
   LeaderboardType _type = LeaderboardType::None;
 };
 
-const RegisterComponent<ClassicLeaderboardSubViewScroller> classicLeaderboardSubViewScroller(
-    "ClassicLeaderboardSubViewScroller");
-const RegisterComponent<ClassicLeaderboardSubViewController> registered("ClassicLeaderboardSubViewController");
-
 }  // namespace
+
+const Register<ClassicLeaderboardSubViewScroller, ClassicLeaderboardSubViewController> registered;
+
 }  // namespace vexmo::social

@@ -91,11 +91,10 @@ class ClassicLeaderboardsMainViewController
   Ref<ui::VXButton> _inviteButton;
 };
 
-const RegisterComponent<CellCountryLeaderboardButton> country("CellCountryLeaderboardButton");
-const RegisterComponent<CellFriendsLeaderboardButton> friends("CellFriendsLeaderboardButton");
-const RegisterComponent<ClassicLeaderboardsMainViewScroller> classicLeaderboardsMainViewScroller(
-    "ClassicLeaderboardsMainViewScroller");
-const RegisterComponent<ClassicLeaderboardsMainViewController> registered("ClassicLeaderboardsMainViewController");
-
 }  // namespace
+
+const Register<CellCountryLeaderboardButton, CellFriendsLeaderboardButton, ClassicLeaderboardsMainViewScroller,
+               ClassicLeaderboardsMainViewController>
+    registered;
+
 }  // namespace vexmo::social

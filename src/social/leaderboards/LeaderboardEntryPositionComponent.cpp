@@ -4,8 +4,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<LeaderboardEntryPositionComponent> positionComponent("LeaderboardEntryPositionComponent");
-
 void LeaderboardEntryPositionComponent::Set(int position, bool isLocalUser) {
   const SpriteRef medal = GetMedalSprite(position);
   _medal->Object().SetActive(bool(medal));
@@ -18,5 +16,7 @@ void LeaderboardEntryPositionComponent::Set(int position, bool isLocalUser) {
 SpriteRef LeaderboardEntryPositionComponent::GetMedalSprite(int position) const {
   return position >= 1 && position <= std::ssize(_medalSprites) ? _medalSprites[position - 1] : nullptr;
 }
+
+const Register<LeaderboardEntryPositionComponent> registered;
 
 }  // namespace vexmo::social

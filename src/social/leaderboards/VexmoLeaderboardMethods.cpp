@@ -7,7 +7,6 @@ namespace vexmo::social {
 using Users = VexmoLeaderboardMethods::Users;
 
 namespace {
-const RegisterAsset<VexmoLeaderboardMethods> registered("VexmoLeaderboardMethods");
 
 Users UsersIn(const account::VexmoUserListResponse& answer) { return answer.Users.Items(); }
 }  // namespace
@@ -61,5 +60,7 @@ void VexmoLeaderboardMethods::OnLogout(bool clearPersistence) {
   SocialModule::OnLogout(clearPersistence);
   for (Cache* cache : {&_global, &_friends, &_writers}) cache->Clear();
 }
+
+const Register<VexmoLeaderboardMethods> registered;
 
 }  // namespace vexmo::social

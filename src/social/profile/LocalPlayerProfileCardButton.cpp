@@ -5,10 +5,10 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<LocalPlayerProfileCardButton> localPlayerProfileCardButton("LocalPlayerProfileCardButton");
-
 void LocalPlayerProfileCardButton::OnProfileTapped() {
   ProfilePopup::Open(ProfileViewModel(account::VexmoUserExtensions::GetLocalUser()));
 }
+
+const Register<LocalPlayerProfileCardButton> registered;
 
 }  // namespace vexmo::social

@@ -27,8 +27,6 @@ class LocalPlayerUI : public Component {
   bool _showLevelCounter = false;
 };
 
-const RegisterComponent<LocalPlayerUI> localPlayerUI("LocalPlayerUI");
-
 void LocalPlayerUI::UpdateUI() {
   auto& user = account::UserData();
   const bool showsLevel = _showLevelCounter && economy::ProgressionManager::Instance().IsEnabled();
@@ -36,5 +34,7 @@ void LocalPlayerUI::UpdateUI() {
   _nameText->Content = user.GetUsername().value_or("");
   _avatar->SetAvatar(user.GetCosmeticsData(), state ? state->Progress.get() : nullptr);
 }
+
+const Register<LocalPlayerUI> registered;
 
 }  // namespace vexmo::social

@@ -34,6 +34,6 @@ class PlayerProfileButton : public LocalPlayerProfileCardButton {
   Ref<ui::VXButton> _profileButton;
 };
 
-const RegisterComponent<PlayerProfileButton> playerProfileButton("PlayerProfileButton");
+const Register<PlayerProfileButton> registered;
 
 }  // namespace vexmo::social

@@ -22,8 +22,6 @@ namespace vexmo::social {
 using account::VexmoUser;
 using account::VexmoUserExtensions;
 
-const RegisterComponent<ProfilePopup> profilePopup("ProfilePopup");
-
 namespace {
 
 void LogFailure(const std::exception& error) { Log::Error(error.what()); }
@@ -247,5 +245,7 @@ void ProfilePopup::Dismiss() {
   Navigateback();
   OnDismissed();
 }
+
+const Register<ProfilePopup> registered;
 
 }  // namespace vexmo::social

@@ -12,8 +12,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<ProfileStatsSide> profileStatsSide("ProfileStatsSide");
-
 void ProfileStatsSide::Awake() {
   _monthlyQuizButton->OnClick.Add([] {
     ui::UISystem::Instance()->ShowPopup(Templates::Named("SpecialQuizzesView").GetComponent<ui::UIViewController>(), {},
@@ -40,5 +38,7 @@ void ProfileStatsSide::ShowRanking(const VexmoUserStatisticsClassic& statistics)
   _classicStats->SetRating(statistics.rating);
   if (_showsStatistics && statistics.rank != 0) _country->InitWithData({statistics.rank, statistics.numberOfUsers});
 }
+
+const Register<ProfileStatsSide> registered;
 
 }  // namespace vexmo::social

@@ -8,8 +8,6 @@ namespace vexmo::social {
 
 using account::VexmoUserExtensions;
 
-const RegisterComponent<ProfileViewController> profileViewController("ProfileViewController");
-
 void ProfileViewController::SetModel(const ui::ViewModelRef&) {
   ShowStatistics({}, false);
   VexmoStatisticsMethods::Instance()
@@ -25,5 +23,7 @@ void ProfileViewController::ShowStatistics(const VexmoUserStatisticsClassic& sta
   model->PartyProgression = account::PublicState().GetPartyCategoryProgressions();
   _scroller->Init(model);
 }
+
+const Register<ProfileViewController> registered;
 
 }  // namespace vexmo::social

@@ -11,8 +11,6 @@ namespace vexmo::social {
 
 using services::ScriptLocalization;
 
-const RegisterComponent<ProfileViewScroller> profileViewScroller("ProfileViewScroller");
-
 void ProfileViewScroller::AddCells() {
   if (ShowMedals()) AddArenaMedalsStats();
   AddPlayerStats();
@@ -42,5 +40,7 @@ void ProfileViewScroller::AddCountryStats() {
 }
 
 void ProfileViewScroller::AddSection(const std::string& title) { AddSubHeader(title, ui::Colors::ClearBlueColor); }
+
+const Register<ProfileViewScroller> registered;
 
 }  // namespace vexmo::social

@@ -13,8 +13,6 @@ namespace vexmo::social {
 using duel::Challenge;
 using tracking::Tracking;
 
-const RegisterComponent<PublicUserActions> publicUserActions("PublicUserActions");
-
 void PublicUserActions::Awake() {
   _playButton->OnClick.Add({this, &PublicUserActions::Play});
   _friendStatusButton->OnToggled.Add({this, &PublicUserActions::TrackFriendship});
@@ -79,5 +77,7 @@ void PublicUserActions::TrackFriendship() {
       _card->GetTag(), _card->GetTrackingValue(), _friendStatusButton->Name(),
       fmt::format("{}{}", _friendStatusButton->IsFriend() ? "befriended" : "unfriended", User().userId));
 }
+
+const Register<PublicUserActions> registered;
 
 }  // namespace vexmo::social

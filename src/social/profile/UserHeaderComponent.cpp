@@ -5,8 +5,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<UserHeaderComponent> userHeaderComponent("UserHeaderComponent");
-
 void UserHeaderComponent::Awake() {
   if (_editProfileButton) _editProfileButton->OnClick.Add({this, &UserHeaderComponent::EditProfile});
 }
@@ -26,5 +24,7 @@ void UserHeaderComponent::SetLocalUser() {
 void UserHeaderComponent::EditProfile() {
   if (_editProfileTemplate) ui::UISystem::Instance()->ShowFullScreen(_editProfileTemplate);
 }
+
+const Register<UserHeaderComponent> registered;
 
 }  // namespace vexmo::social

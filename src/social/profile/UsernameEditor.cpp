@@ -7,8 +7,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<UsernameEditor> usernameEditor("UsernameEditor");
-
 void UsernameEditor::Awake() {
   _usernameInput->SetValidation(&ui::InputFieldValidations::UsernameValidation);
   InputField& field = _usernameInput->InputField();
@@ -43,5 +41,7 @@ void UsernameEditor::OnUsernameEdited(std::string typed) {
             })
       .Catch(this, [this](const std::exception&) { SetUsername(_username); });
 }
+
+const Register<UsernameEditor> registered;
 
 }  // namespace vexmo::social

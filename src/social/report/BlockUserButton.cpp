@@ -4,8 +4,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<BlockUserButton> blockUserButton("BlockUserButton");
-
 void BlockUserButton::Show() {
   _image->SetEnabled(VexmoFriendMethods::Instance().IsInitialized());
   FadeTo(_user ? 1 : 0);
@@ -20,5 +18,7 @@ Promise<VexmoUser> BlockUserButton::SendToggle() {
   auto& friends = VexmoFriendMethods::Instance();
   return IsBlocked() ? friends.UnblockUser(*_user) : friends.BlockUser(*_user);
 }
+
+const Register<BlockUserButton> registered;
 
 }  // namespace vexmo::social

@@ -8,8 +8,6 @@ namespace vexmo::social {
 
 using services::ScriptLocalization;
 
-const RegisterComponent<FriendStatusButton> friendStatusButton("FriendStatusButton");
-
 namespace {
 
 void Say(const std::string& text) {
@@ -40,5 +38,7 @@ Promise<VexmoUser> FriendStatusButton::SendToggle() {
 }
 
 void FriendStatusButton::OnSettled() { Say(_button->Text->Content); }
+
+const Register<FriendStatusButton> registered;
 
 }  // namespace vexmo::social

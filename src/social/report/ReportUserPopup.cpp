@@ -16,8 +16,6 @@ using services::Localisation;
 using services::ScriptLocalization;
 using tracking::Tracking;
 
-const RegisterComponent<ReportUserPopup> reportUserPopup("ReportUserPopup");
-
 namespace {
 void LogFailure(const std::exception& error) { Log::Warning(error.what()); }
 }  // namespace
@@ -139,5 +137,7 @@ void ReportUserPopup::Track(const Component& element, std::string_view deed) con
   Tracking::TrackGuiInteraction(GetTag(), GetTrackingValue(), element.Name(),
                                 fmt::format("{} {}", deed, _opponent.userId));
 }
+
+const Register<ReportUserPopup> registered;
 
 }  // namespace vexmo::social

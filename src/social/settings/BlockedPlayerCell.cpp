@@ -29,8 +29,8 @@ class BlockedPlayerCell : public ui::CellView<BlockedPlayerCellData> {
   Ref<UserAvatar> _avatar;
 };
 
-const RegisterComponent<BlockedPlayerCell> registered("BlockedPlayerCell");
-
 }  // namespace
+
+const Register<BlockedPlayerCell> registered;
 
 }  // namespace vexmo::social

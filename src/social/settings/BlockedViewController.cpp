@@ -48,9 +48,8 @@ class BlockedViewController : public ui::BaseScrollerViewController<BlockedViewM
   Ref<GameObject> _emptyState;
 };
 
-const RegisterComponent<BlockedViewScroller> blockedViewScroller("BlockedViewScroller");
-const RegisterComponent<BlockedViewController> blockedViewController("BlockedViewController");
-
 }  // namespace
+
+const Register<BlockedViewScroller, BlockedViewController> registered;
 
 }  // namespace vexmo::social

@@ -9,8 +9,6 @@ namespace vexmo::social {
 using account::VexmoUserExtensions;
 using ui::InputFieldValidations;
 
-const RegisterComponent<EditProfileViewController> editProfileViewController("EditProfileViewController");
-
 void EditProfileViewController::Awake() {
   _username->SetValidation(&InputFieldValidations::UsernameValidation);
   _email->SetValidation(&InputFieldValidations::EmailValidation);
@@ -65,5 +63,7 @@ void EditProfileViewController::OnSaveClick() {
       .Finally(this, [this] { SetSaving(false); })
       .Then(this, [this](const account::VexmoUser&) { Navigateback(); });
 }
+
+const Register<EditProfileViewController> registered;
 
 }  // namespace vexmo::social

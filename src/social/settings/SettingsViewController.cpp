@@ -7,9 +7,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<SettingsViewScroller> settingsViewScroller("SettingsViewScroller");
-const RegisterComponent<SettingsViewController> settingsViewController("SettingsViewController");
-
 void SettingsViewScroller::AddCells() {
   for (const char* cell : {"Sound", "Vibration", "Accessibility", "Framerate"}) AddGroup({cell});
   if (economy::UnlockManager::IsFeatureUnlocked("chat")) AddGroup({"Chat"});
@@ -30,5 +27,7 @@ void SettingsViewController::Awake() {
   OnRefresh.Add({this, &SettingsViewController::Refresh});
   FacebookIntegration::OnFacebookReceivedAllDataDone().Add({this, &SettingsViewController::Refresh});
 }
+
+const Register<SettingsViewScroller, SettingsViewController> registered;
 
 }  // namespace vexmo::social

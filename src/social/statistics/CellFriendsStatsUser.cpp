@@ -29,8 +29,8 @@ class CellFriendsStatsUser : public ui::CellView<FriendsStatsViewUserCellData> {
   Ref<FriendStatsComponent> _statsComponent;
 };
 
-const RegisterComponent<CellFriendsStatsUser> registered("CellFriendsStatsUser");
-
 }  // namespace
+
+const Register<CellFriendsStatsUser> registered;
 
 }  // namespace vexmo::social

@@ -61,10 +61,8 @@ class FriendsStatsViewController
   Ref<UserHeaderComponent> _userHeader;
 };
 
-const RegisterComponent<CellFriendsStatsLegend> legend("CellFriendsStatsLegend");
-const RegisterComponent<FriendsStatsViewScroller> scroller("FriendsStatsViewScroller");
-const RegisterComponent<FriendsStatsViewController> controller("FriendsStatsViewController");
-
 }  // namespace
+
+const Register<CellFriendsStatsLegend, FriendsStatsViewScroller, FriendsStatsViewController> registered;
 
 }  // namespace vexmo::social

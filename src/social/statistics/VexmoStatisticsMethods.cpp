@@ -6,7 +6,6 @@
 namespace vexmo::social {
 
 namespace {
-const RegisterAsset<VexmoStatisticsMethods> registered("VexmoStatisticsMethods");
 
 constexpr double RefreshLimitSeconds = 30;
 }  // namespace
@@ -52,5 +51,7 @@ void VexmoStatisticsMethods::OnLogout(bool clearPersistence) {
   _lastRefresh.reset();
   _isInitialized = false;
 }
+
+const Register<VexmoStatisticsMethods> registered;
 
 }  // namespace vexmo::social

@@ -17,8 +17,6 @@ using FriendsResults = std::optional<VexmoFriendsStatistics>;
 
 namespace {
 
-const RegisterAsset<VexmoStatisticsMethodsV2> registered("VexmoStatisticsMethodsV2");
-
 // Below it the totals are added up from the categories, which were counted first.
 constexpr int LeastTrustedTotal = 100;
 
@@ -107,5 +105,7 @@ Promise<FriendsResults> VexmoStatisticsMethodsV2::GetFriendsStatistics() {
   return VexmoFriendMethods::Instance().ListFriends().Then(
       [userId = UserMethods().GetUserId()](const auto& friends) { return ReadResultsAgainst(userId, friends); });
 }
+
+const Register<VexmoStatisticsMethodsV2> registered;
 
 }  // namespace vexmo::social

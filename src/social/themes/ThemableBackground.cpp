@@ -21,6 +21,6 @@ class ThemableBackground : public ui::ThemableComponent {
   Ref<Image> _image;
 };
 
-const RegisterComponent<ThemableBackground> themableBackground("ThemableBackground");
+const Register<ThemableBackground> registered;
 
 }  // namespace vexmo::social

@@ -43,8 +43,9 @@ class ThemableImage : public ui::ThemableComponent {
 
   ImageType _type = ImageType::CategoryBG;
 };
-const RegisterComponent<ThemableImage> themableImage("ThemableImage");
 
 }  // namespace
+
+const Register<ThemableImage> registered;
 
 }  // namespace vexmo::social

@@ -4,11 +4,11 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<ThemableRuntimeComponents> themableRuntimeComponents("ThemableRuntimeComponents");
-
 void ThemableRuntimeComponents::OnComponentsInstatiated() {
   if (auto* view = Object().GetComponentInParents<ui::ThemableView>())
     view->AddRuntimeComponents(Object().GetComponentsInChildren<ui::ThemableComponent>(true));
 }
+
+const Register<ThemableRuntimeComponents> registered;
 
 }  // namespace vexmo::social

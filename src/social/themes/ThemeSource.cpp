@@ -2,8 +2,6 @@
 
 namespace vexmo::social {
 
-const RegisterAsset<ThemeSource> themeSource("ThemeSource");
-
 ThemeSource& ThemeSource::Instance() { return Assets::Named<ThemeSource>("ThemeSource"); }
 
 ThemeData& ThemeSource::GetThemeWithId(const std::optional<std::string>& id, bool isLocalPlayer) const {
@@ -20,5 +18,7 @@ ThemeData& ThemeSource::GetDefaultTheme(bool isLocalPlayer) const {
 std::vector<ThemeData*> ThemeSource::GetThemesAll(bool includeNotAvailable) const {
   return CosmeticsOf(_themes, includeNotAvailable);
 }
+
+const Register<ThemeSource> registered;
 
 }  // namespace vexmo::social

@@ -6,8 +6,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<LabelStatComponent> labelStatComponent("LabelStatComponent");
-
 void BaseStatComponent::Show(const std::string& label, double value, const std::string& suffix, bool animate,
                              double delay) {
   if (!label.empty()) _labelText->Content = label;
@@ -31,5 +29,7 @@ void BaseStatComponent::CountTo(double value, bool animate, double delay, std::f
   if (!animate) return show(value);
   _counting = StatMotion::Eased(Tween::Value(this, float(_value), float(value), StatMotion::Duration, show), delay);
 }
+
+const Register<LabelStatComponent> registered;
 
 }  // namespace vexmo::social

@@ -4,8 +4,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<BestCategoryIconController> bestCategoryIconController("BestCategoryIconController");
-
 void BestCategoryIconController::Start() {
   if (!_hasStatistics) _loader->SetActive(true);
 }
@@ -31,5 +29,7 @@ void BestCategoryIconController::SetIcon(size_t index, const SpriteRef& sprite, 
   icon.SetAlpha(isEmpty ? 0.75f : 1);
   Tween::Scale(icon.Object(), isEmpty ? 0.35f : 1.f, _animDur).Delay(_animDur * double(index));
 }
+
+const Register<BestCategoryIconController> registered;
 
 }  // namespace vexmo::social

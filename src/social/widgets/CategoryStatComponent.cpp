@@ -2,8 +2,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<CategoryStatComponent> categoryStatComponent("CategoryStatComponent");
-
 void CategoryStatComponent::Show(int position, const std::string& label, int value, const std::string& suffix,
                                  bool animate, double delay) {
   BaseStatComponent::Show(position, label, value, suffix, animate, delay * 1.2);
@@ -21,5 +19,7 @@ void CategoryStatComponent::OnInstantiated() {
   Show("", 0.0, "%", false);
   _percentageStatsComponent->Show(0, {}, false);
 }
+
+const Register<CategoryStatComponent> registered;
 
 }  // namespace vexmo::social

@@ -4,8 +4,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<CircleStatsComponent> circleStatsComponent("CircleStatsComponent");
-
 void CircleStatsComponent::Show(int percentage, bool animate) {
   Tween::StopAllOf(*_fillImage);
   _percentageText->Content = fmt::format("{}%", percentage);
@@ -13,5 +11,7 @@ void CircleStatsComponent::Show(int percentage, bool animate) {
   if (!animate) return _fillImage->SetFillAmount(amount);
   StatMotion::Eased(Tween::Of(*_fillImage, &Image::FillAmount, &Image::SetFillAmount, amount, StatMotion::Duration));
 }
+
+const Register<CircleStatsComponent> registered;
 
 }  // namespace vexmo::social

@@ -4,8 +4,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<OutcomeCharts> outcomeCharts("OutcomeCharts");
-
 OutcomeCharts::Percentages OutcomeCharts::PercentagesOf(const VexmoUserStatisticsClassic& statistics) {
   const auto percent = [](float fraction) { return Clamp(ToInt(RoundHalfToEven(fraction * 100)), 0, 100); };
   const int wins = percent(statistics.GetWinsPercentage()), draws = percent(statistics.GetTiesPercentage());
@@ -22,5 +20,7 @@ void OutcomeCharts::Show(const Percentages& percentages, bool animate) {
   show(*_drawsGraph, percentages.draws);
   show(*_lossesGraph, percentages.losses);
 }
+
+const Register<OutcomeCharts> registered;
 
 }  // namespace vexmo::social

@@ -4,8 +4,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<PercentageStatsComponent> percentageStatsComponent("PercentageStatsComponent");
-
 void PercentageStatsComponent::Show(double fraction, std::optional<Colour> colour, bool animate, double delay) {
   GameObject& fill = _fillImage->Object();
   Tween::StopAllOf(*_fillImage);
@@ -20,5 +18,7 @@ void PercentageStatsComponent::Show(double fraction, std::optional<Colour> colou
   if (colour) StatMotion::Eased(Tween::Colour(*_fillImage, *colour, StatMotion::Duration), delay);
   StatMotion::Eased(Tween::Size(fill, target, StatMotion::Duration), delay);
 }
+
+const Register<PercentageStatsComponent> registered;
 
 }  // namespace vexmo::social

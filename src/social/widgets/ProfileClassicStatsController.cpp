@@ -6,8 +6,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<ProfileClassicStatsController> profileClassicStatsController("ProfileClassicStatsController");
-
 namespace {
 
 // With two decimals at most: 12, 10.5, 9.67.
@@ -32,5 +30,7 @@ void ProfileClassicStatsController::Init(const ProfileViewModel& model) {
   SetRating(statistics.rating);
   _charts->Show(OutcomeCharts::PercentagesOf(statistics), !std::exchange(_initialized, true));
 }
+
+const Register<ProfileClassicStatsController> registered;
 
 }  // namespace vexmo::social

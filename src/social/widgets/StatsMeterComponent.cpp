@@ -10,8 +10,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<StatsMeterComponent> statsMeterComponent("StatsMeterComponent");
-
 void StatsMeterComponent::Show(int currentPos, int bottomPos, int topPos) {
   _currentPos = currentPos;
   _bottomPos = bottomPos;
@@ -47,5 +45,7 @@ void StatsMeterComponent::PlaceHandle(float fraction) {
 }
 
 void StatsMeterComponent::ShowCurrent(int64_t position) { _currentPosText->Content = Culture::Grouped(position); }
+
+const Register<StatsMeterComponent> registered;
 
 }  // namespace vexmo::social

@@ -5,8 +5,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<StatsRowController> statsRowController("StatsRowController");
-
 namespace {
 std::string NameOfCategory(const CategorySuccessRatio& category) {
   return category.categoryName.empty()
@@ -34,5 +32,7 @@ void StatsRowController::SetIcons() {
     if (const auto& ratio = _data.Ratios[i])
       LoadCategoryBadge(ratio->categoryId, {_stats.at(i).Get(), &CategoryStatComponent::SetIcon});
 }
+
+const Register<StatsRowController> registered;
 
 }  // namespace vexmo::social

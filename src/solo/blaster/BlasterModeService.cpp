@@ -16,8 +16,6 @@ using economy::ChangeStarsBalanceData;
 using tracking::TrackingApi;
 using tracking::TrackingParameters;
 
-const RegisterAsset<BlasterModeService> blasterModeService("BlasterModeService");
-
 BlasterModeService::BlasterModeService()
     : ChapterModeService({.viewFolder = "BlasterChapterPrefabs",
                           .videoPlacement = ads::PlacementName::RewardedVideoBlasterEntry,
@@ -118,5 +116,7 @@ void BlasterModeService::Advance() {
   stats.TrackGameEnded(gameType);
   stats.TrackGameTier1Ended(gameType);
 }
+
+const Register<BlasterModeService> registered;
 
 }  // namespace vexmo::solo

@@ -5,8 +5,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<StarRow> starRow("StarRow");
-
 void StarRow::Show(int stars) {
   _count = stars;
   for (int star = 0; star < std::ssize(_stars); ++star) _stars[star]->SetSprite(star < stars ? _fullStar : _emptyStar);
@@ -17,5 +15,7 @@ void StarRow::Earn(int star) {
   Tween::Scale(Star(star), 1, 0.45).From(2.2f).Ease(Ease::OutBounce);
   PlayPuzzleSound("BlasterStar", 1 + float(star) / 8);
 }
+
+const Register<StarRow> registered;
 
 }  // namespace vexmo::solo

@@ -7,8 +7,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<ChapterView> chapterView("ChapterView");
-
 void ChapterView::Init(MapMode& mode, const MapLevelView& nodeTemplate) {
   _levelCount = mode.NodeCount();
   for (int index = 0; index < _levelCount; ++index) {
@@ -36,5 +34,7 @@ void ChapterView::UpdateLevels(const AvatarPositionReachedMessage& message) {
   for (int index = 0; index <= message.Index && index < int(_levels.size()); ++index)
     _levels[index]->Init(index, !stays || index < message.Index, index + 1 == _levelCount);
 }
+
+const Register<ChapterView> registered;
 
 }  // namespace vexmo::solo

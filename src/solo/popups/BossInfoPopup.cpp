@@ -7,8 +7,6 @@ namespace vexmo::solo {
 
 using services::Localisation;
 
-const RegisterComponent<BossInfoPopup> bossInfoPopup("BossInfoPopup");
-
 bool BossInfoPopupModel::IsStillTrue() const { return !SingleModeService::Instance().IsOpenEventOver(); }
 
 void BossInfoPopup::SetModel(const ui::ViewModelRef& viewModel) {
@@ -24,5 +22,7 @@ void BossInfoPopup::SetBossMessage(const std::string& bossMessageKey) {
 void BossInfoPopup::OnTap() {
   if (_states->CurrentState() != "Intro") PlayOutro();
 }
+
+const Register<BossInfoPopup> registered;
 
 }  // namespace vexmo::solo

@@ -19,6 +19,6 @@ class EndPopup : public ui::UIViewController {
   Ref<Button> _backButton;
 };
 
-const RegisterComponent<EndPopup> endPopup("EndPopup");
+const Register<EndPopup> registered;
 
 }  // namespace vexmo::solo

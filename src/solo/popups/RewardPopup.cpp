@@ -8,8 +8,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<RewardPopup> rewardPopup("RewardPopup");
-
 constexpr double TextFade = 0.4;
 
 // Showing an item answers whether it is a product.
@@ -57,5 +55,7 @@ void RewardPopup::OnTap() {
     PlayOutro();
   }
 }
+
+const Register<RewardPopup> registered;
 
 }  // namespace vexmo::solo

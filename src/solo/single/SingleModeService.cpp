@@ -15,8 +15,6 @@ namespace vexmo::solo {
 
 using tracking::TrackingParameters;
 
-const RegisterAsset<SingleModeService> singleModeService("SingleModeService");
-
 SingleModeService::SingleModeService()
     : ChapterModeService({.viewFolder = "SoloChapterPrefabs",
                           .videoPlacement = ads::PlacementName::RewardedVideoSoloEntry,
@@ -103,5 +101,7 @@ void SingleModeService::RegisterLoss() {
   ++Progress().failStreak;
   Save();
 }
+
+const Register<SingleModeService> registered;
 
 }  // namespace vexmo::solo

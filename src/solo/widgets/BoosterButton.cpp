@@ -7,8 +7,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<BoosterButton> boosterButton("BoosterButton");
-
 void BoosterButton::Init(BoosterOffer offer) {
   _offer = std::move(offer);
   _usedTimes = 0;
@@ -47,5 +45,7 @@ void BoosterButton::Use() {
   UpdatePaymentUI();
   OnBoosterUsed(price, _usedTimes);
 }
+
+const Register<BoosterButton> registered;
 
 }  // namespace vexmo::solo

@@ -2,11 +2,11 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<BossIcon> bossIcon("BossIcon");
-
 void BossIcon::SetBossIcon(int id) {
   if (const auto found = std::ranges::find(_bosses, id, &BossIconData::id); found != _bosses.end())
     _image->SetSprite(found->sprite);
 }
+
+const Register<BossIcon> registered;
 
 }  // namespace vexmo::solo

@@ -24,6 +24,6 @@ class PlaySoundAndAnimation : public Component {
   services::AudioEnum _sound{};
 };
 
-const RegisterComponent<PlaySoundAndAnimation> playSoundAndAnimation("PlaySoundAndAnimation");
+const Register<PlaySoundAndAnimation> registered;
 
 }  // namespace vexmo::solo

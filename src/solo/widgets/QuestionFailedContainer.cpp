@@ -5,8 +5,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<QuestionFailedContainer> questionFailedContainer("QuestionFailedContainer");
-
 constexpr double SlideSeconds = 0.25;
 
 void QuestionFailedContainer::Init(QuestionFailedOffer offer) {
@@ -43,5 +41,7 @@ void QuestionFailedContainer::GiveUpButtonClick() {
   ++_videosOffered;
   _offer.offerVideo();
 }
+
+const Register<QuestionFailedContainer> registered;
 
 }  // namespace vexmo::solo

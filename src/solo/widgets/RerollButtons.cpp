@@ -7,8 +7,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<RerollButtons> rerollButtons("RerollButtons");
-
 void RerollButtons::Awake() {
   _rerollButton->OnClick.Add({this, [this] { economy::Buy(_next); }});
 }
@@ -56,5 +54,7 @@ void RerollButtons::OnVideoWatched() {
   TrackUnpaidUse(tracking::TrackingApiHelper::RvReroll, _offer.reason);
   _offer.onReroll(0);
 }
+
+const Register<RerollButtons> registered;
 
 }  // namespace vexmo::solo

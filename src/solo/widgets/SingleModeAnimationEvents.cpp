@@ -11,6 +11,6 @@ class SingleModeAnimationEvents : public Component {
   static constexpr auto Methods() { return MethodTable(Method("PlaySound", &SingleModeAnimationEvents::PlaySound)); }
 };
 
-const RegisterComponent<SingleModeAnimationEvents> animationEvents("SingleModeAnimationEvents");
+const Register<SingleModeAnimationEvents> registered;
 
 }  // namespace vexmo::solo

@@ -4,8 +4,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<SingleModeAnswerMarker> singleModeAnswerMarker("SingleModeAnswerMarker");
-
 void SingleModeAnswerMarker::SetState(State state, bool animate) {
   _state = state;
   _image->SetSprite(state == State::Correct ? _correctSprite : _emptySprite);
@@ -15,5 +13,7 @@ void SingleModeAnswerMarker::SetState(State state, bool animate) {
   Tween::PunchScale(_image->Object(), Vector2{0.4f, 0.4f}, 0.3);
   _particles->Play();
 }
+
+const Register<SingleModeAnswerMarker> registered;
 
 }  // namespace vexmo::solo

@@ -4,8 +4,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<SingleModeCorrectAnswerCounter> correctAnswerCounter("SingleModeCorrectAnswerCounter");
-
 void SingleModeCorrectAnswerCounter::Init(int questionCount) {
   _questionCount = questionCount;
   _next = 0;
@@ -23,5 +21,7 @@ void SingleModeCorrectAnswerCounter::AddCorrectAnswer(bool animate) {
 }
 
 void SingleModeCorrectAnswerCounter::FadeIn(float delay) { Tween::Alpha(*_canvasGroup, 1, 0.3).Delay(delay); }
+
+const Register<SingleModeCorrectAnswerCounter> registered;
 
 }  // namespace vexmo::solo

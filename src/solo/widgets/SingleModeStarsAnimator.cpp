@@ -28,6 +28,6 @@ class SingleModeStarsAnimator : public Component {
   std::vector<Ref<GameObject>> _stars;
 };
 
-const RegisterComponent<SingleModeStarsAnimator> starsAnimator("SingleModeStarsAnimator");
+const Register<SingleModeStarsAnimator> registered;
 
 }  // namespace vexmo::solo

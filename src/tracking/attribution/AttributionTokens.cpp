@@ -2,12 +2,10 @@
 
 namespace vexmo::tracking {
 
-namespace {
-const RegisterAsset<AttributionTokens> registered("AttributionTokens");
-}
-
 const AttributionTokens& AttributionTokens::Instance() {
   return Assets::Named<AttributionTokens>("AndroidAttributionTokens");
 }
+
+const Register<AttributionTokens> registered;
 
 }  // namespace vexmo::tracking

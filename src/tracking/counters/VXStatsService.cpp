@@ -11,8 +11,6 @@ namespace vexmo::tracking {
 
 namespace {
 
-const RegisterAsset<VXStatsService> registered("VXStatsService");
-
 struct Services {
   Ref<VXStatsService> current;
   VXStatsService idle;  // it has no document
@@ -90,5 +88,7 @@ void VXStatsService::Save(bool hasCounted, Saving saving) {
   if (hasCounted) return _userState->Save(saving == Saving::WithServer);
   if (saving == Saving::WithServer) account::PushPendingStates();
 }
+
+const Register<VXStatsService> registered;
 
 }  // namespace vexmo::tracking

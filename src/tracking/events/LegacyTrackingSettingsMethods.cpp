@@ -4,8 +4,6 @@ namespace vexmo::tracking {
 
 namespace {
 
-const RegisterAsset<LegacyTrackingSettingsMethods> registered("LegacyTrackingSettingsMethods");
-
 struct TrackingEventStatus {
   std::string trackingEvent;
   bool enabled = false;
@@ -39,5 +37,7 @@ void LegacyTrackingSettingsMethods::BuildDictionary() {
     if (name.empty() || !_dictionary.emplace(name, enabled).second)
       Log::Warning("TrackingSettings: the entry \"{}\" is nameless or repeated, and is skipped", name);
 }
+
+const Register<LegacyTrackingSettingsMethods> registered;
 
 }  // namespace vexmo::tracking

@@ -23,8 +23,8 @@ class AnalyticsModule : public AbstractSdkModule {
   void OnLogout() override { Note("Logout OK"); }
 };
 
-const RegisterComponent<AnalyticsModule> registered("AnalyticsModule");
-
 }  // namespace
+
+const Register<AnalyticsModule> registered;
 
 }  // namespace vexmo::tracking

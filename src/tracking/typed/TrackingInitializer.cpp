@@ -9,8 +9,6 @@ namespace vexmo::tracking {
 
 namespace {
 
-const RegisterComponent<TrackingInitializer> registered("TrackingInitializer");
-
 struct TrackingSettings {
   int PingInterval = TrackingInitializer::DefaultPingInterval;
 
@@ -89,5 +87,7 @@ void TrackingInitializer::DebugPing() const {
   log("Happening tier2 id:", source.GetHappening_tier2_id());
   log("Happening type:", source.GetHappening_type_tier1() + " / " + source.GetHappening_type_tier2());
 }
+
+const Register<TrackingInitializer> registered;
 
 }  // namespace vexmo::tracking

@@ -7,8 +7,6 @@ namespace vexmo::tracking {
 
 namespace {
 
-const RegisterAsset<TrackingSettingsMethods> registered("TrackingSettingsMethods");
-
 struct EventSwitch {
   std::string TrackingEvent;
   bool Enabled = false;
@@ -44,5 +42,7 @@ void TrackingSettingsMethods::OnSettingsReceived(const backend::SettingsData&) {
       services::CoreLogger::LogError("EventStatus " + name + " already in the dictionary.");
   if (config.PingIntervalInSeconds != 0) _pingIntervalInSeconds = config.PingIntervalInSeconds;
 }
+
+const Register<TrackingSettingsMethods> registered;
 
 }  // namespace vexmo::tracking

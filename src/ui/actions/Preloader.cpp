@@ -17,6 +17,6 @@ class Preloader : public Component {
   Ref<GameObject> _content;
 };
 
-const RegisterComponent<Preloader> registered("Preloader");
+const Register<Preloader> registered;
 
 }  // namespace vexmo::ui

@@ -4,8 +4,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<CameraOnRenderCallbacks> cameraOnRenderCallbacks("CameraOnRenderCallbacks");
-
 void CameraOnRenderCallbacks::OnEnable() {
   Screen::BeforeDrawing().Add({this, &CameraOnRenderCallbacks::PreRender});
   Screen::AfterDrawing().Add({this, &CameraOnRenderCallbacks::PostRender});
@@ -15,5 +13,7 @@ void CameraOnRenderCallbacks::OnDisable() {
   Screen::BeforeDrawing().Remove({this, &CameraOnRenderCallbacks::PreRender});
   Screen::AfterDrawing().Remove({this, &CameraOnRenderCallbacks::PostRender});
 }
+
+const Register<CameraOnRenderCallbacks> registered;
 
 }  // namespace vexmo::ui

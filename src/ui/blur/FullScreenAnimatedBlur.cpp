@@ -7,8 +7,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<FullScreenAnimatedBlur> fullScreenAnimatedBlur("FullScreenAnimatedBlur");
-
 namespace {
 constexpr int grabWidth = 184;
 constexpr double fadeIn = 0.5, fadeOut = 0.35;
@@ -112,5 +110,7 @@ void FullScreenAnimatedBlur::SetTouchable(bool isTouchable) {
 void FullScreenAnimatedBlur::OnDisable() {
   if (!_applicationIsQuitting) OnBlurEnabled(false);
 }
+
+const Register<FullScreenAnimatedBlur> registered;
 
 }  // namespace vexmo::ui

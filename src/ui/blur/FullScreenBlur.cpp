@@ -55,6 +55,6 @@ class FullScreenBlur : public Component {
   Bitmap _grab;
 };
 
-const RegisterComponent<FullScreenBlur> fullScreenBlur("FullScreenBlur");
+const Register<FullScreenBlur> registered;
 
 }  // namespace vexmo::ui

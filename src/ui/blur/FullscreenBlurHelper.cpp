@@ -19,6 +19,6 @@ class FullscreenBlurHelper : public services::Singleton<FullscreenBlurHelper> {
   Ref<FullScreenAnimatedBlur> _blur;
 };
 
-const RegisterComponent<FullscreenBlurHelper> fullscreenBlurHelper("FullscreenBlurHelper");
+const Register<FullscreenBlurHelper> registered;
 
 }  // namespace vexmo::ui

@@ -16,6 +16,6 @@ class RenderManager : public CameraOnRenderCallbacks {
   Ref<FullScreenAnimatedBlur> _fullscreenBlur;
 };
 
-const RegisterComponent<RenderManager> renderManager("RenderManager");
+const Register<RenderManager> registered;
 
 }  // namespace vexmo::ui

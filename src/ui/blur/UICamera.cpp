@@ -2,8 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<UICamera> uiCamera("UICamera");
-
 void UICamera::CompleteTemplate() {
   if (!_camera) _camera = GetComponent<vexmo::Camera>();
   if (!_camera) _camera = Object().AddComponent<vexmo::Camera>();
@@ -16,5 +14,7 @@ void UICamera::SetRenderCallbacksEnabled(bool enable) {
   if (enable == std::exchange(_cameraRenderCallbacksEnabled, enable)) return;
   _callbacks->SetEnabled(enable);
 }
+
+const Register<UICamera> registered;
 
 }  // namespace vexmo::ui

@@ -2,8 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<UISequenceDisplayer> uiSequenceDisplayer("UISequenceDisplayer");
-
 void UISequenceDisplayer::Awake() { OnViewHidden.Add({this, &UISequenceDisplayer::ShowPending}); }
 
 void UISequenceDisplayer::ShowView(const UIViewController* viewTemplate, const ViewModelRef& model,
@@ -38,5 +36,7 @@ void UISequenceDisplayer::PopAll() {
   UIViewDisplayer::PopAll();
   _pending.reset();
 }
+
+const Register<UISequenceDisplayer> registered;
 
 }  // namespace vexmo::ui

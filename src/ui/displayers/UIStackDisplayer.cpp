@@ -2,6 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<UIStackDisplayer> uiStackDisplayer("UIStackDisplayer");
+const Register<UIStackDisplayer> registered;
 
 }  // namespace vexmo::ui

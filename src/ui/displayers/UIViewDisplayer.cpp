@@ -6,8 +6,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<UIViewDisplayer> uiViewDisplayer("UIViewDisplayer");
-
 namespace {
 // Lasts no time, but what follows it still comes with a later frame.
 ClipRef EmptyClip() {
@@ -259,5 +257,7 @@ void UIViewDisplayer::OnAndroidBackPressed() {
     return Log::Information("Android back navigation is not allowed for view: {}", current->Name());
   current->Navigateback(true);
 }
+
+const Register<UIViewDisplayer> registered;
 
 }  // namespace vexmo::ui

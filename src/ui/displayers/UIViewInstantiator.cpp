@@ -6,8 +6,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<UIViewInstantiator> uiViewInstantiator("UIViewInstantiator");
-
 void UIViewInstantiator::Init(GameObject& parent, UIViewController* defaultChildView) {
   if (std::exchange(_inited, true)) return;
   if (defaultChildView) _instantiatedViews.push_back(defaultChildView);
@@ -46,5 +44,7 @@ void UIViewInstantiator::DestroyView(UIViewController& view) {
   std::erase_if(_instantiatedViews, [&](const auto& each) { return !each || each.Get() == &view; });
   view.Object().Destroy();
 }
+
+const Register<UIViewInstantiator> registered;
 
 }  // namespace vexmo::ui

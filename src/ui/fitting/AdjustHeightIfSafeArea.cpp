@@ -5,8 +5,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<AdjustHeightIfSafeArea> adjustHeightIfSafeArea("AdjustHeightIfSafeArea");
-
 void AdjustHeightIfSafeArea::CompleteTemplate() {
   if (!_rectTransform) _rectTransform = Object();
 }
@@ -30,5 +28,7 @@ void AdjustHeightIfSafeArea::Refresh(bool hasBannerAd, bool animate) {
   else
     object.Transform.SizeDelta = target;
 }
+
+const Register<AdjustHeightIfSafeArea> registered;
 
 }  // namespace vexmo::ui

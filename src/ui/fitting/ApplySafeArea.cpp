@@ -8,9 +8,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<ApplySafeArea> applySafeArea("ApplySafeArea");
-const RegisterComponent<core::ApplySafeArea> coreApplySafeArea("ApplySafeAreaByAnchors");
-
 namespace {
 
 // Bars at the sides take their share of what is cut off there.
@@ -64,5 +61,7 @@ void core::ApplySafeArea::OnEnable() {
   rect.AnchorMin = {_correctX ? safe.x / screen.x : 0, _correctY ? safe.y / screen.y : 0};
   rect.AnchorMax = {_correctX ? safe.Max().x / screen.x : 1, _correctY ? safe.Max().y / screen.y : 1};
 }
+
+const Register<ApplySafeArea, core::ApplySafeArea> registered({"ApplySafeArea", "ApplySafeAreaByAnchors"});
 
 }  // namespace vexmo::ui

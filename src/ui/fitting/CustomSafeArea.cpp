@@ -9,6 +9,6 @@ class CustomSafeArea : public Component {
   void Start() override { Transform().SetOffsets({0, 0}, {0, -DeviceUtils::GetSafeArea(true, false).y}); }
 };
 
-const RegisterComponent<CustomSafeArea> customSafeArea("CustomSafeArea");
+const Register<CustomSafeArea> registered;
 
 }  // namespace vexmo::ui

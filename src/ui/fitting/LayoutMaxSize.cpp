@@ -2,8 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<LayoutMaxSize> layoutMaxSize("LayoutMaxSize");
-
 LayoutSize LayoutMaxSize::SizeAlong(Axis axis) const {
   LayoutSize size = LayoutElement::SizeAlong(axis);
   const bool isWide = axis == Axis::Horizontal;
@@ -13,5 +11,7 @@ LayoutSize LayoutMaxSize::SizeAlong(Axis axis) const {
   _isAsking = wasAsking;
   return size;
 }
+
+const Register<LayoutMaxSize> registered;
 
 }  // namespace vexmo::ui

@@ -6,8 +6,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<MagicFit> registered("MagicFit");
-
 namespace {
 
 constexpr float maxRatio = 0.5625f;  // 9:16: anything wider is fitted
@@ -38,5 +36,7 @@ void MagicFit::DoMagicFit() {
   if (_sideShow) _sideShow->Object().MoveToFront();
   ProcessWide<Fitted>().margin = margin;
 }
+
+const Register<MagicFit> registered;
 
 }  // namespace vexmo::ui

@@ -47,6 +47,6 @@ class PreserveSize : public Component {
   float _minHeight = 1540;
 };
 
-const RegisterComponent<PreserveSize> preserveSize("PreserveSize");
+const Register<PreserveSize> registered;
 
 }  // namespace vexmo::ui

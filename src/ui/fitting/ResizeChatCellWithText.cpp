@@ -2,8 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<ResizeChatCellWithText> resizeChatCellWithText("ResizeChatCellWithText");
-
 void ResizeChatCellWithText::FitNow() {
   constexpr int steps = 3;  // the width, the height within it, and a look whether both hold
   _currentText.reset();
@@ -23,5 +21,7 @@ void ResizeChatCellWithText::UpdateSize() {
   else
     bubble.SetSize({width, height});
 }
+
+const Register<ResizeChatCellWithText> registered;
 
 }  // namespace vexmo::ui

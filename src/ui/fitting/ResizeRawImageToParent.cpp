@@ -2,8 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<ResizeRawImageToParent> resizeRawImageToParent("ResizeRawImageToParent");
-
 void ResizeRawImageToParent::RefreshLayout() {
   if (!_rawImage || !_rawImage->Texture()) return;
   const Texture& texture = *_rawImage->Texture();
@@ -23,5 +21,7 @@ Rect ResizeRawImageToParent::GetAdjustedSize(float width, float height, float av
   }
   return {0, 0, width, height};
 }
+
+const Register<ResizeRawImageToParent> registered;
 
 }  // namespace vexmo::ui

@@ -2,8 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<ResizeWithText> resizeWithText("ResizeWithText");
-
 void ResizeWithText::CompleteTemplate() {
   if (!_rectTransform) _rectTransform = Object();
   if (!_text) _text = Object().GetComponentInChildren<Text>(true);
@@ -16,5 +14,7 @@ void ResizeWithText::Refresh() {
   if (_layoutElement) size = {std::max(size.x, _layoutElement->MinSize.x), std::max(size.y, _layoutElement->MinSize.y)};
   _rectTransform->Transform.SetSize(size);
 }
+
+const Register<ResizeWithText> registered;
 
 }  // namespace vexmo::ui

@@ -57,6 +57,6 @@ class RoundedCorners : public Component {
   MaterialRef _roundedCornersMaterial;
 };
 
-const RegisterComponent<RoundedCorners> roundedCorners("RoundedCorners");
+const Register<RoundedCorners> registered;
 
 }  // namespace vexmo::ui

@@ -17,6 +17,6 @@ class BasicTextView : public TextView {
   Ref<Text> _text;
 };
 
-const RegisterComponent<BasicTextView> registered("BasicTextView");
+const Register<BasicTextView> registered;
 
 }  // namespace vexmo::ui

@@ -6,11 +6,6 @@ namespace vexmo::ui {
 
 using services::CoreLogger;
 
-const RegisterAsset<ViewTemplateMap> viewTemplateMap("ViewTemplateMap");
-const RegisterAsset<ViewSpriteMap> viewSpriteMap("ViewSpriteMap");
-const RegisterAsset<JsonDocument> jsonDocument("JsonDocument");
-const RegisterComponent<JsonView> jsonView("JsonView");
-
 void JsonView::Reset() {
   _views.clear();
   if (_childContainer) DestroyChildren(*_childContainer);
@@ -59,5 +54,7 @@ void JsonView::Build(const JsonViewNode& node, GameObject* parent) {
   _views[&node] = &view;
   for (const JsonViewNode& child : node.Children) Build(child, view.ChildContainer());
 }
+
+const Register<ViewTemplateMap, ViewSpriteMap, JsonDocument, JsonView> registered;
 
 }  // namespace vexmo::ui

@@ -6,8 +6,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<ScrollLoader> scrollLoader("ScrollLoader");
-
 void ScrollLoader::Init(ListView& scroller, const ScrollerCellSource& source) {
   _scroller = scroller;
   const LoaderSmallCellData data(services::ScriptLocalization::GENERAL_LOADING_CONTENT());
@@ -70,5 +68,7 @@ void ScrollLoader::LateUpdate() {
   _elapsedAnimTime += static_cast<float>(Clock::DeltaTime());
   if (_loader) _loader->Transform().AnchoredPosition.y = _restingPlace + std::max(0.f, _scroller->ScrollPosition());
 }
+
+const Register<ScrollLoader> registered;
 
 }  // namespace vexmo::ui

@@ -4,8 +4,6 @@
 
 namespace vexmo::ui {
 
-const RegisterAsset<ScrollerCellSource> scrollerCellSource("ScrollerCellSource");
-
 ListCell* ScrollerCellSource::GetTemplate(const ICellData& cellData) const {
   const std::string& id = cellData.GetUniqueId();
   ListCell* fallback = nullptr;
@@ -22,5 +20,7 @@ ListCell* ScrollerCellSource::GetTemplate(const ICellData& cellData) const {
 void ScrollerCellSource::ReportMissing(const std::type_info& type) const {
   platform::CrashReporter::Get().Log(fmt::format("{}: no cell template was found for {}", Name(), TypeName(type)));
 }
+
+const Register<ScrollerCellSource> registered;
 
 }  // namespace vexmo::ui

@@ -7,8 +7,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<InboxButton> inboxButton("InboxButton");
-
 void InboxButton::CompleteTemplate() {
   if (!_button) _button = GetComponent<Button>();
   if (!_accessibilityElement) _accessibilityElement = GetComponent<platform::ScreenReaderElement>();
@@ -38,5 +36,7 @@ void InboxButton::UpdateAccessibilityButton(int unreadMessages) {
 void InboxButton::OnButtonClick() {
   if (auto* inbox = services::Seam<Inbox>::Get()) inbox->TryShowFirstUnreadMessage();
 }
+
+const Register<InboxButton> registered;
 
 }  // namespace vexmo::ui

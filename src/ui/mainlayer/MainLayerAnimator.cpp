@@ -4,8 +4,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<MainLayerAnimator> mainLayerAnimator("MainLayerAnimator");
-
 void MainLayerAnimator::Show() {
   Move(*_navbar, 0, _durationShow, 0, Ease::OutElastic);
   Move(*_header, 0, _durationShow, 0, Ease::OutElastic);
@@ -28,5 +26,7 @@ void MainLayerAnimator::SetDefaultBackground() {
   Log::Information("SetDefaultBackground");
   _background->AnimateTo(_defaultColor->Tint1, _defaultColor->Tint2, 0.35f);
 }
+
+const Register<MainLayerAnimator> registered;
 
 }  // namespace vexmo::ui

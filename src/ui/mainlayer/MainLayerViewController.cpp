@@ -29,6 +29,6 @@ class MainLayerViewController : public SimpleViewController {
   Ref<CurrencyCounter> _currencyCounter;
 };
 
-const RegisterComponent<MainLayerViewController> mainLayerViewController("MainLayerViewController");
+const Register<MainLayerViewController> registered;
 
 }  // namespace vexmo::ui

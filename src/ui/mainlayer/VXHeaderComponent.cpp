@@ -5,8 +5,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<VXHeaderComponent> vxHeaderComponent("VXHeaderComponent");
-
 void VXHeaderComponent::Start() {
   BaseViewControllerHeader::Start();
   if (_currencyCounter && _currencyType != services::CurrencyType::Undefined)
@@ -40,5 +38,7 @@ void VXHeaderComponent::OnCurrencyPressed(services::CurrencyType type) {
 }
 
 void VXHeaderComponent::OnSettingsClicked() { UISystem::Instance()->ShowFullScreen(_settingsViewTemplate); }
+
+const Register<VXHeaderComponent> registered;
 
 }  // namespace vexmo::ui

@@ -4,8 +4,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<NotificationBadgeController> notificationBadgeController("NotificationBadgeController");
-
 void NotificationBadgeController::Init(IUnreadDataHandle* handle) {
   if (handle) RefreshWithView(*this, {this, &NotificationBadgeController::UpdateBadge});
   _dataHandle = handle;
@@ -23,5 +21,7 @@ void NotificationBadgeController::SetEnabled(bool enabled) {
   _enabled = enabled;
   UpdateBadge();
 }
+
+const Register<NotificationBadgeController> registered;
 
 }  // namespace vexmo::ui

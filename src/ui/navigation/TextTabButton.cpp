@@ -28,7 +28,8 @@ class TextTabButton : public UINavBarButton {
   Colour _textColour, _selectedTextColour;
 };
 
-const RegisterComponent<TextTabButton> registered("TextTabButton");
-
 }  // namespace
+
+const Register<TextTabButton> registered;
+
 }  // namespace vexmo::ui

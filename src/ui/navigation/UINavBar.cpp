@@ -6,8 +6,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<UINavBar> uiNavBar("UINavBar");
-
 void UINavBar::Start() {
   _scrollRect = GetComponent<ScrollView>();
   SetupInternal();
@@ -107,5 +105,7 @@ void UINavBar::GoToSelected(int index) {
     share = place / content.width;
   Tween::Of(*_scrollRect, &ScrollView::HorizontalShare, &ScrollView::SetHorizontalShare, share, 0.3);
 }
+
+const Register<UINavBar> registered;
 
 }  // namespace vexmo::ui

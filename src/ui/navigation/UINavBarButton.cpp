@@ -5,8 +5,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<UINavBarButton> uiNavBarButton("UINavBarButton");
-
 void UINavBarButton::CompleteTemplate() {
   if (!_button) _button = GetComponent<Button>();
 }
@@ -60,5 +58,7 @@ void UINavBarButton::OnPointerUp(const PointerEvent&) {
   _isPointerDown = false;
   if (!_isSelected && _isHovering) SetAsDefault();
 }
+
+const Register<UINavBarButton> registered;
 
 }  // namespace vexmo::ui

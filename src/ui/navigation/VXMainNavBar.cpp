@@ -4,12 +4,12 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<VXMainNavBar> vxMainNavBar("VXMainNavBar");
-
 void VXMainNavBar::Start() {
   if (auto* settings = services::Seam<services::ServerSettings>::Get())
     settings->OnReceived.Add({this, &VXMainNavBar::OnSettingsReceived});
   Refresh();
 }
+
+const Register<VXMainNavBar> registered;
 
 }  // namespace vexmo::ui

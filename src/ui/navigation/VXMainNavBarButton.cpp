@@ -86,6 +86,6 @@ class VXMainNavBarButton : public UINavBarButton {
   NavBarButtonData _dataModel;
 };
 
-const RegisterComponent<VXMainNavBarButton> vxMainNavBarButton("VXMainNavBarButton");
+const Register<VXMainNavBarButton> registered;
 
 }  // namespace vexmo::ui

@@ -6,8 +6,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<NotificationView> registered("NotificationView");
-
 namespace {
 
 constexpr double slideIn = 0.3, slideOut = 0.2;
@@ -25,7 +23,7 @@ void NotificationView::Show(const ViewModelRef& viewModel, Action<> hidden) {
   if (!_onTap) Object().AddComponent<PointerTrigger>().OnDown.Add({this, [this](const PointerEvent&) { Hide(); }});
   _text->Content = model ? model->text : "";
   platform::ScreenReader::Get().Speak(_text->PlainContent());  // it is gone before the reader could get there
-  Layout::Now(Object());  // it may be as high as its text
+  Layout::Now(Object());                                       // it may be as high as its text
 
   const double wait = isOneLiner ? timeToReadOneLiner : timeToRead;
   _slide =
@@ -54,5 +52,7 @@ Tween NotificationView::MoveBy(float way, double seconds) {
   const float distance = Transform().Size().y + _margin;
   return Tween::LocalPosition(Object(), OnlyY(Transform().LocalPosition().y + way * distance), seconds);
 }
+
+const Register<NotificationView> registered;
 
 }  // namespace vexmo::ui

@@ -2,13 +2,13 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<PermanentNotificationView> registered("PermanentNotificationView");
-
 void PermanentNotificationView::Show(const ViewModelRef& viewModel, Action<>) {
   const auto model = ModelAs<NotificationViewModel>(viewModel);
   if (!model) return;
   model->permanent = true;
   _text->Content = model->text;
 }
+
+const Register<PermanentNotificationView> registered;
 
 }  // namespace vexmo::ui

@@ -4,8 +4,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<UINotificationDisplayer> uiNotificationDisplayer("UINotificationDisplayer");
-
 void UINotificationDisplayer::ShowNotification(const std::shared_ptr<NotificationViewModel>& model, bool) {
   _canvas->IsVisible = true;
   if (model && model->permanent) {
@@ -28,5 +26,7 @@ void UINotificationDisplayer::DestroyCurrentPermanentNotification() {
   if (_activePermanentNotification) _activePermanentNotification->Object().Destroy();
   _activePermanentNotification = nullptr;
 }
+
+const Register<UINotificationDisplayer> registered;
 
 }  // namespace vexmo::ui

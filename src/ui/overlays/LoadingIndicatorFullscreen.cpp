@@ -11,8 +11,6 @@ namespace vexmo::ui {
 
 using services::RoutineRunner;
 
-const RegisterComponent<LoadingIndicatorFullscreen> loadingIndicatorFullscreen("LoadingIndicatorFullscreen");
-
 namespace {
 
 constexpr const char* RunnerKeyAutohide = "LoadingIndicatorFullscreen";
@@ -163,5 +161,7 @@ std::optional<std::string> LoadingIndicatorFullscreen::PickText() {
   shown.push_back(index);
   return text;
 }
+
+const Register<LoadingIndicatorFullscreen> registered;
 
 }  // namespace vexmo::ui

@@ -10,8 +10,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<SwipeManager> swipeManager("SwipeManager");
-
 void SwipeManager::Start() {
   services::Broadcaster::Subscribe<services::DisableSwipeManagerMessage>().Do(
       {this, &SwipeManager::OnDisableSwipeManager});
@@ -39,5 +37,7 @@ void SwipeManager::OnDragEnd(const PointerEvent& event) {
   if (event.IsAcross()) (way.x > 0 ? OnSwipeRight : OnSwipeLeft)();
   if (std::abs(way.x) < std::abs(way.y)) (way.y > 0 ? OnSwipeUp : OnSwipeDown)();
 }
+
+const Register<SwipeManager> registered;
 
 }  // namespace vexmo::ui

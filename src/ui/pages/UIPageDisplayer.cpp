@@ -4,8 +4,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<UIPageDisplayer> uiPageDisplayer("UIPageDisplayer");
-
 void UIPageDisplayer::Start() {
   UIViewDisplayer::Start();
   if (!_swipeManager) return;
@@ -60,5 +58,7 @@ void UIPageDisplayer::OnSwipeLeft() {
 void UIPageDisplayer::OnSwipeRight() {
   if (TakesSwipes()) ShowIndex(_currentIndex - 1);
 }
+
+const Register<UIPageDisplayer> registered;
 
 }  // namespace vexmo::ui

@@ -2,8 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<AccessibilityTermsOfServicePopup> termsPopup("AccessibilityTermsOfServicePopup");
-
 void AccessibilityTermsOfServicePopup::SetModel(const ViewModelRef& viewModel) {
   _model = ModelAs<AccessibilityTermsOfServicePopupModel>(viewModel);
   _acceptButton->OnClick.Add({this, &AccessibilityTermsOfServicePopup::OnAcceptPressed});
@@ -13,5 +11,7 @@ void AccessibilityTermsOfServicePopup::OnAcceptPressed() {
   if (_model) _model->AcceptedCallback();
   Navigateback();
 }
+
+const Register<AccessibilityTermsOfServicePopup> registered;
 
 }  // namespace vexmo::ui

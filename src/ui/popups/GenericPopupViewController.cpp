@@ -8,8 +8,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<GenericPopupViewController> genericPopupViewController("GenericPopupViewController");
-
 namespace {
 constexpr int unitsInRow = 30;
 constexpr int rowsAround = 3;
@@ -118,5 +116,7 @@ void GenericPopupViewController::HandleResult(PopupResult result) {
 }
 
 std::string GenericPopupViewController::GetTrackingValue() const { return _data ? _data->HeaderText.value_or("") : ""; }
+
+const Register<GenericPopupViewController> registered;
 
 }  // namespace vexmo::ui

@@ -5,8 +5,6 @@
 
 namespace vexmo::ui {
 
-const RegisterAsset<PopupDisplayerHelper> popupDisplayerHelper("PopupDisplayerHelper");
-
 UIViewController* PopupDisplayerHelper::Show(const std::shared_ptr<GenericPopupData>& genericPopupData, bool forced) {
   return Show(_genericPopupViewTemplate, genericPopupData, forced);
 }
@@ -28,5 +26,7 @@ UIPopupDisplayer* PopupDisplayerHelper::GetPopupDisplayer() {
   if (!_popupDisplayer) _popupDisplayer = World::Get().Find<UIPopupDisplayer>();
   return _popupDisplayer;
 }
+
+const Register<PopupDisplayerHelper> registered;
 
 }  // namespace vexmo::ui

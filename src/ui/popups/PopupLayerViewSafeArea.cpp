@@ -4,11 +4,11 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<PopupLayerViewSafeArea> popupLayerViewSafeArea("PopupLayerViewSafeArea");
-
 void PopupLayerViewSafeArea::Start() {
   RectTransform& rect = Transform();
   rect.SetOffsets({rect.OffsetMin().x, 0}, {rect.OffsetMax().x, -DeviceUtils::GetSafeAreaTop()});
 }
+
+const Register<PopupLayerViewSafeArea> registered;
 
 }  // namespace vexmo::ui

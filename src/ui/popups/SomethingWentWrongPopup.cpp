@@ -2,8 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<SomethingWentWrongPopup> somethingWentWrongPopup("SomethingWentWrongPopup");
-
 void SomethingWentWrongPopup::SetModel(const ViewModelRef& viewModel) {
   _data = ModelAs<SomethingWentWrongPopupData>(viewModel);
   _tryAgainButton->Object().SetActive(_data && _data->OnTryAgain);
@@ -24,5 +22,7 @@ void SomethingWentWrongPopup::OnCloseButtonClicked() {
 void SomethingWentWrongPopup::OnTryAgainClicked() {
   if (_data) _data->OnTryAgain();
 }
+
+const Register<SomethingWentWrongPopup> registered;
 
 }  // namespace vexmo::ui

@@ -9,8 +9,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<UIPopupDisplayer> uiPopupDisplayer("UIPopupDisplayer");
-
 void UIPopupDisplayer::OnInit() {
   OnShowBackground.Add({this, &UIPopupDisplayer::ShowBackground});
   OnHideBackground.Add({this, &UIPopupDisplayer::DisableBlurAnimated});
@@ -72,5 +70,7 @@ void UIPopupDisplayer::EnableDarkOverlay(UIViewController* view) {
 
 void UIPopupDisplayer::DisableBlurAnimated(UIViewController*) { _blur->DisableAnimated(); }
 void UIPopupDisplayer::DisableBlurInstantly() { _blur->DisableInstantly(); }
+
+const Register<UIPopupDisplayer> registered;
 
 }  // namespace vexmo::ui

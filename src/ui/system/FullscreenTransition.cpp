@@ -6,8 +6,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<FullscreenTransition> fullscreenTransition("FullscreenTransition");
-
 namespace {
 struct Registered {
   Ref<FullscreenTransition> instance;
@@ -66,5 +64,7 @@ void FullscreenTransition::Remove(GameObject& clouds) {
   Object().SetActive(false);
   _cover.reset();
 }
+
+const Register<FullscreenTransition> registered;
 
 }  // namespace vexmo::ui

@@ -56,6 +56,6 @@ class UINavigation : public Component {
   int displayerLevel = 0;  // 0: the nearest
 };
 
-const RegisterComponent<UINavigation> uiNavigation("UINavigation");
+const Register<UINavigation> registered;
 
 }  // namespace vexmo::ui

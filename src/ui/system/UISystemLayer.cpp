@@ -5,8 +5,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<UISystemLayer> uiSystemLayer("UISystemLayer");
-
 void UISystemLayer::CompleteTemplate() {
   if (!_displayer) _displayer = GetComponent<UIViewDisplayer>();
   if (!_view) _view = GetComponent<UIViewController>();
@@ -50,5 +48,7 @@ void UISystemLayer::RefreshSafeAreaComponents(bool hasBannerAd, bool animate) {
   for (const auto& area : _safeAreaComponents)
     if (area) area->Refresh(hasBannerAd, animate);
 }
+
+const Register<UISystemLayer> registered;
 
 }  // namespace vexmo::ui

@@ -5,8 +5,6 @@
 
 namespace vexmo::ui {
 
-const RegisterAsset<UISystemSources> registered("UISystemSources");
-
 const UIViewController* UISystemSources::GetTemplate(std::string_view tag) const {
   return Find(tag, [tag](const UIViewController& view) { return view.IsView(tag); });
 }
@@ -20,5 +18,7 @@ const UIViewController* UISystemSources::Find(std::string_view wanted,
   Log::Error("No ViewsSource lists the view {}", wanted);
   return nullptr;
 }
+
+const Register<UISystemSources> registered;
 
 }  // namespace vexmo::ui

@@ -9,8 +9,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<VexmoUISystem> vexmoUISystem("VexmoUISystem");
-
 void VexmoUISystem::OnInit() {
   _onViewWillShow.Add({this, &VexmoUISystem::OnViewWillShow});
   _onViewShown.Add({this, &VexmoUISystem::OnViewShown});
@@ -48,5 +46,7 @@ bool VexmoUISystem::OnQuitAnswered(GenericPopupData::PopupResult result) {
 void VexmoUISystem::ShowCurrencyAnimationTarget(Action<> onShown) {
   RewardCanvas()->GetComponent<ui::RewardCanvas>()->ShowCurrencyTarget(true, std::move(onShown));
 }
+
+const Register<VexmoUISystem> registered;
 
 }  // namespace vexmo::ui

@@ -2,6 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterAsset<ViewsSource> registered("ViewsSource");
+const Register<ViewsSource> registered;
 
 }  // namespace vexmo::ui

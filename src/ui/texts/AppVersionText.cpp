@@ -7,8 +7,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<AppVersionText> registered("AppVersionText");
-
 void AppVersionText::Start() {
   auto* text = GetComponent<Text>();
   if (!text) return;
@@ -32,5 +30,7 @@ void AppVersionText::OnPointerDown(const PointerEvent&) {
     throw std::runtime_error("[SettingsView] - Test exception, please ignore");
   _lastTap = now;
 }
+
+const Register<AppVersionText> registered;
 
 }  // namespace vexmo::ui

@@ -10,9 +10,6 @@ namespace vexmo::ui {
 
 using Texts = services::ScriptLocalization;
 
-const RegisterComponent<CountdownTimerText> countdownTimerText("CountdownTimerText");
-const RegisterComponent<PartyEventCountdownTimerText> partyTimerText("PartyEventCountdownTimerText");
-
 void CountdownTimerText::CompleteTemplate() {
   if (!_text) _text = GetComponent<Text>();
 }
@@ -96,5 +93,7 @@ void PartyEventCountdownTimerText::Init(const TimedEvent& event) {
       return InitAsEnded();
   }
 }
+
+const Register<CountdownTimerText, PartyEventCountdownTimerText> registered;
 
 }  // namespace vexmo::ui

@@ -2,8 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<InlineTextSprite> registered("InlineTextSprite");
-
 void InlineTextSprite::CompleteTemplate() {
   if (!_text) _text = GetComponent<Text>();
 }
@@ -16,5 +14,7 @@ Routine InlineTextSprite::InsertSprite() {
   _text->Content = _position == InlineSpritePosition::End ? _text->Content + _spriteRef : _spriteRef + _text->Content;
   _addingSprite = false;
 }
+
+const Register<InlineTextSprite> registered;
 
 }  // namespace vexmo::ui

@@ -2,8 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<TimeElapsedText> registered("TimeElapsedText");
-
 void TimeElapsedText::SetTimestamp(TimeSpan elapsedTime, const Colour& color) {
   _elapsedTime = elapsedTime;
   if (_textField) _textField->SetColour(color);
@@ -18,5 +16,7 @@ void TimeElapsedText::UpdateTime() {
                         : minutes == 0 ? "Less than a minute ago"
                                        : fmt::format("{} minutes ago", minutes + 1);
 }
+
+const Register<TimeElapsedText> registered;
 
 }  // namespace vexmo::ui

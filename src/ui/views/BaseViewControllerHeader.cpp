@@ -2,8 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<BaseViewControllerHeader> baseViewControllerHeader("BaseViewControllerHeader");
-
 void BaseViewControllerHeader::OnEnable() {
   if (_disableBackButton) DisableBackButton();
 }
@@ -27,5 +25,7 @@ void BaseViewControllerHeader::EnableBackButton() {
 void BaseViewControllerHeader::ShowBackButton() {
   if (_backButton) _backButton->Object().SetActive(!_disableBackButton && !_softDisable);
 }
+
+const Register<BaseViewControllerHeader> registered;
 
 }  // namespace vexmo::ui

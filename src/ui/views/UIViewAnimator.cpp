@@ -5,8 +5,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<UIViewAnimator> uiViewAnimator("UIViewAnimator");
-
 namespace {
 // Nobody is told of a hide before its last frame has been seen.
 constexpr double afterHide = 0.1;
@@ -79,5 +77,7 @@ void UIViewAnimator::EnableRunCloneAnimationHideOnce() {
   if (!_cloneAnimationHide) return Log::Error("Enabling clone animation hide, but the cloneAnimationHide is null.");
   _runCloneAnimationHideOnce = true;
 }
+
+const Register<UIViewAnimator> registered;
 
 }  // namespace vexmo::ui

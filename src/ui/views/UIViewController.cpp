@@ -9,8 +9,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<SimpleViewController> simpleViewController("SimpleViewController");
-
 void UIViewController::CompleteTemplate() {
   _tag = Name();
   if (_assertDefaultHeader && !_header) _header = Object().GetComponentInChildren<BaseViewControllerHeader>(true);
@@ -182,5 +180,7 @@ void SimpleViewController::CompleteTemplate() {
   SetAssertDefaultHeader(false);
   UIViewController::CompleteTemplate();
 }
+
+const Register<SimpleViewController> registered;
 
 }  // namespace vexmo::ui

@@ -14,7 +14,6 @@ class AwaitedPicture : public Component {
  private:
   std::optional<Owner> _request;
 };
-const RegisterComponent<AwaitedPicture> awaitedPicture("AwaitedPicture");
 
 void Show(Image& image, const SpriteRef& sprite) {
   image.SetSprite(sprite);
@@ -36,5 +35,7 @@ void ShowRemotePicture(Image& image, const std::string& url, const RemotePicture
   };
   services::CloudImageCache::Instance().Get(url, {request, onLoaded}, options.saveToDisk);
 }
+
+const Register<AwaitedPicture> registered;
 
 }  // namespace vexmo::ui

@@ -21,7 +21,6 @@ class Words : public Graphic {
   static constexpr auto Fields() { return FieldTable(Field("area", &Words::Area)); }
   static inline int Asked = 0;
 };
-const RegisterComponent<Words> words("Words");
 
 GameObject& Show(const std::string& json) {
   static int number = 0;
@@ -117,7 +116,6 @@ class Narrow : public LayoutElement {  // asks the others on its object, which p
  private:
   mutable bool _isAsking = false;
 };
-const RegisterComponent<Narrow> narrow("Narrow");
 
 TEST(LayoutTest, AnswersPreferredSizesAtOnce) {
   Templates::Add("Bubble", ParseJson(R"({"Narrow": {}, "Words": {"area": 90000}, "rect": {"size": [300, 100]}})"));
@@ -146,4 +144,7 @@ TEST(LayoutTest, KeepsProportions) {
 }
 
 }  // namespace
+
+const Register<Words, Narrow> registered;
+
 }  // namespace vexmo

@@ -16,7 +16,6 @@ class Row : public ListCell {
   int Refreshed = 0;
   void RefreshCellView() override { ++Refreshed; }
 };
-const RegisterComponent<Row> row("Row");
 
 class Rows : public Component, public ListSource {
  public:
@@ -28,7 +27,8 @@ class Rows : public Component, public ListSource {
   float GetCellViewSize(ListView&, int index) override { return Sizes[static_cast<size_t>(index)]; }
   ListCell* GetCellView(ListView& list, int index, int) override {
     ++Asked;
-    Row& cell = list.GetCellView(*Templates::Named(Kinds[static_cast<size_t>(index) % Kinds.size()]).GetComponent<Row>());
+    Row& cell =
+        list.GetCellView(*Templates::Named(Kinds[static_cast<size_t>(index) % Kinds.size()]).GetComponent<Row>());
     cell.Shows = std::to_string(index);
     return &cell;
   }
@@ -270,4 +270,7 @@ TEST_F(List, SurvivesASourceThatFailsAndCellsThatReload) {
 }
 
 }  // namespace
+
+const Register<Row> registered;
+
 }  // namespace vexmo

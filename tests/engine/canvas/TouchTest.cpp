@@ -188,7 +188,6 @@ class Door : public Component {
   void Open(int width) { trace += "open" + std::to_string(width) + " "; }
   static constexpr auto Methods() { return MethodTable(Method("Open", &Door::Open)); }
 };
-const RegisterComponent<Door> door("Door");
 
 TEST_F(Touch, CallsWhatTheTemplateSaysEvenWhenListenersAreCleared) {
   Templates::Add("House", ParseJson(R"({"Door": {}, "children": [
@@ -305,4 +304,7 @@ TEST_F(Seen, TheSecondOfTwoTapsCountsWhereTheFirstHasChangedNothing) {
 }
 
 }  // namespace
+
+const Register<Door> registered;
+
 }  // namespace vexmo

@@ -21,7 +21,6 @@ struct Herald : Component {
   static constexpr auto Fields() { return FieldTable(Field("glow", &Herald::Glow)); }
   static constexpr auto Methods() { return MethodTable(Method("Say", &Herald::Say), Method("Dress", &Herald::Dress)); }
 };
-const RegisterComponent<Herald> herald("Herald");
 
 struct ClipTest : testing::Test {
   ManualClock clock;
@@ -193,4 +192,7 @@ TEST_F(ClipTest, AStateMayHideItsOwnAnimator) {
 }
 
 }  // namespace
+
+const Register<Herald> registered;
+
 }  // namespace vexmo

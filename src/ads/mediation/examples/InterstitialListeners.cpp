@@ -17,8 +17,8 @@ class InterstitialListeners : public ExampleListeners {
   }
 };
 
-const RegisterComponent<InterstitialListeners> registered("InterstitialListeners");
-
 }  // namespace
+
+const Register<InterstitialListeners> registered;
 
 }  // namespace vexmo::ads

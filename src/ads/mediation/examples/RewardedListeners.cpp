@@ -21,8 +21,8 @@ class RewardedListeners : public ExampleListeners {
   }
 };
 
-const RegisterComponent<RewardedListeners> registered("RewardedListeners");
-
 }  // namespace
+
+const Register<RewardedListeners> registered;
 
 }  // namespace vexmo::ads

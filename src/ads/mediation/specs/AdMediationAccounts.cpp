@@ -6,10 +6,6 @@
 
 namespace vexmo::ads {
 
-namespace {
-const RegisterAsset<AdMediationAccounts> registered("AdMediationAccounts");
-}
-
 AdMediatorSpec AdMediationAccounts::Account::MediationSdk() const {
   const char* key = std::getenv("VEXMO_AD_SDK_KEY");
   return AdMediatorSpecBuilder()
@@ -27,5 +23,7 @@ AdMediatorSpec AdMediationAccounts::Account::AlternateNetwork() const {
       .SetAppKey(alternateAppKey)
       .Build();
 }
+
+const Register<AdMediationAccounts> registered;
 
 }  // namespace vexmo::ads

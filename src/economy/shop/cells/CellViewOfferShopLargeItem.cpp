@@ -138,8 +138,8 @@ class CellViewOfferShopLargeItem : public ui::CellView<ShopOfferLargeItemCellDat
   std::vector<Ref<OfferItemView>> _items;
 };
 
-const RegisterComponent<CellViewOfferShopLargeItem> registered("CellViewOfferShopLargeItem");
-
 }  // namespace
+
+const Register<CellViewOfferShopLargeItem> registered;
 
 }  // namespace vexmo::economy

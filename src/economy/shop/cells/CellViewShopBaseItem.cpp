@@ -5,8 +5,6 @@
 
 namespace vexmo::economy {
 
-const RegisterComponent<CellViewShopBaseItem> cellViewShopBaseItem("CellViewShopBaseItem");
-
 void CellViewShopBaseItem::SetData(const ShopBaseItemCellData& data) {
   const auto& [product, layout, type] = data;
   const bool isPictured = type == StoreProductType::Standard || type == StoreProductType::Consumable;
@@ -26,5 +24,7 @@ void CellViewShopBaseItem::ShowOwnership() {
   _owned->SetActive(isOwned);
   _button->Object().SetActive(!isOwned);
 }
+
+const Register<CellViewShopBaseItem> registered;
 
 }  // namespace vexmo::economy

@@ -61,8 +61,8 @@ class CellViewShopFreeTicketItem : public ui::CellView<ShopFreeTicketItemCellDat
   DelayedCall _refresh;
 };
 
-const RegisterComponent<CellViewShopFreeTicketItem> registered("CellViewShopFreeTicketItem");
-
 }  // namespace
+
+const Register<CellViewShopFreeTicketItem> registered;
 
 }  // namespace vexmo::economy

@@ -17,8 +17,8 @@ class CellViewShopTitleItem : public ui::CellView<ShopTitleItemCellData> {
   Ref<Text> _header;
 };
 
-const RegisterComponent<CellViewShopTitleItem> registered("CellViewShopTitleItem");
-
 }  // namespace
+
+const Register<CellViewShopTitleItem> registered;
 
 }  // namespace vexmo::economy

@@ -2,8 +2,6 @@
 
 namespace vexmo::economy {
 
-const RegisterComponent<ProductIcon> productIcon("ProductIcon");
-
 void ProductIcon::Show(const std::string& art, float scale, bool shines) {
   _image->SetEnabled(!art.empty());
   if (!art.empty()) _image->SetSprite(art);
@@ -11,5 +9,7 @@ void ProductIcon::Show(const std::string& art, float scale, bool shines) {
   _image->SetMaterial(_material->Copy());  // also ends a shine that was on its way
   _shineAnimator->SetEnabled(shines);
 }
+
+const Register<ProductIcon> registered;
 
 }  // namespace vexmo::economy

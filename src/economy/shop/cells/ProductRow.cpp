@@ -23,10 +23,10 @@ class ProductRow : public ui::CellView<Data> {
   std::vector<Ref<CellViewShopBaseItem>> _items;
 };
 
-const RegisterComponent<ProductRow<ShopLargeItemCellData>> large("CellViewShopLargeItem");
-const RegisterComponent<ProductRow<ShopMediumItemCellData>> medium("CellViewShopMediumItem");
-const RegisterComponent<ProductRow<ShopBaseItemRowCellData>> small("CellViewShopBaseItemRow");
-
 }  // namespace
+
+const Register<ProductRow<ShopLargeItemCellData>, ProductRow<ShopMediumItemCellData>,
+               ProductRow<ShopBaseItemRowCellData>>
+    registered({"CellViewShopLargeItem", "CellViewShopMediumItem", "CellViewShopBaseItemRow"});
 
 }  // namespace vexmo::economy

@@ -21,8 +21,6 @@ using services::Localisation;
 
 namespace {
 
-const RegisterComponent<PurchaseButton> registered("PurchaseButton");
-
 constexpr double SpinnerDelay = 0.1;  // a quick answer shows none
 
 std::string SpokenAmount(CurrencyId id, const std::string& amount) {
@@ -124,5 +122,7 @@ void PurchaseButton::OnAnyPurchaseFail(const Product& product, const std::except
   BlockInteraction(false);
   OnPurchaseFailed(product, error);
 }
+
+const Register<PurchaseButton> registered;
 
 }  // namespace vexmo::economy

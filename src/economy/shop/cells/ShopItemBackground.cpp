@@ -33,8 +33,8 @@ class ShopItemBackground : public Component {
   Tween _flash;
 };
 
-const RegisterComponent<ShopItemBackground> registered("ShopItemBackground");
-
 }  // namespace
+
+const Register<ShopItemBackground> registered;
 
 }  // namespace vexmo::economy

@@ -29,6 +29,6 @@ class ExampleEventMetaView : public MetaComponentView {
   LevelConfig _level;
 };
 
-const RegisterComponent<ExampleEventMetaView> exampleEventMetaView("ExampleEventMetaView");
+const Register<ExampleEventMetaView> registered;
 
 }  // namespace vexmo::events

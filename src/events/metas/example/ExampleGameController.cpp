@@ -17,6 +17,6 @@ class ExampleGameController : public AbstractGameController {
   }
 };
 
-const RegisterAsset<ExampleGameController> exampleGameController("ExampleGameController");
+const Register<ExampleGameController> registered;
 
 }  // namespace vexmo::events

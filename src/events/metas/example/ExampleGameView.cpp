@@ -35,6 +35,6 @@ class ExampleGameView : public GameComponentView {
   Ref<InputField> _scoreText;
 };
 
-const RegisterComponent<ExampleGameView> exampleGameView("ExampleGameView");
+const Register<ExampleGameView> registered;
 
 }  // namespace vexmo::events

@@ -4,8 +4,6 @@
 
 namespace vexmo::events {
 
-const RegisterAsset<ExampleMetaController> exampleMetaController("ExampleMetaController");
-
 void ExampleMetaController::Initialize(const std::shared_ptr<EventData>& event, EventMainView& mainView) {
   AbstractMetaController::Initialize(event, mainView);
   _customConfig = GetCustomConfig<ExampleMetaCustomConfig>().value_or(ExampleMetaCustomConfig());
@@ -36,5 +34,7 @@ void ExampleMetaController::ReadState() {
 }
 
 void ExampleMetaController::SaveState() { AbstractMetaController::SaveState(_customState); }
+
+const Register<ExampleMetaController> registered;
 
 }  // namespace vexmo::events

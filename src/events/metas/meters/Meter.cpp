@@ -7,8 +7,6 @@ namespace vexmo::events {
 
 using social::AvatarAnimationType;
 
-const RegisterComponent<Meter> meter("Meter");
-
 float Meter::ShareOf(int score) const {
   return _meterData.MaxScore > 0 ? Clamp(float(score) / float(_meterData.MaxScore), 0, 1) : 1;
 }
@@ -86,5 +84,7 @@ Routine Meter::AnimateBarTo(float from, float to) {
   co_await Tween::Value(this, from, to, _barAnimationTime, rise);
   PopGift();
 }
+
+const Register<Meter> registered;
 
 }  // namespace vexmo::events

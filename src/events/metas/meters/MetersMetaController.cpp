@@ -12,8 +12,6 @@
 
 namespace vexmo::events {
 
-const RegisterAsset<MetersMetaController> metersMetaController("MetersMetaController");
-
 bool MetersMetaController::GetHasLeaderboard(const MetersConfig& config, const MetersCustomPlayerState& progress) {
   const int last = config.MeterCount() - 1;
   return progress.CurrentMeterIndex > last ||
@@ -167,5 +165,7 @@ std::string MetersMetaController::GetBoardType(const EventParticipant* participa
   const auto progress = participant ? GetCustomState<MetersCustomPlayerState>(participant->State) : std::nullopt;
   return progress ? std::to_string(progress->CurrentMeterIndex) : "";
 }
+
+const Register<MetersMetaController> registered;
 
 }  // namespace vexmo::events

@@ -80,6 +80,6 @@ class MetersView : public MetaComponentView {
   std::shared_ptr<MetersViewModel> _model;
 };
 
-const RegisterComponent<MetersView> metersView("MetersView");
+const Register<MetersView> registered;
 
 }  // namespace vexmo::events

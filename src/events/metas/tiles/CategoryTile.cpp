@@ -6,8 +6,6 @@
 
 namespace vexmo::events {
 
-const RegisterComponent<CategoryTile> categoryTile("CategoryTile");
-
 void CategoryTile::UpdateUI(const TilesCategory& category, int score, const TilesConfig& config, Action<> onTap) {
   _onTap = std::move(onTap);
   _isLocked = score < 0;
@@ -57,5 +55,7 @@ Routine CategoryTile::Unlock() {
   _isUnlocking = false;
   UpdateState(_state);
 }
+
+const Register<CategoryTile> registered;
 
 }  // namespace vexmo::events

@@ -49,6 +49,6 @@ class TilesLeaguesOnboarding : public Component {
   Ref<ui::VXButton> _nextButton, _leaderboardButton;
 };
 
-const RegisterComponent<TilesLeaguesOnboarding> tilesLeaguesOnboarding("TilesLeaguesOnboarding");
+const Register<TilesLeaguesOnboarding> registered;
 
 }  // namespace vexmo::events

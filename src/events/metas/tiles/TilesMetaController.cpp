@@ -202,6 +202,6 @@ class TilesMetaController : public AbstractMetaController {
   bool _popLeaderboard = false;
 };
 
-const RegisterAsset<TilesMetaController> tilesMetaController("TilesMetaController");
+const Register<TilesMetaController> registered;
 
 }  // namespace vexmo::events

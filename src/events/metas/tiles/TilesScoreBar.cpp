@@ -8,8 +8,6 @@
 
 namespace vexmo::events {
 
-const RegisterComponent<TilesScoreBar> tilesScoreBar("TilesScoreBar");
-
 void TilesScoreBar::UpdateUI(const Progress& progress, bool animate) {
   _background->SetActive(progress.TargetExists);
   _key->Object().SetActive(progress.TargetExists || progress.IsKeyAnimating);
@@ -22,5 +20,7 @@ void TilesScoreBar::UpdateUI(const Progress& progress, bool animate) {
   Tween::Of(*_bar, &Image::FillAmount, &Image::SetFillAmount, std::min(progress.To, 1.f), animate ? _animDuration : 0)
       .From(std::min(animate ? progress.From : progress.To, 1.f));
 }
+
+const Register<TilesScoreBar> registered;
 
 }  // namespace vexmo::events

@@ -192,6 +192,6 @@ class TilesView : public MetaComponentView {
   bool _isDimmed = false, _isFading = false, _animatingKey = false;
 };
 
-const RegisterComponent<TilesView> tilesView("TilesView");
+const Register<TilesView> registered;
 
 }  // namespace vexmo::events

@@ -6,8 +6,6 @@
 
 namespace vexmo::events {
 
-const RegisterComponent<CompleteStreakPopup> completeStreakPopup("CompleteStreakPopup");
-
 void CompleteStreakPopup::SetModel(const ui::ViewModelRef& viewModel) {
   const auto model = std::dynamic_pointer_cast<CompleteStreakModel>(viewModel);
   if (!model) return;
@@ -20,5 +18,7 @@ void CompleteStreakPopup::SetModel(const ui::ViewModelRef& viewModel) {
     audio->PlayAudio(services::AudioEnum::StreakComplete, 0.75f);
   }
 }
+
+const Register<CompleteStreakPopup> registered;
 
 }  // namespace vexmo::events

@@ -18,8 +18,6 @@ using tracking::EventPurchaseType;
 
 namespace {
 
-const RegisterComponent<QuestionStreakContainer> registered("QuestionStreakContainer");
-
 constexpr const char* ContinueReason = economy::ChangeCoinBalanceData::EventQuestionStreakContinue;
 
 void Note(const std::string& step) { tracking::CrashReportModule::Log("QuestionStreakContainer." + step); }
@@ -169,5 +167,7 @@ void QuestionStreakContainer::CardButtonClick() {
   const bool wasWrong = _correctAnswers == _currentQuestionIndex;
   if (!wasWrong) TimedQuestionContainer::CardButtonClick();
 }
+
+const Register<QuestionStreakContainer> registered;
 
 }  // namespace vexmo::events

@@ -12,8 +12,6 @@ namespace vexmo::events {
 using questions::QuestionList;
 using tracking::CrashReportModule;
 
-const RegisterAsset<QuestionStreakGameController> questionStreakGameController("QuestionStreakGameController");
-
 QuestionList QuestionStreakGameController::GetSortedQuestionsWithSwapBuffer(QuestionList all, int questionCount) {
   if (all.empty()) return all;
   std::ranges::stable_sort(all, std::greater(), [](const questions::QuestionDataModel& question) {
@@ -79,5 +77,7 @@ int QuestionStreakGameController::LeaderboardScore(int) {
   int& score = Service().CurrentPlayerState()->Score;
   return score = LimitScore(score);
 }
+
+const Register<QuestionStreakGameController> registered;
 
 }  // namespace vexmo::events

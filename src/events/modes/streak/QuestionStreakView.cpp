@@ -75,6 +75,6 @@ class QuestionStreakView : public QuestionGameView {
   std::shared_ptr<QuestionStreakViewModel> _model;
 };
 
-const RegisterComponent<QuestionStreakView> questionStreakView("QuestionStreakView");
+const Register<QuestionStreakView> registered;
 
 }  // namespace vexmo::events

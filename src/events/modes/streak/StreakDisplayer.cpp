@@ -9,8 +9,6 @@ namespace vexmo::events {
 
 using services::Localisation;
 
-const RegisterComponent<StreakDisplayer> streakDisplayer("StreakDisplayer");
-
 void StreakDisplayer::Init(int questionCount, const QuestionStreakViewModel& run) {
   _questionCount = questionCount;
   _goal = run.LevelConfig.ScoreGoal;
@@ -55,5 +53,7 @@ void StreakDisplayer::UpdateGoalIcon(const SpriteRef& icon) {
 void StreakDisplayer::UpdateHighscoreIcon(const SpriteRef& icon) {
   for (int i = 0; i < std::ssize(_markers); ++i) _markers[i]->SetHighscore(i < _highscore, icon);
 }
+
+const Register<StreakDisplayer> registered;
 
 }  // namespace vexmo::events

@@ -5,8 +5,6 @@
 
 namespace vexmo::events {
 
-const RegisterComponent<StreakMark> streakMark("StreakMark");
-
 void StreakMark::Init(bool active, int questionCount) {
   const float size = questionCount < 16 ? _sizeUnderSixteen : _sizeOverFifteen;
   Object().SetActive(active);
@@ -27,5 +25,7 @@ void StreakMark::ShowIcon(Image& image, bool show, const SpriteRef& icon) {
   image.Object().SetActive(show && icon);
   if (icon) image.SetSprite(icon);
 }
+
+const Register<StreakMark> registered;
 
 }  // namespace vexmo::events

@@ -39,6 +39,6 @@ class UIRadialGradient : public MeshEffect {
   bool _isDirty = true;
 };
 
-const RegisterComponent<UIRadialGradient> uiRadialGradient("UIRadialGradient");
+const Register<UIRadialGradient> registered;
 
 }  // namespace vexmo::events

@@ -4,8 +4,6 @@
 
 namespace vexmo::events {
 
-const RegisterComponent<VuduredCorrectQuestionCounter> vuduredCounter("VuduredCorrectQuestionCounter");
-
 void VuduredCorrectQuestionCounter::Init(int questionCount, int targetScore) {
   _targetScore = targetScore;
   _questionCount->Content = fmt::format("{:02}", questionCount);
@@ -39,5 +37,7 @@ void VuduredCorrectQuestionCounter::AnimateCorrectAnswer(int correctCount, int s
                        Tween::AnchoredPosition(_correctCountAnimation->Object(), OnlyY(rest), _animationDuration)})
           .OnComplete({this, settle});
 }
+
+const Register<VuduredCorrectQuestionCounter> registered;
 
 }  // namespace vexmo::events

@@ -73,6 +73,6 @@ class VuduredGameController : public QuestionGameController {
   bool _use4AnswerGameView = false;
 };
 
-const RegisterAsset<VuduredGameController> vuduredGameController("VuduredGameController");
+const Register<VuduredGameController> registered;
 
 }  // namespace vexmo::events

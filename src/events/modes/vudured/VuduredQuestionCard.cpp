@@ -12,8 +12,6 @@ namespace vexmo::events {
 
 namespace {
 
-const RegisterComponent<VuduredQuestionCard> registered("VuduredQuestionCard");
-
 constexpr float Distance = 1250;      // that a judged card flies
 constexpr float SignsStayUpTo = 100;  // further out the other sign fades
 constexpr float HalvingsPerSecond = 60;
@@ -147,5 +145,7 @@ Routine VuduredQuestionCard::BringStatement(std::string text, Action<> then) {
   _canAnswer = true;
   then();
 }
+
+const Register<VuduredQuestionCard> registered;
 
 }  // namespace vexmo::events

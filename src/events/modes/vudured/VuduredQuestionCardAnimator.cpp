@@ -5,8 +5,6 @@
 
 namespace vexmo::events {
 
-const RegisterComponent<VuduredQuestionCardAnimator> vuduredCardAnimator("VuduredQuestionCardAnimator");
-
 void VuduredQuestionCardAnimator::Show(const Vector3& scale, double delay) {
   Tween::Alpha(*_canvasGroup, 1, 0.2).From(0).Delay(delay + 0.2);
   Tween::Scale(Object(), scale, 0.4).From(0).Delay(delay).Ease(Ease::OutBack.Overshooting(0.8f));
@@ -23,5 +21,7 @@ void VuduredQuestionCardAnimator::AnimateNewQuestion(const Place& place, double 
   Tween::AnchoredPosition(Object(), place.position, seconds).Delay(delay).Ease(Ease::InOutBack);
   Tween::Scale(Object(), place.scale, seconds).Delay(delay).Ease(Ease::InOutBack);
 }
+
+const Register<VuduredQuestionCardAnimator> registered;
 
 }  // namespace vexmo::events

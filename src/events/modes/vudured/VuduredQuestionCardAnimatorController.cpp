@@ -5,8 +5,6 @@
 
 namespace vexmo::events {
 
-const RegisterComponent<VuduredQuestionCardAnimatorController> vuduredStack("VuduredQuestionCardAnimatorController");
-
 void VuduredQuestionCardAnimatorController::ResetCards() {
   for (size_t i = 0; i < _cards.size(); ++i) {
     const RectTransform& card = _cards[i]->Transform();
@@ -27,5 +25,7 @@ Routine VuduredQuestionCardAnimatorController::AnimateNewQuestion() {
   _cards.at(3)->AnimateNewQuestion(_places.at(2), 0.01, 0);
   co_await Tween::Alpha(*_fourthQuestionCardCanvas, 1, _animationDuration).Delay(0.2);
 }
+
+const Register<VuduredQuestionCardAnimatorController> registered;
 
 }  // namespace vexmo::events

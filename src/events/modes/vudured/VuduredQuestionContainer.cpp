@@ -19,8 +19,6 @@ using tracking::EventPurchaseType;
 
 namespace {
 
-const RegisterComponent<VuduredQuestionContainer> registered("VuduredQuestionContainer");
-
 constexpr float TimeToAnswerQuestion = 20;
 constexpr int ContinuePopupViewCap = 3;
 constexpr double Fade = 0.4;
@@ -177,5 +175,7 @@ void VuduredQuestionContainer::Resume() {
 }
 
 void VuduredQuestionContainer::EndWithoutWin() { _model->OnDeclinedContinue(_score); }
+
+const Register<VuduredQuestionContainer> registered;
 
 }  // namespace vexmo::events

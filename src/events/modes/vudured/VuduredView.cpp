@@ -57,6 +57,6 @@ class VuduredView : public QuestionGameView {
   std::shared_ptr<VuduredViewModel> _model;
 };
 
-const RegisterComponent<VuduredView> vuduredView("VuduredView");
+const Register<VuduredView> registered;
 
 }  // namespace vexmo::events

@@ -5,8 +5,6 @@
 
 namespace vexmo::events {
 
-const RegisterComponent<VuduredWinPopup> vuduredWinPopup("VuduredWinPopup");
-
 void VuduredWinPopup::SetModel(const ui::ViewModelRef& viewModel) {
   const auto model = std::dynamic_pointer_cast<VuduredWinPopupModel>(viewModel);
   if (!model) return;
@@ -17,5 +15,7 @@ void VuduredWinPopup::SetModel(const ui::ViewModelRef& viewModel) {
   ShowScore("", model->Score, model->TargetScore);
   CallAfter(0.5, [this] { _avatar->PlayAnimation(social::AvatarAnimationType::Win); });
 }
+
+const Register<VuduredWinPopup> registered;
 
 }  // namespace vexmo::events

@@ -16,8 +16,6 @@ namespace vexmo::events {
 
 using economy::PartyRewardItem;
 
-const RegisterComponent<ClaimEventPopup> claimEventPopup("ClaimEventPopup");
-
 namespace {
 
 // Experience and medals belong to parties.
@@ -121,5 +119,7 @@ void ClaimEventPopup::Navigateback(bool triggeredByAndroidBack) {
 void ClaimEventPopup::ReportEnd() {
   if (const auto model = std::exchange(_model, nullptr)) _isClaimed ? model->Finished() : model->Abandoned();
 }
+
+const Register<ClaimEventPopup> registered;
 
 }  // namespace vexmo::events

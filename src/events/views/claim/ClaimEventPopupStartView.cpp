@@ -11,8 +11,6 @@ namespace vexmo::events {
 using services::Localisation;
 using services::ScriptLocalization;
 
-const RegisterComponent<ClaimEventPopupStartView> claimEventPopupStartView("ClaimEventPopupStartView");
-
 void ClaimEventPopupStartView::Init(int place, bool earnsReward, Action<> onButton) {
   const std::string name = account::UserData().GetUsername().value_or("");
   _title->Content =
@@ -29,5 +27,7 @@ void ClaimEventPopupStartView::Hide(float duration) {
   _group->IsInteractable = _group->TakesTouches = false;
   Tween::Alpha(*_group, 0, duration);
 }
+
+const Register<ClaimEventPopupStartView> registered;
 
 }  // namespace vexmo::events

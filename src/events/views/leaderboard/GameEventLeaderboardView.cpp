@@ -20,8 +20,6 @@
 
 namespace vexmo::events {
 
-const RegisterComponent<GameEventLeaderboardView> gameEventLeaderboardView("GameEventLeaderboardView");
-
 void GameEventLeaderboardView::SetModel(const ui::ViewModelRef& viewModel) {
   _model = ui::ModelAs<GameEventLeaderboardViewModel>(viewModel);
   if (!_model) return;
@@ -143,5 +141,7 @@ void GameEventLeaderboardView::Navigateback(bool) { GameEventService::Instance()
 std::string GameEventLeaderboardView::GetTrackingValue() const {
   return _event ? fmt::format("{} ({})", _event->GetEventId(), _event->GetRoomId()) : "";
 }
+
+const Register<GameEventLeaderboardView> registered;
 
 }  // namespace vexmo::events

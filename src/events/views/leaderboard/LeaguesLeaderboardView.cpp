@@ -166,6 +166,6 @@ class LeaguesLeaderboardView : public GameEventLeaderboardView {
   bool _isClaiming = false;
 };
 
-const RegisterComponent<LeaguesLeaderboardView> leaguesLeaderboardView("LeaguesLeaderboardView");
+const Register<LeaguesLeaderboardView> registered;
 
 }  // namespace vexmo::events

@@ -5,8 +5,6 @@
 
 namespace vexmo::events {
 
-const RegisterComponent<LeagueBadge> leagueBadge("LeagueBadge");
-
 void LeagueBadge::SetLeague(std::string_view id) {
   _image->SetSprite(LeagueDataSource::Instance().LeagueOfId(id).Sprite);
   _image->SetEnabled(_image->Sprite() != nullptr);
@@ -17,5 +15,7 @@ void LeagueBadge::SetBlendLevel(float level) {
   if (!_image->Material()) _image->SetMaterial(std::make_shared<Material>(Effect::Grey));
   _image->Material()->Set("_BlendLevel", 1 - level);
 }
+
+const Register<LeagueBadge> registered;
 
 }  // namespace vexmo::events

@@ -10,8 +10,6 @@
 
 namespace vexmo::events {
 
-const RegisterComponent<LeagueCarousel> leagueCarousel("LeagueCarousel");
-
 void LeagueCarousel::AssignLeagues(const std::vector<LeagueInstance>& ladder) {
   _count = int(std::min(_slots.size(), ladder.size()));
   for (int slot = 0; slot < std::ssize(_slots); ++slot) {
@@ -109,5 +107,7 @@ void LeagueCarousel::ShowTransition(int from, int to, float progress) {
   else
     _slots[to]->SetBlendLevel(_mainBadgeColorIntensityCurve.At(progress));
 }
+
+const Register<LeagueCarousel> registered;
 
 }  // namespace vexmo::events

@@ -7,8 +7,6 @@
 
 namespace vexmo::events {
 
-const RegisterComponent<LeagueChest> leagueChest("LeagueChest");
-
 void LeagueChest::Init(LeagueChestData data) {
   _data = std::move(data);
   UpdateChest(false);
@@ -23,5 +21,7 @@ void LeagueChest::UpdateChest(bool isClaimed) {
 }
 
 void LeagueChest::Fade(float alpha) { Tween::Alpha(*_image, alpha, 0.2); }
+
+const Register<LeagueChest> registered;
 
 }  // namespace vexmo::events

@@ -12,8 +12,6 @@
 
 namespace vexmo::events {
 
-const RegisterComponent<LeagueChestController> leagueChestController("LeagueChestController");
-
 void LeagueChestController::Init(const EventData& event, LeagueChestData chest, Action<> onSaveClaim,
                                  Action<> onClaimSuccess) {
   _chest->Init(std::move(chest));
@@ -58,5 +56,7 @@ void LeagueChestController::OnPopupHidden() {
   _onClaimSuccess();
   _chest->Fade(1);
 }
+
+const Register<LeagueChestController> registered;
 
 }  // namespace vexmo::events

@@ -4,8 +4,6 @@
 
 namespace vexmo::events {
 
-const RegisterAsset<LeagueDataSource> leagueDataSource("LeagueDataSource");
-
 LeagueData LeagueDataSource::LeagueOfId(std::string_view id) const {
   const auto found = std::ranges::find(_leagues, id, &LeagueData::Id);
   return found == _leagues.end() ? LeagueData() : *found;
@@ -14,5 +12,7 @@ LeagueData LeagueDataSource::LeagueOfId(std::string_view id) const {
 LeagueData LeagueDataSource::LeagueOfIndex(int index) const {
   return index >= 0 && index < std::ssize(_leagues) ? _leagues[index] : LeagueData();
 }
+
+const Register<LeagueDataSource> registered;
 
 }  // namespace vexmo::events

@@ -5,8 +5,6 @@
 
 namespace vexmo::events {
 
-const RegisterComponent<EventCell> eventCell("EventCell");
-
 void EventCell::Init() {
   const auto event = _data->EventData;
   const bool isActive = _data->State == EventState::Active;
@@ -25,5 +23,7 @@ void EventCell::Init() {
     _countdown->Init(event->GetAdjustedStartDateTime(), "Starts in: ");
   _countdown->StartCountdown();
 }
+
+const Register<EventCell> registered;
 
 }  // namespace vexmo::events

@@ -7,9 +7,6 @@
 
 namespace vexmo::events {
 
-const RegisterComponent<EventListScroller> eventListScroller("EventListScroller");
-const RegisterComponent<EventListController> eventListController("EventListController");
-
 void EventListScroller::AddEvents(EventList events) {
   std::ranges::stable_sort(events, {}, &EventData::GetEventState);
   const auto model = std::make_shared<EventListScrollModel>();
@@ -30,5 +27,7 @@ void EventListController::Start() {
 }
 
 void EventListController::OnEventsChanged() { _scroller->AddEvents(VexmoEventMethods::Instance().GetEvents()); }
+
+const Register<EventListScroller, EventListController> registered;
 
 }  // namespace vexmo::events

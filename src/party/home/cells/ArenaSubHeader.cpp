@@ -21,8 +21,8 @@ class ArenaSubHeader : public ui::CellView<ArenaSubHeaderCellData> {
   Ref<Image> _image;
 };
 
-const RegisterComponent<ArenaSubHeader> arenaSubHeader("ArenaSubHeader");
-
 }  // namespace
+
+const Register<ArenaSubHeader> registered;
 
 }  // namespace vexmo::party

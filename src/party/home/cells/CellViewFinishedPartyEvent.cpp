@@ -25,8 +25,8 @@ class CellViewFinishedPartyEvent : public ui::CellView<ListDataFinishedPartyEven
   Ref<Text> _positionText;
 };
 
-const RegisterComponent<CellViewFinishedPartyEvent> cellViewFinishedPartyEvent("CellViewFinishedPartyEvent");
-
 }  // namespace
+
+const Register<CellViewFinishedPartyEvent> registered;
 
 }  // namespace vexmo::party

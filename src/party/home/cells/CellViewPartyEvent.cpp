@@ -37,8 +37,8 @@ class CellViewPartyEvent : public ui::CellView<ListDataPartyEvent> {
   Ref<GameObject> _playButton, _positionBanner, _upNext, _comingSoon;
 };
 
-const RegisterComponent<CellViewPartyEvent> cellViewPartyEvent("CellViewPartyEvent");
-
 }  // namespace
+
+const Register<CellViewPartyEvent> registered;
 
 }  // namespace vexmo::party

@@ -34,8 +34,8 @@ class CellViewProcessingPartyEvent : public ui::CellView<ListDataProcessingParty
   Ref<ui::CountdownTimerText> _timeRemainingText;
 };
 
-const RegisterComponent<CellViewProcessingPartyEvent> cellViewProcessingPartyEvent("CellViewProcessingPartyEvent");
-
 }  // namespace
+
+const Register<CellViewProcessingPartyEvent> registered;
 
 }  // namespace vexmo::party

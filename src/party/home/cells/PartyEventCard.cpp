@@ -5,8 +5,6 @@
 
 namespace vexmo::party {
 
-const RegisterComponent<PartyEventCard> partyEventCard("PartyEventCard");
-
 std::string PartyEventCard::PlaceIn(const PartyEventData& event) {
   return ui::PositionTextHelper::GetPositionString(event.GetCurrentPositionInEvent() + 1);
 }
@@ -20,5 +18,7 @@ void PartyEventCard::Show(const PartyEventCellData& data) {
     button->OnClick.Add(data.Action);
   }
 }
+
+const Register<PartyEventCard> registered;
 
 }  // namespace vexmo::party

@@ -17,6 +17,6 @@ class LeaderboardInfoCell : public PartyLeaderboardCellView<LeaderboardInfoCellD
   Ref<Text> _titleText;
 };
 
-const RegisterComponent<LeaderboardInfoCell> leaderboardInfoCell("LeaderboardInfoCell");
+const Register<LeaderboardInfoCell> registered;
 
 }  // namespace vexmo::party

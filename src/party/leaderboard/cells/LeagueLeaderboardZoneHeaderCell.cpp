@@ -1,14 +1,11 @@
 #include "party/leaderboard/cells/LeagueLeaderboardZoneHeaderCell.h"
 
-#include "services/texts/Localisation.h"
 #include "engine/objects/ComponentClass.h"
+#include "services/texts/Localisation.h"
 
 namespace vexmo::party {
 
 using services::Localisation;
-
-const RegisterComponent<LeagueLeaderboardZoneHeaderCell> leagueLeaderboardZoneHeaderCell(
-    "LeagueLeaderboardZoneHeaderCell");
 
 void LeagueLeaderboardZoneHeaderCell::UpdateUI() {
   const bool isPromotion = _data->Change > 0;
@@ -23,5 +20,7 @@ void LeagueLeaderboardZoneHeaderCell::UpdateUI() {
     arrow->SetSprite(isPromotion ? _promoteSprite : _demoteSprite);
   }
 }
+
+const Register<LeagueLeaderboardZoneHeaderCell> registered;
 
 }  // namespace vexmo::party

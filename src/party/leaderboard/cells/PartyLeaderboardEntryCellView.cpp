@@ -8,8 +8,6 @@
 
 namespace vexmo::party {
 
-const RegisterComponent<PartyLeaderboardEntryCellView> partyLeaderboardEntryCellView("PartyLeaderboardEntryCellView");
-
 void PartyLeaderboardEntryCellView::Awake() {
   _button->OnClick.Add({this, [this] {
                           if (_data) _data->Action();
@@ -58,5 +56,7 @@ void PartyLeaderboardEntryCellView::DropCell(float velocity, float dropHeight) {
   const float seconds = velocity > 0 ? Clamp(6 / velocity, 0.1f, 0.6f) : 0.6f;
   Tween::AnchoredPosition(*_content, OnlyY(-dropHeight), seconds);
 }
+
+const Register<PartyLeaderboardEntryCellView> registered;
 
 }  // namespace vexmo::party

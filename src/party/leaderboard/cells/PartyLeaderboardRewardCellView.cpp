@@ -47,7 +47,6 @@ class PartyLeaderboardRewardCellView : public PartyLeaderboardCellView<ListDataP
   Look _topLook, _regularLook;
 };
 
-const RegisterComponent<PartyLeaderboardRewardCellView> partyLeaderboardRewardCellView(
-    "PartyLeaderboardRewardCellView");
+const Register<PartyLeaderboardRewardCellView> registered;
 
 }  // namespace vexmo::party

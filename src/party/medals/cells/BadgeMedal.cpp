@@ -4,11 +4,11 @@
 
 namespace vexmo::party {
 
-const RegisterComponent<BadgeMedal> badgeMedal("BadgeMedal");
-
 void BadgeMedal::InitMedal(int count) {
   _count->Content = fmt::format("x{}", count);
   Object().SetActive(count > 0);
 }
+
+const Register<BadgeMedal> registered;
 
 }  // namespace vexmo::party

@@ -4,8 +4,6 @@
 
 namespace vexmo::party {
 
-const RegisterComponent<BadgeMedals> badgeMedals("BadgeMedals");
-
 void BadgeMedals::Init(int gold, int silver, int bronze) {
   _goldMedal->InitMedal(gold);
   _silverMedal->InitMedal(silver);
@@ -14,5 +12,7 @@ void BadgeMedals::Init(int gold, int silver, int bronze) {
   const float inset = isPair ? _paddingTwoMedals : _regularPaddingMedals;
   if (_layoutGroup) _layoutGroup->Padding = {.left = inset, .right = inset};
 }
+
+const Register<BadgeMedals> registered;
 
 }  // namespace vexmo::party

@@ -22,9 +22,9 @@ class BadgeRowCell : public ui::CellView<Row> {
   std::vector<Ref<BadgeRowCellItem>> _cellItems;
 };
 
-const RegisterComponent<BadgeRowCell<ListDataBadgeRow>> badgeRowCell("BadgeRowCell");
-const RegisterComponent<BadgeRowCell<ActiveListDataBadgeRow>> activeBadgeRowCell("ActiveBadgeRowCell");
-
 }  // namespace
+
+const Register<BadgeRowCell<ListDataBadgeRow>, BadgeRowCell<ActiveListDataBadgeRow>> registered({"BadgeRowCell",
+                                                                                                 "ActiveBadgeRowCell"});
 
 }  // namespace vexmo::party

@@ -4,8 +4,6 @@
 
 namespace vexmo::party {
 
-const RegisterComponent<BadgeRowCellItem> badgeRowCellItem("BadgeRowCellItem");
-
 void BadgeRowCellItem::SetData(const PartyBadgeData& data) {
   _name->Content = data.CategoryName;
   ShowCategoryBadge(*_badgeIcon, data.CategorySpriteMap);
@@ -18,5 +16,7 @@ void BadgeRowCellItem::SetData(const PartyBadgeData& data) {
   _button->OnClick.Clear();
   _button->OnClick.Add(data.Action);
 }
+
+const Register<BadgeRowCellItem> registered;
 
 }  // namespace vexmo::party

@@ -10,8 +10,8 @@ class NoBadgesCell : public ui::CellView<NoBadgesCellData> {
   void Init() override {}
 };
 
-const RegisterComponent<NoBadgesCell> noBadgesCell("NoBadgesCell");
-
 }  // namespace
+
+const Register<NoBadgesCell> registered;
 
 }  // namespace vexmo::party

@@ -21,8 +21,6 @@ CalendarDayButtonState StateOf(DateTime date, DateTime start, const std::vector<
   return date < services::CommonHelper::Today() ? OldUnfinished : Upcoming;
 }
 
-const RegisterComponent<CalendarBehaviour> registered("CalendarBehaviour");
-
 }  // namespace
 
 void CalendarBehaviour::Init(DateTime startDate, Action<DateTime> onDateClick) {
@@ -86,5 +84,7 @@ void CalendarBehaviour::AddDays() {
     if (_shownMonth != MonthOf(services::CommonHelper::Today())) button.Close();
   }
 }
+
+const Register<CalendarBehaviour> registered;
 
 }  // namespace vexmo::quizzes

@@ -4,8 +4,6 @@
 
 namespace vexmo::quizzes {
 
-const RegisterComponent<CalendarDayButton> calendarDayButton("CalendarDayButton");
-
 void CalendarDayButton::Init(std::string label, Action<> onClick) {
   _label->Content = std::move(label);
   _button->OnClick.Add(std::move(onClick));
@@ -35,5 +33,7 @@ void CalendarDayButton::Close() {
   _button->SetInteractable(false);
   _replayMarker->SetActive(false);
 }
+
+const Register<CalendarDayButton> registered;
 
 }  // namespace vexmo::quizzes

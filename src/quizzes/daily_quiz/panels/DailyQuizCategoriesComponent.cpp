@@ -16,8 +16,6 @@ using services::GameSounds;
 
 namespace {
 
-const RegisterComponent<DailyQuizCategoriesComponent> registered("DailyQuizCategoriesComponent");
-
 constexpr int OfferedCount = 3;
 
 std::optional<std::vector<int>>& StoredOffer() { return DailyQuizService::Instance().Progress().currentCategories; }
@@ -79,5 +77,7 @@ void DailyQuizCategoriesComponent::OnCategoryButtonClick(int optionIndex) {
   _categoryChoices->SpinOutCarousels();
   std::exchange(_onComplete, {})();
 }
+
+const Register<DailyQuizCategoriesComponent> registered;
 
 }  // namespace vexmo::quizzes

@@ -9,8 +9,6 @@
 
 namespace vexmo::quizzes {
 
-const RegisterComponent<DailyQuizIntroViewComponent> introViewComponent("DailyQuizIntroViewComponent");
-
 constexpr int RegularStars = 3;
 
 void DailyQuizIntroViewComponent::Awake() {
@@ -66,5 +64,7 @@ void DailyQuizIntroViewComponent::UpdateButtons() {
   _nextTryText->Content = FillIn(services::Localisation::Text("single_mode_free_try_in"),
                                  {economy::TimeFormatHelper::GetShopOfferFormat(wait)});
 }
+
+const Register<DailyQuizIntroViewComponent> registered;
 
 }  // namespace vexmo::quizzes

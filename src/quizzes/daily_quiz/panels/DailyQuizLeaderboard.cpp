@@ -6,8 +6,6 @@
 
 namespace vexmo::quizzes {
 
-const RegisterComponent<DailyQuizLeaderboard> dailyQuizLeaderboard("DailyQuizLeaderboard");
-
 constexpr float OwnRowInView = 0.45f;
 
 void DailyQuizLeaderboard::ShowHeader() {
@@ -55,5 +53,7 @@ void DailyQuizLeaderboard::ShowClimb(const std::string& instanceId, party::Leade
     _animator->AnimateCell(model, {this, [this, model] { Fill(model.PositionAfterGame); }});
   });
 }
+
+const Register<DailyQuizLeaderboard> registered;
 
 }  // namespace vexmo::quizzes

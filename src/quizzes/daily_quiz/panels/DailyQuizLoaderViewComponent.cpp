@@ -2,8 +2,6 @@
 
 namespace vexmo::quizzes {
 
-const RegisterComponent<DailyQuizLoaderViewComponent> loaderViewComponent("DailyQuizLoaderViewComponent");
-
 void DailyQuizLoaderViewComponent::Show(std::shared_ptr<DailyQuizGameData> data, Action<bool> onComplete) {
   Activate();
   StartRoutine(Load(std::move(data), std::move(onComplete)));
@@ -15,5 +13,7 @@ Routine DailyQuizLoaderViewComponent::Load(std::shared_ptr<DailyQuizGameData> da
   while (!data->HasQuestions());
   onComplete(!data->Questions->empty());
 }
+
+const Register<DailyQuizLoaderViewComponent> registered;
 
 }  // namespace vexmo::quizzes

@@ -5,8 +5,6 @@
 
 namespace vexmo::quizzes {
 
-const RegisterComponent<DailyQuizQuestionViewComponent> questionViewComponent("DailyQuizQuestionViewComponent");
-
 void DailyQuizQuestionViewComponent::Show(std::shared_ptr<DailyQuizGameData> data, Listener won, Listener finished) {
   if (_board) _board->Object().DestroyAtOnce();
   Activate();
@@ -14,5 +12,7 @@ void DailyQuizQuestionViewComponent::Show(std::shared_ptr<DailyQuizGameData> dat
   _board = &Instantiate(*_boardTemplate, &Object());
   _board->Play(std::move(data), std::move(won), std::move(finished));
 }
+
+const Register<DailyQuizQuestionViewComponent> registered;
 
 }  // namespace vexmo::quizzes

@@ -10,8 +10,6 @@ namespace vexmo::quizzes {
 
 using services::Localisation;
 
-const RegisterComponent<DaiyQuizLeaderboardHeader> leaderboardHeader("DaiyQuizLeaderboardHeader");
-
 void DaiyQuizLeaderboardHeader::UpdateUI(const events::EventData& event) {
   const DateTime start = event.GetAdjustedStartDateTime(), end = event.GetAdjustedEndDateTime();
   const int day = int(std::ceil((services::CommonHelper::GetCurrentServerTime() - start).TotalDays()));
@@ -20,5 +18,7 @@ void DaiyQuizLeaderboardHeader::UpdateUI(const events::EventData& event) {
   _countdown->Init(end, Localisation::Text("GENERAL_ENDS_IN"));
   _countdown->StartCountdown();
 }
+
+const Register<DaiyQuizLeaderboardHeader> registered;
 
 }  // namespace vexmo::quizzes

@@ -2,8 +2,6 @@
 
 namespace vexmo::quizzes {
 
-const RegisterComponent<DailyQuizContinueAdPopup> continueAdPopup("DailyQuizContinueAdPopup");
-
 void DailyQuizContinueAdPopup::SetModel(const ui::ViewModelRef& viewModel) {
   GenericContinueAdPopup::SetModel(viewModel);
   const auto model = ui::ModelAs<DailyQuizContinueAdPopupModel>(viewModel);
@@ -12,5 +10,7 @@ void DailyQuizContinueAdPopup::SetModel(const ui::ViewModelRef& viewModel) {
   for (int answered = 0; answered < model->QuestionsAnswered; ++answered) _counter->AddCorrectAnswer(false);
   _counter->FadeIn(0.1f);
 }
+
+const Register<DailyQuizContinueAdPopup> registered;
 
 }  // namespace vexmo::quizzes

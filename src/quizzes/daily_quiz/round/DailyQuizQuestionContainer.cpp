@@ -18,8 +18,6 @@ using tracking::TrackingApiHelper;
 
 namespace {
 
-const RegisterComponent<DailyQuizQuestionContainer> registered("DailyQuizQuestionContainer");
-
 constexpr const char* ContinueReason = economy::ChangeCoinBalanceData::ReasonDailyQuizContinue;
 
 DailyQuizService& Service() { return DailyQuizService::Instance(); }
@@ -143,5 +141,7 @@ void DailyQuizQuestionContainer::GiveUp() {
 }
 
 void DailyQuizQuestionContainer::CompleteRound() { std::exchange(_onRoundCompleted, {})(_result); }
+
+const Register<DailyQuizQuestionContainer> registered;
 
 }  // namespace vexmo::quizzes

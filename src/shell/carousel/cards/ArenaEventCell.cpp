@@ -54,8 +54,8 @@ class ArenaEventCell : public EventsViewScrollItem {
   Ref<party::PartyXPDisplay> _xpDisplay;
 };
 
-const RegisterComponent<ArenaEventCell> registered("ArenaEventCell");
-
 }  // namespace
+
+const Register<ArenaEventCell> registered;
 
 }  // namespace vexmo::shell

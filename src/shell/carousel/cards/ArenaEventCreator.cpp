@@ -26,8 +26,8 @@ class ArenaEventCreator : public EventsViewDataCreator {
   bool _isDue = false;
 };
 
-const RegisterComponent<ArenaEventCreator> registered("ArenaEventCreator");
-
 }  // namespace
+
+const Register<ArenaEventCreator> registered;
 
 }  // namespace vexmo::shell

@@ -15,8 +15,8 @@ class BlasterEventCreator : public ChapterModeCreator<solo::BlasterModeService> 
   }
 };
 
-const RegisterComponent<BlasterEventCreator> registered("BlasterEventCreator");
-
 }  // namespace
+
+const Register<BlasterEventCreator> registered;
 
 }  // namespace vexmo::shell

@@ -38,8 +38,8 @@ class ChapterModeEventCell : public EventsViewScrollItem {
   Ref<events::TilesScoreBar> _bar;
 };
 
-const RegisterComponent<ChapterModeEventCell> registered("ChapterModeEventCell");
-
 }  // namespace
+
+const Register<ChapterModeEventCell> registered;
 
 }  // namespace vexmo::shell

@@ -32,8 +32,8 @@ class DailyQuestionEventCell : public EventsViewScrollItem {
   Colour _colorActive, _colorDisabled;
 };
 
-const RegisterComponent<DailyQuestionEventCell> registered("DailyQuestionEventCell");
-
 }  // namespace
+
+const Register<DailyQuestionEventCell> registered;
 
 }  // namespace vexmo::shell

@@ -38,8 +38,8 @@ class DailyQuestionEventCreator : public EventsViewDataCreator {
   Ref<ui::UIViewController> _gameViewTemplate;
 };
 
-const RegisterComponent<DailyQuestionEventCreator> registered("DailyQuestionEventCreator");
-
 }  // namespace
+
+const Register<DailyQuestionEventCreator> registered;
 
 }  // namespace vexmo::shell

@@ -71,8 +71,8 @@ class DailyQuizEventCell : public EventsViewScrollItem {
   Ref<Text> _dayText, _leaderboardText, _leaderboardResultText, _claimButtonText;
 };
 
-const RegisterComponent<DailyQuizEventCell> registered("DailyQuizEventCell");
-
 }  // namespace
+
+const Register<DailyQuizEventCell> registered;
 
 }  // namespace vexmo::shell

@@ -39,8 +39,8 @@ class DailyQuizEventCreator : public EventsViewDataCreator {
   }
 };
 
-const RegisterComponent<DailyQuizEventCreator> registered("DailyQuizEventCreator");
-
 }  // namespace
+
+const Register<DailyQuizEventCreator> registered;
 
 }  // namespace vexmo::shell

@@ -16,8 +16,8 @@ class SoloModeEventCreator : public ChapterModeCreator<solo::SingleModeService> 
   }
 };
 
-const RegisterComponent<SoloModeEventCreator> registered("SoloModeEventCreator");
-
 }  // namespace
+
+const Register<SoloModeEventCreator> registered;
 
 }  // namespace vexmo::shell

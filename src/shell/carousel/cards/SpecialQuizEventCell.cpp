@@ -29,8 +29,8 @@ class SpecialQuizEventCell : public QuizEventCell {
   std::vector<Colour> _colorSQ, _colorMQ;  // top and bottom
 };
 
-const RegisterComponent<SpecialQuizEventCell> registered("SpecialQuizEventCell");
-
 }  // namespace
+
+const Register<SpecialQuizEventCell> registered;
 
 }  // namespace vexmo::shell

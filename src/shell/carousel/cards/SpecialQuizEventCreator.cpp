@@ -37,8 +37,8 @@ class SpecialQuizEventCreator : public QuizEventCreator {
   Ref<account::VexmoPersistedUserState> _userState;
 };
 
-const RegisterComponent<SpecialQuizEventCreator> registered("SpecialQuizEventCreator");
-
 }  // namespace
+
+const Register<SpecialQuizEventCreator> registered;
 
 }  // namespace vexmo::shell

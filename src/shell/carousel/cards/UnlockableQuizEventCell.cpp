@@ -30,8 +30,8 @@ class UnlockableQuizEventCell : public QuizEventCell {
   Ref<GameObject> _upcomingContent;
 };
 
-const RegisterComponent<UnlockableQuizEventCell> registered("UnlockableQuizEventCell");
-
 }  // namespace
+
+const Register<UnlockableQuizEventCell> registered;
 
 }  // namespace vexmo::shell

@@ -27,8 +27,8 @@ class UnlockableQuizEventCreator : public QuizEventCreator {
   }
 };
 
-const RegisterComponent<UnlockableQuizEventCreator> registered("UnlockableQuizEventCreator");
-
 }  // namespace
+
+const Register<UnlockableQuizEventCreator> registered;
 
 }  // namespace vexmo::shell

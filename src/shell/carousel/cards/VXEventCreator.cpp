@@ -50,8 +50,8 @@ class VXEventCreator : public EventsViewDataCreator {
   }
 };
 
-const RegisterComponent<VXEventCreator> registered("VXEventCreator");
-
 }  // namespace
+
+const Register<VXEventCreator> registered;
 
 }  // namespace vexmo::shell

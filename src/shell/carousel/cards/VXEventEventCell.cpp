@@ -52,8 +52,8 @@ class VXEventEventCell : public EventsViewScrollItem {
   Ref<VXEventCellClaim> _claim;
 };
 
-const RegisterComponent<VXEventEventCell> registered("VXEventEventCell");
-
 }  // namespace
+
+const Register<VXEventEventCell> registered;
 
 }  // namespace vexmo::shell

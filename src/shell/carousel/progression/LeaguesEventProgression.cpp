@@ -29,7 +29,8 @@ class LeaguesEventProgression : public VXEventProgression {
   Ref<Text> _rankingText;
 };
 
-const RegisterComponent<LeaguesEventProgression> registered("LeaguesEventProgression");
-
 }  // namespace
+
+const Register<LeaguesEventProgression> registered;
+
 }  // namespace vexmo::shell

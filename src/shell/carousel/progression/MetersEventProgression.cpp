@@ -54,7 +54,8 @@ class MetersEventProgression : public VXEventProgression {
   std::map<std::string, SpriteRef> _emblems;  // of the game modes that have their own
 };
 
-const RegisterComponent<MetersEventProgression> registered("MetersEventProgression");
-
 }  // namespace
+
+const Register<MetersEventProgression> registered;
+
 }  // namespace vexmo::shell

@@ -43,7 +43,8 @@ class TilesEventProgression : public VXEventProgression {
   bool _hasPlayed = false;
 };
 
-const RegisterComponent<TilesEventProgression> registered("TilesEventProgression");
-
 }  // namespace
+
+const Register<TilesEventProgression> registered;
+
 }  // namespace vexmo::shell

@@ -5,12 +5,12 @@
 
 namespace vexmo::shell {
 
-const RegisterComponent<VXEventCellClaim> eventCellClaim("VXEventCellClaim");
-
 void VXEventCellClaim::Init(const std::shared_ptr<events::EventData>& event) {
   ShowPlace(event, *_leaderboardPositionText);
   const auto& menuLook = event->CustomData().StartNewGameCellConfig;
   ui::ShowRemotePicture(*_icon, menuLook ? menuLook->Icon : "", {.placeholder = "Pictures/gift", .saveToDisk = true});
 }
+
+const Register<VXEventCellClaim> registered;
 
 }  // namespace vexmo::shell

@@ -13,8 +13,6 @@ void SortByPriority(std::vector<DynamicScrollItemContainer*>& slots) {
                    [](const auto* a, const auto* b) { return a->Data().Priority > b->Data().Priority; });
 }
 
-const RegisterComponent<DynamicScrollContent> registered("DynamicScrollContent");
-
 }  // namespace
 
 void DynamicScrollContent::Init(const DynamicScrollContentData& layout, const CardList& cards) {
@@ -104,5 +102,7 @@ void DynamicScrollContent::Update() {
     if (slot->Object().IsActive() != isNear) slot->Object().SetActive(isNear);
   }
 }
+
+const Register<DynamicScrollContent> registered;
 
 }  // namespace vexmo::shell

@@ -7,8 +7,6 @@ namespace {
 
 constexpr double hideSeconds = 0.15;
 
-const RegisterComponent<DynamicScrollItemContainer> registered("DynamicScrollItemContainer");
-
 }  // namespace
 
 void DynamicScrollItemContainer::Awake() { _button->OnClick.Add({this, &DynamicScrollItemContainer::OnClick}); }
@@ -44,5 +42,7 @@ void DynamicScrollItemContainer::OnClick() {
   const auto data = _data;  // the tap may refresh the strip
   data->OnClick();
 }
+
+const Register<DynamicScrollItemContainer> registered;
 
 }  // namespace vexmo::shell

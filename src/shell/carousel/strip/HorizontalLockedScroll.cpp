@@ -8,6 +8,6 @@ class HorizontalLockedScroll : public HorizontalScroll {
   bool TakesDrag(const PointerEvent& event) override { return event.IsAcross(); }
 };
 
-const RegisterComponent<HorizontalLockedScroll> horizontalLockedScroll("HorizontalLockedScroll");
+const Register<HorizontalLockedScroll> registered;
 
 }  // namespace vexmo::shell

@@ -49,8 +49,8 @@ class BubbleAnimation : public Component {
   float _speed = 0, _sideDriftAmplitude = 0, _sideOffset = 0, _scaleOffset = 0, _startX = 0, _time = 0;
 };
 
-const RegisterComponent<BubbleAnimation> registered("BubbleAnimation");
-
 }  // namespace
+
+const Register<BubbleAnimation> registered;
 
 }  // namespace vexmo::shell

@@ -26,8 +26,8 @@ class HeaderBackdrop : public Component {
   float _distance = 50;  // scrolled when it is all there
 };
 
-const RegisterComponent<HeaderBackdrop> registered("HeaderBackdrop");
-
 }  // namespace
+
+const Register<HeaderBackdrop> registered;
 
 }  // namespace vexmo::shell

@@ -21,8 +21,8 @@ class ParticleVisibility : public Component {
   Ref<GameObject> _effect;
 };
 
-const RegisterComponent<ParticleVisibility> registered("ParticleVisibility");
-
 }  // namespace
+
+const Register<ParticleVisibility> registered;
 
 }  // namespace vexmo::shell

@@ -24,8 +24,8 @@ class TapFx : public Component {
   Ref<Particles> _particles;
 };
 
-const RegisterComponent<TapFx> registered("TapFx");
-
 }  // namespace
+
+const Register<TapFx> registered;
 
 }  // namespace vexmo::shell

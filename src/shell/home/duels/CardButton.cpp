@@ -2,8 +2,6 @@
 
 namespace vexmo::shell {
 
-const RegisterComponent<CardButton> cardButton("CardButton");
-
 void CardButton::Show(std::string text, const CardButtonStyle& style) {
   _text->Content = std::move(text);
   _text->SetColour(style.TextColour);
@@ -14,5 +12,7 @@ void CardButton::Show(std::string text, const CardButtonStyle& style) {
   _sign->SetSprite(style.Sign);
   _sign->SetColour(style.Tint->Tint1);
 }
+
+const Register<CardButton> registered;
 
 }  // namespace vexmo::shell

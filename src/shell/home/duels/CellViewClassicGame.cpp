@@ -111,8 +111,8 @@ class CellViewClassicGame : public ui::CellView<duel::HomeViewGameCellData> {
   CardButtonStyle _localPlayerTurn, _opponentTurn, _rematch;
 };
 
-const RegisterComponent<CellViewClassicGame> registered("CellViewClassicGame");
-
 }  // namespace
+
+const Register<CellViewClassicGame> registered;
 
 }  // namespace vexmo::shell

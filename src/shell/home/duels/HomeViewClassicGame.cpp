@@ -18,8 +18,6 @@ using duel::GameBehaviourType;
 using services::Localisation;
 using ui::Colors;
 
-const RegisterComponent<HomeViewClassicGame> homeViewClassicGame("HomeViewClassicGame");
-
 void HomeViewClassicGame::Awake() {
   _buttonPosition = _actionButton->Transform().AnchoredPosition;
   _wordSize = _info->FontSize;
@@ -133,5 +131,7 @@ void HomeViewClassicGame::OnAvatarButtonPressed() {
   ui::UISystem::Instance()->GetPopupDisplayer()->NavigateBackAndKeepBlur();
   social::ProfilePopup::Open(model);
 }
+
+const Register<HomeViewClassicGame> registered;
 
 }  // namespace vexmo::shell

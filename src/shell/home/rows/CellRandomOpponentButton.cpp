@@ -23,8 +23,8 @@ class CellRandomOpponentButton : public ui::CellView<RandomOpponentCellData> {
   Ref<ui::VXButton> _button;
 };
 
-const RegisterComponent<CellRandomOpponentButton> registered("CellRandomOpponentButton");
-
 }  // namespace
+
+const Register<CellRandomOpponentButton> registered;
 
 }  // namespace vexmo::shell

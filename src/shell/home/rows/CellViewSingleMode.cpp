@@ -60,8 +60,8 @@ class CellViewSingleMode : public ui::CellView<SingleModeCellData> {
   DelayedCall _ticking;
 };
 
-const RegisterComponent<CellViewSingleMode> registered("CellViewSingleMode");
-
 }  // namespace
+
+const Register<CellViewSingleMode> registered;
 
 }  // namespace vexmo::shell

@@ -11,8 +11,8 @@ class HomeViewAvatarCell : public ui::CellView<HomeViewAvatarCellData> {
   void Init() override {}
 };
 
-const RegisterComponent<HomeViewAvatarCell> registered("HomeViewAvatarCell");
-
 }  // namespace
+
+const Register<HomeViewAvatarCell> registered;
 
 }  // namespace vexmo::shell

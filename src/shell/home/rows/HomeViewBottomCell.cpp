@@ -19,8 +19,8 @@ class HomeViewBottomCell : public ui::CellView<HomeViewBottomCellData> {
   Ref<ui::VXButton> _upButton;
 };
 
-const RegisterComponent<HomeViewBottomCell> registered("HomeViewBottomCell");
-
 }  // namespace
+
+const Register<HomeViewBottomCell> registered;
 
 }  // namespace vexmo::shell

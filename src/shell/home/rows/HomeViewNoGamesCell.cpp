@@ -10,8 +10,8 @@ class HomeViewNoGamesCell : public ui::CellView<HomeViewNoGamesCellData> {
   void Init() override {}
 };
 
-const RegisterComponent<HomeViewNoGamesCell> registered("HomeViewNoGamesCell");
-
 }  // namespace
+
+const Register<HomeViewNoGamesCell> registered;
 
 }  // namespace vexmo::shell

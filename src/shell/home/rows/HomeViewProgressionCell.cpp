@@ -85,8 +85,8 @@ class HomeViewProgressionCell : public ui::CellView<HomeViewProgressionCellData>
   Tween _filling;
 };
 
-const RegisterComponent<HomeViewProgressionCell> registered("HomeViewProgressionCell");
-
 }  // namespace
+
+const Register<HomeViewProgressionCell> registered;
 
 }  // namespace vexmo::shell

@@ -24,8 +24,8 @@ class HomeViewTopCell : public ui::CellView<HomeViewTopCellData> {
   Ref<ui::UIViewController> _settingsView;
 };
 
-const RegisterComponent<HomeViewTopCell> registered("HomeViewTopCell");
-
 }  // namespace
+
+const Register<HomeViewTopCell> registered;
 
 }  // namespace vexmo::shell

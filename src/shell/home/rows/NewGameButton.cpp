@@ -6,8 +6,6 @@
 
 namespace vexmo::shell {
 
-const RegisterComponent<NewGameButton> registered("NewGameButton");
-
 void NewGameButton::Start() {
   _button->OnClick.Add({this, &NewGameButton::OnNewRandomGameButtonTapped});
   services::Broadcaster::Subscribe<services::UserCompletedWelcomeFTUE>().Do(
@@ -31,5 +29,7 @@ void NewGameButton::OnNewRandomGameButtonTapped() {
   tracking::Tracking::TrackGuiInteractionAutoView(Name());
   tracking::Tracking::TrackFunnel(tracking::FirstTimeFunnel, 4, 3);
 }
+
+const Register<NewGameButton> registered;
 
 }  // namespace vexmo::shell

@@ -5,8 +5,6 @@
 
 namespace vexmo::shell {
 
-const RegisterComponent<CellViewClassicHeader2> header("CellViewClassicHeader2");
-
 namespace {
 
 class CellViewClassicHeader : public NewGameRow<HomeViewHeaderCellData> {
@@ -20,9 +18,8 @@ class CellViewClassicHeader : public NewGameRow<HomeViewHeaderCellData> {
 
 class CellViewStartClassicGame : public NewGameRow<StartClassicGameCellData> {};
 
-const RegisterComponent<CellViewClassicHeader> tallHeader("CellViewClassicHeader");
-const RegisterComponent<CellViewStartClassicGame> startGame("CellViewStartClassicGame");
-
 }  // namespace
+
+const Register<CellViewClassicHeader2, CellViewClassicHeader, CellViewStartClassicGame> registered;
 
 }  // namespace vexmo::shell

@@ -11,8 +11,6 @@
 
 namespace vexmo::shell {
 
-const RegisterComponent<SocialCell> socialCell("SocialCell");
-
 void SocialCell::Awake() {
   _actionButton->Button().OnClick.Add({this, &SocialCell::OnButtonClick});
   _avatarButton->OnClick.Add({this, &SocialCell::OnAvatarClick});
@@ -83,5 +81,7 @@ void SocialCell::OnAvatarClick() {
   ui::UISystem::Instance()->GetPopupDisplayer()->NavigateBackAndKeepBlur();
   social::ProfilePopup::Open(model);
 }
+
+const Register<SocialCell> registered;
 
 }  // namespace vexmo::shell

@@ -2,8 +2,6 @@
 
 namespace vexmo::shell {
 
-const RegisterComponent<SocialRow> socialRow("SocialRow");
-
 std::vector<std::shared_ptr<SocialRowCell>> SocialRowCell::RowsOf(const SmallCells& cells, float scale) {
   std::vector<std::shared_ptr<SocialRowCell>> rows;
   for (const auto& cell : cells) {
@@ -19,5 +17,7 @@ void SocialRow::Init() {
   for (size_t place = 0; place < _cells.size(); ++place)
     _cells[place]->SetData(place < _data->CellData.size() ? _data->CellData[place] : nullptr);
 }
+
+const Register<SocialRow> registered;
 
 }  // namespace vexmo::shell

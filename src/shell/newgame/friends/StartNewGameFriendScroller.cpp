@@ -23,10 +23,6 @@ class NoFriendsFoundCell : public ui::CellView<NoFriendsFoundCellData> {
   void Init() override {}
 };
 
-const RegisterComponent<StartNewGameFriendScroller> scroller("StartNewGameFriendScroller");
-const RegisterComponent<NoUsersFoundCell> noUsers("NoUsersFoundCell");
-const RegisterComponent<NoFriendsFoundCell> noFriends("NoFriendsFoundCell");
-
 }  // namespace
 
 void StartNewGameFriendScroller::Awake() {
@@ -95,5 +91,7 @@ void StartNewGameFriendScroller::HandleCellButtonClick(SocialCell& cell) {
   if (ui::UISystem::Instance()->GetCurrentView() != _parentView) return;  // a second tap, as the menu leaves
   if (duel::Challenge::Act(cell.User(), {.ViewName = _viewName, .LeadsHome = true})) _parentView->Navigateback();
 }
+
+const Register<StartNewGameFriendScroller, NoUsersFoundCell, NoFriendsFoundCell> registered;
 
 }  // namespace vexmo::shell

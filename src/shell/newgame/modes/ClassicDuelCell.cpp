@@ -35,8 +35,8 @@ class ClassicDuelCell : public ui::CellView<newgame::ClassicDuelCellData> {
   Ref<Button> _friendButton;
 };
 
-const RegisterComponent<ClassicDuelCell> registered("ClassicDuelCell");
-
 }  // namespace
+
+const Register<ClassicDuelCell> registered;
 
 }  // namespace vexmo::shell

@@ -51,8 +51,8 @@ class DailyQuizCell : public ui::CellView<newgame::DailyQuizCellData> {
   Ref<quizzes::DailyQuizStarsCounter> _stars;
 };
 
-const RegisterComponent<DailyQuizCell> registered("NewGameDailyQuizCell");
-
 }  // namespace
+
+const Register<DailyQuizCell> registered({"NewGameDailyQuizCell"});
 
 }  // namespace vexmo::shell

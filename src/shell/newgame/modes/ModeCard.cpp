@@ -12,8 +12,6 @@ void Plop() {
   if (auto* audio = services::AudioManager::Instance()) audio->PlayAudio(services::AudioEnum::NewGameMenuPlop, 0.1f);
 }
 
-const RegisterComponent<ModeCard> registered("ModeCard");
-
 }  // namespace
 
 void ModeCard::Awake() {
@@ -40,5 +38,7 @@ void ModeCard::CloseMenu() const { Menu().Navigateback(); }
 void ModeCard::OnClick() {
   if (Menu().IsOpen()) OnPlay();
 }
+
+const Register<ModeCard> registered;
 
 }  // namespace vexmo::shell

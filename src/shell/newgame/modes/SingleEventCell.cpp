@@ -53,8 +53,8 @@ class SingleEventCell : public ui::CellView<newgame::SingleEventCellData> {
   Ref<ui::UIGradient> _gradient;
 };
 
-const RegisterComponent<SingleEventCell> registered("SingleEventCell");
-
 }  // namespace
+
+const Register<SingleEventCell> registered;
 
 }  // namespace vexmo::shell

@@ -41,8 +41,8 @@ class SoloBannerCell : public ui::CellView<newgame::SoloBannerCellData> {
   Ref<Text> _timeLeft;
 };
 
-const RegisterComponent<SoloBannerCell> registered("SoloBannerCell");
-
 }  // namespace
+
+const Register<SoloBannerCell> registered;
 
 }  // namespace vexmo::shell

@@ -36,8 +36,8 @@ class SpecialQuizBannerCell : public ui::CellView<newgame::SpecialQuizBannerCell
   Ref<ModeCard> _card;
 };
 
-const RegisterComponent<SpecialQuizBannerCell> registered("SpecialQuizBannerCell");
-
 }  // namespace
+
+const Register<SpecialQuizBannerCell> registered;
 
 }  // namespace vexmo::shell

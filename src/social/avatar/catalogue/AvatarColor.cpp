@@ -2,6 +2,6 @@
 
 namespace vexmo::social {
 
-const RegisterAsset<AvatarColor> avatarColor("AvatarColor");
+const Register<AvatarColor> registered;
 
 }  // namespace vexmo::social

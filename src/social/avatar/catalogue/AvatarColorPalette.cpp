@@ -4,8 +4,6 @@
 
 namespace vexmo::social {
 
-const RegisterAsset<AvatarColorPalette> avatarColorPalette("AvatarColorPalette");
-
 AvatarColor* AvatarColorPalette::GetAvatarColor(const std::optional<std::string>& id) const {
   for (AvatarColor* colour : _colors)
     if (colour && colour->Name() == id) return colour;
@@ -19,5 +17,7 @@ std::vector<AvatarColor*> AvatarColorPalette::GetAllColors(bool includeNotAvaila
 AvatarColor* AvatarColorPalette::GetRandomColor() const {
   return _colors.empty() ? nullptr : Random::Choice(_colors).Get();
 }
+
+const Register<AvatarColorPalette> registered;
 
 }  // namespace vexmo::social

@@ -4,13 +4,12 @@
 
 namespace vexmo::social {
 
-const RegisterAsset<AvatarComponent> avatarComponent("AvatarComponent");
-const RegisterComponent<AvatarRiggedPartObject> avatarRiggedPartObject("AvatarRiggedPartObject");
-
 bool AvatarComponent::IsNewProduct() const {
   if (!isProduct) return false;
   const auto& won = account::PrivateState().UserDataState().newCosmetics;
   return std::ranges::count(won, productName) > 0;
 }
+
+const Register<AvatarComponent, AvatarRiggedPartObject> registered;
 
 }  // namespace vexmo::social

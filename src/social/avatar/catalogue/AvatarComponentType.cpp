@@ -5,8 +5,6 @@
 
 namespace vexmo::social {
 
-const RegisterAsset<AvatarComponentType> avatarComponentType("AvatarComponentType");
-
 std::vector<AvatarComponent*> AvatarComponentType::GetAllAvatarComponents(bool includeDefault,
                                                                           bool includeNotAvailable) const {
   if (!includeDefault || std::ranges::count(_avatarComponents, _defaultComponent) > 0)
@@ -27,5 +25,7 @@ AvatarComponent* AvatarComponentType::GetRandomComponent() const {
 }
 
 bool AvatarComponentType::Probability() const { return Random::Fraction() <= _randomizerProbability; }
+
+const Register<AvatarComponentType> registered;
 
 }  // namespace vexmo::social

@@ -2,6 +2,6 @@
 
 namespace vexmo::social {
 
-const RegisterAsset<AvatarComponentTypeGroup> avatarComponentTypeGroup("AvatarComponentTypeGroup");
+const Register<AvatarComponentTypeGroup> registered;
 
 }  // namespace vexmo::social

@@ -4,8 +4,6 @@
 
 namespace vexmo::social {
 
-const RegisterAsset<AvatarSource> avatarSource("AvatarSource");
-
 AvatarSource& AvatarSource::Instance() { return Assets::Named<AvatarSource>("AvatarSource"); }
 
 std::vector<AvatarComponentType*> AvatarSource::GetBaseAvatarComponentTypes() const {
@@ -78,5 +76,7 @@ std::vector<AvatarComponentModel> AvatarSource::CreateRandomAvatar() const {
     models.push_back({type, type->GetRandomComponent(), type->GetRandomAvatarColor()});
   return models;
 }
+
+const Register<AvatarSource> registered;
 
 }  // namespace vexmo::social

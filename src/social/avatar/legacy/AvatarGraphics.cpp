@@ -2,8 +2,6 @@
 
 namespace vexmo::social {
 
-const RegisterAsset<AvatarGraphics> avatarGraphics("AvatarGraphics");
-
 int AvatarGraphics::GetCountForIndex(int type) const {
   return type >= 0 && type < std::ssize(_sprites) ? static_cast<int>(_sprites[type].size()) : 0;
 }
@@ -11,5 +9,7 @@ int AvatarGraphics::GetCountForIndex(int type) const {
 SpriteRef AvatarGraphics::GetSprite(int type, int number) const {
   return number >= 0 && number < GetCountForIndex(type) ? _sprites[type][number] : nullptr;
 }
+
+const Register<AvatarGraphics> registered;
 
 }  // namespace vexmo::social

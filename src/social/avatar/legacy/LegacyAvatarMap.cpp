@@ -4,8 +4,6 @@
 
 namespace vexmo::social {
 
-const RegisterAsset<LegacyAvatarMap> legacyAvatarMap("LegacyAvatarMap");
-
 void LegacyAvatarMap::OnLoad() {
   if (!_legacyGraphics || !_types.empty()) return;
   for (int type = 0; type < LegacyTypeCount; ++type) _types.emplace_back(_legacyGraphics->GetCountForIndex(type));
@@ -22,5 +20,7 @@ LegacyAvatarMappedItem LegacyAvatarMap::GetItem(int type, int number) const {
 void LegacyAvatarMap::SetItem(int type, int number, LegacyAvatarMappedItem item) {
   if (HasPlace(type, number)) _types[type][number] = std::move(item);
 }
+
+const Register<LegacyAvatarMap> registered;
 
 }  // namespace vexmo::social

@@ -10,8 +10,6 @@ namespace vexmo::social {
 
 using services::VXLanguageHelper;
 
-const RegisterComponent<LegacyUserAvatar> legacyUserAvatar("LegacyUserAvatar");
-
 namespace {
 constexpr int LockedEyes = 20, LockedHat = 12;
 constexpr double ChanceToKeep[LegacyTypeCount] = {0.2, 0.25, 0.24, 0.5, 0.3};
@@ -113,5 +111,7 @@ int LegacyUserAvatar::GetAvatarItemIndexFromType(int type) const {
 bool LegacyUserAvatar::HasAvatarSet() const {
   return std::ranges::all_of(_numbers, [](const auto& number) { return number.has_value(); });
 }
+
+const Register<LegacyUserAvatar> registered;
 
 }  // namespace vexmo::social

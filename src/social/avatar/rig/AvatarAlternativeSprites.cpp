@@ -20,8 +20,9 @@ class AvatarAlternativeSprites : public Component {
  private:
   std::vector<Ref<AvatarRiggedPart>> _parts;
 };
-const RegisterComponent<AvatarAlternativeSprites> avatarAlternativeSprites("AvatarAlternativeSprites");
 
 }  // namespace
+
+const Register<AvatarAlternativeSprites> registered;
 
 }  // namespace vexmo::social

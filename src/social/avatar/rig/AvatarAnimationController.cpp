@@ -2,8 +2,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<AvatarAnimationController> avatarAnimationController("AvatarAnimationController");
-
 namespace {
 constexpr double StartDelay = 0.25, ReplayDelay = 0.05;
 }
@@ -45,5 +43,7 @@ void AvatarAnimationController::PlayOnce(const ClipRef& clip) {
   _animation->Stop(clip->name);
   _animation->Play(clip->name);
 }
+
+const Register<AvatarAnimationController> registered;
 
 }  // namespace vexmo::social

@@ -4,8 +4,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<AvatarRigged> avatarRigged("AvatarRigged");
-
 namespace {
 ClipRef ClipOf(const AvatarComponentModel& model) {
   return model.Component ? model.Component->AnimationClip() : nullptr;
@@ -90,5 +88,7 @@ void AvatarRigged::ApplyInheritedColors() {
 void AvatarRigged::ApplyInheritedColorForEditor() {
   for (const auto& type : _componentTypes) type.PassEditorColorOn();
 }
+
+const Register<AvatarRigged> registered;
 
 }  // namespace vexmo::social

@@ -17,8 +17,9 @@ class AvatarRiggedObjectColor : public Component {
  private:
   Ref<AvatarColor> _color;
 };
-const RegisterComponent<AvatarRiggedObjectColor> avatarRiggedObjectColor("AvatarRiggedObjectColor");
 
 }  // namespace
+
+const Register<AvatarRiggedObjectColor> registered;
 
 }  // namespace vexmo::social

@@ -6,8 +6,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<AvatarRiggedPart> avatarRiggedPart("AvatarRiggedPart");
-
 void AvatarRiggedPart::CompleteTemplate() {
   if (!_image) _image = GetComponent<Image>();
 }
@@ -56,5 +54,7 @@ void AvatarRiggedPart::SetInheritedColorIfColorIsMissing(AvatarColor* colour) {
 void AvatarRiggedPart::TryAnimateFrame(const std::string& state) {
   if (auto* animator = _object ? _object->GetComponent<Animator>() : nullptr) animator->Play(state);
 }
+
+const Register<AvatarRiggedPart> registered;
 
 }  // namespace vexmo::social

@@ -22,8 +22,9 @@ class AvatarScaleFitter : public Component {
   float _originalScale = 1;
   float _originalSize = 200;
 };
-const RegisterComponent<AvatarScaleFitter> avatarScaleFitter("AvatarScaleFitter");
 
 }  // namespace
+
+const Register<AvatarScaleFitter> registered;
 
 }  // namespace vexmo::social

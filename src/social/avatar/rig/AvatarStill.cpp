@@ -50,8 +50,9 @@ class AvatarStill : public Graphic {
   AvatarStills::Recipe _recipe;
   TextureRef _texture;
 };
-const RegisterComponent<AvatarStill> avatarStill("AvatarStill");
 
 }  // namespace
+
+const Register<AvatarStill> registered;
 
 }  // namespace vexmo::social

@@ -5,8 +5,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<CellProfileCategoriesStats> cellProfileCategoriesStats("CellProfileCategoriesStats");
-
 float ProfileViewCategoriesStatsCellData::CalculateHeight() const {
   constexpr float topRowHeight = 474;
   const int categories = UserStatistics.GetPlayedCategoriesAmount();
@@ -34,5 +32,7 @@ void CellProfileCategoriesStats::Init() {
   }
   if (_themableRuntimeComponents) _themableRuntimeComponents->OnComponentsInstatiated();
 }
+
+const Register<CellProfileCategoriesStats> registered;
 
 }  // namespace vexmo::social

@@ -2,8 +2,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<CellProfileCountryStats> cellProfileCountryStats("CellProfileCountryStats");
-
 void CellProfileCountryStats::OnEnable() {
   if (_loader && !_initialized) _loader->SetActive(true);
 }
@@ -19,5 +17,7 @@ void CellProfileCountryStats::Init() {
   _countryGraph->Show(_data->Ranking, _data->NumberOfPlayers, 1);
   _initialized = _initialized || _data->NumberOfPlayers > 0;
 }
+
+const Register<CellProfileCountryStats> registered;
 
 }  // namespace vexmo::social

@@ -13,8 +13,8 @@ class CellProfileFriendsStatsButton : public ui::CellView<ProfileViewFriendsStat
   void Init() override {}
 };
 
-const RegisterComponent<CellProfileFriendsStatsButton> registered("CellProfileFriendsStatsButton");
-
 }  // namespace
+
+const Register<CellProfileFriendsStatsButton> registered;
 
 }  // namespace vexmo::social

@@ -9,8 +9,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<CellProfileMedalStats> cellProfileMedalStats("CellProfileMedalStats");
-
 // Another player's counts are whatever their game wrote.
 CellProfileMedalStats::Medals CellProfileMedalStats::GetMedalsFromProgression(
     const std::vector<account::PartyProgressionData>& progression) {
@@ -48,5 +46,7 @@ void CellProfileMedalStats::EnableSeeMoreMedalsButton(bool enable) {
         std::make_shared<party::BadgesViewModel>(data->PartyProgression, isLocalUser));
   });
 }
+
+const Register<CellProfileMedalStats> registered;
 
 }  // namespace vexmo::social

@@ -7,8 +7,6 @@
 
 namespace vexmo::social {
 
-const RegisterComponent<CellProfileNavbar> cellProfileNavbar("CellProfileNavbar");
-
 void CellProfileNavbar::Start() {
   _settingsButton->OnClick.Add([] { ui::UISystem::Instance()->ShowFullScreen<SettingsViewController>(); });
   _helpButton->OnClick.Add({this, [] {
@@ -16,5 +14,7 @@ void CellProfileNavbar::Start() {
                               tracking::Tracking::TrackGuiShown("HelpCenter");
                             }});
 }
+
+const Register<CellProfileNavbar> registered;
 
 }  // namespace vexmo::social

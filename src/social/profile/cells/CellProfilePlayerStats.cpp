@@ -6,8 +6,6 @@ namespace vexmo::social {
 
 using services::ScriptLocalization;
 
-const RegisterComponent<CellProfilePlayerStats> cellProfilePlayerStats("CellProfilePlayerStats");
-
 void CellProfilePlayerStats::Init() {
   Show({}, false);
   if (!_data) return;
@@ -21,5 +19,7 @@ void CellProfilePlayerStats::Show(const VexmoUserStatisticsClassic& statistics, 
   _statPerfectGames->Show(ScriptLocalization::STATS_N_PERFECT_GAMES(), statistics.numberOfPerfectGames, "", animate);
   _statAverageScore->Show(ScriptLocalization::STATS_AVERAGE_SCORE(), statistics.GetAverageScore(), "p", animate);
 }
+
+const Register<CellProfilePlayerStats> registered;
 
 }  // namespace vexmo::social

@@ -10,8 +10,8 @@ class AccessibilityCell : public SwitchSettingCell {
   void Store(bool isOn) override { platform::ScreenReader::Get().SetEnabled(isOn); }
 };
 
-const RegisterComponent<AccessibilityCell> registered("AccessibilityCell");
-
 }  // namespace
+
+const Register<AccessibilityCell> registered;
 
 }  // namespace vexmo::social

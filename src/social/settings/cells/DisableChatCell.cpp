@@ -14,8 +14,8 @@ class DisableChatCell : public SwitchSettingCell {
   }
 };
 
-const RegisterComponent<DisableChatCell> registered("DisableChatCell");
-
 }  // namespace
+
+const Register<DisableChatCell> registered;
 
 }  // namespace vexmo::social

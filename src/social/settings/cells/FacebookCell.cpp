@@ -29,8 +29,8 @@ class FacebookCell : public SettingCell {
   }
 };
 
-const RegisterComponent<FacebookCell> registered("FacebookCell");
-
 }  // namespace
+
+const Register<FacebookCell> registered;
 
 }  // namespace vexmo::social

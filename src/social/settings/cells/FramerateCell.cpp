@@ -16,8 +16,8 @@ class FramerateCell : public SwitchSettingCell {
   }
 };
 
-const RegisterComponent<FramerateCell> registered("FramerateCell");
-
 }  // namespace
+
+const Register<FramerateCell> registered;
 
 }  // namespace vexmo::social

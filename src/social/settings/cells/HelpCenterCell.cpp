@@ -27,8 +27,8 @@ class HelpCenterCell : public SettingCell {
   }
 };
 
-const RegisterComponent<HelpCenterCell> registered("HelpCenterCell");
-
 }  // namespace
+
+const Register<HelpCenterCell> registered;
 
 }  // namespace vexmo::social

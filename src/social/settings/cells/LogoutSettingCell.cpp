@@ -19,8 +19,8 @@ class LogoutSettingCell : public SettingCell {
   Ref<Image> _flag;
 };
 
-const RegisterComponent<LogoutSettingCell> registered("LogoutSettingCell");
-
 }  // namespace
+
+const Register<LogoutSettingCell> registered;
 
 }  // namespace vexmo::social

@@ -11,8 +11,8 @@ class PrivacyControlsSettingCell : public SettingCell {
   void OnClick() override { ZephCenter::DataManagement().Open(services::CurrentCentreLanguage()); }
 };
 
-const RegisterComponent<PrivacyControlsSettingCell> registered("PrivacyControlsSettingCell");
-
 }  // namespace
+
+const Register<PrivacyControlsSettingCell> registered;
 
 }  // namespace vexmo::social

@@ -18,8 +18,8 @@ class ScreenSettingCell : public SettingCell {
   Ref<ui::UIViewController> _screen;
 };
 
-const RegisterComponent<ScreenSettingCell> registered("ScreenSettingCell");
-
 }  // namespace
+
+const Register<ScreenSettingCell> registered;
 
 }  // namespace vexmo::social

@@ -15,8 +15,8 @@ class SoundSettingCell : public SwitchSettingCell {
   }
 };
 
-const RegisterComponent<SoundSettingCell> registered("SoundSettingCell");
-
 }  // namespace
+
+const Register<SoundSettingCell> registered;
 
 }  // namespace vexmo::social

@@ -15,8 +15,8 @@ class TermsOfServiceSettingCell : public SettingCell {
   }
 };
 
-const RegisterComponent<TermsOfServiceSettingCell> registered("TermsOfServiceSettingCell");
-
 }  // namespace
+
+const Register<TermsOfServiceSettingCell> registered;
 
 }  // namespace vexmo::social

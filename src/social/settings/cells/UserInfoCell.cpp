@@ -23,8 +23,8 @@ class UserInfoCell : public SettingCell {
   }
 };
 
-const RegisterComponent<UserInfoCell> registered("UserInfoCell");
-
 }  // namespace
+
+const Register<UserInfoCell> registered;
 
 }  // namespace vexmo::social

@@ -15,8 +15,8 @@ class VibrationSettingCell : public SwitchSettingCell {
   }
 };
 
-const RegisterComponent<VibrationSettingCell> registered("VibrationSettingCell");
-
 }  // namespace
+
+const Register<VibrationSettingCell> registered;
 
 }  // namespace vexmo::social

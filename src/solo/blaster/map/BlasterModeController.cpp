@@ -7,8 +7,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<BlasterModeController> blasterModeController("BlasterModeController");
-
 MapMode& BlasterModeController::Mode() const { return BlasterModeService::Instance(); }
 
 void BlasterModeController::OnEnable() {
@@ -49,5 +47,7 @@ void BlasterModeController::Closed() {
   if (_core == Core::Open) BlockPuzzleBridge::CloseCore();  // a link took the map away, and with it the way back
   BlasterModeService::Instance().LeaveBlasterMode();
 }
+
+const Register<BlasterModeController> registered;
 
 }  // namespace vexmo::solo

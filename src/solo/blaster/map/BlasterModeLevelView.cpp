@@ -27,6 +27,6 @@ class BlasterModeLevelView : public MapLevelView {
   Ref<StarRow> _stars;
 };
 
-const RegisterComponent<BlasterModeLevelView> blasterModeLevelView("BlasterModeLevelView");
+const Register<BlasterModeLevelView> registered;
 
 }  // namespace vexmo::solo

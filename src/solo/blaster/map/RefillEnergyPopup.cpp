@@ -5,8 +5,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<RefillEnergyPopup> refillEnergyPopup("RefillEnergyPopup");
-
 bool RefillEnergyPopupModel::IsStillTrue() const {
   auto& service = BlasterModeService::Instance();
   return !service.IsOpenEventOver() && service.GetCurrentFreeRetries() <= Energy;
@@ -41,5 +39,7 @@ void RefillEnergyPopup::Close() {
   Navigateback();
   if (model) model->OnClose();
 }
+
+const Register<RefillEnergyPopup> registered;
 
 }  // namespace vexmo::solo

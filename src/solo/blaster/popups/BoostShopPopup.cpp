@@ -6,8 +6,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<BoostShopPopup> boostShopPopup("BoostShopPopup");
-
 void BoostShopPopup::Offer(puzzle::Boost boost, SpriteRef picture, Action<> onBought) {
   const BoostSettings offer = PuzzleSettings::Instance().Of(boost);
   _picture->SetSprite(std::move(picture));
@@ -22,5 +20,7 @@ void BoostShopPopup::Offer(puzzle::Boost boost, SpriteRef picture, Action<> onBo
   const economy::Offer sale{.Reason = "BlasterBuyBoost", .Price = offer.cost, .Deliver = {this, deliver}};
   _buyButton->OnClick.Add({this, [sale] { BlockPuzzleBridge::PurchaseByGlints(sale); }});
 }
+
+const Register<BoostShopPopup> registered;
 
 }  // namespace vexmo::solo

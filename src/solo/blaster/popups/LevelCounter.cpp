@@ -23,8 +23,8 @@ class LevelCounter : public Component {
   std::string _term;
 };
 
-const RegisterComponent<LevelCounter> registered("LevelCounter");
-
 }  // namespace
+
+const Register<LevelCounter> registered;
 
 }  // namespace vexmo::solo

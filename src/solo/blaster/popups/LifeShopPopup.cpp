@@ -6,8 +6,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<LifeShopPopup> lifeShopPopup("LifeShopPopup");
-
 bool LifeShopPopup::HasOffer() {
   auto& service = BlasterModeService::Instance();
   return !service.IsOpenEventOver() && service.GetCurrentFreeRetries() < service.Config()->freeTriesCap;
@@ -42,5 +40,7 @@ void LifeShopPopup::AddLives(int lives) {
   service.FreeTriesController().Add(std::clamp(_cap - service.GetCurrentFreeRetries(), 0, lives));
   Hide(OnLivesAdded);
 }
+
+const Register<LifeShopPopup> registered;
 
 }  // namespace vexmo::solo

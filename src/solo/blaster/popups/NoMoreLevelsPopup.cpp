@@ -10,8 +10,8 @@ class NoMoreLevelsPopup : public PuzzlePopup {
   void OnClose() override { Leave(); }
 };
 
-const RegisterComponent<NoMoreLevelsPopup> registered("NoMoreLevelsPopup");
-
 }  // namespace
+
+const Register<NoMoreLevelsPopup> registered;
 
 }  // namespace vexmo::solo

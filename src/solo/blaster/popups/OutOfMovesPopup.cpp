@@ -50,6 +50,6 @@ class OutOfMovesPopup : public PuzzlePopup {
   Ref<ui::VXButton> _buyButton, _videoButton;
 };
 
-const RegisterComponent<OutOfMovesPopup> outOfMovesPopup("OutOfMovesPopup");
+const Register<OutOfMovesPopup> registered;
 
 }  // namespace vexmo::solo

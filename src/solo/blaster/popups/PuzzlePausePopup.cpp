@@ -24,6 +24,6 @@ class PuzzlePausePopup : public PuzzlePopup {
   Ref<ui::VXButton> _resumeButton, _giveUpButton;
 };
 
-const RegisterComponent<PuzzlePausePopup> puzzlePausePopup("PuzzlePausePopup");
+const Register<PuzzlePausePopup> registered;
 
 }  // namespace vexmo::solo

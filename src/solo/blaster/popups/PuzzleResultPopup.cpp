@@ -7,8 +7,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<PuzzleResultPopup> puzzleResultPopup("PuzzleResultPopup");
-
 void PuzzleResultPopup::Awake() {
   PuzzlePopup::Awake();
   _restartButton->OnClick.Add({this, &PuzzleResultPopup::Restart});
@@ -34,5 +32,7 @@ void PuzzleResultPopup::Restart() {
     return BlockPuzzleBridge::ShowEnergyPopup({this, &PuzzleResultPopup::ShowEnergy});
   Hide({LevelManager::Instance(), &LevelManager::RestartLevel});
 }
+
+const Register<PuzzleResultPopup> registered;
 
 }  // namespace vexmo::solo

@@ -41,6 +41,6 @@ class PuzzleStartPopup : public PuzzlePopup {
   Ref<ui::VXButton> _playButton;
 };
 
-const RegisterComponent<PuzzleStartPopup> puzzleStartPopup("PuzzleStartPopup");
+const Register<PuzzleStartPopup> registered;
 
 }  // namespace vexmo::solo

@@ -36,6 +36,6 @@ class PuzzleWinPopup : public PuzzleResultPopup {
   Ref<StarRow> _stars;
 };
 
-const RegisterComponent<PuzzleWinPopup> puzzleWinPopup("PuzzleWinPopup");
+const Register<PuzzleWinPopup> registered;
 
 }  // namespace vexmo::solo

@@ -7,8 +7,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<BlastEffects> blastEffects("BlastEffects");
-
 GameObject& BlastEffects::Place(const GameObject& effect, Vector2 position, double seconds) {
   GameObject& copy = Instantiate(effect, &Object());
   copy.Transform.AnchoredPosition = position;
@@ -56,5 +54,7 @@ void BlastEffects::Spread(Vector2 position, float width, const vexmo::Colour& co
   Tween::Scale(ring, width / ring.Transform.Size().x, seconds).From(0.1f).Ease(Ease::OutCubic);
   Tween::Alpha(*ring.GetComponent<Graphic>(), 0, seconds).Ease(Ease::InQuad);
 }
+
+const Register<BlastEffects> registered;
 
 }  // namespace vexmo::solo

@@ -7,8 +7,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<BoardView> boardView("BoardView");
-
 using namespace puzzle;
 
 namespace {
@@ -121,5 +119,7 @@ void BoardView::PointAt(std::optional<Cell> cell) {
   _hand->SetActive(cell.has_value());
   if (cell) _hand->Transform.AnchoredPosition = PositionOf(*cell);
 }
+
+const Register<BoardView> registered;
 
 }  // namespace vexmo::solo

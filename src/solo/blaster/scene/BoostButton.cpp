@@ -7,8 +7,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<BoostButton> boostButton("BoostButton");
-
 void BoostButton::Awake() { _button->OnClick.Add({this, &BoostButton::OnTap}); }
 
 void BoostButton::Refresh() {
@@ -35,5 +33,7 @@ void BoostButton::Spend() {
   Choose(false);
   Refresh();
 }
+
+const Register<BoostButton> registered;
 
 }  // namespace vexmo::solo

@@ -17,8 +17,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<LevelManager> levelManager("LevelManager");
-
 using services::AudioEnum;
 using tracking::CrashReportModule;
 using tracking::TrackingApi;
@@ -266,5 +264,7 @@ Routine LevelManager::CashIn() {
   Clock::SetTimeScale(1);
   SetState(GameState::Win);
 }
+
+const Register<LevelManager> registered;
 
 }  // namespace vexmo::solo

@@ -5,8 +5,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<PieceView> pieceView("PieceView");
-
 using puzzle::Kind;
 
 SpriteRef PieceView::SpriteOf(const puzzle::Piece& piece) {
@@ -67,5 +65,7 @@ void PieceView::MergeInto(Vector2 position) {
   Object().MoveToFront();
   Tween::AnchoredPosition(Object(), position, 0.22).Ease(Ease::InBack).OnComplete({this, &PieceView::Pop});
 }
+
+const Register<PieceView> registered;
 
 }  // namespace vexmo::solo

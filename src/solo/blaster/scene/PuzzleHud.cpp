@@ -4,8 +4,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<PuzzleHud> puzzleHud("PuzzleHud");
-
 constexpr int FewMoves = 5;
 
 void PuzzleHud::Init(const puzzle::Level& level) {
@@ -45,5 +43,7 @@ void PuzzleHud::Say(const std::string& term) {
   _tip->Content = services::Localisation::Text(term);
   Tween::Scale(bubble, 1, 0.3).From(0.6f).Ease(Ease::OutBack);
 }
+
+const Register<PuzzleHud> registered;
 
 }  // namespace vexmo::solo

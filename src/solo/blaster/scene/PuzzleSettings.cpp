@@ -5,8 +5,6 @@
 
 namespace vexmo::solo {
 
-const RegisterAsset<PuzzleSettings> puzzleSettings("PuzzleSettings");
-
 const PuzzleSettings& PuzzleSettings::Instance() { return Assets::Named<PuzzleSettings>("PuzzleSettings"); }
 
 BoostSettings PuzzleSettings::Of(puzzle::Boost boost) const {
@@ -25,5 +23,7 @@ int PuzzleSettings::ContinueCost(int attempt) const {
   const auto config = BlasterModeConfigHelper::Config();
   return config && !config->continueCost.empty() ? AtOrLast(config->continueCost, attempt) : ExtraMovesCost;
 }
+
+const Register<PuzzleSettings> registered;
 
 }  // namespace vexmo::solo

@@ -6,8 +6,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<PuzzleTable> puzzleTable("PuzzleTable");
-
 using puzzle::Boost;
 
 void PuzzleTable::Awake() {
@@ -130,5 +128,7 @@ Routine PuzzleTable::CashIn() {
   co_await Play(_puzzle->SetOffBonuses());
   co_await Rest();
 }
+
+const Register<PuzzleTable> registered;
 
 }  // namespace vexmo::solo

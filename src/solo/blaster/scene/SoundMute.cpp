@@ -6,8 +6,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<SoundMute> soundMute("SoundMute");
-
 void SoundMute::SetMixer(bool isSoundMuted, bool isMusicMuted) {
   AudioMixer::SetLevel(SoundVolume, isSoundMuted ? MutedVolume : UnmutedVolume);
   AudioMixer::SetLevel(MusicVolume, isMusicMuted ? MutedVolume : UnmutedVolume);
@@ -31,5 +29,7 @@ void SoundMute::Apply() {
   _ground->SetAlpha(IsMuted() ? 0.3f : 1);
   _icon->SetAlpha(IsMuted() ? 40 / 255.f : 1);
 }
+
+const Register<SoundMute> registered;
 
 }  // namespace vexmo::solo

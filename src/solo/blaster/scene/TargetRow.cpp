@@ -8,8 +8,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<TargetRow> targetRow("TargetRow");
-
 void TargetRow::Show(const std::vector<puzzle::Target>& targets) {
   for (const Entry& entry : std::exchange(_entries, {})) entry.object->DestroyAtOnce();
   for (const puzzle::Target& target : targets) {
@@ -49,5 +47,7 @@ void TargetRow::Count(size_t index) {
   Tween::Scale(*entry.object, 1, 0.25).From(1.25f);
   PlayPuzzleSound("BlasterCollect", entry.shown == 0 ? 1.5f : 1);
 }
+
+const Register<TargetRow> registered;
 
 }  // namespace vexmo::solo

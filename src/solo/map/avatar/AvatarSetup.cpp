@@ -2,13 +2,13 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<AvatarSetup> avatarSetup("AvatarSetup");
-
 void AvatarSetup::Setup(Vector2 scale, std::vector<PositionData> playerPosition) {
   Transform().Scale = {scale, 1};
   _userAvatar->SetLocalUserAvatar();
   _model.emplace(std::move(playerPosition));
   _view->Init(_controller.emplace(*_model), *_model);
 }
+
+const Register<AvatarSetup> registered;
 
 }  // namespace vexmo::solo

@@ -7,8 +7,6 @@ namespace vexmo::solo {
 
 using State = AvatarPositionReachedMessage::State;
 
-const RegisterComponent<AvatarView> avatarView("AvatarView");
-
 constexpr float SamePlace = 0.5f;
 
 void AvatarView::Init(AvatarController& controller, AvatarModel& model) {
@@ -42,5 +40,7 @@ Routine AvatarView::Move(std::vector<PositionData> positions) {
                                       &next == &positions.back() ? State::Last : State::Completed);
   }
 }
+
+const Register<AvatarView> registered;
 
 }  // namespace vexmo::solo

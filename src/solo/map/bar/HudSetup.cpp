@@ -2,6 +2,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<HudSetup> hudSetup("HudSetup");
+const Register<HudSetup> registered;
 
 }  // namespace vexmo::solo

@@ -11,8 +11,6 @@ namespace vexmo::solo {
 
 using services::Localisation;
 
-const RegisterComponent<HudView> hudView("HudView");
-
 void HudView::Init(HudModel& model, HudController& controller, MapMode& mode, ui::UIViewController& map) {
   _model = &model;
   _controller = controller;
@@ -80,5 +78,7 @@ void HudView::SetInteractable(bool isInteractable) {
   _playButton->SetInteractable(isInteractable);
   _videoButton->SetInteractable(isInteractable);
 }
+
+const Register<HudView> registered;
 
 }  // namespace vexmo::solo

@@ -4,8 +4,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<SingleModeAnswerController> singleModeAnswers("SingleModeAnswerController");
-
 void SingleModeAnswerController::InitAvatars(const SingleModeGameData& gameData) {
   for (size_t index = 0; index < gameData.Opponents.size(); ++index) {
     if (index == _instantiatedMarkers.size()) _instantiatedMarkers.push_back(Instantiate(*_markerTemplate, &Object()));
@@ -17,5 +15,7 @@ void SingleModeAnswerController::InitAvatars(const SingleModeGameData& gameData)
 void SingleModeAnswerController::HideAllMarkers() {
   for (const auto& marker : _instantiatedMarkers) marker->DisableAndKill();
 }
+
+const Register<SingleModeAnswerController> registered;
 
 }  // namespace vexmo::solo

@@ -9,8 +9,6 @@ namespace vexmo::solo {
 using questions::AnswerIndex;
 using Container = SingleModeBossQuestionContainer;
 
-const RegisterComponent<Container> bossQuestionContainer("SingleModeBossQuestionContainer");
-
 void Container::Init(SingleModeGameData& gameData, SingleModeParticipantsView& participants) {
   _gameData = gameData;
   _timerLabel->Min = 0;
@@ -65,5 +63,7 @@ void Container::OnDecided(bool isWon) {
   TrackLevelFinished(*_gameData, isWon, _gameData->LocalPlayerData.GetFinalScore(),
                      _gameData->Opponents.at(0).GetFinalScore());
 }
+
+const Register<Container> registered;
 
 }  // namespace vexmo::solo

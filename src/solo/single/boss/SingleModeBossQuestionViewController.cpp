@@ -6,8 +6,6 @@ namespace vexmo::solo {
 
 using Level = SingleModeBossQuestionViewController;
 
-const RegisterComponent<Level> bossLevel("SingleModeBossQuestionViewController");
-
 namespace {
 
 void StopIntroMusic() {
@@ -43,5 +41,7 @@ void Level::OnIntroEnded(bool success) {
 void Level::OnQuestionsGone() {
   if (!LeaveIfEventIsOver()) _resultViewComponent->Show(*_gameData, {this, [this] { Navigateback(); }});
 }
+
+const Register<Level> registered;
 
 }  // namespace vexmo::solo

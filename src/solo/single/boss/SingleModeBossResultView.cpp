@@ -8,8 +8,6 @@ namespace vexmo::solo {
 using services::AudioEnum;
 using services::Localisation;
 
-const RegisterComponent<SingleModeBossResultView> bossResult("SingleModeBossResultView");
-
 void SingleModeBossResultView::Show(const SingleModeGameData& gameData, Action<> onComplete) {
   const bool won = gameData.DidPlayerWinAgainstBoss();
   _confetti->SetActive(won);
@@ -36,5 +34,7 @@ void SingleModeBossResultView::ShowHonours(GameObject& honours, bool isWinner) {
   const float scale = isWinner ? 1 : _loserScale;
   honours.Parent()->Transform.Scale = {scale, scale, 1};
 }
+
+const Register<SingleModeBossResultView> registered;
 
 }  // namespace vexmo::solo

@@ -4,8 +4,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<SingleModeIntroViewComponent> bossIntro("SingleModeIntroViewComponent");
-
 void SingleModeIntroViewComponent::Show(SingleModeGameData& gameData, SingleModeParticipantsView& participants,
                                         Action<bool> onComplete) {
   Activate();
@@ -31,5 +29,7 @@ Routine SingleModeIntroViewComponent::Run(Ref<SingleModeGameData> gameData,
   Object().SetActive(false);
   onComplete(true);
 }
+
+const Register<SingleModeIntroViewComponent> registered;
 
 }  // namespace vexmo::solo

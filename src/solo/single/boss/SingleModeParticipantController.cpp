@@ -4,11 +4,11 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<SingleModeParticipantController> singleModeParticipant("SingleModeParticipantController");
-
 void SingleModeParticipantController::InitAsBoss(const std::string& nameTerm, int bossId, int maxScore) {
   _bossIcon->SetBossIcon(bossId);
   Reset(services::Localisation::Text(nameTerm), maxScore, false);
 }
+
+const Register<SingleModeParticipantController> registered;
 
 }  // namespace vexmo::solo

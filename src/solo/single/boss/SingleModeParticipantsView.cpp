@@ -4,8 +4,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<SingleModeParticipantsView> singleModeParticipants("SingleModeParticipantsView");
-
 void SingleModeParticipantsView::Init(SingleModeGameData& gameData) {
   _gameData = gameData;
   const SingleModeLevelConfig& level = gameData.LevelConfig;
@@ -20,5 +18,7 @@ party::PartyAnswerData SingleModeParticipantsView::AnswerOf(int slot, int questi
   answer.correct = own.correct;
   return answer;
 }
+
+const Register<SingleModeParticipantsView> registered;
 
 }  // namespace vexmo::solo

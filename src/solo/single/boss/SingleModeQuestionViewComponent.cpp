@@ -2,8 +2,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<SingleModeQuestionViewComponent> bossQuestions("SingleModeQuestionViewComponent");
-
 void SingleModeQuestionViewComponent::Show(SingleModeGameData& gameData, SingleModeParticipantsView& participants,
                                            Action<> finished) {
   Activate();
@@ -11,5 +9,7 @@ void SingleModeQuestionViewComponent::Show(SingleModeGameData& gameData, SingleM
   _container->OnRoundCompleted.Add(std::move(finished));
   _container->OnShown();
 }
+
+const Register<SingleModeQuestionViewComponent> registered;
 
 }  // namespace vexmo::solo

@@ -4,11 +4,11 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<DoubleTrouble> doubleTrouble("DoubleTrouble");
-
 void DoubleTrouble::SetButtonCallback(Action<> callback) {
   _button->OnClick.Clear();
   _button->OnClick.Add(std::move(callback));
 }
+
+const Register<DoubleTrouble> registered;
 
 }  // namespace vexmo::solo

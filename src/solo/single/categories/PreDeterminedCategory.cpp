@@ -6,8 +6,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<PreDeterminedCategory> preDeterminedCategory("PreDeterminedCategory");
-
 void PreDeterminedCategory::SetCategory(const std::string& name, Colour colour, int categoryId, Action<int> callback) {
   _name->Content = name;
   _name->SetColour(Palette::TextOn(colour));
@@ -16,5 +14,7 @@ void PreDeterminedCategory::SetCategory(const std::string& name, Colour colour, 
   _button->OnClick.Clear();
   _button->OnClick.Add([callback, categoryId] { callback(categoryId); });
 }
+
+const Register<PreDeterminedCategory> registered;
 
 }  // namespace vexmo::solo

@@ -17,8 +17,6 @@ using questions::GetQuestionsHelper;
 using services::GameSounds;
 using services::Localisation;
 
-const RegisterComponent<SingleModeCategoriesComponent> singleModeCategories("SingleModeCategoriesComponent");
-
 namespace {
 
 constexpr int AnyCategory = 0;  // no single one has enough pictures for a level
@@ -163,5 +161,7 @@ void SingleModeCategoriesComponent::OnReroll(int price) {
   Remember(std::nullopt);
   BuildOffer();
 }
+
+const Register<SingleModeCategoriesComponent> registered;
 
 }  // namespace vexmo::solo

@@ -13,8 +13,6 @@ namespace vexmo::solo {
 
 using services::AudioEnum;
 
-const RegisterComponent<SingleModeController> singleModeController("SingleModeController");
-
 MapMode& SingleModeController::Mode() const { return SingleModeService::Instance(); }
 
 // A level of an unknown type is refused before it is paid for.
@@ -55,5 +53,7 @@ void SingleModeController::OnRewardPopupShown() {
 }
 
 void SingleModeController::Closed() { SingleModeService::Instance().LeaveSingleMode(); }
+
+const Register<SingleModeController> registered;
 
 }  // namespace vexmo::solo

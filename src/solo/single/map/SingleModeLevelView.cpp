@@ -7,8 +7,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<SingleModeLevelView> singleModeLevelView("SingleModeLevelView");
-
 void SingleModeLevelView::ShowBossInfo(const SingleModeLevelConfig& level) {
   ui::UISystem::Instance()->ShowPopup<BossInfoPopup>(
       std::make_shared<BossInfoPopupModel>(level.bossId, level.bossMessageKey), false);
@@ -38,5 +36,7 @@ void SingleModeLevelView::Init(int levelIndex, bool completed, bool isEndLevel) 
   _exclamationButton->OnClick.Clear();
   if (showsBoss) _exclamationButton->OnClick.Add([level] { ShowBossInfo(level); });
 }
+
+const Register<SingleModeLevelView> registered;
 
 }  // namespace vexmo::solo

@@ -18,8 +18,6 @@ using questions::AnswerIndex;
 using tracking::Tracking;
 using Container = SingleModeStandardQuestionContainer;
 
-const RegisterComponent<Container> standardQuestionContainer("SingleModeStandardQuestionContainer");
-
 void Container::Awake() {
   TimedQuestionContainer::Awake();
   _swapButton->OnBoosterUsed = {this, &Container::OnSwapBoosterUsed};
@@ -145,5 +143,7 @@ void Container::PlayAnotherQuestion() {
   ReplaceQuestion();
   AnimateHideQuestion(true, {this, &Container::NextQuestion});
 }
+
+const Register<Container> registered;
 
 }  // namespace vexmo::solo

@@ -4,9 +4,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<SingleModeStandardQuestionViewComponent> standardQuestions(
-    "SingleModeStandardQuestionViewComponent");
-
 void SingleModeStandardQuestionViewComponent::Show(SingleModeGameData& gameData, const SingleModeConfig& config,
                                                    Action<bool, bool, int> finished) {
   Activate();
@@ -18,5 +15,7 @@ void SingleModeStandardQuestionViewComponent::Show(SingleModeGameData& gameData,
                                     }});
   _container->OnShown();
 }
+
+const Register<SingleModeStandardQuestionViewComponent> registered;
 
 }  // namespace vexmo::solo

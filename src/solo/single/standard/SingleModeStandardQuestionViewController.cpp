@@ -10,8 +10,6 @@ namespace vexmo::solo {
 
 using Level = SingleModeStandardQuestionViewController;
 
-const RegisterComponent<Level> standardLevel("SingleModeStandardQuestionViewController");
-
 void Level::SetModel(const ui::ViewModelRef& model) {
   LevelViewController::SetModel(model);
   _config = SingleModeService::Instance().Config();
@@ -57,5 +55,7 @@ void Level::OnInterstitialDone() {
   ads::AdsService::Instance().Interstital.OnClosed = {};
   Navigateback();
 }
+
+const Register<Level> registered;
 
 }  // namespace vexmo::solo

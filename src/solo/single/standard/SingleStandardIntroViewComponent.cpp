@@ -2,8 +2,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<SingleStandardIntroViewComponent> standardIntro("SingleStandardIntroViewComponent");
-
 void SingleStandardIntroViewComponent::Show(SingleModeGameData& gameData, Action<bool> onComplete) {
   Activate();
   gameData.GetQuestionsForChosenCategories();
@@ -14,5 +12,7 @@ Routine SingleStandardIntroViewComponent::WaitForQuestions(Ref<SingleModeGameDat
   while (!gameData->HasQuestions()) co_await NextFrame();
   onComplete(!gameData->Questions->empty());
 }
+
+const Register<SingleStandardIntroViewComponent> registered;
 
 }  // namespace vexmo::solo

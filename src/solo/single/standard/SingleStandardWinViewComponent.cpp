@@ -7,8 +7,6 @@
 
 namespace vexmo::solo {
 
-const RegisterComponent<SingleStandardWinViewComponent> standardWin("SingleStandardWinViewComponent");
-
 void SingleStandardWinViewComponent::Show(const SingleModeGameData& gameData, Action<> onComplete) {
   Activate(0, {this, [this] { _userAvatar->PlayAnimation(social::AvatarAnimationType::Excited); }});
   services::GameSounds::PlayMusicMatchWon();
@@ -21,5 +19,7 @@ void SingleStandardWinViewComponent::Show(const SingleModeGameData& gameData, Ac
                                   onComplete();
                                 }});
 }
+
+const Register<SingleStandardWinViewComponent> registered;
 
 }  // namespace vexmo::solo

@@ -9,8 +9,6 @@ namespace vexmo::tracking::typed {
 
 namespace {
 
-const RegisterAsset<TrackingConfig> registered("TrackingConfig");
-
 template <class Definition>
 std::map<std::string, Definition> ByName(const std::vector<Definition>& definitions, std::string Definition::*name) {
   std::map<std::string, Definition> byName;
@@ -47,5 +45,7 @@ TrackingParameter* TrackingConfig::GetParameterFromId(std::string_view id) {
     }
   return nullptr;
 }
+
+const Register<TrackingConfig> registered;
 
 }  // namespace vexmo::tracking::typed

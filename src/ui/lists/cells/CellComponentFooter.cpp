@@ -18,6 +18,6 @@ class CellComponentFooter : public CellView<ComponentFooterCellData> {
   Ref<Image> _background;
 };
 
-const RegisterComponent<CellComponentFooter> registered("CellComponentFooter");
+const Register<CellComponentFooter> registered;
 
 }  // namespace vexmo::ui

@@ -2,12 +2,12 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<CellComponentHeader> registered("CellComponentHeader");
-
 void CellComponentHeader::Init() {
   if (!_data) return;
   _headerText->Content = _data->HeaderText;
   _background->SetColour(_data->BackgroundColor);
 }
+
+const Register<CellComponentHeader> registered;
 
 }  // namespace vexmo::ui

@@ -4,8 +4,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<CellLoaderSmall> registered("CellLoaderSmall");
-
 void CellLoaderSmall::Init() {
   if (!_data) return;
   if (auto* element = GetComponent<LayoutElement>(); element && _data->IgnoreLayout)
@@ -14,5 +12,7 @@ void CellLoaderSmall::Init() {
   _loader->SetActiveWithText(true, text.empty() ? services::ScriptLocalization::GENERAL_LOADING_NO_FULL_STOPS() : text,
                              true);
 }
+
+const Register<CellLoaderSmall> registered;
 
 }  // namespace vexmo::ui

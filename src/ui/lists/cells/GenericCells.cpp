@@ -2,10 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<CellDivider> cellDivider("CellDivider");
-const RegisterComponent<CellEmpty> cellEmpty("CellEmpty");
-const RegisterComponent<CellEndFiller> cellEndFiller("CellEndFiller");
-
 namespace {
 
 // The list closes up as the row shrinks.
@@ -24,5 +20,7 @@ void HideRow(ListCell& cell, bool isWanted) {
 
 void CellDivider::Init() { HideRow(*this, _data && _data->AutoHide); }
 void CellEmpty::Init() { HideRow(*this, _data && _data->AutoHide); }
+
+const Register<CellDivider, CellEmpty, CellEndFiller> registered;
 
 }  // namespace vexmo::ui

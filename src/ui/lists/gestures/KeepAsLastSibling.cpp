@@ -9,6 +9,6 @@ class KeepAsLastSibling : public Component {
   void OnEnable() override { Object().MoveToFront(); }
 };
 
-const RegisterComponent<KeepAsLastSibling> registered("KeepAsLastSibling");
+const Register<KeepAsLastSibling> registered;
 
 }  // namespace vexmo::ui

@@ -5,8 +5,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<PullToRefresh> pullToRefresh("PullToRefresh");
-
 void PullToRefresh::CompleteTemplate() {
   if (!_scroller) _scroller = GetComponent<ListView>();
 }
@@ -28,5 +26,7 @@ void PullToRefresh::OnDragEnd(const PointerEvent&) {
   OnPullRefresh();
   if (auto* rooms = services::Seam<RoomRefresh>::Get()) rooms->Refresh(false);
 }
+
+const Register<PullToRefresh> registered;
 
 }  // namespace vexmo::ui

@@ -5,8 +5,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<ScrollFade> scrollFade("ScrollFade");
-
 namespace {
 bool IsTouched() { return Input::TouchCount() > 0 || Input::IsHeld(); }
 }  // namespace
@@ -42,5 +40,7 @@ void ScrollFade::HandleEdge(Image& image, bool& isShowing, bool isMoreBehind) {
   Tween::StopAllOf(image);
   isMoreBehind ? FadeIn(image) : FadeOut(image);
 }
+
+const Register<ScrollFade> registered;
 
 }  // namespace vexmo::ui

@@ -14,6 +14,6 @@ class ScrollerHelper : public Component {
   Ref<ListView> _scroller;
 };
 
-const RegisterComponent<ScrollerHelper> registered("ScrollerHelper");
+const Register<ScrollerHelper> registered;
 
 }  // namespace vexmo::ui

@@ -13,6 +13,6 @@ class ViewInteractiveComponent : public Component {
   Ref<VXButton> _button;
 };
 
-const RegisterComponent<ViewInteractiveComponent> registered("ViewInteractiveComponent");
+const Register<ViewInteractiveComponent> registered;
 
 }  // namespace vexmo::ui

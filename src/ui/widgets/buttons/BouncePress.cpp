@@ -19,6 +19,6 @@ class BouncePress : public Component,
   PressBounce _bounce;
 };
 
-const RegisterComponent<BouncePress> registered("BouncePress");
+const Register<BouncePress> registered;
 
 }  // namespace vexmo::ui

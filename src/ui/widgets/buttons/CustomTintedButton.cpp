@@ -4,8 +4,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<CustomTintedButton> registered("CustomTintedButton");
-
 void CustomTintedButton::SetColor(const CustomColor& colour) {
   _backgroundImage->SetGradientColors(colour);
   if (_button->Text) _button->Text->SetColour(Palette::TextOn(Mix(colour.Tint1, colour.Tint2, 0.5f)));
@@ -30,5 +28,7 @@ void CustomTintedButton::CompleteTemplate() {
   if (!_button) _button = GetComponent<VXButton>();
   if (_button && _backgroundImage && _interactiveColor && _nonInteractiveColor) UpdateColors();
 }
+
+const Register<CustomTintedButton> registered;
 
 }  // namespace vexmo::ui

@@ -2,8 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<GenericButton> registered("GenericButton");
-
 void GenericButton::SetText(const std::string& text) {
   if (_text) _text->Content = text;
   UpdateColors();
@@ -30,5 +28,7 @@ void GenericButton::UpdateColors() {
   if (_extraContentCG) _extraContentCG->Alpha = isInteractable ? 1 : 0.5f;
   isInteractable ? _backgroundImage->SetColor() : _backgroundImage->SetColor(_nonInteractiveColor);
 }
+
+const Register<GenericButton> registered;
 
 }  // namespace vexmo::ui

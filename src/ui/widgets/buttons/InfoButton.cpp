@@ -4,8 +4,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<InfoButton> infoButton("InfoButton");
-
 void InfoButton::TriggerPopup() {
   if (!_infoTextPopup->Object().IsActive()) OpenPopup();
 }
@@ -17,5 +15,7 @@ void InfoButton::LateUpdate() {
 void InfoButton::OnDestroy() {
   if (_infoButton) _infoButton->OnClick.Remove({this, &InfoButton::TriggerPopup});
 }
+
+const Register<InfoButton> registered;
 
 }  // namespace vexmo::ui

@@ -21,6 +21,6 @@ class InteractiveText : public Component {
   Colour _nonInteractiveColor{185 / 255.f, 185 / 255.f, 185 / 255.f};
 };
 
-const RegisterComponent<InteractiveText> registered("InteractiveText");
+const Register<InteractiveText> registered;
 
 }  // namespace vexmo::ui

@@ -2,8 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<TintedButton> registered("TintedButton");
-
 void TintedButton::SetInteractable(bool isInteractable) {
   _button->IsInteractable = isInteractable;
   UpdateColors();
@@ -16,5 +14,7 @@ void TintedButton::UpdateColors() {
 void TintedButton::CompleteTemplate() {
   if (!_button) _button = GetComponent<VXButton>();
 }
+
+const Register<TintedButton> registered;
 
 }  // namespace vexmo::ui

@@ -5,8 +5,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<TintedTextButton> registered("TintedTextButton");
-
 void TintedTextButton::SetText(const std::string& text) {
   _text->Content = text;
   FormatText();
@@ -20,5 +18,7 @@ void TintedTextButton::FormatText() {
     text = Culture::UpperCase(first) + Culture::LowerCase(text.substr(first.size()));
   }
 }
+
+const Register<TintedTextButton> registered;
 
 }  // namespace vexmo::ui

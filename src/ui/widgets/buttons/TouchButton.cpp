@@ -2,8 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<TouchButton> touchButton("TouchButton");
-
 void TouchButton::OnPointerEnter(const PointerEvent&) {
   const Ease ease = Ease::OutBack.Overshooting(1.5f);
   Tween::StopAllOf(Object());
@@ -11,5 +9,7 @@ void TouchButton::OnPointerEnter(const PointerEvent&) {
   OnClick();
   Tween::Scale(Object(), 1, 0.25).Ease(ease).Delay(0.15).OnStart({this, [this] { _scaleUp.Stop(); }});
 }
+
+const Register<TouchButton> registered;
 
 }  // namespace vexmo::ui

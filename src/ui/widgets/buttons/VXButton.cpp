@@ -5,8 +5,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<VXButton> registered("VXButton");
-
 void VXButton::SetInteractable(bool isInteractable) {
   IsInteractable = isInteractable;
   OnInteractableChanged(isInteractable);
@@ -51,5 +49,7 @@ void VXButton::LateUpdate() {
 void VXButton::CompleteTemplate() {
   if (!Text) Text = Object().GetComponentInChildren<vexmo::Text>(true);
 }
+
+const Register<VXButton> registered;
 
 }  // namespace vexmo::ui

@@ -23,6 +23,6 @@ class VXTextButton : public Button {
   static constexpr auto Fields() { return ExtendFields<Button>(Optional("text", &VXTextButton::Text)); }
 };
 
-const RegisterComponent<VXTextButton> registered("VXTextButton");
+const Register<VXTextButton> registered;
 
 }  // namespace vexmo::ui

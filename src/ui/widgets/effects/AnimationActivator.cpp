@@ -2,8 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<AnimationActivator> animationActivator("AnimationActivator");
-
 void AnimationActivator::Show(Action<> shown, float) {
   Object().SetActive(true);
   _playing.Stop();
@@ -24,5 +22,7 @@ Routine AnimationActivator::Play(ClipRef clip, Action<> done) {
   while (_animation->IsPlaying(clip->name)) co_await NextFrame();
   done();
 }
+
+const Register<AnimationActivator> registered;
 
 }  // namespace vexmo::ui

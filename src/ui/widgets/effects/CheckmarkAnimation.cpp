@@ -25,6 +25,6 @@ class CheckmarkAnimation : public Component {
   Ref<Particles> _particleSystem;
 };
 
-const RegisterComponent<CheckmarkAnimation> registered("CheckmarkAnimation");
+const Register<CheckmarkAnimation> registered;
 
 }  // namespace vexmo::ui

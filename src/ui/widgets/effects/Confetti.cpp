@@ -5,8 +5,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<Confetti> confetti("Confetti");
-
 namespace {
 
 constexpr double burstLength = 10;
@@ -40,5 +38,7 @@ void Confetti::ShowConfetti() {
     if (burst) burst->Destroy();
   });
 }
+
+const Register<Confetti> registered;
 
 }  // namespace vexmo::ui

@@ -36,6 +36,6 @@ class ControlLayerBehaviour : public Component {
   std::vector<LayerEnable> _layers;
 };
 
-const RegisterComponent<ControlLayerBehaviour> registered("ControlLayerBehaviour");
+const Register<ControlLayerBehaviour> registered;
 
 }  // namespace vexmo::ui

@@ -32,6 +32,6 @@ class ExposeShineParam : public Component {
   float _lastValue = 0;
 };
 
-const RegisterComponent<ExposeShineParam> registered("ExposeShineParam");
+const Register<ExposeShineParam> registered;
 
 }  // namespace vexmo::ui

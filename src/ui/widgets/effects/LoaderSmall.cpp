@@ -4,8 +4,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<LoaderSmall> loaderSmall("LoaderSmall");
-
 void LoaderSmall::SetActiveWithTextAndColor(bool active, const std::string& text, const Colour& dotColour,
                                             bool fadeIn) {
   if (active == _active) return;
@@ -56,5 +54,7 @@ void LoaderSmall::MoveDots(float cycle) {
 void LoaderSmall::PaintDots(const Colour& colour) {
   for (const auto& dot : _dots) dot->SetColour(colour);
 }
+
+const Register<LoaderSmall> registered;
 
 }  // namespace vexmo::ui

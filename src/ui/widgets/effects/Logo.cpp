@@ -23,6 +23,6 @@ class Logo : public Component {
   SpriteRef _fallbackLogo;
 };
 
-const RegisterComponent<Logo> logo("Logo");
+const Register<Logo> registered;
 
 }  // namespace vexmo::ui

@@ -2,8 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<MorphableTransform> morphableTransform("MorphableTransform");
-
 void MorphableTransform::Start() {
   _origPos = Transform().LocalPosition();
   _origScale = Transform().Scale;
@@ -25,5 +23,7 @@ void MorphableTransform::ResetToOriginalTransform() {
   Transform().Scale = _origScale;
   Transform().SetLocalPosition(_origPos);
 }
+
+const Register<MorphableTransform> registered;
 
 }  // namespace vexmo::ui

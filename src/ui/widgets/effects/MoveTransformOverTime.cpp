@@ -38,6 +38,6 @@ class MoveTransformOverTime : public Component {
   Ref<Particles> _particleSystem;
 };
 
-const RegisterComponent<MoveTransformOverTime> registered("MoveTransformOverTime");
+const Register<MoveTransformOverTime> registered;
 
 }  // namespace vexmo::ui

@@ -28,6 +28,6 @@ class RandomAnimation : public Component {
   float _time = 0;
 };
 
-const RegisterComponent<RandomAnimation> registered("RandomAnimation");
+const Register<RandomAnimation> registered;
 
 }  // namespace vexmo::ui

@@ -22,6 +22,6 @@ class RayRotation : public Component {
   float _rotationDuration = 20;
 };
 
-const RegisterComponent<RayRotation> registered("RayRotation");
+const Register<RayRotation> registered;
 
 }  // namespace vexmo::ui

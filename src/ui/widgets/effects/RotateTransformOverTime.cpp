@@ -14,6 +14,6 @@ class RotateTransformOverTime : public Component {
   Vector3 _rotationSpeed{0, 0, -1};  // degrees a second
 };
 
-const RegisterComponent<RotateTransformOverTime> registered("RotateTransformOverTime");
+const Register<RotateTransformOverTime> registered;
 
 }  // namespace vexmo::ui

@@ -2,8 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<ShowHideAnimation> showHideAnimation("ShowHideAnimation");
-
 namespace {
 
 float LongestOf(const std::vector<AnimationData>& parts) {
@@ -63,5 +61,7 @@ void ShowHideAnimation::OnDestroy() {
   for (auto* parts : {&_show, &_hide})
     for (AnimationData& part : *parts) part.Stop();
 }
+
+const Register<ShowHideAnimation> registered;
 
 }  // namespace vexmo::ui

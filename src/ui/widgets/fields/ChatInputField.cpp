@@ -2,6 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<ChatInputField> registered("ChatInputField");
+const Register<ChatInputField> registered;
 
 }  // namespace vexmo::ui

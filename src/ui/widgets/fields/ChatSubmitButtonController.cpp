@@ -22,6 +22,6 @@ class ChatSubmitButtonController : public Component {
   Ref<GameObject> _inputField;
 };
 
-const RegisterComponent<ChatSubmitButtonController> registered("ChatSubmitButtonController");
+const Register<ChatSubmitButtonController> registered;
 
 }  // namespace vexmo::ui

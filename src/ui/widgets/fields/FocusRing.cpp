@@ -17,8 +17,9 @@ class FocusRing : public Component {
   Ref<InputField> _field;
   Ref<GameObject> _ring;
 };
-const RegisterComponent<FocusRing> focusRing("FocusRing");
 
 }  // namespace
+
+const Register<FocusRing> registered;
 
 }  // namespace vexmo::ui

@@ -2,10 +2,10 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<VXChatSubmitButton> registered("VXChatSubmitButton");
-
 void VXChatSubmitButton::Start() {
   _button->OnClick.Add({this, [this] { OnClick(); }});
 }
+
+const Register<VXChatSubmitButton> registered;
 
 }  // namespace vexmo::ui

@@ -5,8 +5,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<VXInputField> vxInputField("VXInputField");
-
 void VXInputField::Start() {
   ClearValidationErrorFeedback(false);
   _validationIconImage->Object().SetActive(_alwaysShowValidationImage);
@@ -71,5 +69,7 @@ void VXInputField::ClearValidationErrorFeedback(bool isActive) {
   _validationErrorImage->SetAlpha(0);
   _validationErrorImage->Object().SetActive(isActive);
 }
+
+const Register<VXInputField> registered;
 
 }  // namespace vexmo::ui

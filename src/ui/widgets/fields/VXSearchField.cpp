@@ -2,8 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<VXSearchField> vxSearchField("VXSearchField");
-
 void VXSearchField::Awake() {
   vexmo::InputField& input = _inputField->InputField();
   input.OnValueChanged.Add({this, &VXSearchField::OnValueChanged});
@@ -28,5 +26,7 @@ void VXSearchField::OnValueChanged(std::string text) {
 void VXSearchField::Submit() {
   if (_inputField->IsValid) OnSubmit(_inputField->Text());
 }
+
+const Register<VXSearchField> registered;
 
 }  // namespace vexmo::ui

@@ -2,9 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterAsset<CustomColor> customColor("CustomColor");
-const RegisterAsset<TwoColorTintedColor> twoColorTintedColor("TwoColorTintedColor");
-
 const MaterialRef& CustomColor::GetMaterial(const MaterialRef& base, bool force) {
   if (_material && !force) return _material;
   _material = base ? base->Copy() : std::make_shared<Material>();
@@ -18,5 +15,7 @@ void ApplyTints(Material& material, const CustomColor& colour) {
   material.Set("_Grey1", colour.Grey1);
   material.Set("_Grey2", colour.Grey2);
 }
+
+const Register<CustomColor, TwoColorTintedColor> registered;
 
 }  // namespace vexmo::ui

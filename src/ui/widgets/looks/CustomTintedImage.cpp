@@ -2,8 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<CustomTintedImage> customTintedImage("CustomTintedImage");
-
 void CustomTintedImage::UpdateMaterial(CustomColor* colour, bool force) {
   if (colour) Image::SetMaterial(colour->GetMaterial(_customMaterial, force));
 }
@@ -30,5 +28,7 @@ Tween CustomTintedImage::DOBlendLevel(float level, float duration) {
   return Tween::Value(this, material->NumberOf("_BlendLevel"), level, duration,
                       [material](float value) { material->Set("_BlendLevel", value); });
 }
+
+const Register<CustomTintedImage> registered;
 
 }  // namespace vexmo::ui

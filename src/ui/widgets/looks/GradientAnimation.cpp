@@ -4,8 +4,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<GradientAnimation> registered("GradientAnimation");
-
 void GradientAnimation::AnimateTo(const Colour& first, const Colour& second, float duration) {
   _tween.Stop();
   auto* gradient = GetComponent<GradientImage>();
@@ -17,5 +15,7 @@ void GradientAnimation::AnimateTo(const Colour& first, const Colour& second, flo
   });
   _tween.Ease(Ease::InOutCubic);
 }
+
+const Register<GradientAnimation> registered;
 
 }  // namespace vexmo::ui

@@ -2,9 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<GradientImageX> gradientImageX("GradientImageX");
-const RegisterComponent<GradientImageY> gradientImageY("GradientImageY");
-
 void GradientImageX::Change(std::span<Vertex> vertices) {
   float right = 0;
   for (const Vertex& vertex : vertices) right = std::max(right, vertex.position.x);
@@ -16,5 +13,7 @@ void GradientImageY::Change(std::span<Vertex> vertices) {
   for (const Vertex& vertex : vertices) top = std::max(top, vertex.position.y);
   for (Vertex& vertex : vertices) Paint(vertex, top > 0 ? vertex.position.y / top : 0);
 }
+
+const Register<GradientImageX, GradientImageY> registered;
 
 }  // namespace vexmo::ui

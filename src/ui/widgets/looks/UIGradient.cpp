@@ -4,8 +4,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<UIGradient> uiGradient("UIGradient");
-
 void UIGradient::Change(std::span<Vertex> vertices) {
   const Rect area = Transform().Rect();
   if (area.width <= 0 || area.height <= 0) return;
@@ -23,5 +21,7 @@ void UIGradient::Change(std::span<Vertex> vertices) {
     vertex.colour = vertex.colour * Mix(_color2, _color1, std::clamp(share, 0.f, 1.f));
   }
 }
+
+const Register<UIGradient> registered;
 
 }  // namespace vexmo::ui

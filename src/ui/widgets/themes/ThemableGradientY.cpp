@@ -35,6 +35,6 @@ class ThemableGradientY : public ThemableComponent {
   Ref<Image> _image;
 };
 
-const RegisterComponent<ThemableGradientY> registered("ThemableGradientY");
+const Register<ThemableGradientY> registered;
 
 }  // namespace vexmo::ui

@@ -17,6 +17,6 @@ class ThemableText : public ThemableComponent {
   Ref<Text> _text;
 };
 
-const RegisterComponent<ThemableText> registered("ThemableText");
+const Register<ThemableText> registered;
 
 }  // namespace vexmo::ui

@@ -2,8 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<ThemableView> themableView("ThemableView");
-
 void ReadJson(const Json& json, ColourPair& colours) {
   if (!json.is_array() || json.size() != 2) fields::Refuse(json, "two colours");
   FromJson(json[0], colours.first);
@@ -37,5 +35,7 @@ void ThemableView::AddRuntimeComponents(const std::vector<ThemableComponent*>& c
     if (_data && part) part->ApplyTheme(*_data);
   }
 }
+
+const Register<ThemableView> registered;
 
 }  // namespace vexmo::ui

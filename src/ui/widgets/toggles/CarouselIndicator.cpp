@@ -4,11 +4,11 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<CarouselIndicator> registered("CarouselIndicator");
-
 void CarouselIndicator::SetColor(const Colour& colour) {
   Tween::StopAllOf(*_indicatorDot);
   Tween::Colour(*_indicatorDot, colour, _duration).Ease(Ease::InOutCubic).Delay(_delay);
 }
+
+const Register<CarouselIndicator> registered;
 
 }  // namespace vexmo::ui

@@ -4,8 +4,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<CarouselIndicatorBar> registered("CarouselIndicatorBar");
-
 void CarouselIndicatorBar::Init(int amount, int firstIndex) {
   if (amount < 2 || static_cast<int>(_indicators.size()) == amount) return;
   Clear();
@@ -27,5 +25,7 @@ void CarouselIndicatorBar::Clear() {
     if (dot) dot->Object().Destroy();
   _indicators.clear();
 }
+
+const Register<CarouselIndicatorBar> registered;
 
 }  // namespace vexmo::ui

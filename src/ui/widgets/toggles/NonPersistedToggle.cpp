@@ -2,8 +2,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<NonPersistedToggle> registered("NonPersistedToggle");
-
 void NonPersistedToggle::Start() {
   _indicatorImage = _indicator->GetComponent<Image>();
   _isActive = _defaultValueTrue;
@@ -14,5 +12,7 @@ void NonPersistedToggle::AnimateIndicator() {
   _fade.Stop();
   if (_indicatorImage) _fade = Tween::Alpha(*_indicatorImage, _isActive ? 1 : 0, 0.3);
 }
+
+const Register<NonPersistedToggle> registered;
 
 }  // namespace vexmo::ui

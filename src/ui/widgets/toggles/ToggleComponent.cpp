@@ -5,8 +5,6 @@
 
 namespace vexmo::ui {
 
-const RegisterComponent<ToggleComponent> registered("ToggleComponent");
-
 bool ToggleComponent::Toggle(std::optional<bool> forcedState, bool instant) {
   if (forcedState == _isActive && _slide.IsRunning()) return _isActive;  // it gets there
   _isActive = forcedState.value_or(!_isActive);
@@ -40,5 +38,7 @@ void ToggleComponent::AnimateIndicator() {
   _slide = Tween::Value(this, 1 - to, to, duration, &ToggleComponent::SlideTo).Ease(Ease::InOutExpo);
   _blend = Tween::Colour(*_background, GetIndicatorFinalColor(), duration);
 }
+
+const Register<ToggleComponent> registered;
 
 }  // namespace vexmo::ui

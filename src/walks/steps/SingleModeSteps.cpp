@@ -1,0 +1,27 @@
+#include "solo/single/SingleModeService.h"
+#include "walks/Walk.h"
+
+namespace vexmo::walks {
+
+namespace {
+
+using solo::SingleModeService;
+
+// As if all before it had been won and seen.
+void Reach(Walk& walk, int chapter, int level) {
+  auto& service = SingleModeService::Instance();
+  if (!walk.WaitUntil([&] { return service.IsEnabledAndOngoing(); }))
+    throw std::runtime_error("the single mode doesn't run");
+  auto& progress = service.Progress();
+  progress.completedChapters = progress.seenCompletedChapters = chapter - 1;
+  progress.completedLevels = progress.seenCompletedLevels = level - 1;
+  service.Save();
+}
+
+const Steps registered([](Walk& walk) {
+  walk.Teach("reach", [&walk](const Step& step) { Reach(walk, int(step.Number(1)), int(step.Number(2))); });
+});
+
+}  // namespace
+
+}  // namespace vexmo::walks
