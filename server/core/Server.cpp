@@ -16,6 +16,7 @@
 #include "server/core/KeptPort.h"
 #include "server/core/Limits.h"
 #include "server/core/Tokens.h"
+#include "server/core/Workers.h"
 #include "server/social/Presence.h"
 
 namespace vexmo::server {
@@ -182,7 +183,7 @@ void Server::InTransaction(int64_t userId, const std::function<void(Call&)>& act
 }
 
 void Server::AddRoutes(bool isSteered) {
-  _http->new_task_queue = [] { return new httplib::ThreadPool(Connections); };
+  _http->new_task_queue = [] { return new Workers(Connections); };
   _http->set_keep_alive_max_count(1);  // an idle connection would keep a thread
   _http->set_tcp_nodelay(true);
   _http->set_payload_max_length(LargestBody);
@@ -305,9 +306,9 @@ void Server::Notify(int64_t userId, const std::string& observablePath) {
 }
 
 void Server::NotifyDevices(const Call::Notice& notice) {
-  for (const auto& [token] : _database.Rows<std::string>(
-           "select token from push_tokens where user = ?1 and (?2 = '' or device is not ?2)", notice.userId,
-           notice.exceptDevice))
+  for (const auto& [token] :
+       _database.Rows<std::string>("select token from push_tokens where user = ?1 and (?2 = '' or device is not ?2)",
+                                   notice.userId, notice.exceptDevice))
     _pushes.Notify(token, notice.userId, notice.observablePath);
 }
 
