@@ -29,29 +29,50 @@ const StoredQuestion* QuestionPool::Find(int id) const {
 }
 
 std::vector<QuestionWithDifficulty> QuestionPool::Draw(const QuestionsWithDifficulty& wanted, std::set<int>& seen,
-                                                       Call& call, const std::map<int, int>& timesDealt) const {
+                                                       std::set<std::string>& subjects, Call& call,
+                                                       const std::map<int, int>& timesDealt) const {
   Require(wanted.QuestionCount > 0, "no questions are wanted");
   const auto found = _questions.find(wanted.Tag.value_or(std::to_string(wanted.CategoryId)));
   const bool wantsTexts = !EqualsIgnoringCase(wanted.QuestionType, "image");
   const bool wantsPictures = !wantsTexts || EqualsIgnoringCase(wanted.QuestionType, "mixed");
   const Questions ofMonth = _daily->OfTag(wanted.Tag.value_or(""));
-  std::vector<const StoredQuestion*> fitting;
-  for (const StoredQuestion& question : found != _questions.end() ? found->second : ofMonth.empty() ? _mixed : ofMonth)
-    if (question.picture.empty() ? wantsTexts : wantsPictures) fitting.push_back(&question);
-
-  call.chance.Shuffle(fitting);
-  std::ranges::stable_sort(fitting, {}, [&](const StoredQuestion* question) {
-    const int64_t level = question->percentCorrect;
+  struct Candidate {
+    const StoredQuestion* question;
+    std::tuple<bool, int, int64_t> rank;  // whether it was seen comes first
+  };
+  std::vector<Candidate> fitting;
+  for (const StoredQuestion& question : found != _questions.end() ? found->second
+                                        : ofMonth.empty()         ? _mixed
+                                                                  : ofMonth) {
+    if (question.picture.empty() ? !wantsTexts : !wantsPictures) continue;
+    const int64_t level = question.percentCorrect;
     const int64_t distance = std::max<int64_t>({wanted.QuestionLevel.From - level, level - wanted.QuestionLevel.To, 0});
-    const auto dealt = timesDealt.find(question->id);
-    return std::tuple(seen.contains(question->id), dealt == timesDealt.end() ? 0 : dealt->second, distance);
-  });
-  fitting.resize(std::min(fitting.size(), size_t(wanted.QuestionCount)));
+    const auto dealt = timesDealt.find(question.id);
+    fitting.push_back(
+        {&question, {seen.contains(question.id), dealt == timesDealt.end() ? 0 : dealt->second, distance}});
+  }
+  call.chance.Shuffle(fitting);
+  std::ranges::stable_sort(fitting, {}, &Candidate::rank);
 
   std::vector<QuestionWithDifficulty> drawn;
-  for (const StoredQuestion* question : fitting) {
-    seen.insert(question->id);
-    drawn.push_back(question->ToRecord(call));
+  const auto take = [&](const StoredQuestion& question) {
+    if (drawn.size() == size_t(wanted.QuestionCount)) return;
+    seen.insert(question.id);
+    subjects.insert(question.about.begin(), question.about.end());
+    drawn.push_back(question.ToRecord(call));
+  };
+  const auto isNewSubject = [&](const std::string& subject) { return !subjects.contains(subject); };
+  const auto firstSeen = std::ranges::find_if(fitting, [](const Candidate& each) { return std::get<0>(each.rank); });
+  for (const auto& part : {std::ranges::subrange(fitting.begin(), firstSeen), {firstSeen, fitting.end()}}) {
+    std::vector<const StoredQuestion*> repeating;
+    for (const Candidate& each : part) {
+      if (drawn.size() == size_t(wanted.QuestionCount)) break;
+      if (std::ranges::all_of(each.question->about, isNewSubject))
+        take(*each.question);
+      else
+        repeating.push_back(each.question);
+    }
+    for (const StoredQuestion* question : repeating) take(*question);
   }
   return drawn;
 }

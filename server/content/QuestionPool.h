@@ -14,10 +14,11 @@ class QuestionPool {
  public:
   explicit QuestionPool(const Handlers& handlers);
 
-  // Texts, unless the type is "image" or "mixed". What `seen` has, what has been dealt more often and what the range
-  // excludes come only where there is too little else, and in this order last. The drawn ones are added to `seen`.
+  // Texts, unless the type is "image" or "mixed". What `seen` has, what is about one of `subjects`, what has been dealt
+  // more often and what the range excludes come only where there is too little else, and in this order last. The drawn
+  // ones are added to `seen`, and what they are about to `subjects`.
   std::vector<connector::QuestionWithDifficulty> Draw(const connector::QuestionsWithDifficulty& wanted,
-                                                      std::set<int>& seen, Call& call,
+                                                      std::set<int>& seen, std::set<std::string>& subjects, Call& call,
                                                       const std::map<int, int>& timesDealt = {}) const;
   const StoredQuestion* Find(int id) const;  // among those of the categories; or none
   const DailyQuestions& Daily() const { return *_daily; }

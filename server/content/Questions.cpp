@@ -14,8 +14,9 @@ namespace {
 
 constexpr size_t MostQuestions = 1000, LongestBlackList = 20'000;  // of one request
 
-// None comes twice in one answer. The game asks for more than it shows, and tells which ones were answered: such a
-// question is dealt again only when the others of its category have been answered as often.
+// None comes twice in one answer, and no two are about the same thing. The game asks for more than it shows, and tells
+// which ones were answered: such a question is dealt again only when the others of its category have been answered as
+// often.
 class Drawing {
  public:
   Drawing(const QuestionPool& pool, Call& call) : _pool(pool), _call(call) {
@@ -32,7 +33,7 @@ class Drawing {
     _seen.insert(wanted.QuestionBlackList.begin(), wanted.QuestionBlackList.end());
     QuestionResponse category;
     category.categoryId = wanted.CategoryId;
-    category.Questions = _pool.Draw(wanted, _seen, _call, _timesDealt);
+    category.Questions = _pool.Draw(wanted, _seen, _subjects, _call, _timesDealt);
     if (EqualsIgnoringCase(wanted.QuestionType, "image")) BorrowPictures(wanted, *category.Questions);
     for (QuestionWithDifficulty& question : *category.Questions) CountAnswers(question);
     return category;
@@ -44,7 +45,7 @@ class Drawing {
     wanted.QuestionCount -= int(drawn.size());
     if (wanted.QuestionCount == 0) return;
     wanted.Tag = "";  // of any category
-    for (QuestionWithDifficulty& other : _pool.Draw(wanted, _seen, _call, _timesDealt))
+    for (QuestionWithDifficulty& other : _pool.Draw(wanted, _seen, _subjects, _call, _timesDealt))
       if (std::ranges::count(drawn, other.id, &QuestionWithDifficulty::id) == 0) drawn.push_back(std::move(other));
   }
 
@@ -58,6 +59,7 @@ class Drawing {
   const QuestionPool& _pool;
   Call& _call;
   std::set<int> _seen;
+  std::set<std::string> _subjects;
   std::map<int, int> _timesDealt;
   size_t _draws = 0, _wanted = 0;
 };

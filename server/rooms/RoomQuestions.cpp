@@ -52,10 +52,12 @@ std::optional<QuestionWithDifficulty> RoomQuestions::DrawOne(const QuestionsWith
   for (const std::set<int>* avoided : {&_metOrWaiting, &_met, &_taken}) {
     if (avoided == &_taken && wanted.QuestionType == "IMAGE") break;  // rather a new text than an old picture
     std::set<int> seen = *avoided;
-    const auto drawn = _pool.Draw(wanted, seen, _call, _timesDealt);
+    std::set<std::string> subjects = _subjects;
+    const auto drawn = _pool.Draw(wanted, seen, subjects, _call, _timesDealt);
     if (drawn.empty() || drawn[0].Type != wanted.QuestionType) break;
     const int id = drawn[0].RevisionId;
     if (avoided->contains(id)) continue;
+    _subjects = std::move(subjects);
     for (std::set<int>* known : {&_metOrWaiting, &_met, &_taken}) known->insert(id);
     for (const int64_t userId : _players)
       _call.database.Run("insert or ignore into known_questions values (?, ?, ?)", userId, id, _room);

@@ -12,9 +12,9 @@ struct RoomQuestion {
   std::optional<connector::QuestionWithDifficulty> backup;  // a text in place of a picture question
 };
 
-// Draws the questions of one room. None comes twice in it. While the pool has others, none comes that one of the
-// players has met, nor one that waits for them in another room; of the rest, those come first that parties and
-// solo modes have dealt them least often.
+// Draws the questions of one room. None comes twice in it, and no two are about the same thing. While the pool has
+// others, none comes that one of the players has met, nor one that waits for them in another room; of the rest, those
+// come first that parties and solo modes have dealt them least often.
 class RoomQuestions {
  public:
   RoomQuestions(Call& call, const QuestionPool& pool, const Room& room, std::vector<int64_t> players,
@@ -37,6 +37,7 @@ class RoomQuestions {
   int64_t _room;
   std::vector<int64_t> _players;
   std::set<int> _taken, _met, _metOrWaiting;  // each holds the one before it
+  std::set<std::string> _subjects;
   std::map<int, int> _timesDealt;
 };
 

@@ -1,5 +1,7 @@
 #include "connector/records/Questions.h"
+#include "engine/data/Files.h"
 #include "questions/fetching/GetQuestionsHelper.h"
+#include "server/content/StoredQuestion.h"
 #include "tests/server/Players.h"
 
 namespace vexmo::server {
@@ -27,6 +29,25 @@ TEST_F(Players, ALevelThatIsTriedAgainAsksNewQuestionsAsEasyAsBefore) {
     }
     EXPECT_GE(share, 70) << "at try " << attempt + 1;
     _ben.Ask(report);
+  }
+}
+
+TEST_F(Players, ARoundAsksOnlyOnceAboutAThing) {
+  std::map<int64_t, std::vector<std::string>> subjects;
+  for (const auto& file :
+       std::filesystem::directory_iterator(Folders::Assets().parent_path() / "server/data/questions"))
+    for (const auto& stored : FromText<std::vector<StoredQuestion>>(Files::Read(file.path())))
+      subjects[stored.id] = stored.about;
+
+  for (int category = 1; category <= 21; ++category) {
+    SCOPED_TRACE(category);
+    QuestionsWithDifficultyRequest request;
+    request.questionSpecs.assign(2, {.CategoryId = category, .QuestionCount = 15, .QuestionLevel = {0, 100}});
+    std::set<std::string> met;
+    for (const auto& part : _ben.Ask(request).Categories.Items())
+      for (const auto& question : part.Questions.Items())
+        for (const std::string& subject : subjects[question.id]) EXPECT_TRUE(met.insert(subject).second) << subject;
+    EXPECT_FALSE(met.empty());
   }
 }
 

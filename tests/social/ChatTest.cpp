@@ -111,9 +111,10 @@ TEST_F(Chat, ShowsAllThatIsWrittenBeforeTheServerKnowsTheThread) {
 
 TEST_F(Chat, WithAThirdMemberIsNotTheOneBetweenTheTwo) {
   _game.Do(
-      "as Eve multiplayer/refresh\nserver do say Grete Ada psst\nserver sql \"update chat_threads set updated = 1\"");
+      "flight-mode on\nas Eve multiplayer/refresh\nserver do say Grete Ada psst\nserver sql \"update chat_threads set "
+      "updated = 1\"");
   _game.Do("server sql \"insert into chat_members select 1, id, 0 from accounts where name = 'Eve'\"");
-  _game.Do("restart\ndo arrive");
+  _game.Do("flight-mode off\nrestart\ndo arrive");
   Settle();
   EXPECT_EQ(backend::FindModule<backend::ChatMethods>()->GetAllChatThreads().size(), 1u);
   EXPECT_THAT(VexmoChatWrapper::ChatMethodsV2()->Messages(_grete.userId), IsEmpty());

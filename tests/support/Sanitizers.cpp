@@ -10,7 +10,8 @@ const char* __lsan_default_options() { return "print_suppressions=0"; }
 // allocation and a longer quarantine would cost a sixth of the tests' time.
 const char* __asan_default_options();
 const char* __asan_default_options() {
-  return "handle_sigill=1:handle_abort=1:detect_odr_violation=0:malloc_context_size=12:quarantine_size_mb=64";
+  return "handle_sigill=1:handle_abort=1:detect_odr_violation=0:malloc_context_size=12:quarantine_size_mb=64:"
+         "allocator_release_to_os_interval_ms=-1";
 }
 }
 
