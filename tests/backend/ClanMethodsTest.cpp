@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "backend/clans/ClanMethods.h"
+#include "backend/spare/clans/ClanMethods.h"
 #include "connector/FilePersistence.h"
 #include "connector/ObservableHandler.h"
 #include "engine/data/Folders.h"

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "backend/commerce/CommerceMethods.h"
-#include "backend/commerce/PaymentMethods.h"
+#include "backend/spare/PaymentMethods.h"
 #include "engine/data/Folders.h"
 #include "server/core/Server.h"
 #include "tests/support/GameClient.h"

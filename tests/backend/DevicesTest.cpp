@@ -4,12 +4,12 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-#include "backend/account/UserMethods.h"
 #include "backend/chat/ChatMethods.h"
 #include "backend/commerce/CommerceMethods.h"
-#include "backend/friends/FriendMethods.h"
 #include "backend/happenings/HappeningsMethods.h"
 #include "backend/invites/ShareTheLoveMethods.h"
+#include "backend/spare/FriendMethods.h"
+#include "backend/spare/account/UserMethods.h"
 #include "backend/userstate/UserStateMethods.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"

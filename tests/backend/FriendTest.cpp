@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "backend/friends/FriendMethods.h"
+#include "backend/spare/FriendMethods.h"
 #include "engine/data/Folders.h"
 #include "server/core/Server.h"
 #include "tests/support/GameClient.h"

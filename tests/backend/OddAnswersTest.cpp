@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
-#include "backend/account/UserMethods.h"
 #include "backend/chat/ChatMethods.h"
 #include "backend/commerce/CommerceMethods.h"
-#include "backend/friends/FriendMethods.h"
 #include "backend/happenings/HappeningsMethods.h"
+#include "backend/spare/FriendMethods.h"
+#include "backend/spare/account/UserMethods.h"
 #include "backend/statistics/StatisticMethods.h"
 #include "backend/userstate/UserStateMethods.h"
 #include "connector/FilePersistence.h"

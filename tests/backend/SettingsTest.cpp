@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "backend/settings/CommonMethods.h"
-#include "backend/settings/Setting.h"
+#include "backend/spare/Setting.h"
 #include "engine/Engine.h"
 #include "engine/data/Folders.h"
 #include "server/core/Server.h"

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "backend/spare/StatisticRecords.h"
 #include "backend/statistics/StatisticMethods.h"
-#include "backend/statistics/StatisticRecords.h"
 #include "engine/data/Folders.h"
 #include "server/core/Server.h"
 #include "tests/support/Await.h"

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "backend/account/UserMethods.h"
+#include "backend/spare/account/UserMethods.h"
 #include "engine/data/Folders.h"
 #include "server/core/Server.h"
 #include "tests/support/GameClient.h"

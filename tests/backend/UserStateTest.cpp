@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "backend/userstate/TypedUserStateMethods.h"
+#include "backend/spare/TypedUserStateMethods.h"
 #include "backend/userstate/UserStateMethods.h"
 #include "engine/data/Folders.h"
 #include "server/core/Server.h"

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "connector/CorvelRandom.h"
+#include "connector/spare/CorvelRandom.h"
 
 namespace vexmo::connector {
 namespace {

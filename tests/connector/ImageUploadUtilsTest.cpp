@@ -3,7 +3,7 @@
 
 #include <thread>
 
-#include "connector/ImageUploadUtils.h"
+#include "connector/spare/ImageUploadUtils.h"
 
 namespace vexmo::connector {
 namespace {

@@ -2,7 +2,6 @@
 
 #include "connector/records/AccountUpdates.h"
 #include "connector/records/Chat.h"
-#include "connector/records/ClanRequests.h"
 #include "connector/records/Friends.h"
 #include "connector/records/Happenings.h"
 #include "connector/records/Images.h"
@@ -15,6 +14,7 @@
 #include "connector/records/Questions.h"
 #include "connector/records/Rankings.h"
 #include "connector/records/Settings.h"
+#include "connector/spare/ClanRequests.h"
 
 namespace vexmo::connector {
 namespace {

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "duel/header/ClassicHeaderSafeArea.h"
-#include "duel/header/VersusDoor.h"
+#include "duel/spare/ClassicHeaderSafeArea.h"
+#include "duel/spare/VersusDoor.h"
 #include "engine/objects/Template.h"
 
 namespace vexmo::duel {

@@ -2,12 +2,13 @@
 
 #include "multiplayer/client/CorvelResult.h"
 #include "multiplayer/engine/JsonMultiplayerGameState.h"
-#include "multiplayer/engine/MultiplayerEngine.h"
 #include "multiplayer/engine/PredictionMultiplayerEngine.h"
 #include "multiplayer/rooms/RoomFromCorvelConnector.h"
 #include "multiplayer/rules/GameTypes.h"
-#include "multiplayer/rules/LeagueRules.h"
-#include "multiplayer/rules/RoundBasedPayloads.h"
+#include "multiplayer/spare/LeagueRules.h"
+#include "multiplayer/spare/MultiplayerEngine.h"
+#include "multiplayer/spare/SpareGameRules.h"
+#include "multiplayer/spare/roundbased/RoundBasedPayloads.h"
 #include "tests/multiplayer/SampleRooms.h"
 
 namespace vexmo::multiplayer {
@@ -116,6 +117,7 @@ TEST(MultiplayerEngine, FindsTheNewestOfSeveralCommands) {
 
 TEST(Prediction, FollowsTheRulesOfTheGameTypeAndLeavesTheSourceAlone) {
   RegisterGameRules();
+  RegisterSpareGameRules();
   const auto source = RoomOf(Room("r1", State({Invocation("join_game", 5)}, {}, {{{"userId", 8}}})));
   const std::string before = TextOf(*source.GameState());
   for (const std::string gameType : {GameType::Happenings, GameType::PartyEvent, GameType::League}) {

@@ -8,8 +8,8 @@
 //
 // An event ends a day after its room was opened, and finishes a day later.
 #include "multiplayer/rules/GameTypes.h"
-#include "multiplayer/rules/LeagueRules.h"
-#include "multiplayer/rules/RoundBasedPayloads.h"
+#include "multiplayer/spare/LeagueRules.h"
+#include "multiplayer/spare/roundbased/RoundBasedPayloads.h"
 #include "server/core/Limits.h"
 #include "server/rooms/events/EventGame.h"
 

@@ -2,8 +2,9 @@
 
 #include "connector/FilePersistence.h"
 #include "engine/data/Folders.h"
-#include "multiplayer/backends/LeagueBackend.h"
-#include "multiplayer/roundbased/RoundBasedBackend.h"
+#include "multiplayer/spare/LeagueBackend.h"
+#include "multiplayer/spare/SpareGameRules.h"
+#include "multiplayer/spare/roundbased/RoundBasedBackend.h"
 #include "server/core/Server.h"
 #include "tests/support/Player.h"
 
@@ -42,7 +43,7 @@ class OtherGamesTest : public testing::Test {
   static constexpr int64_t Ada = 1, Ben = 2;
 
   OtherGamesTest() {
-    RegisterGameRules();
+    RegisterSpareGameRules();
     Refresh();
   }
 

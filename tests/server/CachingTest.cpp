@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "backend/chat/ChatMethods.h"
-#include "backend/friends/FriendMethods.h"
+#include "backend/spare/FriendMethods.h"
 #include "connector/records/Products.h"
 #include "engine/data/Folders.h"
 #include "server/core/Server.h"

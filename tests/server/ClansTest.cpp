@@ -2,7 +2,7 @@
 
 #include <deque>
 
-#include "backend/clans/ClanActions.h"
+#include "backend/spare/clans/ClanActions.h"
 #include "engine/data/Folders.h"
 #include "server/core/Server.h"
 #include "tests/support/Refusal.h"

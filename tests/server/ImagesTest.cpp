@@ -1,5 +1,5 @@
-#include "connector/ImageUploadUtils.h"
-#include "connector/UserImageUtils.h"
+#include "connector/spare/ImageUploadUtils.h"
+#include "connector/spare/UserImageUtils.h"
 #include "tests/server/Players.h"
 
 namespace vexmo::server {

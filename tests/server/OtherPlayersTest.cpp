@@ -1,5 +1,5 @@
 #include "account/Requests.h"
-#include "backend/friends/FriendMethods.h"
+#include "backend/spare/FriendMethods.h"
 #include "connector/records/InviteLinks.h"
 #include "connector/records/Rankings.h"
 #include "tests/server/Players.h"

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/Clock.h"
-#include "services/caching/DataCaching.h"
 #include "services/caching/Pool.h"
 #include "services/caching/PromiseListCaching.h"
+#include "services/spare/DataCaching.h"
 
 namespace vexmo::services {
 namespace {

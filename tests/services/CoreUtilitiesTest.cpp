@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/Log.h"
-#include "services/core/AssetMap.h"
-#include "services/core/DateTimeCore.h"
-#include "services/core/DebugLogHandler.h"
-#include "services/core/FileSystem.h"
-#include "services/core/PromiseTaskExtensions.h"
-#include "services/core/SerializableReference.h"
+#include "services/spare/AssetMap.h"
+#include "services/spare/DateTimeCore.h"
+#include "services/spare/DebugLogHandler.h"
+#include "services/spare/FileSystem.h"
+#include "services/spare/PromiseTaskExtensions.h"
+#include "services/spare/SerializableReference.h"
 
 namespace vexmo::services {
 namespace {

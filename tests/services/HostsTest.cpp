@@ -6,9 +6,9 @@
 #include "engine/core/Log.h"
 #include "services/routines/RoutineManager.h"
 #include "services/routines/RoutineRunner.h"
-#include "services/singletons/EngineEventsProvider.h"
 #include "services/singletons/MainThreadDispatcher.h"
 #include "services/singletons/Singleton.h"
+#include "services/spare/EngineEventsProvider.h"
 
 namespace vexmo::services {
 namespace {

@@ -8,10 +8,10 @@
 #include "engine/objects/Scenes.h"
 #include "services/bus/Broadcaster.h"
 #include "services/bus/Messages.h"
-#include "services/container/ServiceExtensions.h"
 #include "services/container/ServicesLoader.h"
 #include "services/container/ServicesSource.h"
 #include "services/seams/Account.h"
+#include "services/spare/ServiceExtensions.h"
 
 namespace vexmo::services {
 namespace {

@@ -11,7 +11,7 @@
 #include "social/chat/VexmoChatMethodsV2.h"
 #include "social/chat/VexmoChatWrapper.h"
 #include "social/friends/VexmoFriendMethods.h"
-#include "social/roomchat/VexmoChatRequests.h"
+#include "social/spare/roomchat/VexmoChatRequests.h"
 #include "tests/support/Await.h"
 #include "tests/support/RefreshRooms.h"
 #include "tests/support/Refusal.h"

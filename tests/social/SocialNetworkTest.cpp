@@ -3,8 +3,8 @@
 #include "account/VexmoUserExtensions.h"
 #include "account/state/PersistedState.h"
 #include "engine/objects/Template.h"
-#include "social/cells/CellViewFriend.h"
 #include "social/network/FacebookIntegration.h"
+#include "social/spare/CellViewFriend.h"
 #include "tests/support/WholeGame.h"
 
 namespace vexmo::social {

@@ -10,7 +10,7 @@
 #include "tracking/events/AssertedTrackingVariables.h"
 #include "tracking/events/Funnel.h"
 #include "tracking/events/TrackingMethods.h"
-#include "tracking/events/TrackingSetup.h"
+#include "tracking/spare/TrackingSetup.h"
 
 namespace vexmo::tracking {
 

@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
+#include "tracking/spare/TrackingConfig.h"
 #include "tracking/typed/TrackingApiHelper.h"
 #include "tracking/typed/TrackingMethods.h"
 #include "tracking/typed/schema/StandardEvents.h"
-#include "tracking/typed/schema/TrackingConfig.h"
 
 namespace vexmo::tracking::typed {
 namespace {

@@ -4,11 +4,11 @@
 #include "services/audio/AudioManager.h"
 #include "tests/support/Finger.h"
 #include "tests/ui/WidgetTest.h"
+#include "ui/spare/GenericButton.h"
+#include "ui/spare/TouchButton.h"
 #include "ui/widgets/buttons/CustomTintedButton.h"
-#include "ui/widgets/buttons/GenericButton.h"
 #include "ui/widgets/buttons/InfoButton.h"
 #include "ui/widgets/buttons/TintedTextButton.h"
-#include "ui/widgets/buttons/TouchButton.h"
 #include "ui/widgets/looks/GradientAnimation.h"
 #include "ui/widgets/looks/GradientImage.h"
 

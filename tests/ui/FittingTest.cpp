@@ -5,16 +5,16 @@
 #include "engine/core/Clock.h"
 #include "engine/objects/Template.h"
 #include "engine/screen/Screen.h"
-#include "ui/fitting/AdjustHeightIfSafeArea.h"
 #include "ui/fitting/ApplySafeArea.h"
-#include "ui/fitting/CanvasScalerUtils.h"
 #include "ui/fitting/DeviceUtils.h"
-#include "ui/fitting/LayoutMaxSize.h"
 #include "ui/fitting/MagicFit.h"
-#include "ui/fitting/RectTransformUtils.h"
 #include "ui/fitting/ResizeChatCellWithText.h"
 #include "ui/fitting/ResizeRawImageToParent.h"
-#include "ui/fitting/ResizeWithText.h"
+#include "ui/spare/AdjustHeightIfSafeArea.h"
+#include "ui/spare/CanvasScalerUtils.h"
+#include "ui/spare/LayoutMaxSize.h"
+#include "ui/spare/RectTransformUtils.h"
+#include "ui/spare/ResizeWithText.h"
 
 namespace vexmo::ui {
 namespace {

@@ -3,7 +3,7 @@
 #include "engine/Engine.h"
 #include "tests/support/Finger.h"
 #include "tests/ui/WidgetTest.h"
-#include "ui/widgets/fields/VXSearchField.h"
+#include "ui/spare/VXSearchField.h"
 
 namespace vexmo::ui {
 namespace {

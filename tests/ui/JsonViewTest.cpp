@@ -2,7 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/objects/Template.h"
-#include "ui/jsonview/JsonView.h"
+#include "ui/spare/jsonview/JsonView.h"
 
 namespace vexmo::ui {
 namespace {

@@ -12,11 +12,11 @@
 #include "tests/support/PictureServer.h"
 #include "tests/support/Until.h"
 #include "ui/lists/BaseScrollerViewController.h"
-#include "ui/lists/cells/CellComponentHeader.h"
 #include "ui/lists/cells/GenericCells.h"
 #include "ui/lists/gestures/PullToRefresh.h"
-#include "ui/lists/gestures/ScrollFade.h"
 #include "ui/seams/RoomRefresh.h"
+#include "ui/spare/CellComponentHeader.h"
+#include "ui/spare/ScrollFade.h"
 #include "ui/widgets/looks/Colors.h"
 
 namespace vexmo::ui {

@@ -10,10 +10,10 @@
 #include "tests/support/Pass.h"
 #include "ui/actions/GameActions.h"
 #include "ui/overlays/LoadingIndicatorFullscreen.h"
+#include "ui/spare/InlineTextSprite.h"
+#include "ui/spare/TimeElapsedText.h"
 #include "ui/texts/AppVersionText.h"
 #include "ui/texts/CountdownTimerText.h"
-#include "ui/texts/InlineTextSprite.h"
-#include "ui/texts/TimeElapsedText.h"
 
 namespace vexmo::ui {
 namespace {

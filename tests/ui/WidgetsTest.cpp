@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/Engine.h"
-#include "services/activation/ResizeWithParent.h"
 #include "services/bus/Broadcaster.h"
+#include "services/spare/ResizeWithParent.h"
 #include "tests/support/Finger.h"
 #include "tests/ui/WidgetTest.h"
 #include "ui/widgets/effects/AnimationActivator.h"

@@ -1,6 +1,6 @@
-#include "party/medals/BadgesScrollView.h"
-#include "party/progress/PartyCategoryBadgeController.h"
-#include "party/rewards/PartyEventTopRewards.h"
+#include "party/spare/BadgesScrollView.h"
+#include "party/spare/PartyCategoryBadgeController.h"
+#include "party/spare/PartyEventTopRewards.h"
 
 namespace vexmo::gallery {
 namespace {

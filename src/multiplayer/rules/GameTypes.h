@@ -16,6 +16,6 @@ struct GameType {
   std::string Identifier;
 };
 
-void RegisterGameRules();  // of all these
+void RegisterGameRules();  // of those that are played
 
 }  // namespace vexmo::multiplayer

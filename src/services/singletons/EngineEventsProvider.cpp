@@ -1,7 +1,0 @@
-#include "services/singletons/EngineEventsProvider.h"
-
-namespace vexmo::services {
-
-const Register<EngineEventsProvider> registered;
-
-}  // namespace vexmo::services

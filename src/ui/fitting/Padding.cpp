@@ -1,7 +1,0 @@
-#include "ui/fitting/Padding.h"
-
-namespace vexmo::ui {
-
-Insets Padding::ToRectOffset() const { return {float(Left), float(Top), float(Right), float(Bottom)}; }
-
-}  // namespace vexmo::ui
