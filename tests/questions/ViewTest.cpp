@@ -130,23 +130,29 @@ class NotingMode : public QuestionContainerBase {
   Action<> confirm;
 
   void OnShown() override {
-    ShowNextQuestionWithFlip({this, [this] { AnimateShowAnswers(4); }}, {this, [this] { notes.push_back("landed"); }});
+    const auto shown = [this] { OnAnswersShown(_currentQuestionIndex); };
+    ShowNextQuestionWithFlip({this,
+                              [this, shown] {
+                                AnimateShowAnswers(4, {this, shown});
+                              }},
+                             {this, [this] { notes.push_back("landed"); }});
   }
+  bool IsTimed() const { return _timer->IsRunning(); }
   QuestionAnswerButton& Answer(int index) const { return *GetAnswerButtonByAnswerIndex(index); }
 
  protected:
   void OnSetAnswerLayout() override { _answers->SetQuestion(CurrentQuestion(), AnswerClick()); }
   void OnShowOpponentAnswers(int) override { notes.push_back("opponents"); }
-  void OnQuestionWillShow(int) override {}
-  void OnAnswersShown(int) override {}
   void OnAnswerSelected(int, int, Action<> onConfirmed) override { confirm = onConfirmed; }
-  void EnableContinueButton(bool enable) override { notes.push_back(enable ? "can go on" : "must wait"); }
-  void StopTimer() override { notes.push_back("timer stopped"); }
+  void SetLoadingTextureUIEnabled(bool enable, const std::string& text) override {
+    QuestionContainerBase::SetLoadingTextureUIEnabled(enable, text);
+    notes.push_back(_continueButton->IsEnabled() ? "can go on" : "must wait");
+  }
 };
 
 void AddNotingView() {
-  Templates::Add("Noting",
-                 ParseJson(R"({"use": "QuestionBoard", "NotingMode": {"card": "Card", "answers": "Answers"}})"));
+  Templates::Add("Noting", ParseJson(R"({"use": "QuestionBoard", "NotingMode": {
+                     "card": "Card", "answers": "Answers", "timer": "Timer", "continue": "Continue"}})"));
 }
 
 TEST_F(QuestionView, APictureThatStaysAwayHoldsNobodyUp) {
@@ -182,12 +188,16 @@ TEST_F(QuestionView, ACardWaitsForItsPictureAndTakesOneAnswer) {
   Pass(0.5);
   EXPECT_THAT(std::exchange(mode.notes, {}), ElementsAre("can go on", "landed"));
 
+  Pass(1);
+  EXPECT_TRUE(mode.IsTimed());
+
   Tap(mode.Answer(2).Object());
+  EXPECT_FALSE(mode.IsTimed());
   EXPECT_EQ(mode.Answer(2).State(), ButtonState::Wrong);
   EXPECT_EQ(mode.Answer(0).State(), ButtonState::Correct);
   Tap(mode.Answer(0).Object());
   mode.confirm();
-  EXPECT_THAT(mode.notes, ElementsAre("2 to 1", "timer stopped", "opponents", "confirmed 2"));
+  EXPECT_THAT(mode.notes, ElementsAre("2 to 1", "opponents", "confirmed 2"));
 }
 
 TEST_F(QuestionView, ASeriesEndsOnceAndAsItsConditionSays) {

@@ -26,7 +26,7 @@ class AdUnitHandler : public Owner {
 
   virtual void Init(AdsService& service) = 0;
   virtual void Dispose();
-  virtual void Load();
+  void Load();
   // True when it was handed to the network. It doesn't look at the cap: ask IsReady or GetState first.
   virtual bool TryShow(const std::string& placement);
 

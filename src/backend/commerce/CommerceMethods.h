@@ -64,7 +64,7 @@ class CommerceMethods : public VantorMethods {
   Promise<AwardedItems> RequestConsumeBundleProduct(const ProductData& product);
 
   Promise<WalletData> RequestGetBalance(CurrencyId currencyId);
-  virtual Promise<std::vector<WalletData>> RequestGetAllBalancesBatch();
+  Promise<std::vector<WalletData>> RequestGetAllBalancesBatch();
   [[deprecated("Please use the batch version of this method.")]] Promise<std::vector<WalletData>>
   RequestGetAllBalances();
 

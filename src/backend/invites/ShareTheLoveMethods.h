@@ -14,7 +14,7 @@ class ShareTheLoveMethods : public VantorMethods {
 
   Promise<platform::ShortLink> RequestCreateDynamicShareLink();
   Promise<ShareTheLoveData> RequestCreateAttributionShareLink();
-  virtual Promise<ShareTheLoveData> RequestInstallCount();
+  Promise<ShareTheLoveData> RequestInstallCount();
   Promise<connector::Response> RequestInstallationAttribute(const std::string& linkReference);
   ShareTheLovePersistedData& PersistedData() const { return *_shareTheLoveData; }
 

@@ -16,7 +16,6 @@ using services::GameSounds;
 
 namespace {
 
-constexpr float UsualSeconds = 20;  // also the length of the countdown's sound
 constexpr float ScreenReaderSeconds = 30;
 
 void CountAnswersInARow(bool isCorrect) {
@@ -40,7 +39,6 @@ void QuestionContainerClassic::InitRound(std::shared_ptr<const QuestionViewModel
   _card->Front().Hide();
   _card->SetLoadingText(false, "");
   ShowTimer(false, false);
-  EnableContinueButton(true);
   _continueButton->Object().SetActive(false);
   _questionRating->Object().SetActive(false);
 }
@@ -54,7 +52,7 @@ void QuestionContainerClassic::OnShown() {
 }
 
 void QuestionContainerClassic::OnDisable() {
-  if (_timer && _timer->IsRunning()) StopTimer();
+  QuestionContainerBase::OnDisable();
   ResumeScreenReader();
 }
 
@@ -93,7 +91,6 @@ void QuestionContainerClassic::ShowPendingAnswer() {
 void QuestionContainerClassic::NextQuestion() {
   ScreenReader::Get().Pause();
   _hasPausedScreenReader = true;
-  _isAnswered = false;
   SetAnswerUIInteraction(false);
 
   const auto shown = [this] {
@@ -137,10 +134,6 @@ void QuestionContainerClassic::OnSetAnswerLayout() {
   }
 }
 
-void QuestionContainerClassic::OnAnswersShown(int) {
-  if (!_isAnswered) StartQuestionTimer();
-}
-
 // ---- its answer
 
 bool QuestionContainerClassic::MayRetry(int answerIndex) const {
@@ -164,7 +157,6 @@ void QuestionContainerClassic::OnShowOpponentAnswers(int selectedAnswerIndex) {
 }
 
 void QuestionContainerClassic::OnAnswerSelected(int answerIndex, int, Action<> onConfirmed) {
-  _isAnswered = true;
   if (MayRetry(answerIndex)) return;
 
   const bool isCorrect = answerIndex == AnswerIndex::Correct;
@@ -211,51 +203,18 @@ void QuestionContainerClassic::ContinueToNextQuestion(Action<> onContinue) {
                       }});
 }
 
-// ---- the continue button, which listens only once it stands: the second tap of a double one is lost
-
-void QuestionContainerClassic::ShowContinueButton(Action<> onClick) {
-  GameSounds::PlayQuestionContinueButtonAnimateIn();
-  _continueButton->OnClick.Clear();
-  _continueButton->Show({this, [this, onClick] { SetContinueListener(onClick); }});
-}
-
-void QuestionContainerClassic::SetContinueListener(Action<> listener) {
-  _continueButton->OnClick.Clear();
-  _continueButton->OnClick.Add({this, [this, listener] {
-                                  HideContinueButton();
-                                  listener();
-                                }});
-}
-
 void QuestionContainerClassic::HideContinueButton(Action<> onComplete) {
   _questionRating->Hide();
-  GameSounds::PlayQuestionContinueButtonAnimateOut();
-  _continueButton->Hide(std::move(onComplete));
+  QuestionContainerBase::HideContinueButton(std::move(onComplete));
 }
 
-// ---- the timer
+// ---- its time
 
 float QuestionContainerClassic::GetTimerDuration() const {
   return ScreenReader::Get().IsEnabled() ? ScreenReaderSeconds : UsualSeconds;  // it is paused when the timer starts
 }
 
 float QuestionContainerClassic::AnswerSeconds() const { return UsualSeconds * (1 - _timer->GetCurrentNormValue()); }
-
-void QuestionContainerClassic::ShowTimer(bool show, bool animated) {
-  _timer->SetActive(show, animated);
-  if (show) _timer->UpdateTimer(1);
-}
-
-void QuestionContainerClassic::StartQuestionTimer() {
-  const float seconds = GetTimerDuration();
-  _countdownSound = CallAfter(seconds - UsualSeconds, [] { GameSounds::PlayQuestionTimerCountdown(); });
-  _timer->StartTimer(seconds);
-}
-
-void QuestionContainerClassic::StopTimer() {
-  _timer->StopTimer();
-  _countdownSound.Cancel();
-}
 
 const Register<QuestionContainerClassic> registered;
 

@@ -11,8 +11,8 @@ class CurrencyAnimationTarget;
 // Darkens the screen under flying currency, and lifts its counter above the dark.
 class CurrencyAnimationOverlay : public Component {
  public:
-  virtual void ShowOverlay(const CurrencyAnimationTarget& target);
-  virtual Tween HideOverlay();  // what was lifted goes back at its end
+  void ShowOverlay(const CurrencyAnimationTarget& target);
+  Tween HideOverlay();  // what was lifted goes back at its end
   GameObject& GetBackgroundTransform() const { return _overlayBackground->Object(); }
 
   void Update() override;

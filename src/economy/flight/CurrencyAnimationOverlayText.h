@@ -8,7 +8,7 @@ namespace vexmo::economy {
 // "+250", which comes and goes while the icons spread.
 class CurrencyAnimationOverlayText : public Component {
  public:
-  virtual void ShowAmount(int amount);
+  void ShowAmount(int amount);
 
   void Awake() override { _text->Object().SetActive(false); }
 

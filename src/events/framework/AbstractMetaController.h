@@ -32,7 +32,7 @@ class AbstractMetaController : public DataAsset {
   virtual void Show() { UpdateModel(); }
   virtual void UpdateModel() {}
   virtual void OnBackButton();
-  virtual void OnEventClose();
+  void OnEventClose();
 
   virtual bool HasLeaderboard() const = 0;
   virtual bool CanBeClaimed(const EventData&) const { return true; }
@@ -40,7 +40,7 @@ class AbstractMetaController : public DataAsset {
   virtual bool CanStillWin() const { return true; }  // else another device has won all that the game could bring
   virtual std::string GetBoardType(const EventParticipant* participant) const = 0;  // for analytics; empty for none
 
-  virtual void StartGameSession(const LevelConfig& level, const EventPurchaseData& purchase);
+  void StartGameSession(const LevelConfig& level, const EventPurchaseData& purchase);
   virtual void OnSessionResult(SessionResult& result) = 0;
   virtual void ReadState() = 0;  // as the event opens, and when another device has played it
   virtual void SaveState() = 0;

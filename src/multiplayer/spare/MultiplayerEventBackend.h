@@ -15,7 +15,7 @@ class MultiplayerEventBackend : public TypedRoomBackend<TRoomObject> {
   using Base::Base;
   using typename Base::Callback;
 
-  virtual bool IsEventBased(const IRoom& room) const { return room.GameType == GameType::MultiplayerEvent; }
+  bool IsEventBased(const IRoom& room) const { return room.GameType == GameType::MultiplayerEvent; }
   std::vector<std::shared_ptr<TRoomObject>> GetAllEvents() const {
     return this->GetRooms([this](const IRoom& room) { return IsEventBased(room); });
   }

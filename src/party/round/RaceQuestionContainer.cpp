@@ -14,7 +14,6 @@ void RaceQuestionContainer::InitRace(questions::QuestionList questions, question
 }
 
 Routine RaceQuestionContainer::RunQuestionFlow() {
-  _isSettled = false;
   const int number = _currentQuestionIndex + 2;
   _roundSign->ShowSign(number, number == _questionCount);
   _roundSign->HideSign(0.6f);
@@ -42,7 +41,7 @@ void RaceQuestionContainer::ShowAnswers(bool) {
 }
 
 std::optional<bool> RaceQuestionContainer::Judge(int answerIndex) {
-  Score(answerIndex, _timerController->GetCurrentNormValue());
+  Score(answerIndex, _timer->GetCurrentNormValue());
   return IsLastQuestion() ? std::optional(IsAhead()) : std::nullopt;
 }
 

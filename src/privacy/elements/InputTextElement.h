@@ -7,8 +7,8 @@ namespace vexmo::privacy {
 
 class InputTextElement : public BaseElement {
  public:
-  virtual std::string GetText() const { return _inputField->Value(); }
-  virtual void SetText(const std::string& text) { _inputField->SetValue(text); }
+  std::string GetText() const { return _inputField->Value(); }
+  void SetText(const std::string& text) { _inputField->SetValue(text); }
   vexmo::InputField& InputField() const { return *_inputField; }
   void SetAlignment(Align alignment) { _inputField->TextComponent().Align = alignment; }
 

@@ -7,12 +7,12 @@ namespace vexmo::privacy {
 
 class TextElement : public BaseElement {
  public:
-  virtual std::string GetText() const { return _textField ? _textField->Content : ""; }
+  std::string GetText() const { return _textField ? _textField->Content : ""; }
   virtual void SetText(const std::string& text) {
     if (_textField) _textField->Content = text;
   }
-  virtual vexmo::Colour GetTextColor() const { return _textField ? _textField->Colour() : vexmo::Colour(); }
-  virtual void SetTextColor(const vexmo::Colour& colour) {
+  vexmo::Colour GetTextColor() const { return _textField ? _textField->Colour() : vexmo::Colour(); }
+  void SetTextColor(const vexmo::Colour& colour) {
     if (_textField) _textField->SetColour(colour);
   }
 

@@ -22,8 +22,8 @@ class CategorySpriteMap {
   virtual std::string GetName() const;  // in the player's language, on one line
   virtual SpriteRef GetSprite(const SpriteLoaded& loaded = {}) const;
   virtual SpriteRef GetBadge(const SpriteLoaded& loaded = {}) const;
-  virtual Colour GetLeftColor() const { return _categoryGradient.At(0); }
-  virtual Colour GetRightColor() const { return _categoryGradient.At(1); }
+  Colour GetLeftColor() const { return _categoryGradient.At(0); }
+  Colour GetRightColor() const { return _categoryGradient.At(1); }
   bool LanguageSupported(services::VXLanguageHelper::VXLanguage language) const;
 
   static constexpr auto Fields() {

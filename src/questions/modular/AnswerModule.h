@@ -7,10 +7,8 @@ namespace vexmo::questions {
 
 class AnswerModule : public QuestionModule {
  public:
-  virtual QuestionAnswerButton* GetCorrectAnswerButton() const {
-    return GetAnswerButtonByAnswerIndex(AnswerIndex::Correct);
-  }
-  virtual QuestionAnswerButton* GetAnswerButtonByAnswerIndex(int index) const { return _answers->ButtonOf(index); }
+  QuestionAnswerButton* GetCorrectAnswerButton() const { return GetAnswerButtonByAnswerIndex(AnswerIndex::Correct); }
+  QuestionAnswerButton* GetAnswerButtonByAnswerIndex(int index) const { return _answers->ButtonOf(index); }
 
   void SetAnswerUIActive(bool active) { _answers->SetButtonsActive(active); }
   void SetAnswerUIInteraction(bool active) { _answers->SetInteraction(active); }  // also for the screen reader
@@ -20,7 +18,7 @@ class AnswerModule : public QuestionModule {
   void RevealResults(int selectedIndex);
   // The player's face shows on that answer with the next result.
   void MarkUserAnswer(int answerIndex, const account::CosmeticsData& cosmetics, bool correct, float delay);
-  virtual void AnimateShowAnswers(int alternatives, Action<> shown = {});
+  void AnimateShowAnswers(int alternatives, Action<> shown = {});
 
   void Show() override;
   void Hide() override;

@@ -11,13 +11,12 @@ class CardModule : public QuestionModule {
   void SetAction(const Action<>& tap) { _card->SetTapAction(tap); }
   void SetQuestion(const QuestionDataModel& question, int index);
   void ShowHeader(const BaseCategoryDataModel& category) { _card->ShowHeader(category); }
-  virtual void SetImageQuestionTexture(const SpriteRef& picture) { _card->Back().SetPicture(picture); }
-  virtual void SetLoadingTextureUIEnabled(bool isOn, const std::string& text) { _card->SetLoadingText(isOn, text); }
-  virtual void ShowCategoryCard(Action<> onComplete = {}) { _card->ShowCategoryCard(std::move(onComplete)); }
+  void SetImageQuestionTexture(const SpriteRef& picture) { _card->Back().SetPicture(picture); }
+  void SetLoadingTextureUIEnabled(bool isOn, const std::string& text) { _card->SetLoadingText(isOn, text); }
+  void ShowCategoryCard(Action<> onComplete = {}) { _card->ShowCategoryCard(std::move(onComplete)); }
   void AnimateHideQuestion(bool fromBehind, Action<> onHidden, const BaseCategoryDataModel* category, bool last);
-  virtual Routine NextGameStateRoutine(QuestionDataModel question, int index,
-                                       std::optional<BaseCategoryDataModel> category, Action<> onFlipStart,
-                                       Action<> onFlipComplete);
+  Routine NextGameStateRoutine(QuestionDataModel question, int index, std::optional<BaseCategoryDataModel> category,
+                               Action<> onFlipStart, Action<> onFlipComplete);
 
   void Awake() override { _card->Clear(); }
   void ResetModule() override;

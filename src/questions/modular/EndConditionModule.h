@@ -14,8 +14,8 @@ struct GameEndData {
 // Says when a series is over. Without a score to reach, getting through it wins it.
 class EndConditionModule : public QuestionModule {
  public:
-  virtual bool Ended(const QuestionData& data) const { return EndState(data) != GameEndState::NotEnded; }
-  virtual GameEndState EndState(const QuestionData& data) const;
+  bool Ended(const QuestionData& data) const { return EndState(data) != GameEndState::NotEnded; }
+  GameEndState EndState(const QuestionData& data) const;
   bool IsLastQuestion(const QuestionData& data) const;
   int MaxScore() const { return _maxScore; }
   int MaxQuestions() const { return _maxQuestions; }

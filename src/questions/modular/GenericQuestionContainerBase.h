@@ -16,8 +16,8 @@ class GenericQuestionContainerBase : public Component {
   Event<const QuestionData&> OnQuestionStateChanged;  // after the modules have heard
 
   // The first question played is the one after `firstQuestionIndex`.
-  virtual void Init(const std::string& roomId, int roundIndex, QuestionList questions, CategoryList categories,
-                    Action<GameEndData> endCallback, bool alwaysDownload = false, int firstQuestionIndex = -1);
+  void Init(const std::string& roomId, int roundIndex, QuestionList questions, CategoryList categories,
+            Action<GameEndData> endCallback, bool alwaysDownload = false, int firstQuestionIndex = -1);
   void StartGame() { SetState(QuestionContainerState::StartGame); }
   void OnAnswerButtonClick(int answerIndex);
   void OnAnswerSelected(int, int, const Action<>&) { OfferToContinue(); }  // answer, question, confirmation
@@ -40,9 +40,8 @@ class GenericQuestionContainerBase : public Component {
 
  protected:
   // Without a question it completes at once.
-  virtual void NextGameState(const std::optional<QuestionDataModel>& next, Action<> onFlipStart,
-                             Action<> onFlipComplete);
-  virtual Routine NextGameStateRoutine(QuestionDataModel next, Action<> onFlipStart, Action<> onFlipComplete);
+  void NextGameState(const std::optional<QuestionDataModel>& next, Action<> onFlipStart, Action<> onFlipComplete);
+  Routine NextGameStateRoutine(QuestionDataModel next, Action<> onFlipStart, Action<> onFlipComplete);
   void AnimateHideQuestion(bool nextCategoryFromBehind, Action<> onHidden);
 
   Ref<AnswerModule> _answerModule;

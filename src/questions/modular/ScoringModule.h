@@ -7,7 +7,7 @@ namespace vexmo::questions {
 // A point for each right answer.
 class ScoringModule : public QuestionModule {
  public:
-  virtual int UpdateScore(bool correct);  // answers the points of this one
+  int UpdateScore(bool correct);  // answers the points of this one
   int TotalScore() const { return _totalScore; }
 
   void ResetModule() override { _totalScore = 0; }

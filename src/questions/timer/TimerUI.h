@@ -7,7 +7,7 @@ namespace vexmo::questions {
 // Shows how much of a question's time is left, from 1 down to 0.
 class TimerUI : public Component {
  public:
-  virtual void ResetUI() { UpdateTimer(1); }
+  void ResetUI() { UpdateTimer(1); }
   virtual void UpdateTimer(float normalizedTime) = 0;
 };
 

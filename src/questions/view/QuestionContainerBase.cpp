@@ -17,6 +17,7 @@ void QuestionContainerBase::Init(const std::string& roomId, int roundIndex, Ques
   _currentQuestionIndex = questionIndex - 1;
   _opponentAnswerIndex = {};
 
+  EnableContinueButton(true);
   _card->Clear();
   _card->SetTapAction({this, &QuestionContainerBase::CardButtonClick});
   _card->Downloads().TryDownloadAllImageQuestionsForRound(_questions, roomId, roundIndex, alwaysDownload);
@@ -29,6 +30,7 @@ void QuestionContainerBase::DoAnimation(const ClipRef& clip, Action<> onComplete
 }
 
 void QuestionContainerBase::ShowNextQuestionWithFlip(Action<> onFlipStart, Action<> onFlipComplete) {
+  _isSettled = false;
   StartRoutine(ShowNextQuestionRoutine(std::move(onFlipStart), std::move(onFlipComplete)));
 }
 
@@ -68,12 +70,66 @@ void QuestionContainerBase::AnimateHideQuestion(bool animateNextCategoryFromBehi
   _card->HideQuestion(next, std::move(onHidden));
 }
 
+// ---- the continue button
+
+void QuestionContainerBase::EnableContinueButton(bool enable) {
+  if (_continueButton) _continueButton->SetEnabled(enable);
+}
+
+void QuestionContainerBase::ShowContinueButton(Action<> onClick) {
+  GameSounds::PlayQuestionContinueButtonAnimateIn();
+  _continueButton->OnClick.Clear();
+  _continueButton->Show({this, [this, onClick] { SetContinueListener(onClick); }});
+}
+
+void QuestionContainerBase::SetContinueListener(Action<> listener) {
+  _continueButton->OnClick.Clear();
+  _continueButton->OnClick.Add({this, [this, listener] {
+                                  HideContinueButton();
+                                  listener();
+                                }});
+}
+
+void QuestionContainerBase::HideContinueButton(Action<> onComplete) {
+  GameSounds::PlayQuestionContinueButtonAnimateOut();
+  _continueButton->Hide(std::move(onComplete));
+}
+
+void QuestionContainerBase::CardButtonClick() {
+  if (_continueButton) _continueButton->Click();
+}
+
+// ---- the timer
+
+void QuestionContainerBase::ShowTimer(bool show, bool animated) {
+  _timer->SetActive(show, animated);
+  if (show) _timer->UpdateTimer(1);  // an answer that comes before it starts has all the time left
+}
+
+void QuestionContainerBase::StartQuestionTimer() {
+  const float seconds = GetTimerDuration();
+  _countdownSound = CallAfter(seconds - UsualSeconds, [] { GameSounds::PlayQuestionTimerCountdown(); });
+  _timer->StartTimer(seconds);
+}
+
+void QuestionContainerBase::StopTimer() {
+  if (_timer && _timer->IsRunning()) _timer->StopTimer();
+  _countdownSound.Cancel();
+}
+
+// ---- the answers
+
+void QuestionContainerBase::OnAnswersShown(int) {
+  if (!_isSettled) StartQuestionTimer();
+}
+
 void QuestionContainerBase::AnimateShowAnswers(int alternatives, Action<> onShown) {
   SetAnswerUIActive(true);
   _answers->AnimateIn(alternatives, std::move(onShown));
 }
 
 void QuestionContainerBase::OnAnswerButtonClick(int answerIndex) {
+  _isSettled = true;
   DisableAllButtons();
   GameSounds::StopQuestionTimerCountdown();
   GetQuestionsHelper::ReportAnswer(CurrentQuestion(), answerIndex);
@@ -85,10 +141,6 @@ void QuestionContainerBase::OnAnswerButtonClick(int answerIndex) {
     OnAnswer(answerIndex, _currentQuestionIndex);
   };
   OnAnswerSelected(answerIndex, _currentQuestionIndex, {this, confirm});
-}
-
-QuestionAnswerButton* QuestionContainerBase::GetCorrectAnswerButton() const {
-  return GetAnswerButtonByAnswerIndex(AnswerIndex::Correct);
 }
 
 void QuestionContainerBase::RevealResults(int selectedAnswerIndex) {

@@ -2,11 +2,13 @@
 
 #include "questions/answers/AnswerGroup.h"
 #include "questions/cards/CardStack.h"
+#include "questions/timer/TimerController.h"
+#include "ui/widgets/buttons/VXButton.h"
 
 namespace vexmo::questions {
 
 // Plays a round of questions as cards. A mode derives from it, puts its class on a view that uses the template
-// "QuestionBoard" and sets {"card": "Card", "answers": "Answers"}. Then:
+// "QuestionBoard" and sets {"card": "Card", "answers": "Answers", "timer": "Timer", "continue": "Continue"}. Then:
 //
 //   Init, OnShown               the mode shows the category card and a way to go on
 //   ShowNextQuestionWithFlip    as the flip starts it calls AnimateShowAnswers, and after that starts its timer
@@ -18,77 +20,85 @@ class QuestionContainerBase : public Component {
   Event<int, int> OnAnswer;          // answer, question: when the mode confirms it
 
   // The first flip shows the question at `questionIndex`.
-  virtual void Init(const std::string& roomId, int roundIndex, QuestionList questions, CategoryList categories,
-                    bool alwaysDownload, int questionIndex = 0);
+  void Init(const std::string& roomId, int roundIndex, QuestionList questions, CategoryList categories,
+            bool alwaysDownload, int questionIndex = 0);
   virtual void OnShown() = 0;
   virtual bool IsLastQuestion() const { return _currentQuestionIndex + 1 == int(_questions.size()); }
 
-  void Awake() override { AddTimerListeners(); }
-  void OnDestroy() override { RemoveTimerListeners(); }
+  void Awake() override { _timer->OnTimeIsUp.Add({this, &QuestionContainerBase::OnTimeIsUp}); }
+  void OnDisable() override { StopTimer(); }
 
   static constexpr auto Fields() {
-    return FieldTable(Field("card", &QuestionContainerBase::_card), Field("answers", &QuestionContainerBase::_answers));
+    using C = QuestionContainerBase;
+    return FieldTable(Field("card", &C::_card), Field("answers", &C::_answers), Field("timer", &C::_timer),
+                      Optional("continue", &C::_continueButton));
   }
 
  protected:
   // What every mode says.
   virtual void OnSetAnswerLayout() = 0;  // _answers->SetQuestion(CurrentQuestion(), AnswerClick()) is the usual way
   virtual void OnShowOpponentAnswers(int selectedAnswerIndex) = 0;
-  virtual void OnQuestionWillShow(int questionIndex) = 0;
-  virtual void OnAnswersShown(int questionIndex) = 0;
   virtual void OnAnswerSelected(int answerIndex, int questionIndex, Action<> onConfirmed) = 0;
+  virtual void OnQuestionWillShow([[maybe_unused]] int questionIndex) { ShowTimer(true, true); }
+  virtual void OnAnswersShown(int questionIndex);
 
   // The card.
-  virtual void ShowCategoryCard(Action<> onComplete = {}) { _card->ShowCategoryCard(std::move(onComplete)); }
-  virtual void DoAnimation(const ClipRef& clip, Action<> onComplete = {});  // on the container's own object
-  virtual void ShowNextQuestionWithFlip(Action<> onFlipStart, Action<> onFlipComplete);
-  virtual Routine ShowNextQuestionRoutine(Action<> onFlipStart, Action<> onFlipComplete);
-  virtual void SetQuestionCardLayout(const QuestionDataModel& question);
-  virtual void SetImageQuestionTexture(const SpriteRef& picture) { _card->Back().SetPicture(picture); }
+  void ShowCategoryCard(Action<> onComplete = {}) { _card->ShowCategoryCard(std::move(onComplete)); }
+  void DoAnimation(const ClipRef& clip, Action<> onComplete = {});  // on the container's own object
+  void ShowNextQuestionWithFlip(Action<> onFlipStart, Action<> onFlipComplete);
+  Routine ShowNextQuestionRoutine(Action<> onFlipStart, Action<> onFlipComplete);
+  void SetQuestionCardLayout(const QuestionDataModel& question);
+  void SetImageQuestionTexture(const SpriteRef& picture) { _card->Back().SetPicture(picture); }
   virtual void SetLoadingTextureUIEnabled(bool enable, const std::string& text = {});
-  virtual void CardButtonClick() {}
   void AnimateHideQuestion(bool animateNextCategoryFromBehind, Action<> onHidden);  // the answers leave with it
 
-  // For modes with a continue button.
-  virtual void EnableContinueButton([[maybe_unused]] bool enable) {}
-  virtual void ShowContinueButton([[maybe_unused]] Action<> onClick) {}
-  virtual void HideContinueButton([[maybe_unused]] Action<> onComplete = {}) {}
-  virtual void SetContinueListener([[maybe_unused]] Action<> listener) {}
+  // The continue button. It listens only once it stands: the second tap of a double one is lost.
+  void EnableContinueButton(bool enable);
+  void ShowContinueButton(Action<> onClick);
+  void SetContinueListener(Action<> listener);
+  virtual void HideContinueButton(Action<> onComplete = {});
+  virtual void CardButtonClick();  // a tap on the card counts as one on the button
 
-  // For modes with a timer.
-  virtual void ShowTimer([[maybe_unused]] bool show, [[maybe_unused]] bool animated) {}
-  virtual void StartQuestionTimer() {}
-  virtual float GetTimerDuration() const { return 0; }
-  virtual void StopTimer() {}
-  virtual void OnTimeIsUp() {}
-  virtual void AddTimerListeners() {}
-  virtual void RemoveTimerListeners() {}
+  // The timer.
+  virtual void ShowTimer(bool show, bool animated);
+  virtual void StartQuestionTimer();
+  virtual float GetTimerDuration() const { return UsualSeconds; }
+  void StopTimer();
+  void OnTimeIsUp() { OnAnswerButtonClick(AnswerIndex::TimeOut); }
 
   // The answers.
-  virtual void AnimateShowAnswers(int alternatives, Action<> onShown = {});
+  void AnimateShowAnswers(int alternatives, Action<> onShown = {});
   virtual void OnAnswerButtonClick(int answerIndex);
-  virtual QuestionAnswerButton* GetCorrectAnswerButton() const;
-  virtual QuestionAnswerButton* GetAnswerButtonByAnswerIndex(int index) const { return _answers->ButtonOf(index); }
+  QuestionAnswerButton* GetCorrectAnswerButton() const { return GetAnswerButtonByAnswerIndex(AnswerIndex::Correct); }
+  QuestionAnswerButton* GetAnswerButtonByAnswerIndex(int index) const { return _answers->ButtonOf(index); }
   virtual void ShowCorrectAnswerAlternative(int selectedAnswerIndex) { _answers->ShowResult(selectedAnswerIndex); }
-  virtual void RevealResults(int selectedAnswerIndex);
-  virtual void SetAnswerUIActive(bool active);
-  virtual void SetAnswerUIInteraction(bool active) { _answers->SetInteraction(active); }
+  void RevealResults(int selectedAnswerIndex);
+  void SetAnswerUIActive(bool active);
+  void SetAnswerUIInteraction(bool active) { _answers->SetInteraction(active); }
   void DisableAllButtons() { _answers->DisableAll(); }
   void AccessibilityReadAnswer(int answerIndex) const { _answers->SpeakResult(answerIndex); }
 
   const QuestionDataModel& CurrentQuestion() const { return _questions.at(_currentQuestionIndex); }
   Action<int> AnswerClick() { return {this, &QuestionContainerBase::OnAnswerButtonClick}; }
 
+  static constexpr float UsualSeconds = 20;  // also the length of the countdown's sound
+
   Ref<CardStack> _card;
   Ref<AnswerGroup> _answers;
+  Ref<TimerController> _timer;
+  Ref<ui::VXButton> _continueButton;
 
   QuestionList _questions;
   CategoryList _categoriesData;
   int _currentQuestionIndex = -1;
   int _roundIndex = 0;
   int _attemptsOnThisQuestion = 0;
+  bool _isSettled = false;  // the question is answered, perhaps while the answers were still coming in, or swapped
   std::array<std::optional<int>, 4> _opponentAnswerIndex;
   std::shared_ptr<TextureDownloadData> _categoryImageTextureDownload;
+
+ private:
+  DelayedCall _countdownSound;
 };
 
 }  // namespace vexmo::questions

@@ -26,7 +26,6 @@ void TimedQuestionContainer::InitRun(QuestionList questions, int count, Category
 // ---- a question
 
 void TimedQuestionContainer::NextQuestion() {
-  _isSettled = false;
   const auto deal = [this] {
     ShowCategoryOf(CurrentQuestion());
     AnimateShowAnswers(Alternatives(), {this, [this] { OnAnswersShown(_currentQuestionIndex); }});
@@ -46,12 +45,7 @@ int TimedQuestionContainer::ReplaceQuestion() {
   return spare;
 }
 
-void TimedQuestionContainer::OnAnswersShown(int) {
-  if (!_isSettled) StartQuestionTimer();
-}
-
 void TimedQuestionContainer::OnAnswerButtonClick(int answerIndex) {
-  _isSettled = true;
   if (const std::optional<bool> isWon = Judge(answerIndex)) OnDecided(*isWon);
   QuestionContainerBase::OnAnswerButtonClick(answerIndex);
 }
@@ -68,49 +62,16 @@ void TimedQuestionContainer::NoteAnswer(int answerIndex) {
     GameSounds::PlayQuestionAnswerWrong();
 }
 
-// ---- the way on
-
-void TimedQuestionContainer::ShowContinueButton(Action<> onClick) {
-  GameSounds::PlayQuestionContinueButtonAnimateIn();
-  _continueButton->SetInteractable(true);
-  _continueButton->OnClick.Clear();
-  _continueButton->OnClick.Add({this, [this, onClick] {
-                                  HideContinueButton();
-                                  onClick();
-                                }});
-  _continueButton->Show();
-}
-
-void TimedQuestionContainer::HideContinueButton(Action<> onComplete) {
-  GameSounds::PlayQuestionContinueButtonAnimateOut();
-  _continueButton->Hide(std::move(onComplete));
-}
-
-void TimedQuestionContainer::CardButtonClick() {
-  if (_continueButton) _continueButton->Click();
-}
-
-// ---- the timer
-
-// An answer that comes before it starts has all the time left.
-void TimedQuestionContainer::ShowTimer(bool show, bool animated) {
-  _timerController->SetActive(show, animated, 0.5f, show ? 0.25f : 0);
-  if (show) _timerController->UpdateTimer(1);
-}
+// ---- the timer rests while the shop is open
 
 void TimedQuestionContainer::StartQuestionTimer() {
-  GameSounds::PlayQuestionTimerCountdown();
-  _timerController->StartTimer(GetTimerDuration());
-  _timerController->Pause(_isShopOpen);
-}
-
-void TimedQuestionContainer::StopTimer() {
-  if (_timerController && _timerController->IsRunning()) _timerController->StopTimer();
+  QuestionContainerBase::StartQuestionTimer();
+  _timer->Pause(_isShopOpen);
 }
 
 void TimedQuestionContainer::OnShopPopupToggled(const economy::ShopPopupToggledMessage& message) {
   _isShopOpen = message.isShopPopupOpen;
-  if (_timerController->IsRunning()) _timerController->Pause(_isShopOpen);
+  if (_timer->IsRunning()) _timer->Pause(_isShopOpen);
 }
 
 }  // namespace vexmo::questions

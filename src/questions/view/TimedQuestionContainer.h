@@ -1,8 +1,6 @@
 #pragma once
 
-#include "questions/timer/TimerController.h"
 #include "questions/view/QuestionContainerBase.h"
-#include "ui/widgets/buttons/VXButton.h"
 
 namespace vexmo::economy {
 struct ShopPopupToggledMessage;
@@ -17,13 +15,6 @@ class TimedQuestionContainer : public QuestionContainerBase {
   bool IsLastQuestion() const override { return _currentQuestionIndex + 1 >= _questionCount; }
 
   void Awake() override;
-  void OnDisable() override { StopTimer(); }
-
-  static constexpr auto Fields() {
-    using C = TimedQuestionContainer;
-    return ExtendFields<QuestionContainerBase>(Field("timer", &C::_timerController),
-                                               Optional("continue", &C::_continueButton));
-  }
 
  protected:
   void InitRun(QuestionList questions, int count, CategoryList categories);  // the first `count` are played
@@ -42,25 +33,10 @@ class TimedQuestionContainer : public QuestionContainerBase {
 
   void OnSetAnswerLayout() override { _answers->SetQuestion(CurrentQuestion(), AnswerClick(), Alternatives()); }
   void OnShowOpponentAnswers(int) override {}
-  void OnQuestionWillShow(int) override { ShowTimer(true, true); }
-  void OnAnswersShown(int) override;
   void OnAnswerButtonClick(int answerIndex) override;
-
-  void ShowContinueButton(Action<> onClick) override;
-  void HideContinueButton(Action<> onComplete = {}) override;
-  void CardButtonClick() override;
-
-  void ShowTimer(bool show, bool animated) override;
   void StartQuestionTimer() override;
-  float GetTimerDuration() const override { return 20; }
-  void StopTimer() override;
-  void OnTimeIsUp() override { OnAnswerButtonClick(AnswerIndex::TimeOut); }
-  void AddTimerListeners() override { _timerController->OnTimeIsUp.Add({this, &TimedQuestionContainer::OnTimeIsUp}); }
 
-  Ref<TimerController> _timerController;
-  Ref<ui::VXButton> _continueButton;
-  int _questionCount = 0;   // the questions from here on are the spares
-  bool _isSettled = false;  // the question is answered or swapped
+  int _questionCount = 0;  // the questions from here on are the spares
 
  private:
   void OnShopPopupToggled(const economy::ShopPopupToggledMessage& message);

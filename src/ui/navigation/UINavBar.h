@@ -26,7 +26,7 @@ class UINavBar : public Component {
   }
 
  protected:
-  virtual void SetupInternal();
+  void SetupInternal();
 
  private:
   UINavBarButton* MakeButton(size_t index);

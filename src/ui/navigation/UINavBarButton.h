@@ -19,7 +19,7 @@ class UINavBarButton : public Component,
   virtual void SetAsSelected() { _isSelected = true; }
   virtual void SetAsDefault() { _isSelected = _isHighlighted = false; }
   virtual void SetAsHighlighted() { _isHighlighted = true; }
-  virtual void Dispose();
+  void Dispose();
   void OnButtonClick();
 
   bool IsSelected() const { return _isSelected; }

@@ -12,8 +12,8 @@ class CurrencyCounter : public Component {
  public:
   virtual void Init(services::CurrencyType type, UIViewController* owner, bool shopButtonActive,
                     Action<services::CurrencyType> onPressed) = 0;
-  virtual void SwitchCurrency(services::CurrencyType type, UIViewController* owner, bool shopButtonActive,
-                              Action<services::CurrencyType> onPressed) {
+  void SwitchCurrency(services::CurrencyType type, UIViewController* owner, bool shopButtonActive,
+                      Action<services::CurrencyType> onPressed) {
     Init(type, owner, shopButtonActive, std::move(onPressed));
   }
   virtual void TryUpdateCounter(bool animated, float duration, bool forceUpdate) = 0;

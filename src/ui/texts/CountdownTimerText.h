@@ -21,7 +21,7 @@ class CountdownTimerText : public Component {
   void StopCountdown();
 
   TimeSpan GetRemaining() const { return _endDateTime - GetTimeNow(); }
-  virtual DateTime GetTimeNow() const;
+  DateTime GetTimeNow() const;
   std::string GetFormat(TimeSpan time) const;
 
   const std::string& GetText() const { return _text->Content; }

@@ -69,7 +69,7 @@ std::optional<bool> QuestionStreakContainer::Judge(int answerIndex) {
   }
   ++_correctAnswers;
   if (const auto& scoring = _model->TimeBasedConfig)
-    _timeBasedScore += TimeBasedScore(*scoring, _timerController->GetCurrentNormValue());
+    _timeBasedScore += TimeBasedScore(*scoring, _timer->GetCurrentNormValue());
   if (IsComplete()) return true;
   return IsEventStillActive() ? std::nullopt : std::optional(false);
 }

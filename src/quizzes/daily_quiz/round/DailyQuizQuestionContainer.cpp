@@ -28,7 +28,6 @@ DailyQuizService& Service() { return DailyQuizService::Instance(); }
 void DailyQuizQuestionContainer::OnDestroy() {
   if (_onRoundCompleted && !_result.success && backend::Vantor::HasInstance() && Service().WarmedUp())
     Service().SetIsOnARun(false, true);
-  TimedQuestionContainer::OnDestroy();
 }
 
 void DailyQuizQuestionContainer::Play(std::shared_ptr<DailyQuizGameData> data, Listener onWon,

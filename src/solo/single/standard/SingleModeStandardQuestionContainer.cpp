@@ -27,7 +27,7 @@ void Container::Init(SingleModeGameData& gameData, const SingleModeConfig& confi
   _gameData = gameData;
   InitRun(gameData.Questions.value(), std::max(gameData.LevelConfig.questionCount, 1),
           {gameData.CategoryData.begin(), gameData.CategoryData.end()});
-  _timerController->SetActive(false);
+  _timer->SetActive(false);
   _correctAnswerCounter->Init(_questionCount);
   _swapButton->Init({.freeCount = gameData.LevelConfig.freeSkips,
                      .prices = config.swapCost,
