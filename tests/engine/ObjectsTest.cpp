@@ -175,8 +175,7 @@ TEST_F(Objects, AreCopiedWithTheirReferencesInside) {
   EXPECT_EQ(second.Parts[1], &second.Object());
   EXPECT_EQ(second.Transform().Size().x, 900);
   Trace();
-  EXPECT_TRUE(first.Call("Say", "hi"));
-  EXPECT_FALSE(first.Call("Shout"));
+  first.Call("Say", "hi");
   EXPECT_EQ(Trace(), "widesays-hi ");
 }
 
@@ -190,6 +189,7 @@ TEST_F(Objects, RefuseWrongTemplatesByName) {
       {R"({"size": 3})", "Wrong: unknown member size"},
       {R"({"rect": {"anchor": "midle"}})", "Wrong: rect: no anchor is named midle"},
       {R"({"children": [{"name": "A"}, {"name": "A"}], "Needy": {"needed": "A"}})", "two parts named A"},
+      {R"({"Tracer": {}, "Button": {"onClick": [{"target": ".", "call": "Shout"}]}})", "Wrong has no method Shout"},
   };
   for (const auto& [content, expected] : cases) {
     Templates::Add("Wrong", ParseJson(content));

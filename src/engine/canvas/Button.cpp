@@ -4,8 +4,11 @@
 
 namespace vexmo {
 
-void TemplateCall::operator()() const {
-  if (Target && !Target->Call(Method, Argument)) throw std::runtime_error(Target->Path() + " has no method " + Method);
+void Button::CompleteTemplate() {
+  for (const TemplateCall& call : _calls) {
+    if (!call.Target) throw JsonError("onClick: target is not set");
+    call.Target->PrepareCall(call.Method, call.Argument);
+  }
 }
 
 void Button::Click() {

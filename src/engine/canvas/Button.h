@@ -12,8 +12,9 @@ struct TemplateCall {
   std::string Method;
   std::string Argument;
 
-  // Throws when no component of the target lists the method.
-  void operator()() const;
+  void operator()() const {
+    if (Target) Target->Call(Method, Argument);
+  }
 
   static constexpr auto Fields() {
     return FieldTable(Field("target", &TemplateCall::Target), Field("call", &TemplateCall::Method),
@@ -38,6 +39,7 @@ class Button : public Control,
   void OnPointerUp(const PointerEvent&) override {}
   void OnPointerExit(const PointerEvent&) override {}
   void OnPointerClick(const PointerEvent&) override { Click(); }
+  void CompleteTemplate() override;
 
   static constexpr auto Fields() { return ExtendFields<Control>(Field("onClick", &Button::_calls)); }
 

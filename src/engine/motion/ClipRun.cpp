@@ -62,6 +62,7 @@ ClipRun::Part ClipRun::Find(const Clip::Track& track, const GameObject& object) 
 void ClipRun::Check(const vexmo::Clip& clip, const GameObject& object) {
   try {
     for (const auto& track : clip.tracks) Find(track, object);
+    for (const auto& call : clip.calls) object.PrepareCall(call.method, call.value);
   } catch (const std::exception& error) {
     throw JsonError(fmt::format("clip {}: {}", clip.name, error.what()));
   }
@@ -110,9 +111,7 @@ void ClipRun::CallWithin(float after, float until) {
     if (call.time <= after || call.time > until || !_object) continue;
     GameObject& object = *_object;
     const auto origin = [&] { return fmt::format("clip {} on {}: calls: {}", clip->name, object.Path(), call.method); };
-    Guarded(origin, [&] {
-      if (!object.Call(call.method, call.value)) throw JsonError("expected a method of one of the object's components");
-    });
+    Guarded(origin, [&] { object.Call(call.method, call.value); });
   }
 }
 

@@ -11,7 +11,7 @@ class ClipRun {
  public:
   // What the clip moves and this object hasn't is logged and stays out.
   ClipRun(ClipRef clip, GameObject& object);
-  // Throws when the clip moves something that the object hasn't.
+  // Throws when the clip moves or calls something that the object hasn't.
   static void Check(const Clip& clip, const GameObject& object);
 
   const vexmo::Clip& Clip() const { return *_clip; }

@@ -31,8 +31,8 @@ constexpr auto MethodTable(Entries... methods) {
 template <class Base, class... Entries>
 constexpr auto ExtendMethods(Entries... methods) {
   return [=](auto& visit) {
+    (visit(methods), ...);  // first, so that they stand for a base's of the same name
     Base::Methods()(visit);
-    (visit(methods), ...);
   };
 }
 
@@ -52,7 +52,8 @@ struct ComponentClass {
   void (*wire)(Component&, const Json& settings);
   std::string (*firstMissing)(const Component&);  // the first reference that must be set and isn't
   void (*copy)(const Component& from, Component& to, const Copies&);
-  bool (*call)(Component&, std::string_view method, const Json& argument);
+  // The method with its argument, ready to call; none when the component doesn't list it.
+  std::function<void()> (*prepareCall)(Component&, std::string_view method, const Json& argument);
   // What a clip sets when it moves a number, vector, colour or flag of the component; none for another field.
   std::function<void(const TweenValue&)> (*animate)(Component&, std::string_view field);
 };
@@ -149,12 +150,11 @@ std::string FirstMissing(const T& value) {
 }
 
 template <class T>
-bool Call(T& component, std::string_view name, const Json& argument) {
-  bool isFound = false;
+std::function<void()> PrepareCall(T& component, std::string_view name, const Json& argument) {
+  std::function<void()> call;
   if constexpr (requires { T::Methods(); }) {
-    const auto call = [&]<class Class, class... Args>(const MethodEntry<Class, Args...>& each) {
-      if (isFound || each.name != name) return;
-      isFound = true;
+    const auto prepare = [&]<class Class, class... Args>(const MethodEntry<Class, Args...>& each) {
+      if (call || each.name != name) return;
       std::tuple<std::remove_cvref_t<Args>...> values;
       if constexpr (sizeof...(Args) == 1) FromJson(argument, std::get<0>(values));
       if constexpr (sizeof...(Args) > 1) {
@@ -162,11 +162,13 @@ bool Call(T& component, std::string_view name, const Json& argument) {
         size_t next = 0;
         std::apply([&](auto&... value) { (FromJson(argument[next++], value), ...); }, values);
       }
-      std::apply([&](const auto&... value) { (component.*each.method)(value...); }, values);
+      call = [&component, method = each.method, values] {
+        std::apply([&](const auto&... value) { (component.*method)(value...); }, values);
+      };
     };
-    T::Methods()(call);
+    T::Methods()(prepare);
   }
-  return isFound;
+  return call;
 }
 
 template <class T>
@@ -221,7 +223,7 @@ const ComponentClass& ClassOf() {
         });
       },
       [](Component& component, std::string_view method, const Json& argument) {
-        return wiring::Call(static_cast<T&>(component), method, argument);
+        return wiring::PrepareCall(static_cast<T&>(component), method, argument);
       },
       [](Component& component, std::string_view field) { return wiring::Animate(static_cast<T&>(component), field); },
   };

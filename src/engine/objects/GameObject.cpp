@@ -28,7 +28,8 @@ GameObject& GameObject::Root() {
 
 std::unique_ptr<GameObject> GameObject::Leave() {
   auto& siblings = _parent ? _parent->_children : World::Get()._roots;
-  const auto self = std::find_if(siblings.begin(), siblings.end(), [this](const auto& each) { return each.get() == this; });
+  const auto self =
+      std::find_if(siblings.begin(), siblings.end(), [this](const auto& each) { return each.get() == this; });
   auto taken = std::move(*self);
   siblings.erase(self);
   return taken;
@@ -96,9 +97,7 @@ void GameObject::SetActive(bool isActive) {
   Refresh();
 }
 
-long GameObject::StandsSince() const {
-  return _parent ? std::max(_cameInFrame, _parent->StandsSince()) : _cameInFrame;
-}
+long GameObject::StandsSince() const { return _parent ? std::max(_cameInFrame, _parent->StandsSince()) : _cameInFrame; }
 
 void GameObject::StandAnew() { _cameInFrame = CurrentFrame().number; }
 
@@ -129,10 +128,19 @@ Component& GameObject::AddComponent(const ComponentClass& type) {
   return component;
 }
 
-bool GameObject::Call(std::string_view method, const Json& argument) {
-  bool isFound = false;
-  for (Component* component : GetComponents<Component>()) isFound |= component->Class().call(*component, method, argument);
-  return isFound;
+std::function<void()> GameObject::PrepareCall(std::string_view method, const Json& argument) const {
+  std::vector<std::function<void()>> calls;
+  try {
+    for (Component* component : GetComponents<Component>())
+      if (auto call = component->Class().prepareCall(*component, method, argument)) calls.push_back(std::move(call));
+  } catch (const JsonError& error) {
+    const std::string_view reason = error.what();
+    throw JsonError(fmt::format("{}{}{}", method, reason.starts_with(':') ? "" : ": ", reason));
+  }
+  if (calls.empty()) throw JsonError(fmt::format("{} has no method {}", Path(), method));
+  return [calls = std::move(calls)] {
+    for (const auto& call : calls) call();
+  };
 }
 
 void GameObject::KeepAcrossScenes() {

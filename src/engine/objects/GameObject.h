@@ -70,8 +70,10 @@ class GameObject final : public Owner {
   T& AddComponent();
   Component& AddComponent(const ComponentClass& type);
 
-  // Calls what a component lists under this name in its Methods. False when none does.
-  bool Call(std::string_view method, const Json& argument = {});
+  // What the components list under this name in their Methods, ready to call. Throws when none does, or when the
+  // argument doesn't fit.
+  std::function<void()> PrepareCall(std::string_view method, const Json& argument = {}) const;
+  void Call(std::string_view method, const Json& argument = {}) { PrepareCall(method, argument)(); }
 
   void KeepAcrossScenes();
   void Destroy();        // takes effect with the frame's destruction step

@@ -7,8 +7,15 @@
 namespace vexmo::ui {
 
 namespace {
-const UIViewController* TemplateOf(const std::string& view) {
-  return Templates::Named(view).GetComponent<UIViewController>();
+// Checked as the button's own file is read.
+struct ViewName {
+  std::string name;
+
+  const UIViewController* Template() const { return Templates::Named(name).GetComponent<UIViewController>(); }
+};
+void ReadJson(const Json& json, ViewName& view) {
+  FromJson(json, view.name);
+  if (!Templates::Exists(view.name)) throw JsonError(fmt::format("there is no view \"{}\"", view.name));
 }
 
 UISystem& System() {
@@ -21,8 +28,8 @@ UISystem& System() {
 //   "Button": {"onClick": [{"target": "..", "call": "ShowPopup", "with": "RulesPopup"}]}
 class UINavigation : public Component {
  public:
-  void ShowPopup(const std::string& view) { System().ShowPopup(TemplateOf(view)); }
-  void ShowFullScreen(const std::string& view) { System().ShowFullScreen(TemplateOf(view)); }
+  void ShowPopup(const ViewName& view) { System().ShowPopup(view.Template()); }
+  void ShowFullScreen(const ViewName& view) { System().ShowFullScreen(view.Template()); }
   void ShowNotification(const std::string& text) { ShowNotice(text); }
 
   void Pop() {

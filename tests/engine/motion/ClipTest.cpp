@@ -114,12 +114,15 @@ TEST_F(ClipTest, WrongFilesAreRefusedByName) {
       {R"({"tracks": {"Coat": {"scale": [[0, 1]]}}})", "ClipPlayer on Figure: clip Wrong: Figure has no part Coat"},
       {R"({"tracks": {"Hat": {"shine": [[0, 1]]}}})",
        "ClipPlayer on Figure: clip Wrong: Figure/Hat has nothing to move that is named shine"},
+      {R"({"calls": [{"method": "Shout"}]})", "ClipPlayer on Figure: clip Wrong: Figure has no method Shout"},
+      {R"({"calls": [{"method": "Say", "value": []}]})",
+       "ClipPlayer on Figure: clip Wrong: Say: expected a text, got []"},
   };
   for (const auto& [content, message] : cases) {
     Add("Wrong", content);
     std::string error;
     try {
-      Make(R"({"ClipPlayer": {"clips": ["Wrong"]}, "children": [{"name": "Hat"}]})");
+      Make(R"({"Herald": {}, "ClipPlayer": {"clips": ["Wrong"]}, "children": [{"name": "Hat"}]})");
     } catch (const std::exception& exception) {
       error = exception.what();
     }
@@ -130,15 +133,16 @@ TEST_F(ClipTest, WrongFilesAreRefusedByName) {
 TEST_F(ClipTest, WrongCallsAreLoggedByNameAndTheOthersAreMade) {
   Add("Wrong", R"({"calls": [{"time": 0, "method": "Shout"}, {"time": 0.1, "method": "Say", "value": []},
                              {"time": 0.2, "method": "Say", "value": "on"}]})");
-  GameObject& figure = Make(R"({"Herald": {}, "ClipPlayer": {"clips": ["Wrong"]}})");
+  GameObject& figure = Make(R"({"Herald": {}, "ClipPlayer": {}})");
+  figure.GetComponent<ClipPlayer>()->Add(Clips::Named("Wrong"));  // a view file that names it is refused
   std::vector<std::string> lines;
   Log::SetHandler([&](LogLevel, std::string_view line) { lines.emplace_back(line); });
   figure.GetComponent<ClipPlayer>()->Play();
   Pass(1);
   Log::SetHandler(nullptr);
-  EXPECT_THAT(lines, testing::ElementsAre(
-                         "clip Wrong on Figure: calls: Shout: expected a method of one of the object's components",
-                         testing::MatchesRegex("clip Wrong on Figure: calls: Say: .*expected a text.*")));
+  EXPECT_THAT(lines,
+              testing::ElementsAre("clip Wrong on Figure: calls: Shout: Figure has no method Shout",
+                                   testing::MatchesRegex("clip Wrong on Figure: calls: Say: .*expected a text.*")));
   EXPECT_EQ(figure.GetComponent<Herald>()->heard, "on");
 }
 

@@ -47,6 +47,7 @@ void VXButton::LateUpdate() {
 }
 
 void VXButton::CompleteTemplate() {
+  Button::CompleteTemplate();
   if (!Text) Text = Object().GetComponentInChildren<vexmo::Text>(true);
 }
 
