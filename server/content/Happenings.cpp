@@ -73,7 +73,12 @@ const Area happenings([](Handlers& handlers) {
 
 }  // namespace
 
-Happenings::Happenings(const Handlers& handlers) : _all(handlers.DataFile<std::vector<Happening>>("happenings.json")) {}
+Happenings::Happenings(const Handlers& handlers) : _all(handlers.DataFile<std::vector<Happening>>("happenings.json")) {
+  std::set<int64_t> ids;
+  for (const Happening& each : _all)
+    if (!ids.insert(each.happeningId).second)
+      throw std::logic_error(fmt::format("happenings.json: two events have the id {}", each.happeningId));
+}
 
 std::optional<Happenings::Occasion> Happenings::Find(const std::string& instanceId) const {
   const auto index = ParseInteger<uint32_t>(std::string_view(instanceId).substr(instanceId.find('n') + 1));

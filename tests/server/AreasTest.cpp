@@ -6,7 +6,9 @@
 #include "connector/records/Privacy.h"
 #include "connector/records/Settings.h"
 #include "connector/records/UserStates.h"
+#include "engine/data/Files.h"
 #include "engine/data/Folders.h"
+#include "server/content/Happenings.h"
 #include "server/core/Server.h"
 #include "tests/support/Player.h"
 
@@ -108,6 +110,15 @@ TEST_F(AreasTest, HappeningsAreThoseOfTheWindowAndThoseToBeClaimed) {
   request.clientTimeZoneId = "Nowhere";
   EXPECT_THAT([&] { _anna.Ask(request); },
               testing::Throws<ServerError>(testing::Field(&ServerError::ServerMessage, "invalid request")));
+}
+
+TEST(HappeningsTest, TwoWithOneIdEndTheStart) {
+  Files::Write(Folders::Data() / "happenings.json", R"([{"happeningId": 7}, {"happeningId": 8}, {"happeningId": 7}])");
+  Database database(Folders::Data() / "server.db");
+  const Handlers handlers(database, Folders::Data(), {});
+  EXPECT_THAT([&] { Happenings{handlers}; },
+              testing::Throws<std::logic_error>(
+                  testing::Property(&std::logic_error::what, testing::HasSubstr("two events have the id 7"))));
 }
 
 TEST_F(AreasTest, ACopyOfTheDataIsReadyAfterAWhile) {
