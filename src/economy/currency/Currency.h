@@ -1,5 +1,6 @@
 #pragma once
 
+#include <span>
 #include <string_view>
 
 #include "backend/VantorConfig.h"
@@ -7,7 +8,7 @@
 
 namespace vexmo::economy {
 
-// One of the player's currencies, as server and shop know it. A new one needs a row in the table, and nothing else.
+// One of the player's currencies, as server and shop know it.
 struct Currency {
   services::CurrencyType Type;
   backend::CurrencyId Id;                       // of its wallet
@@ -15,6 +16,7 @@ struct Currency {
   bool TellsReason;                             // with them
   std::string_view ShopSection;                 // none: it isn't for sale
 
+  static std::span<const Currency> All();
   static const Currency* Find(services::CurrencyType type);  // none for a type without a wallet
   static const Currency* Find(backend::CurrencyId id);
 };

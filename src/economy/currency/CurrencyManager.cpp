@@ -62,9 +62,10 @@ int NarrowAmount(int64_t amount) { return int(std::clamp<int64_t>(amount, INT_MI
 
 void CurrencyManager::Awake() {
   if (HasInstance() && Instance() != this) return Object().DestroyAtOnce();
-  for (const CurrencyType type : {CurrencyType::Tickets, CurrencyType::Coins, CurrencyType::Stars})
-    WalletOf(type)->OnUpdated.Add(
-        {this, [this, type](const backend::WalletData&) { TryBroadcastBalanceUpdated(type); }});
+  for (const Currency& currency : Currency::All())
+    WalletOf(currency.Type)->OnUpdated.Add({this, [this, type = currency.Type](const backend::WalletData&) {
+                                              TryBroadcastBalanceUpdated(type);
+                                            }});
 }
 
 std::optional<int> CurrencyManager::GetBalance(CurrencyType type, bool ignoreBlocks) const {
@@ -112,7 +113,7 @@ void CurrencyManager::TrackSettled(const Change& change, const ProductData* boug
     return Tracking::TrackCoinBalanceChanged(view, change.BalanceChange, change.Reason);
   if (change.Type == CurrencyType::Stars)
     return Tracking::TrackStarBalanceChanged(view, change.BalanceChange, change.Reason);
-  if (!bought) return;
+  if (!bought || change.Type != CurrencyType::Tickets) return;
   if (change.BalanceChange < 0) {
     Tracking::TrackTicketsSpent(view, bought->Name, -int64_t(change.BalanceChange));
     tracking::AttributionEventTracking::TrackTicketSpent();

@@ -67,8 +67,8 @@ void CurrencyMethods::Init(const backend::VantorMethodsParams& params) {
   GetCommerceMethods().OnCommerceDataFirstInitialized.Add({this, &CurrencyMethods::TellOfStore});
   GetCommerceMethods().OnProduct2Purchased.Add({this, [this](const Product&) { RefreshCurrencies(); }});
   GetInventoryData().OnUpdated.Add({this, [this](const backend::InventoryData&) { RefreshCurrencies(); }});
-  using enum CurrencyId;
-  for (const CurrencyId id : {Stamp, Coin, CustomCurrency1, CustomCurrency2, Star})
+  for (const Currency& currency : Currency::All()) AddCurrency(currency.Id, CurrencyKind::Wallet);
+  for (const CurrencyId id : {CurrencyId::CustomCurrency1, CurrencyId::CustomCurrency2})
     AddCurrency(id, CurrencyKind::Wallet);
 }
 
