@@ -21,6 +21,8 @@ void ExampleMetaController::Show() {
 
 void ExampleMetaController::OnBackButton() { Service().CloseEvent(); }
 
+// Right with the example game alone. A real mode tells a run again after each continue, and the place goes by the
+// player's score: take the result as MetersMetaController::OnSessionResult does.
 void ExampleMetaController::OnSessionResult(SessionResult& result) {
   Log::Information("Meta received result");
   if (!result.didWin) return;

@@ -1,6 +1,5 @@
 #include "events/framework/AbstractGameController.h"
 #include "events/framework/GameEventService.h"
-#include "events/metas/example/ExampleGameViewModel.h"
 
 namespace vexmo::events {
 
@@ -8,13 +7,7 @@ namespace vexmo::events {
 class ExampleGameController : public AbstractGameController {
  public:
   std::vector<std::string> GetCategoryIds() const override { return {""}; }
-
-  void Show() override {
-    Service().KeepEntry();  // the round has begun
-    const auto model = std::make_shared<ExampleGameViewModel>();
-    model->LevelConfig = GetLevelCustomConfig<ExampleGameLevelConfig>().value_or(ExampleGameLevelConfig());
-    View()->SetModel(model);
-  }
+  void Show() override { Service().KeepEntry(); }  // the round has begun
 };
 
 const Register<ExampleGameController> registered;
