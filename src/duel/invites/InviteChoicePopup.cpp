@@ -16,7 +16,6 @@ bool InviteChoicePopupData::IsStillTrue() const {
 void InviteChoicePopup::Awake() {
   _acceptButton->OnClick.Add({this, &InviteChoicePopup::OnAccept});
   _declineButton->OnClick.Add({this, &InviteChoicePopup::OnDecline});
-  _closeButton->OnClick.Add({this, &InviteChoicePopup::OnDismiss});
 }
 
 void InviteChoicePopup::SetModel(const ui::ViewModelRef& viewModel) {

@@ -23,15 +23,13 @@ class InviteChoicePopup : public ui::UIViewController {
 
   void OnAccept() { Answer(&InviteChoicePopupData::OnAccept); }
   void OnDecline() { Answer(&InviteChoicePopupData::OnDecline); }
-  void OnDismiss() { Navigateback(); }
 
   void Awake() override;
 
   static constexpr auto Fields() {
     using P = InviteChoicePopup;
     return ExtendFields<UIViewController>(Field("avatar", &P::_avatar), Field("body", &P::_bodyText),
-                                          Field("accept", &P::_acceptButton), Field("decline", &P::_declineButton),
-                                          Field("close", &P::_closeButton));
+                                          Field("accept", &P::_acceptButton), Field("decline", &P::_declineButton));
   }
 
  private:
@@ -39,7 +37,7 @@ class InviteChoicePopup : public ui::UIViewController {
 
   Ref<social::UserAvatar> _avatar;
   Ref<Text> _bodyText;
-  Ref<ui::VXButton> _acceptButton, _declineButton, _closeButton;
+  Ref<ui::VXButton> _acceptButton, _declineButton;
   std::shared_ptr<InviteChoicePopupData> _model;
 };
 

@@ -40,8 +40,8 @@ class MatchResultView : public GameSubView {
         Field("tieGround", &V::_tieGround));
   }
   static constexpr auto Methods() {
-    return MethodTable(Method("WinAnimationEvent", &MatchResultView::WinAnimationEvent),
-                       Method("LooseAnimationEvent", &MatchResultView::LooseAnimationEvent));
+    return ExtendMethods<UIViewController>(Method("WinAnimationEvent", &MatchResultView::WinAnimationEvent),
+                                           Method("LooseAnimationEvent", &MatchResultView::LooseAnimationEvent));
   }
 
  private:

@@ -7,7 +7,6 @@ namespace vexmo::duel {
 
 void ReportQuestionExplanationPopup::Awake() {
   _actionButton->OnClick.Add({this, [this] { platform::AddressOpener::Get().Open(_linkUrl); }});
-  _closeButton->OnClick.Add({this, [this] { Navigateback(); }});
 }
 
 void ReportQuestionExplanationPopup::SetModel(const ui::ViewModelRef& viewModel) {

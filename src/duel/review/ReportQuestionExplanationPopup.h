@@ -23,13 +23,12 @@ class ReportQuestionExplanationPopup : public ui::UIViewController {
 
   static constexpr auto Fields() {
     using P = ReportQuestionExplanationPopup;
-    return ExtendFields<UIViewController>(Field("body", &P::_body), Field("action", &P::_actionButton),
-                                          Field("close", &P::_closeButton));
+    return ExtendFields<UIViewController>(Field("body", &P::_body), Field("action", &P::_actionButton));
   }
 
  private:
   Ref<Text> _body;
-  Ref<Button> _actionButton, _closeButton;
+  Ref<Button> _actionButton;
   std::string _linkUrl;
 };
 

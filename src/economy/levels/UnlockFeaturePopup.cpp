@@ -21,7 +21,6 @@ void UnlockFeaturePopup::SetModel(const ui::ViewModelRef& viewModel) {
 
 void UnlockFeaturePopup::Start() {
   UIViewController::Start();
-  _button->OnClick.Add({this, &UnlockFeaturePopup::OnButtonClick});
   _isStarted = true;
   SetUp();
 }

@@ -21,7 +21,7 @@ class UnlockFeaturePopup : public ui::UIViewController {
 
   static constexpr auto Fields() {
     using P = UnlockFeaturePopup;
-    return ExtendFields<UIViewController>(Field("button", &P::_button), Field("unlockedText", &P::_unlockedText),
+    return ExtendFields<UIViewController>(Field("unlockedText", &P::_unlockedText),
                                           Field("productLayout", &P::_productLayout),
                                           Field("quizLayout", &P::_quizLayout), Field("quizName", &P::_quizName),
                                           Field("quizCountdown", &P::_quizCountdown));
@@ -31,9 +31,7 @@ class UnlockFeaturePopup : public ui::UIViewController {
   void SetUp();
   void ShowProduct(const std::string& itemId);
   void ShowQuiz(const std::string& quizId);
-  void OnButtonClick() { Navigateback(); }
 
-  Ref<ui::VXButton> _button;
   Ref<Text> _unlockedText;
   Ref<GameObject> _productLayout, _quizLayout;  // the first holds the avatar
   Ref<Text> _quizName;

@@ -5,10 +5,6 @@
 
 namespace vexmo::events {
 
-void GenericContinueAdPopup::Awake() {
-  _backButton->OnClick.Add({this, [this] { Navigateback(); }});
-}
-
 void GenericContinueAdPopup::SetModel(const ui::ViewModelRef& viewModel) {
   _model = ui::ModelAs<GenericContinueAdPopupModel>(viewModel);
   if (_model) _adButton->Init(_model->PlacementName, {this, &GenericContinueAdPopup::OnVideoWatched});

@@ -19,18 +19,15 @@ class GenericContinueAdPopup : public ui::UIViewController {
   void SetModel(const ui::ViewModelRef& viewModel) override;
   void Navigateback(bool triggeredByAndroidBack = false) override;  // declines
   bool IsStillTrue() const override;  // the day's last video may have been closed too early
-  void Awake() override;
 
   static constexpr auto Fields() {
-    return ExtendFields<UIViewController>(Field("adButton", &GenericContinueAdPopup::_adButton),
-                                          Field("backButton", &GenericContinueAdPopup::_backButton));
+    return ExtendFields<UIViewController>(Field("adButton", &GenericContinueAdPopup::_adButton));
   }
 
  private:
   void OnVideoWatched();
 
   Ref<ads::VideoButton> _adButton;
-  Ref<ui::VXButton> _backButton;
   std::shared_ptr<GenericContinueAdPopupModel> _model;  // until it is answered
 };
 

@@ -2,10 +2,6 @@
 
 namespace vexmo::events {
 
-void RunWonPopup::Awake() {
-  _continueButton->OnClick.Add({this, [this] { Navigateback(); }});
-}
-
 void RunWonPopup::Navigateback(bool triggeredByAndroidBack) {
   std::exchange(_continueCallback, {})();
   UIViewController::Navigateback(triggeredByAndroidBack);

@@ -9,13 +9,9 @@ namespace vexmo::events {
 // Celebrates a won run. However it is closed, the result is handed in, once.
 class RunWonPopup : public ui::UIViewController {
  public:
-  void Awake() override;
   void Navigateback(bool triggeredByAndroidBack = false) override;
 
-  static constexpr auto Fields() {
-    return ExtendFields<UIViewController>(Field("score", &RunWonPopup::_scoreText),
-                                          Field("continue", &RunWonPopup::_continueButton));
-  }
+  static constexpr auto Fields() { return ExtendFields<UIViewController>(Field("score", &RunWonPopup::_scoreText)); }
 
  protected:
   void ShowScore(const std::string& prefix, int score, int target);  // a target below 1 is none
@@ -24,7 +20,6 @@ class RunWonPopup : public ui::UIViewController {
 
  private:
   Ref<Text> _scoreText;
-  Ref<ui::VXButton> _continueButton;
 };
 
 }  // namespace vexmo::events

@@ -19,7 +19,6 @@ bool PurchaseEntryPopupModel::IsStillTrue() const {
 }
 
 void PurchaseEntryPopup::Awake() {
-  _backButton->OnClick.Add({this, [this] { Navigateback(); }});
   _glintsButton->OnClick.Add({this, [this] { economy::Buy(_entry); }});
   _adButton->Init(ads::PlacementName::RVStreakEntry, {this, &PurchaseEntryPopup::WatchedAd},
                   {this, [this] { return _model && _model->IsStillTrue(); }});

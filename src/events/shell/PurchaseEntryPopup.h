@@ -37,10 +37,10 @@ class PurchaseEntryPopup : public ui::UIViewController {
 
   static constexpr auto Fields() {
     using P = PurchaseEntryPopup;
-    return ExtendFields<UIViewController>(
-        Field("adButton", &P::_adButton), Field("coinButton", &P::_glintsButton), Field("backButton", &P::_backButton),
-        Field("price", &P::_priceText), Field("badge", &P::_badgeImage), Field("categoryName", &P::_categoryNameText),
-        Field("score", &P::_scoreText), Field("title", &P::_title), Field("currencyCounter", &P::_currencyCounter));
+    return ExtendFields<UIViewController>(Field("adButton", &P::_adButton), Field("coinButton", &P::_glintsButton),
+                                          Field("price", &P::_priceText), Field("badge", &P::_badgeImage),
+                                          Field("categoryName", &P::_categoryNameText), Field("score", &P::_scoreText),
+                                          Field("title", &P::_title), Field("currencyCounter", &P::_currencyCounter));
   }
 
  private:
@@ -49,7 +49,7 @@ class PurchaseEntryPopup : public ui::UIViewController {
   void Close(EventPurchaseData result);
 
   Ref<ads::VideoButton> _adButton;
-  Ref<ui::VXButton> _glintsButton, _backButton;
+  Ref<ui::VXButton> _glintsButton;
   Ref<Text> _priceText, _categoryNameText, _scoreText, _title;
   Ref<Image> _badgeImage;
   Ref<economy::CurrencyCounter> _currencyCounter;

@@ -41,7 +41,6 @@ void PartyModeEventViewController::OpenEvent(const std::shared_ptr<PartyEventDat
 void PartyModeEventViewController::Awake() {
   OnWillShow.Add({this, &PartyModeEventViewController::Init});
   OnClosed.Add({this, [this] { _gameMode = nullptr; }});
-  _backButton->OnClick.Add({this, [this] { Navigateback(); }});
 }
 
 void PartyModeEventViewController::SetModel(const ui::ViewModelRef& viewModel) {

@@ -30,12 +30,13 @@ class PartyModeEventViewController : public ui::UIViewController {
   static constexpr auto Fields() {
     using E = PartyModeEventViewController;
     return ExtendFields<UIViewController>(Field("timer", &E::_eventTimerText), Field("logo", &E::_logo),
-                                          Field("rewards", &E::_scroller), Field("back", &E::_backButton),
-                                          Field("starter", &E::_partyStarter), Field("playBar", &E::_playButtons));
+                                          Field("rewards", &E::_scroller), Field("starter", &E::_partyStarter),
+                                          Field("playBar", &E::_playButtons));
   }
   static constexpr auto Methods() {
     using E = PartyModeEventViewController;
-    return MethodTable(Method("ShowLeaderboard", &E::ShowLeaderboard), Method("GotoAllRewards", &E::GotoAllRewards));
+    return ExtendMethods<UIViewController>(Method("ShowLeaderboard", &E::ShowLeaderboard),
+                                           Method("GotoAllRewards", &E::GotoAllRewards));
   }
 
  private:
@@ -44,7 +45,6 @@ class PartyModeEventViewController : public ui::UIViewController {
   Ref<ui::PartyEventCountdownTimerText> _eventTimerText;
   Ref<PartyEventLogoComponent> _logo;
   Ref<PartyEventScroller> _scroller;
-  Ref<ui::VXButton> _backButton;
   Ref<PartyStarter> _partyStarter;
   Ref<HideableBottomUI> _playButtons;
   std::shared_ptr<PartyEventData> _data;

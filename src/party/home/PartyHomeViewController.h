@@ -41,7 +41,8 @@ class PartyHomeViewController : public ui::BaseScrollerViewController<PartyHomeV
   }
   static constexpr auto Methods() {
     using H = PartyHomeViewController;
-    return MethodTable(Method("ShowBadges", &H::ShowBadges), Method("ShowProfilePopup", &H::ShowProfilePopup));
+    return ExtendMethods<BaseScrollerViewController>(Method("ShowBadges", &H::ShowBadges),
+                                                     Method("ShowProfilePopup", &H::ShowProfilePopup));
   }
 
  private:

@@ -6,10 +6,7 @@
 
 namespace vexmo::party {
 
-void PartyCompletedPopupVC::Awake() {
-  OnShown.Add({this, &PartyCompletedPopupVC::Celebrate});
-  _closeButton->OnClick.Add({this, [this] { Navigateback(); }});
-}
+void PartyCompletedPopupVC::Awake() { OnShown.Add({this, &PartyCompletedPopupVC::Celebrate}); }
 
 void PartyCompletedPopupVC::SetModel(const ui::ViewModelRef& viewModel) {
   const auto data = ui::ModelAs<PartyCompletedPopupData>(viewModel);

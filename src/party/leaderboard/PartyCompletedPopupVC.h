@@ -28,9 +28,8 @@ class PartyCompletedPopupVC : public ui::UIViewController {
     using P = PartyCompletedPopupVC;
     return ExtendFields<UIViewController>(Field("starter", &P::_partyStarter), Field("tickets", &P::_currencyCounter),
                                           Field("avatar", &P::_userAvatar), Field("arrow", &P::_arrowImage),
-                                          Field("confetti", &P::_ps), Field("close", &P::_closeButton),
-                                          Field("goodJob", &P::_goodJobText), Field("position", &P::_positionText),
-                                          Field("context", &P::_contextualText));
+                                          Field("confetti", &P::_ps), Field("goodJob", &P::_goodJobText),
+                                          Field("position", &P::_positionText), Field("context", &P::_contextualText));
   }
 
  private:
@@ -41,7 +40,6 @@ class PartyCompletedPopupVC : public ui::UIViewController {
   Ref<social::UserAvatar> _userAvatar;
   Ref<GameObject> _arrowImage;
   Ref<Particles> _ps;
-  Ref<ui::VXButton> _closeButton;
   Ref<Text> _goodJobText, _positionText, _contextualText;
 
   Action<> _onClose;

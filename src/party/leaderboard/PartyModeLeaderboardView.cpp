@@ -42,7 +42,6 @@ void PartyModeLeaderboardView::Start() {
       {this, &PartyModeLeaderboardView::OnRoomsRefreshed});
   _currencyCounter->Init(CurrencyType::Tickets, this, true,
                          [](CurrencyType type) { economy::ShopHelper::OpenShopPopup(type, true); });
-  _backButton->OnClick.Add({this, [this] { Navigateback(); }});
   _started = true;
   TryShowLeaderboard(true);
 }

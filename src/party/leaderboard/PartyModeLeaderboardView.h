@@ -39,7 +39,7 @@ class PartyModeLeaderboardView : public ui::UIViewController {
   static constexpr auto Fields() {
     using V = PartyModeLeaderboardView;
     return ExtendFields<UIViewController>(
-        Field("playBar", &V::_playAgainButtons), Field("starter", &V::_partyStarter), Field("back", &V::_backButton),
+        Field("playBar", &V::_playAgainButtons), Field("starter", &V::_partyStarter),
         Field("place", &V::_leaderboardHeader), Field("tickets", &V::_currencyCounter), Field("list", &V::_leaderboard),
         Field("empty", &V::_emptyState), Field("timer", &V::_eventTimerText), Field("logo", &V::_eventLogo));
   }
@@ -57,7 +57,6 @@ class PartyModeLeaderboardView : public ui::UIViewController {
 
   Ref<HideableBottomUI> _playAgainButtons;
   Ref<PartyStarter> _partyStarter;
-  Ref<ui::VXButton> _backButton;
   Ref<PartyLeaderboardHeaderCell> _leaderboardHeader;
   Ref<economy::CurrencyCounter> _currencyCounter;
   Ref<PartyLeaderBoard> _leaderboard;

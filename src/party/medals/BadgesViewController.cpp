@@ -30,7 +30,6 @@ bool BadgesViewController::TryMergeMedals(PartyProgressions& progressions, const
 void BadgesViewController::Awake() {
   OnWillShow.Add({this, &BadgesViewController::WillShow});
   OnRefresh.Add({this, [this] { _scroller->Init(_model); }});  // parties begin and end
-  _backButton->OnClick.Add({this, [this] { Navigateback(); }});
   for (const SectionSelector& selector : _sectionSelectors) {
     const auto select = [this, selector] {
       _scroller->OnSectionSelected(selector.id);

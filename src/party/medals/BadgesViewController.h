@@ -20,8 +20,7 @@ class BadgesViewController : public ui::BaseScrollerViewController<BadgesViewMod
   static constexpr auto Fields() {
     using B = BadgesViewController;
     return ExtendFields<BaseScrollerViewController>(Field("sections", &B::_sectionSelectors),
-                                                    Field("marker", &B::_sectionMarker), Field("back", &B::_backButton),
-                                                    Field("title", &B::_title));
+                                                    Field("marker", &B::_sectionMarker), Field("title", &B::_title));
   }
 
  private:
@@ -39,7 +38,6 @@ class BadgesViewController : public ui::BaseScrollerViewController<BadgesViewMod
 
   std::vector<SectionSelector> _sectionSelectors;
   Ref<GameObject> _sectionMarker;
-  Ref<ui::VXButton> _backButton;
   Ref<Text> _title;
   std::shared_ptr<BadgesViewModel> _model = std::make_shared<BadgesViewModel>();
 };

@@ -2,8 +2,6 @@
 
 namespace vexmo::party {
 
-namespace {}
-
 // A popup that goes away by itself.
 class PartyRvViewController : public ui::SimpleViewController {
  public:
@@ -12,7 +10,7 @@ class PartyRvViewController : public ui::SimpleViewController {
   }
 
   static constexpr auto Methods() {
-    return MethodTable(Method("CloseWithDelay", &PartyRvViewController::CloseWithDelay));
+    return ExtendMethods<SimpleViewController>(Method("CloseWithDelay", &PartyRvViewController::CloseWithDelay));
   }
 };
 

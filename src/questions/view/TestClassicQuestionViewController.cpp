@@ -3,8 +3,6 @@
 namespace vexmo::questions {
 
 void TestClassicQuestionViewController::SetModel(const ui::ViewModelRef& viewModel) {
-  _backButton->OnClick.Clear();
-  _backButton->OnClick.Add({this, [this] { Navigateback(); }});
   const auto model = ui::ModelAs<TestQuestionViewModel>(viewModel);
   if (!model || model->Questions.empty()) return;
   _downloads->TryDownloadAllImageQuestionsForRound(model->Questions, "", 0, true);

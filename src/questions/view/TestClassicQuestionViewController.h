@@ -17,8 +17,7 @@ class TestClassicQuestionViewController : public ui::UIViewController {
 
   static constexpr auto Fields() {
     using V = TestClassicQuestionViewController;
-    return ExtendFields<UIViewController>(Field("card", &V::_card), Field("downloads", &V::_downloads),
-                                          Field("back", &V::_backButton));
+    return ExtendFields<UIViewController>(Field("card", &V::_card), Field("downloads", &V::_downloads));
   }
 
  private:
@@ -26,7 +25,6 @@ class TestClassicQuestionViewController : public ui::UIViewController {
 
   Ref<QuestionCard> _card;
   Ref<ImageQuestionTextureDownloadHelper> _downloads;
-  Ref<Button> _backButton;
 };
 
 }  // namespace vexmo::questions

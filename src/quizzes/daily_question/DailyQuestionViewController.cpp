@@ -80,7 +80,6 @@ class DailyQuestionViewController : public ui::UIViewController {
  public:
   void Awake() override {
     using C = DailyQuestionViewController;
-    _backButton->OnClick.Add({this, [this] { Navigateback(); }});
     _playButton->OnClick.Add({this, [this] { ShowQuestion(services::CommonHelper::Today()); }});
     OnRefresh.Add({this, &C::Refresh});
     OnWillHide.Add({this, [this] { _loading.reset(); }});
@@ -105,11 +104,11 @@ class DailyQuestionViewController : public ui::UIViewController {
 
   static constexpr auto Fields() {
     using C = DailyQuestionViewController;
-    return ExtendFields<UIViewController>(Field("back", &C::_backButton), Field("play", &C::_playButton),
-                                          Field("played", &C::_playedText), Field("counter", &C::_counter),
-                                          Field("calendar", &C::_calendar), Field("progress", &C::_progressBar),
-                                          Field("seasons", &C::_seasons), Field("playPopup", &C::_playPopup),
-                                          Field("replayPopup", &C::_replayPopup), Field("question", &C::_questionView));
+    return ExtendFields<UIViewController>(Field("play", &C::_playButton), Field("played", &C::_playedText),
+                                          Field("counter", &C::_counter), Field("calendar", &C::_calendar),
+                                          Field("progress", &C::_progressBar), Field("seasons", &C::_seasons),
+                                          Field("playPopup", &C::_playPopup), Field("replayPopup", &C::_replayPopup),
+                                          Field("question", &C::_questionView));
   }
 
  private:
@@ -210,7 +209,7 @@ class DailyQuestionViewController : public ui::UIViewController {
     _playedDate.clear();
   }
 
-  Ref<ui::VXButton> _backButton, _playButton;
+  Ref<ui::VXButton> _playButton;
   Ref<GameObject> _playedText;
   Ref<Text> _counter;
   Ref<CalendarBehaviour> _calendar;

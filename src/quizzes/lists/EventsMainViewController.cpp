@@ -26,7 +26,6 @@ VexmoSpecialQuizzesMethods& Quizzes() { return *backend::FindModule<VexmoSpecial
 class EventsMainViewController : public ui::UIViewController {
  public:
   void Awake() override {
-    _backButton->OnClick.Add({this, [this] { Navigateback(false); }});
     _pageDisplayer->OnPageChangedVC.Add({this, &EventsMainViewController::FillPage});
     OnWillShow.Add({this, &EventsMainViewController::WillShow});
   }
@@ -45,10 +44,9 @@ class EventsMainViewController : public ui::UIViewController {
 
   static constexpr auto Fields() {
     using C = EventsMainViewController;
-    return ExtendFields<UIViewController>(Field("back", &C::_backButton), Field("pages", &C::_pageDisplayer),
-                                          Field("navBar", &C::_navBar), Field("page", &C::_pageTemplate),
-                                          Field("prototypes", &C::_prototypes), Field("loader", &C::_loader),
-                                          Field("loaderBelowPage", &C::_loaderBelowPage));
+    return ExtendFields<UIViewController>(Field("pages", &C::_pageDisplayer), Field("navBar", &C::_navBar),
+                                          Field("page", &C::_pageTemplate), Field("prototypes", &C::_prototypes),
+                                          Field("loader", &C::_loader), Field("loaderBelowPage", &C::_loaderBelowPage));
   }
 
  private:
@@ -94,7 +92,6 @@ class EventsMainViewController : public ui::UIViewController {
     if (page) page->SetModel(_models.at(page->GetTag()));
   }
 
-  Ref<ui::VXButton> _backButton;
   Ref<ui::UIPageDisplayer> _pageDisplayer;
   Ref<ui::UINavBar> _navBar;
   Ref<UIViewController> _pageTemplate;

@@ -39,7 +39,6 @@ void EventPopup::SetModel(const ui::ViewModelRef& viewModel) {
   const EventPopupData& data = _model->PopupData;
   SetTexts();
   SetLogo();
-  _closeButton->OnClick.Add({this, [this] { Navigateback(); }});
   _playButton->OnClick.Add({this, &EventPopup::OnPlay});
   _timeLeft->Init(data.CountdownEndDate, EventPopupService::Now(data.UseLocalTime), data.TimerBackgroundColor,
                   _model->PopupMessage.TimerHeaderText);

@@ -31,7 +31,7 @@ class EventPopup : public ui::UIViewController {
         Field("loading", &P::_loading), Field("body", &P::_body), Field("background", &P::_background),
         Field("logo", &P::_logo), Field("defaultLogo", &P::_defaultLogo), Field("title", &P::_title),
         Field("message", &P::_message), Field("messageHeightWithTimer", &P::_messageHeightWithTimer),
-        Field("timeLeft", &P::_timeLeft), Field("playButton", &P::_playButton), Field("closeButton", &P::_closeButton));
+        Field("timeLeft", &P::_timeLeft), Field("playButton", &P::_playButton));
   }
 
  private:
@@ -46,7 +46,7 @@ class EventPopup : public ui::UIViewController {
   Ref<Text> _title, _message;
   float _messageHeightWithTimer = 0;
   Ref<EventTimeLeft> _timeLeft;
-  Ref<ui::VXButton> _playButton, _closeButton;
+  Ref<ui::VXButton> _playButton;
 
   std::shared_ptr<EventPopupModel> _model;
 };

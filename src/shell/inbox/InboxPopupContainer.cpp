@@ -4,10 +4,6 @@
 
 namespace vexmo::shell {
 
-void InboxPopupContainer::Awake() {
-  _closeButton->OnClick.Add({this, [this] { Navigateback(); }});
-}
-
 void InboxPopupContainer::SetModel(const ui::ViewModelRef& viewModel) {
   if (const auto data = ui::ModelAs<InboxPopupData>(viewModel)) _data = *data;
   const bool isEmpty = _data.Messages.empty();

@@ -14,13 +14,11 @@ struct InboxPopupData : ui::IViewModel {
 class InboxPopupContainer : public ui::UIViewController {
  public:
   void SetModel(const ui::ViewModelRef& viewModel) override;
-  void Awake() override;
 
   static constexpr auto Fields() {
     using I = InboxPopupContainer;
     return ExtendFields<UIViewController>(Field("swiper", &I::_swiper), Field("messagesLeft", &I::_messagesLeftText),
-                                          Field("noMessages", &I::_noMessagesContainer),
-                                          Field("close", &I::_closeButton));
+                                          Field("noMessages", &I::_noMessagesContainer));
   }
 
  private:
@@ -29,7 +27,6 @@ class InboxPopupContainer : public ui::UIViewController {
   Ref<InboxSwiperView> _swiper;
   Ref<Text> _messagesLeftText;
   Ref<GameObject> _noMessagesContainer;
-  Ref<Button> _closeButton;
   InboxPopupData _data;
 };
 

@@ -12,7 +12,9 @@ class PushNotificationsPopup : public TextPopup {
   void SetModel(const ui::ViewModelRef& viewModel) override;
   void Decline() { Answer(PopupResult::Decline); }
 
-  static constexpr auto Methods() { return MethodTable(Method("Decline", &PushNotificationsPopup::Decline)); }
+  static constexpr auto Methods() {
+    return ExtendMethods<TextPopup>(Method("Decline", &PushNotificationsPopup::Decline));
+  }
 
  protected:
   void Confirm() override;

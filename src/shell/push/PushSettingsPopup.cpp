@@ -8,7 +8,6 @@ void PushSettingsPopup::SetModel(const ui::ViewModelRef& viewModel) {
     Navigateback();
     throw std::invalid_argument("Wrong view model");
   }
-  _backButton->OnClick.Add({this, [this] { Navigateback(); }});
   for (const auto& section : model->PushSections)
     for (const std::string& topic : section.Topics)
       Instantiate(*_rowTemplate, _rowContainer).Init(topic, section.Handler, section.LocalizationString);

@@ -21,12 +21,10 @@ class PushSettingsPopup : public ui::UIViewController {
 
   static constexpr auto Fields() {
     using P = PushSettingsPopup;
-    return ExtendFields<UIViewController>(Field("back", &P::_backButton), Field("row", &P::_rowTemplate),
-                                          Field("rows", &P::_rowContainer));
+    return ExtendFields<UIViewController>(Field("row", &P::_rowTemplate), Field("rows", &P::_rowContainer));
   }
 
  private:
-  Ref<Button> _backButton;
   Ref<PushTopic> _rowTemplate;
   Ref<GameObject> _rowContainer;
 };

@@ -34,7 +34,6 @@ std::string FeedbackMail(const std::string& feedback) {
 void RateUsController::Awake() {
   _button1->OnClick.Add({this, &RateUsController::Button1Clicked});
   _button2->OnClick.Add({this, &RateUsController::Button2Clicked});
-  _closeButton->OnClick.Add({this, [this] { Navigateback(); }});
   for (int position = 1; const auto& star : _stars)
     star->GetComponent<Button>()->OnClick.Add({this, [this, tapped = position++] { TouchStar(tapped); }});
 }

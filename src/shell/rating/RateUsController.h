@@ -30,12 +30,12 @@ class RateUsController : public ui::UIViewController {
         Field("selectedColor", &R::_selectedColor), Field("selectedPositiveColor", &R::_selectedPositiveColor),
         Field("headerText", &R::_headerText), Field("body", &R::_bodyText), Field("tip", &R::_tipText),
         Field("feedback", &R::_feedbackField), Field("starRow", &R::_starRow), Field("button1", &R::_button1),
-        Field("button2", &R::_button2), Field("close", &R::_closeButton), Field("panel", &R::_panel),
-        Field("topPosition", &R::_topPosition), Field("positiveRatingThreshold", &R::_positiveRatingThreshold));
+        Field("button2", &R::_button2), Field("panel", &R::_panel), Field("topPosition", &R::_topPosition),
+        Field("positiveRatingThreshold", &R::_positiveRatingThreshold));
   }
   static constexpr auto Methods() {
-    return MethodTable(Method("OnLaterClicked", &RateUsController::OnLaterClicked),
-                       Method("OpenFeedbackPanel", &RateUsController::OpenFeedbackPanel));
+    return ExtendMethods<UIViewController>(Method("OnLaterClicked", &RateUsController::OnLaterClicked),
+                                           Method("OpenFeedbackPanel", &RateUsController::OpenFeedbackPanel));
   }
 
  private:
@@ -56,7 +56,7 @@ class RateUsController : public ui::UIViewController {
   Ref<Text> _headerText, _bodyText, _tipText;
   Ref<InputField> _feedbackField;
   Ref<GameObject> _starRow, _panel, _topPosition;
-  Ref<ui::VXButton> _button1, _button2, _closeButton;
+  Ref<ui::VXButton> _button1, _button2;
   int _positiveRatingThreshold = 4;
 
   PopupState _state = PopupState::Start;

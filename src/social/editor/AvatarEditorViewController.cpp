@@ -58,7 +58,6 @@ void Ask(const std::shared_ptr<GenericPopupData>& question) {
 
 void AvatarEditorViewController::Awake() {
   using Self = AvatarEditorViewController;
-  _backButton->OnClick.Add({this, [this] { Navigateback(); }});
   _randomAvatarButton->OnClick.Add({this, &Self::OnRandomAvatarClick});
   _saveAvatarButton->OnClick.Add({this, &Self::OnSaveClick});
   _toggleEditThemeButton->OnClick.Add({this, &Self::OnToggleEditThemeClick});

@@ -35,7 +35,7 @@ class AvatarEditorViewController : public ui::UIViewController {
         Field("avatar", &E::_userAvatar), Field("tabs", &E::_tabs), Field("tab", &E::_tabTemplate),
         Field("themes", &E::_themeScrollView), Field("switcher", &E::_themeUISwitcher),
         Field("random", &E::_randomAvatarButton), Field("save", &E::_saveAvatarButton),
-        Field("toggleTheme", &E::_toggleEditThemeButton), Field("back", &E::_backButton),
+        Field("toggleTheme", &E::_toggleEditThemeButton),
         Field("levelRequirement", &E::_arenaLevelRequirementContainer), Field("bubble", &E::_speechBubble),
         Field("bubbleText", &E::_arenaLevelRequirementText), Field("warningColor", &E::_saveAnywayColor));
   }
@@ -70,7 +70,7 @@ class AvatarEditorViewController : public ui::UIViewController {
   Ref<AvatarEditorSubViewController> _tabTemplate;
   Ref<ThemeEditorScrollView> _themeScrollView;
   Ref<ThemeUISwitcher> _themeUISwitcher;
-  Ref<ui::VXButton> _randomAvatarButton, _saveAvatarButton, _toggleEditThemeButton, _backButton;
+  Ref<ui::VXButton> _randomAvatarButton, _saveAvatarButton, _toggleEditThemeButton;
   Ref<GameObject> _arenaLevelRequirementContainer, _speechBubble;
   Ref<Text> _arenaLevelRequirementText;
   Ref<ui::TwoColorTintedColor> _saveAnywayColor;

@@ -44,7 +44,6 @@ void ReportUserPopup::Awake() {
   _reportAndBlockButton->OnClick.Add({this, &P::OnReport});
   _submitReportButton->OnClick.Add({this, &P::OnSubmit});
   _closeButton->OnClick.Add({this, &P::ShowBlockState});
-  _dismissButton->OnClick.Add({this, [this] { Navigateback(); }});
   _reportReasonDropdown->OnValueChanged.Add({this, [this](int) { RefreshForm(); }});
   _reportMessageInputField->OnValueChanged.Add({this, [this](std::string) { RefreshForm(); }});
   OnRefresh.Add({this, &P::FollowBlock});

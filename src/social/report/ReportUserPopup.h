@@ -37,11 +37,10 @@ class ReportUserPopup : public ui::UIViewController {
         Field("block", &P::_blockButton), Field("unblock", &P::_unblockButton),
         Field("reportAndBlock", &P::_reportAndBlockButton), Field("report", &P::_reportButton),
         Field("submit", &P::_submitReportButton), Field("close", &P::_closeButton),
-        Field("dismiss", &P::_dismissButton), Field("reason", &P::_reportReasonDropdown),
-        Field("message", &P::_reportMessageInputField), Field("messageField", &P::_reportMessageField),
-        Field("reportOrBlockGroup", &P::_reportOrBlockUIGroup), Field("notBlockedGroup", &P::_notBlockedUIGroup),
-        Field("blockedGroup", &P::_blockedUIGroup), Field("reasonGroup", &P::_reportReasonUIGroup),
-        Field("confirmGroup", &P::_confirmUIGroup));
+        Field("reason", &P::_reportReasonDropdown), Field("message", &P::_reportMessageInputField),
+        Field("messageField", &P::_reportMessageField), Field("reportOrBlockGroup", &P::_reportOrBlockUIGroup),
+        Field("notBlockedGroup", &P::_notBlockedUIGroup), Field("blockedGroup", &P::_blockedUIGroup),
+        Field("reasonGroup", &P::_reportReasonUIGroup), Field("confirmGroup", &P::_confirmUIGroup));
   }
 
  private:
@@ -62,7 +61,7 @@ class ReportUserPopup : public ui::UIViewController {
   Ref<UserAvatar> _opponentAvatar;
   Ref<Text> _opponentName;
   Ref<ui::VXButton> _linkButton, _blockButton, _unblockButton, _reportAndBlockButton, _reportButton;
-  Ref<ui::VXButton> _submitReportButton, _closeButton, _dismissButton;
+  Ref<ui::VXButton> _submitReportButton, _closeButton;
   Ref<Dropdown> _reportReasonDropdown;
   Ref<InputField> _reportMessageInputField;
   Ref<GameObject> _reportMessageField;  // with its frame

@@ -22,7 +22,7 @@ void UIViewController::CompleteTemplate() {
 
 void UIViewController::Start() {
   if (UseDefaultBackButtonBehaviour && _header)
-    _header->OnBackButtonPressed().Add({this, &UIViewController::OnHeaderBack});
+    _header->OnBackButtonPressed().Add({this, &UIViewController::OnCloseTapped});
   if (_applySafeAreaIfPopup && IsPopup() && !std::exchange(_addedPopupSafeArea, true))
     Object().AddComponent<PopupLayerViewSafeArea>();
   ValidateForm();

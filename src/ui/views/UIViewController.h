@@ -131,13 +131,15 @@ class UIViewController : public Component {
                       Field("applySafeAreaIfPopup", &V::_applySafeAreaIfPopup),
                       Field("showInNavBar", &V::_showInNavBar));
   }
+  // A cross does what the header's back button does: "onClick": [{"target": "../..", "call": "Close"}].
+  static constexpr auto Methods() { return MethodTable(Method("Close", &UIViewController::OnCloseTapped)); }
 
  protected:
   bool AssertDefaultHeader() const { return _assertDefaultHeader; }
   void SetAssertDefaultHeader(bool assertDefaultHeader) { _assertDefaultHeader = assertDefaultHeader; }
 
  private:
-  void OnHeaderBack() { Navigateback(); }
+  void OnCloseTapped() { Navigateback(); }
   void DropWaiting();
   void Refresh();
 
