@@ -73,6 +73,13 @@ TEST_F(Look, TheLoadingOverlayGoesWithItsLastHolder) {
   duringTheFade.Release();
   Pass(1);
   EXPECT_FALSE(LoadingIndicatorFullscreen::IsVisible());
+
+  const LoadingOverlay forgotten, longer(false);
+  Pass(6);
+  EXPECT_TRUE(LoadingIndicatorFullscreen::IsVisible());
+  longer.Release();
+  Pass(1);
+  EXPECT_FALSE(LoadingIndicatorFullscreen::IsVisible());
 }
 
 TEST_F(Look, ACountdownStartedFromItsOwnEndCanBeStopped) {

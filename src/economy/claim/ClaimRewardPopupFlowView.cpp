@@ -30,8 +30,7 @@ void ClaimRewardPopupFlowView::SetState(FlowState state) {
   _state = state;
   const bool isCollect = state == FlowState::Collect;
   _buttonTint->SetOverrideColor(isCollect ? _collectColor : _homeColor);
-  _button->Text->Content =
-      isCollect ? ScriptLocalization::party_reward_collect() : services::Localisation::Text(_homeTerm);
+  _button->Text->Content = isCollect ? Terms::party_reward_collect() : services::Localisation::Text(_homeTerm);
   Tween::Alpha(*_title, isCollect ? 1 : 0, 0.15);
 }
 

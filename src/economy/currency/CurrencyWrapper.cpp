@@ -52,7 +52,7 @@ bool CurrencyWrapper::CanAfford(const ProductData* product, int productAmount) c
 
 std::string CurrencyWrapper::GetPriceString(const ProductData& product) const {
   if (IsWallet() && std::ranges::all_of(product.Prices, [](const PriceData& price) { return price.Amount == 0; }))
-    return services::ScriptLocalization::GENERAL_FREE();
+    return Terms::GENERAL_FREE();
   const PriceData* price = FindPrice(product);
   return price ? std::to_string(price->Amount) : "N/A";
 }

@@ -11,7 +11,7 @@ void DailyRewardDayController::Init(int day, const DailyRewardData& reward, bool
     _ticketIcon->SetActive(false);
     return Log::Error("{}: Data is null.", Name());
   }
-  _dayText->Content = fmt::format("{} {}{}", services::ScriptLocalization::GENERAL_DAY(), day + 1, repeats ? "+" : "");
+  _dayText->Content = fmt::format("{} {}{}", Terms::GENERAL_DAY(), day + 1, repeats ? "+" : "");
   DisplayItem(reward.Items.front(), alreadyClaimed);
 }
 

@@ -8,11 +8,13 @@ namespace vexmo::economy {
 void DailyRewardPopup::Awake() {
   UIViewController::Awake();
   OnHidden.Add({this, &DailyRewardPopup::Hidden});
+  OnRefresh.Add({this, [this] {  // at midnight a streak may break
+                   if (!_hasClaimed) _rewardDisplay->SetRewardDays();
+                 }});
   _claimButton->OnClick.Add({this, &DailyRewardPopup::OnClaimClicked});
 }
 
 void DailyRewardPopup::SetModel(const ui::ViewModelRef& viewModel) {
-  _rewardDisplay->SetRewardDays();
   if (const auto model = ui::ModelAs<DailyRewardPopupModel>(viewModel)) _model = *model;
 }
 

@@ -205,10 +205,9 @@ std::shared_ptr<ClaimRewardPopupData> ProgressionManager::MakeClaim(int level, c
                                                                     bool shouldCheckAllUnlocked) {
   const auto claim = std::make_shared<ClaimRewardPopupData>();
   claim->ClaimId = ClaimId(level);
-  claim->PopupHeaderData = {
-      .EventName = FillIn(services::ScriptLocalization::level_n_reward_header(), {std::to_string(level)}),
-      .Icon = Sprite::Named(_rewardPopupIcon),
-      .HideWreath = true};
+  claim->PopupHeaderData = {.EventName = FillIn(Terms::level_n_reward_header(), {std::to_string(level)}),
+                            .Icon = Sprite::Named(_rewardPopupIcon),
+                            .HideWreath = true};
   for (const LevelReward& reward : rewards) claim->Items.push_back(reward.ToPartyRewardItem());
   claim->OnComplete = {this, [this, shouldCheckAllUnlocked] { TryShowUnlockedFeaturePopup(shouldCheckAllUnlocked); }};
   return claim;

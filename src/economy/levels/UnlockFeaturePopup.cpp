@@ -35,7 +35,7 @@ void UnlockFeaturePopup::SetUp() {
 }
 
 void UnlockFeaturePopup::ShowProduct(const std::string& itemId) {
-  _unlockedText->Content = ScriptLocalization::progression_unlocked_frame_text();
+  _unlockedText->Content = Terms::progression_unlocked_frame_text();
   const social::AvatarSource& catalogue = social::AvatarSource::Instance();
   const auto item = catalogue.GetComponentFromId(itemId);
   if (!item) return;
@@ -51,12 +51,12 @@ void UnlockFeaturePopup::ShowProduct(const std::string& itemId) {
 }
 
 void UnlockFeaturePopup::ShowQuiz(const std::string& quizId) {
-  _unlockedText->Content = ScriptLocalization::progression_unlocked_quiz_text();
+  _unlockedText->Content = Terms::progression_unlocked_quiz_text();
   const auto quiz = backend::FindModule<quizzes::VexmoSpecialQuizzesMethods>()->TryGetQuizFromCache(quizId);
   _quizName->Content = quiz ? quiz->name : "";
   const auto* unlockable = dynamic_cast<const quizzes::UnlockableQuizDataModel*>(quiz.get());
   if (!unlockable || unlockable->GetExpireTime() == DateTime()) return;
-  _quizCountdown->Init(unlockable->GetExpireTime(), ScriptLocalization::GENERAL_ENDS_IN());
+  _quizCountdown->Init(unlockable->GetExpireTime(), Terms::GENERAL_ENDS_IN());
   _quizCountdown->StartCountdown();
 }
 

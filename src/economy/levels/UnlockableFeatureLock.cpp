@@ -12,8 +12,7 @@ void UnlockableFeatureLock::Init(const std::string& featureName) {
   const bool isLocked = feature && !UnlockManager::IsFeatureUnlocked(feature->name);
   if (feature) {
     _unlockLevel = feature->unlocksAtLevel;
-    _message->Content =
-        FillIn(services::ScriptLocalization::progression_feature_locked_message(), {std::to_string(_unlockLevel)});
+    _message->Content = FillIn(Terms::progression_feature_locked_message(), {std::to_string(_unlockLevel)});
   }
   _group->Alpha = isLocked ? 1 : 0;
   _group->Object().SetActive(isLocked);

@@ -9,8 +9,8 @@ namespace vexmo::shell {
 std::string HomeViewUnreadDataHandle::GetUnread() const {
   const auto rooms = duel::ClassicRefreshResultExtensions::GetAllClassicPlayableRooms(
       multiplayer::RefreshService::Instance().GetCurrentRefreshResult());
-  const auto waiting = std::count_if(
-      rooms.begin(), rooms.end(), [](const auto& room) { return duel::ClassicRoomExtensions::IsLocalUserTurn(*room); });
+  const auto waiting =
+      std::count_if(rooms.begin(), rooms.end(), [](const auto& room) { return duel::Duel::IsLocalUserTurn(*room); });
   return waiting > 0 ? std::to_string(waiting) : "";
 }
 

@@ -61,8 +61,7 @@ void NewsPopup::SetCountdownVisibility(const std::string& countdownDate) {
 }
 
 void NewsPopup::SetButtonState(const std::optional<std::string>& buttonText) {
-  _button->Text->Content =
-      buttonText.value_or(IsLastPage() ? ScriptLocalization::GENERAL_OK() : ScriptLocalization::GENERAL_NEXT());
+  _button->Text->Content = buttonText.value_or(IsLastPage() ? Terms::GENERAL_OK() : Terms::GENERAL_NEXT());
   _buttonTint->SetOverrideColor(IsLastPage() ? _lastColor : _nextColor);
 }
 

@@ -7,7 +7,7 @@ namespace vexmo::shell {
 
 bool SentInvitePopupViewModel::IsStillTrue() const {
   const auto room = duel::RoomService::Instance().TryGetRoom(RoomId);
-  return room && duel::ClassicRoomExtensions::IsLocalUserSentInvite(*room);
+  return room && duel::Duel::IsLocalUserSentInvite(*room);
 }
 
 void SentInvitePopup::Awake() {

@@ -31,7 +31,7 @@ int SimpleNotificationManager::GetBadgeNumber() {
   using Duels = duel::ClassicRefreshResultExtensions;
   const auto rooms = multiplayer::RefreshService::Instance().GetCurrentRefreshResult();
   for (const auto& room : Duels::GetAllClassicPlayableRooms(rooms))
-    if (duel::ClassicRoomExtensions::IsLocalUserTurn(*room)) return 1;
+    if (duel::Duel::IsLocalUserTurn(*room)) return 1;
   for (const auto& room : Duels::GetAllClassicRooms(rooms))
     if (social::VexmoChatWrapper::GetUnreadMessagesCount(room->Id) > 0) return 1;
   return -1;

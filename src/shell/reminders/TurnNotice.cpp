@@ -8,7 +8,6 @@
 
 namespace vexmo::shell {
 
-using Duel = duel::ClassicRoomExtensions;
 using services::Localisation;
 
 namespace {
@@ -28,8 +27,9 @@ void TurnNotice::TryShow(const TurnNotice& original, const std::vector<multiplay
   const multiplayer::IRoom& first = *duels.front();
   const auto model = std::make_shared<TurnNoticeModel>();
   model->view = &original;
-  model->opponent = *Duel::GetOpponent(first);
-  for (const auto& room : duels) model->names += (model->names.empty() ? "" : ", ") + Duel::GetOpponentName(*room);
+  model->opponent = *duel::Duel::GetOpponent(first);
+  for (const auto& room : duels)
+    model->names += (model->names.empty() ? "" : ", ") + duel::Duel::GetOpponentName(*room);
   model->text = duels.size() == 1 ? TextFor(first) : Localisation::Text("GAME_YOUR_TURN");
   model->onTap = {home, [home, id = duels.size() == 1 ? first.Id : ""] {
                     if (!home->IsInFront()) return;  // the player has opened something else meanwhile
@@ -39,7 +39,7 @@ void TurnNotice::TryShow(const TurnNotice& original, const std::vector<multiplay
 }
 
 std::string TurnNotice::TextFor(const multiplayer::IRoom& duel) {
-  return Localisation::Text(Duel::IsLocalUserReceivedInvite(duel) ? "general_challenged_you" : "GAME_YOUR_TURN");
+  return Localisation::Text(duel::Duel::IsLocalUserReceivedInvite(duel) ? "general_challenged_you" : "GAME_YOUR_TURN");
 }
 
 void TurnNotice::Show(const ui::ViewModelRef& viewModel, Action<> hidden) {

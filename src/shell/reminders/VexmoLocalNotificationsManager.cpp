@@ -123,10 +123,10 @@ bool WantsNotices() { return account::PrivateState().Settings().pushNotification
 
 // Those that an opponent has left to the player.
 std::vector<multiplayer::RoomPtr> WaitingDuels() {
-  using Duel = duel::ClassicRoomExtensions;
   auto duels = duel::ClassicRefreshResultExtensions::GetAllClassicPlayableRooms(
       multiplayer::RefreshService::Instance().GetCurrentRefreshResult());
-  std::erase_if(duels, [](const auto& room) { return !Duel::HasOpponent(*room) || !Duel::IsLocalUserTurn(*room); });
+  std::erase_if(
+      duels, [](const auto& room) { return !duel::Duel::HasOpponent(*room) || !duel::Duel::IsLocalUserTurn(*room); });
   return duels;
 }
 
@@ -182,8 +182,7 @@ void Manager::TellOfMoves(const multiplayer::RefreshRoomsCompleted&) {
   if (!_isHidden) TurnNotice::TryShow(*_notice, duels);
   if (!_isAway || !WantsNotices()) return;
   for (const auto& room : duels)
-    SimpleNotificationManager::notify(0, duel::ClassicRoomExtensions::GetOpponentName(*room),
-                                      TurnNotice::TextFor(*room));
+    SimpleNotificationManager::notify(0, duel::Duel::GetOpponentName(*room), TurnNotice::TextFor(*room));
 }
 
 void Manager::ClearNotifications() {

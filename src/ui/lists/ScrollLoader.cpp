@@ -8,7 +8,7 @@ namespace vexmo::ui {
 
 void ScrollLoader::Init(ListView& scroller, const ScrollerCellSource& source) {
   _scroller = scroller;
-  const LoaderSmallCellData data(services::ScriptLocalization::GENERAL_LOADING_CONTENT());
+  const LoaderSmallCellData data(Terms::GENERAL_LOADING_CONTENT());
   const ListCell* original = source.GetTemplate(data);
   if (!original) return;
   ListCell& cell = Instantiate(*original, &scroller.Object());

@@ -21,7 +21,7 @@ constexpr double LoadingTextsFadeDuration = 0.3;
 constexpr double fadeDuration = 0.25;
 
 Routine HideLater() {
-  co_await Seconds{5};
+  co_await Seconds{LongestUnlessTold};
   LoadingIndicatorFullscreen::Hide();
 }
 
@@ -49,11 +49,11 @@ bool LoadingIndicatorFullscreen::IsVisible() {
 }
 
 // One wait often follows another at once: the overlay comes back from wherever its fade has got to.
-void LoadingIndicatorFullscreen::AddHolder(bool autoHide, LoadingTextPosition textPosition) {
+void LoadingIndicatorFullscreen::AddHolder(LoadingTextPosition textPosition) {
   ++_holders;
   if (!std::exchange(_isShowing, true) || _isLeaving)
-    FadeIn(autoHide);
-  else if (!autoHide)
+    FadeIn(false);
+  else
     RoutineRunner::Stop(RunnerKeyAutohide);
   PlaceText(textPosition);
 }

@@ -8,6 +8,8 @@
 
 namespace vexmo::ui {
 
+constexpr double LongestUnlessTold = 5;  // seconds
+
 enum class LoadingTextPosition { None, Top, Bottom };
 enum class LoadingTextPrefix { Default, Celebration };
 constexpr auto Enumerators(LoadingTextPrefix) {
@@ -37,7 +39,7 @@ class LoadingIndicatorFullscreen : public services::PersistentSingleton<LoadingI
  private:
   friend class LoadingOverlay;
 
-  void AddHolder(bool autoHide, LoadingTextPosition textPosition);
+  void AddHolder(LoadingTextPosition textPosition);
   void RemoveHolder();
   void FadeIn(bool autoHide);
   void FadeOut();

@@ -12,7 +12,12 @@ struct LoadingOverlay::Hold {
 };
 
 LoadingOverlay::LoadingOverlay(bool autoHide, LoadingTextPosition textPosition) : _hold(std::make_shared<Hold>()) {
-  if (_hold->indicator) _hold->indicator->AddHolder(autoHide, textPosition);
+  if (!_hold->indicator) return;
+  _hold->indicator->AddHolder(textPosition);
+  if (autoHide)
+    DelayedCall::After(LongestUnlessTold, [held = std::weak_ptr(_hold)] {
+      if (const auto hold = held.lock()) hold->End();
+    });
 }
 
 void LoadingOverlay::Release() const {

@@ -11,7 +11,7 @@ namespace vexmo::ui {
 //   for a chain       .Then(this, [this, overlay](...) {...})   a continuation ends when it has run or is passed over
 class LoadingOverlay {
  public:
-  // With autoHide the overlay gives the screen back after five seconds even while it is held.
+  // With autoHide it lets go after five seconds by itself.
   explicit LoadingOverlay(bool autoHide = true, LoadingTextPosition textPosition = LoadingTextPosition::None);
 
   void Release() const;  // early, for all copies

@@ -121,8 +121,8 @@ void UISystem::ShowNoInternetConnectionPopup() {
   constexpr const char* noInternetPopup = "NoInternetPopup";
   if (GetCurrentTag() == noInternetPopup) return;
   const auto model = std::make_shared<NoInternetViewModel>();
-  model->TitleText = services::ScriptLocalization::ERROR_NO_INTERNET_TITLE();
-  model->BodyText = services::ScriptLocalization::ERROR_NO_INTERNET_MESS();
+  model->TitleText = Terms::ERROR_NO_INTERNET_TITLE();
+  model->BodyText = Terms::ERROR_NO_INTERNET_MESS();
   ShowPopupOverriding(_viewSources->GetTemplate(noInternetPopup), model, true, {});
 }
 

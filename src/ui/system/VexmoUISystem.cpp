@@ -32,9 +32,9 @@ void VexmoUISystem::OnQuit() {
   using services::ScriptLocalization;
   if (LoadingIndicatorFullscreen::IsVisible()) return;
   const auto question = std::make_shared<GenericPopupData>();
-  ShowPopup(question->SetChoiceOptional(ScriptLocalization::GENERAL_EXIT(), ScriptLocalization::GENERAL_QUIT_MESSAGE(),
-                                        {this, &VexmoUISystem::OnQuitAnswered}, {}, ScriptLocalization::GENERAL_EXIT(),
-                                        ScriptLocalization::GENERAL_CANCEL()));
+  ShowPopup(question->SetChoiceOptional(Terms::GENERAL_EXIT(), Terms::GENERAL_QUIT_MESSAGE(),
+                                        {this, &VexmoUISystem::OnQuitAnswered}, {}, Terms::GENERAL_EXIT(),
+                                        Terms::GENERAL_CANCEL()));
 }
 
 bool VexmoUISystem::OnQuitAnswered(GenericPopupData::PopupResult result) {

@@ -8,8 +8,6 @@
 
 namespace vexmo::ui {
 
-using Texts = services::ScriptLocalization;
-
 void CountdownTimerText::CompleteTemplate() {
   if (!_text) _text = GetComponent<Text>();
 }
@@ -31,7 +29,7 @@ void CountdownTimerText::Init(DateTime endDateTime, std::string prefix, std::str
 void CountdownTimerText::InitAsEnded() {
   Init(GetTimeNow());
   _didPass = true;
-  SetText(Texts::GENERAL_ENDED());
+  SetText(Terms::GENERAL_ENDED());
 }
 
 void CountdownTimerText::StartCountdown(Action<> dateDidPass) {
@@ -62,7 +60,7 @@ Routine CountdownTimerText::Countdown() {
     co_await Seconds{1};
   }
   _didPass = true;
-  SetText(Texts::GENERAL_ENDED());
+  SetText(Terms::GENERAL_ENDED());
   _dateDidPass();
 }
 
@@ -71,13 +69,13 @@ DateTime CountdownTimerText::GetTimeNow() const { return services::CommonHelper:
 std::string CountdownTimerText::GetFormat(TimeSpan time) const {
   const int roundedDays = static_cast<int>(RoundHalfToEven(static_cast<float>(time.TotalDays())));
   if (_timeFormat == CountdownTimeFormat::Normal) {
-    if (roundedDays >= 3) return fmt::format("{} {}", roundedDays, Texts::GENERAL_DAYS());
+    if (roundedDays >= 3) return fmt::format("{} {}", roundedDays, Terms::GENERAL_DAYS());
     if (time.Days() > 0 && time.Hours() == 0)
       return fmt::format("{} {}", time.Days(),
-                         time.Days() == 1 ? services::Localisation::Text("countdown_day") : Texts::GENERAL_DAYS());
+                         time.Days() == 1 ? services::Localisation::Text("countdown_day") : Terms::GENERAL_DAYS());
   }
   if (_timeFormat == CountdownTimeFormat::Short && roundedDays >= 3)
-    return fmt::format("{}{}", roundedDays, Texts::GENERAL_SHORT_DAY());
+    return fmt::format("{}{}", roundedDays, Terms::GENERAL_SHORT_DAY());
 
   constexpr int units[] = {2, 1, 3, 4};
   return services::TimeExtensions::GetUnitsText(time, units[static_cast<size_t>(_timeFormat)]);
@@ -86,9 +84,9 @@ std::string CountdownTimerText::GetFormat(TimeSpan time) const {
 void PartyEventCountdownTimerText::Init(const TimedEvent& event) {
   switch (event.GetEventState()) {
     case EventState::Active:
-      return Init(event.GetAdjustedEndDateTime(), Texts::GENERAL_ENDS_IN());
+      return Init(event.GetAdjustedEndDateTime(), Terms::GENERAL_ENDS_IN());
     case EventState::Upcoming:
-      return Init(event.GetAdjustedStartDateTime(), Texts::GENERAL_STARTS_IN());
+      return Init(event.GetAdjustedStartDateTime(), Terms::GENERAL_STARTS_IN());
     default:
       return InitAsEnded();
   }

@@ -9,7 +9,7 @@ namespace vexmo::ui {
 enum class CountdownTimeFormat { Normal, Short, Long, ExtraLong };
 
 // Counts down to a date of the server's clock, once a second.
-//   _timer->Init(offer.EndDate, ScriptLocalization::GENERAL_ENDS_IN());
+//   _timer->Init(offer.EndDate, Terms::GENERAL_ENDS_IN());
 //   _timer->StartCountdown({this, &OfferCell::Hide});
 class CountdownTimerText : public Component {
  public:

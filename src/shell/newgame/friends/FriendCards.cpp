@@ -12,19 +12,19 @@ namespace vexmo::shell {
 using duel::Challenge;
 using duel::FriendStatus;
 using services::Localisation;
-using Duel = duel::ClassicRoomExtensions;
-
 namespace {
 
 void DescribeDuel(SmallCellData& card) {
   const int64_t opponentId = card.OpponentUser.userId;
   const multiplayer::RoomPtr room = duel::ClassicRefreshResultExtensions::GetAnyPlayableClassicRoomWithUser(
       multiplayer::RefreshService::Instance().GetCurrentRefreshResult(), opponentId);
-  card.IsTheirTurn = !Duel::IsLocalUserTurn(*room);
+  card.IsTheirTurn = !duel::Duel::IsLocalUserTurn(*room);
   // What they scored in the round that the player still has to play stays a secret.
-  const bool hasSecret = !card.IsTheirTurn && Duel::IsRoundStarted(*room, Duel::GetCurrentRoundIndex(*room));
-  const int secret = hasSecret ? Duel::GetScoreForLastRound(*room, opponentId) : 0;
-  card.InfoText = fmt::format("{} - {}", Duel::GetLocalPlayerScore(*room), Duel::GetOpponentScore(*room) - secret);
+  const bool hasSecret =
+      !card.IsTheirTurn && duel::Duel::IsRoundStarted(*room, duel::Duel::GetCurrentRoundIndex(*room));
+  const int secret = hasSecret ? duel::Duel::GetScoreForLastRound(*room, opponentId) : 0;
+  card.InfoText =
+      fmt::format("{} - {}", duel::Duel::GetLocalPlayerScore(*room), duel::Duel::GetOpponentScore(*room) - secret);
 }
 
 std::shared_ptr<SmallCellData> MakeFriendCard(const account::VexmoUser& user) {

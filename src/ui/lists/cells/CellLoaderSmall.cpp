@@ -9,8 +9,7 @@ void CellLoaderSmall::Init() {
   if (auto* element = GetComponent<LayoutElement>(); element && _data->IgnoreLayout)
     element->IgnoresLayout = *_data->IgnoreLayout;
   const std::string& text = _data->LoaderText;
-  _loader->SetActiveWithText(true, text.empty() ? services::ScriptLocalization::GENERAL_LOADING_NO_FULL_STOPS() : text,
-                             true);
+  _loader->SetActiveWithText(true, text.empty() ? Terms::GENERAL_LOADING_NO_FULL_STOPS() : text, true);
 }
 
 const Register<CellLoaderSmall> registered;

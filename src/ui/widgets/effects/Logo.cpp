@@ -15,7 +15,7 @@ class Logo : public Component {
 
  private:
   void Show() {
-    const std::string name = "Logos/" + services::ScriptLocalization::logo_file();
+    const std::string name = "Logos/" + Terms::logo_file();
     if (auto* image = GetComponent<Image>())
       image->SetSprite(Sprite::Exists(name) ? Sprite::Named(name) : _fallbackLogo);
   }
