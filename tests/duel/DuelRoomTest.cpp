@@ -14,7 +14,6 @@ namespace {
 using namespace multiplayer::samples;
 using enum ClassicGameStatusEnum;
 using multiplayer::RoomPtr;
-using Duel = ClassicRoomExtensions;
 using History = std::vector<Json>;
 
 constexpr int64_t Me = 7, Other = 8, Server = -1;

@@ -22,7 +22,6 @@ using namespace multiplayer;
 using services::Broadcaster;
 using testing::ElementsAre;
 using testing::IsEmpty;
-using Duel = ClassicRoomExtensions;
 using Flow = RoundFlowState;
 using Lists = ClassicRefreshResultExtensions;
 using Status = ClassicGameStatusEnum;

@@ -102,8 +102,8 @@ TEST_F(ProgressionTest, AnUnlockThatWaitsBehindAnotherPopupIsAnnouncedAndPutOn) 
     ui::UISystem::Instance()->ShowPopup(std::make_shared<ui::GenericPopupData>()->SetInformation("First", "in line"));
     ui::UISystem::Instance()->ShowPopup<UnlockFeaturePopup>(std::make_shared<UnlockFeaturePopupData>(feature), false);
     _game.Do("wait 1\npress back\nwait 2");
-    EXPECT_TRUE(_game.Shows(feature.type == "quiz" ? services::ScriptLocalization::progression_unlocked_quiz_text()
-                                                   : "You've unlocked a new look!"));
+    EXPECT_TRUE(
+        _game.Shows(feature.type == "quiz" ? Terms::progression_unlocked_quiz_text() : "You've unlocked a new look!"));
     if (feature.type == "quiz") _game.Do("tap \"OK\"\nwait 1");
   }
   const auto* face = ui::UISystem::Instance()->GetCurrentView()->Object().GetComponentInChildren<social::UserAvatar>();

@@ -10,11 +10,11 @@
 namespace vexmo::services {
 namespace {
 
-using Terms = std::map<std::string, std::string>;
+using Translations = std::map<std::string, std::string>;
 
 using std::filesystem::path;
 
-Terms Read(const path& file) { return FromText<Terms>(Files::Read(file)); }
+Translations Read(const path& file) { return FromText<Translations>(Files::Read(file)); }
 
 std::vector<path> TableFolders() {
   std::vector<path> folders;
@@ -42,10 +42,10 @@ TEST(Texts, AreCompleteInEveryLanguage) {
     if (file.extension() == ".json") languages.push_back(file.filename());
   EXPECT_EQ(languages.size(), 12u);
   for (const path& folder : TableFolders()) {
-    const Terms english = Read(folder / "British.json");
+    const Translations english = Read(folder / "British.json");
     for (const path& language : languages) {
       const path file = folder / language;
-      Terms texts = Read(file);
+      Translations texts = Read(file);
       for (const auto& [term, text] : english) {
         EXPECT_FALSE(texts[term].empty()) << file << " lacks " << term;
         EXPECT_EQ(PlaceholdersOf(texts[term]), PlaceholdersOf(text)) << file << " " << term;
@@ -77,12 +77,12 @@ TEST(Texts, ExistForEveryTermThatCodeSpellsOut) {
 
 TEST(Texts, ExistForEveryAccessor) {
   for (const Term& term : {
-#define KEYED_TERM(name, key) ScriptLocalization::name,
+#define KEYED_TERM(name, key) Terms::name,
 #define TERM(name) KEYED_TERM(name, )
 #include "services/texts/Terms.inc"
        })
     EXPECT_TRUE(Localisation::HasText(term.Key())) << term.Key();
-  EXPECT_EQ(ScriptLocalization::save_anyway.Key(), "save-anyway");
+  EXPECT_EQ(Terms::save_anyway.Key(), "save-anyway");
 }
 
 TEST(Texts, FollowTheLanguage) {
@@ -94,7 +94,7 @@ TEST(Texts, FollowTheLanguage) {
   EXPECT_EQ(text.Content, "Yes");
   Localisation::SetCurrentLanguage("Swedish");
   EXPECT_EQ(text.Content, "Ja");
-  EXPECT_EQ(ScriptLocalization::GENERAL_YES(), "Ja");
+  EXPECT_EQ(Terms::GENERAL_YES(), "Ja");
   EXPECT_TRUE(lines.empty());
   EXPECT_EQ(Localisation::Text("no_such_term"), "<!-Missing no_such_term-->");
   Localisation::Text("no_such_term");

@@ -64,8 +64,8 @@ TEST_F(Times, EndAfterTheirValidity) {
   VXLanguageHelper::SetLocale("ru_RU");
   EXPECT_EQ(CommonHelper::GetUnitString(5, ProductValidityUnit::Day), "день");
   VXLanguageHelper::SetLocale("en_GB");
-  EXPECT_EQ(CommonHelper::GetUnitString(1, ProductValidityUnit::Day), ScriptLocalization::GENERAL_DAY());
-  EXPECT_EQ(CommonHelper::GetUnitString(5, ProductValidityUnit::Day), ScriptLocalization::GENERAL_DAYS());
+  EXPECT_EQ(CommonHelper::GetUnitString(1, ProductValidityUnit::Day), Terms::GENERAL_DAY());
+  EXPECT_EQ(CommonHelper::GetUnitString(5, ProductValidityUnit::Day), Terms::GENERAL_DAYS());
 }
 
 TEST_F(Times, AreStoredAsTheyAre) {

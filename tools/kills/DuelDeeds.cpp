@@ -21,7 +21,7 @@ multiplayer::RoomPtr RunningDuel() {
   return rooms.empty() ? nullptr : rooms.front();
 }
 
-bool IsOwnTurn(const multiplayer::RoomPtr& room) { return room && duel::ClassicRoomExtensions::IsLocalUserTurn(*room); }
+bool IsOwnTurn(const multiplayer::RoomPtr& room) { return room && duel::Duel::IsLocalUserTurn(*room); }
 
 }  // namespace
 
@@ -48,8 +48,8 @@ void Deeds::PlayDuel() {
 void Deeds::ShowDuels(Amounts& shown) {
   for (const auto& room : duel::ClassicRefreshResultExtensions::GetAllClassicRooms(
            multiplayer::RefreshService::Instance().GetCurrentRefreshResult())) {
-    shown["state of " + room->Id] = int64_t(duel::ClassicRoomExtensions::GetGameStatus(*room));
-    shown["points in " + room->Id] = duel::ClassicRoomExtensions::GetLocalPlayerScore(*room);
+    shown["state of " + room->Id] = int64_t(duel::Duel::GetGameStatus(*room));
+    shown["points in " + room->Id] = duel::Duel::GetLocalPlayerScore(*room);
   }
 }
 

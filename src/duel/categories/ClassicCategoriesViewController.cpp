@@ -81,7 +81,7 @@ class ClassicCategoriesViewController : public GameSubView {
   std::vector<questions::CategoryDataModel> Offered() const {
     const auto room = Game().TryGetCurrentRoom();
     if (!room || !RoundManager()) return {};
-    return ClassicRoomExtensions::GetQuestionsData(*room).rounds.at(RoundManager()->RoundIndex()).categories;
+    return Duel::GetQuestionsData(*room).rounds.at(RoundManager()->RoundIndex()).categories;
   }
 
   void BuildCategories() {
@@ -137,9 +137,9 @@ class ClassicCategoriesViewController : public GameSubView {
   // Also one from an earlier visit: the server would refuse a turn in a category that it replaces.
   bool IsRerollUnderWay() const {
     const auto room = Game().TryGetCurrentRoom();
-    const auto* last = room ? ClassicRoomExtensions::GetLastCommandInvocation(
-                                  *room, {ReRollQuestionsCommand::Name, RerollOutcomeCommand::Name})
-                            : nullptr;
+    const auto* last =
+        room ? Duel::GetLastCommandInvocation(*room, {ReRollQuestionsCommand::Name, RerollOutcomeCommand::Name})
+             : nullptr;
     return last && last->Command == ReRollQuestionsCommand::Name;
   }
 

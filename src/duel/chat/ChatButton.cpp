@@ -19,8 +19,7 @@ using social::VexmoChatWrapper;
 namespace {
 
 bool IsChatOpen(const multiplayer::IRoom& room) {
-  return VexmoChatWrapper::ChatIsEnabled(ClassicRoomExtensions::GetGameStatus(room),
-                                         ClassicRoomExtensions::GetOpponent(room));
+  return VexmoChatWrapper::ChatIsEnabled(Duel::GetGameStatus(room), Duel::GetOpponent(room));
 }
 
 multiplayer::RoomPtr FindRoom(const std::string& roomId) {
@@ -72,7 +71,7 @@ void ChatButton::OpenChat() {
   const auto room = FindRoom(_roomId);
   if (!room || !IsChatOpen(*room)) return;
   const auto model = std::make_shared<social::ChatViewModelV2>();
-  model->Opponent = ClassicRoomExtensions::GetOpponent(*room);
+  model->Opponent = Duel::GetOpponent(*room);
   if (auto* chat = ui::UISystem::Instance()->ShowFullScreen<social::ChatViewControllerV2>(model))
     chat->OnHidden.Add({this, &ChatButton::OnChatHidden});
   _chatViewOpened = true;
@@ -82,8 +81,7 @@ void ChatButton::OpenChat() {
 void ChatButton::SetSpokenLabel(bool hasUnreadMessages) {
   auto* label = _button->GetComponent<platform::ScreenReaderElement>();
   if (!label || !platform::ScreenReader::Get().IsEnabled()) return;
-  label->SpokenText =
-      hasUnreadMessages ? ScriptLocalization::NEW_MESSAGE_DESC() : ScriptLocalization::accessibility_chat_access();
+  label->SpokenText = hasUnreadMessages ? Terms::NEW_MESSAGE_DESC() : Terms::accessibility_chat_access();
 }
 
 const Register<ChatButton> registered;

@@ -56,8 +56,7 @@ std::string Challenge::ButtonText(int64_t userId) {
       return Localisation::Text("profile_popup_button_invite_sent");
     case Playing: {
       const RoomPtr room = Lists::GetAnyPlayableClassicRoomWithUser(RoomsNow(), userId);
-      return Localisation::Text(ClassicRoomExtensions::IsLocalUserTurn(*room) ? "GAME_PLAY_BUTTON"
-                                                                              : "games_their_move");
+      return Localisation::Text(Duel::IsLocalUserTurn(*room) ? "GAME_PLAY_BUTTON" : "games_their_move");
     }
     case CanInvite:
     case CantSendInvite:
@@ -68,7 +67,7 @@ std::string Challenge::ButtonText(int64_t userId) {
 
 RoomPtr Challenge::InvitationFrom(int64_t userId) {
   for (const RoomPtr& room : Lists::GetAllClassicRoomsWithOpponent(RoomsNow(), userId))
-    if (ClassicRoomExtensions::IsLocalUserReceivedInvite(*room)) return room;
+    if (Duel::IsLocalUserReceivedInvite(*room)) return room;
   return nullptr;
 }
 

@@ -11,11 +11,11 @@ namespace vexmo::duel {
 void ClassicGameHelper::PopupClassicDuelInvite(const multiplayer::IRoom& room, Action<> beforeAccept) {
   InviteModule* const invites = &MultiplayerFrameworkProvider::Instance().GetService()->InviteModule;
   const std::string roomId = room.Id;
-  const int64_t inviterId = ClassicRoomExtensions::GetOpponentId(room);
+  const int64_t inviterId = Duel::GetOpponentId(room);
 
   const auto model = std::make_shared<InviteChoicePopupData>();
   model->RoomId = roomId;
-  model->User = ClassicRoomExtensions::GetOpponent(room);
+  model->User = Duel::GetOpponent(room);
   model->OnAccept = {invites, [=] {
                        beforeAccept();
                        invites->AcceptInvite(roomId, inviterId);

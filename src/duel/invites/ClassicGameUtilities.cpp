@@ -24,10 +24,9 @@ namespace {
 
 void ShowBlockedPopup() {
   if (auto* system = ui::UISystem::Instance())
-    system->ShowPopup(
-        std::make_shared<ui::GenericPopupData>()->SetInformation(ScriptLocalization::profile_popup_button_block_on(),
-                                                                 ScriptLocalization::opponent_blocked_you()),
-        true);
+    system->ShowPopup(std::make_shared<ui::GenericPopupData>()->SetInformation(Terms::profile_popup_button_block_on(),
+                                                                               Terms::opponent_blocked_you()),
+                      true);
 }
 
 }  // namespace
@@ -46,7 +45,7 @@ InviteParameters ClassicGameUtilities::GetDefaultInviteParameters(int64_t userId
 }
 
 void ClassicGameUtilities::TrackInviteSent(const multiplayer::IRoom& room, const std::string& startReason) {
-  const auto opponent = ClassicRoomExtensions::GetOpponent(room);
+  const auto opponent = Duel::GetOpponent(room);
   TrackingParameters::OverrideRuntime({.GameId = fmt::format("{}:{}", room.Id, VexmoUserExtensions::GetLocalUserId()),
                                        .RoomId = room.Id,
                                        .GameModeTier1 = "Classic",

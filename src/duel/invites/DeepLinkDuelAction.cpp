@@ -90,9 +90,8 @@ class DeepLinkDuelAction : public shell::DeepLinkAction {
       Scenes::Load("LogoutScene");
     };
     ui::UISystem::Instance()->ShowPopup(std::make_shared<ui::GenericPopupData>()->SetInformation(
-        ScriptLocalization::friend_dl_bad_locale_title(),
-        FillIn(ScriptLocalization::friend_dl_bad_locale_content(), {FlagOf(locale)}), {}, {this, onClosed},
-        ScriptLocalization::friend_dl_bad_locale_logout_btn()));
+        Terms::friend_dl_bad_locale_title(), FillIn(Terms::friend_dl_bad_locale_content(), {FlagOf(locale)}), {},
+        {this, onClosed}, Terms::friend_dl_bad_locale_logout_btn()));
     onFinished({.CanRerun = true});  // the back key closes the popup without a word
   }
 
@@ -121,11 +120,11 @@ class DeepLinkDuelAction : public shell::DeepLinkAction {
   static void ContinueWith(int64_t userId) {
     const auto rooms = ClassicRefreshResultExtensions::GetAllClassicRoomsWithOpponent(
         multiplayer::RefreshService::Instance().GetCurrentRefreshResult(), userId);
-    if (!rooms.empty()) Challenge::Act(*ClassicRoomExtensions::GetOpponent(*rooms.front()), {});
+    if (!rooms.empty()) Challenge::Act(*Duel::GetOpponent(*rooms.front()), {});
   }
 
   void OnInvited(const multiplayer::IRoom& room, Visit visit) {
-    const auto opponent = ClassicRoomExtensions::GetOpponent(room);
+    const auto opponent = Duel::GetOpponent(room);
     visit.isFriend = opponent && _friends->UserIsFriend(*opponent);
     visit.Track({});
     if (opponent) _friends->AddFriend(*opponent).Catch([](const std::exception& error) { Log::Warning(error.what()); });

@@ -10,7 +10,7 @@ namespace vexmo::duel {
 
 bool InviteChoicePopupData::IsStillTrue() const {
   const auto room = RoomService::Instance().TryGetRoom(RoomId);
-  return room && ClassicRoomExtensions::IsLocalUserReceivedInvite(*room);
+  return room && Duel::IsLocalUserReceivedInvite(*room);
 }
 
 void InviteChoicePopup::Awake() {
@@ -22,7 +22,7 @@ void InviteChoicePopup::SetModel(const ui::ViewModelRef& viewModel) {
   _model = ui::ModelAs<InviteChoicePopupData>(viewModel);
   account::VexmoUser inviter = _model && _model->User ? *_model->User : account::VexmoUser();
   _avatar->SetAvatar(inviter.GetCosmeticsData());
-  _bodyText->Content = FillIn(services::ConvertToCSharpFormat(services::ScriptLocalization::GAMES_X_INVITES_YOU()),
+  _bodyText->Content = FillIn(services::ConvertToCSharpFormat(Terms::GAMES_X_INVITES_YOU()),
                               {EscapeMarkup(inviter.username.value_or(""))});
 }
 

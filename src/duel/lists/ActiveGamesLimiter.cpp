@@ -21,9 +21,8 @@ bool ActiveGamesLimiter::NewGameAllowed(bool showError) {
 int ActiveGamesLimiter::GetNumActiveRooms() {
   const auto current = multiplayer::RefreshService::Instance().GetCurrentRefreshResult();
   // Whoever hasn't accepted a challenge plays no more games for it, or strangers could fill them all.
-  const auto own =
-      std::ranges::count_if(ClassicRefreshResultExtensions::GetAllClassicPlayableRooms(current),
-                            [](const auto& room) { return !ClassicRoomExtensions::IsLocalUserReceivedInvite(*room); });
+  const auto own = std::ranges::count_if(ClassicRefreshResultExtensions::GetAllClassicPlayableRooms(current),
+                                         [](const auto& room) { return !Duel::IsLocalUserReceivedInvite(*room); });
   const auto* framework = MultiplayerFrameworkProvider::Instance().GetService();
   return int(own) + (framework ? int(framework->InviteModule.PendingInvites()) : 0);
 }
@@ -32,8 +31,7 @@ int ActiveGamesLimiter::GetDefaultLimit() { return economy::GameBalanceConfig::G
 
 void ActiveGamesLimiter::ShowLimitPopup() {
   DelayedCall::After(0.05, [] {
-    ui::ShowNotice(
-        FillIn(services::ScriptLocalization::active_games_limit_popup_body(), {std::to_string(GetNumGamesLimit())}));
+    ui::ShowNotice(FillIn(Terms::active_games_limit_popup_body(), {std::to_string(GetNumGamesLimit())}));
   });
 }
 

@@ -11,7 +11,6 @@ namespace vexmo::duel {
 
 using multiplayer::IRoom;
 using multiplayer::RoomPtr;
-using Duel = ClassicRoomExtensions;
 using Lists = ClassicRefreshResultExtensions;
 
 namespace {

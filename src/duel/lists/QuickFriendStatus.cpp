@@ -6,8 +6,6 @@
 namespace vexmo::duel {
 
 using multiplayer::RoomPtr;
-using Duel = ClassicRoomExtensions;
-
 QuickFriendStatus::QuickFriendStatus(std::vector<RoomPtr> classicRooms, int64_t friendUserId)
     : _rooms(std::move(classicRooms)) {
   std::erase_if(_rooms, [&](const RoomPtr& room) { return !Duel::HasOpponent(*room, friendUserId); });

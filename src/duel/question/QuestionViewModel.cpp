@@ -9,8 +9,6 @@
 namespace vexmo::duel {
 
 using questions::QuestionList;
-using Duel = ClassicRoomExtensions;
-
 namespace {
 
 QuestionList QuestionsOf(const questions::CategoryDataModel& category) {

@@ -19,8 +19,6 @@ namespace vexmo::duel {
 using services::Localisation;
 using social::AvatarAnimationType;
 using tracking::CrashReportModule;
-using Duel = ClassicRoomExtensions;
-
 namespace {
 
 constexpr double LongestWaitForRating = 15;

@@ -85,7 +85,7 @@ HomeViewGameData ClassicRoomExtensions::GetGameData(const IRoom& room, Action<co
           .GameStatus = GetGameStatus(room),
           .LastUpdated = lastMove,
           .TimeText = services::TimeExtensions::GetTimeLeftText(lastMove, DuelRules::IdleLimitMinutes),
-          .HeaderText = isNamed ? GetOpponentName(room) : services::ScriptLocalization::SEARCH_RANDOM_OPPONENT(),
+          .HeaderText = isNamed ? GetOpponentName(room) : Terms::SEARCH_RANDOM_OPPONENT(),
           .IsLocalUserTurn = IsLocalUserTurn(room),
           .HideScoreForLastRound = IsRoundStarted(room, roundIndex),
           .Action = std::move(onTap),

@@ -35,5 +35,6 @@ struct ClassicRoomExtensions : DuelHistory, DuelPlayers, DuelQuestions {
 
   static HomeViewGameData GetGameData(const IRoom& room, Action<const std::string&> onTap, ClassicCellType cellType);
 };
+using Duel = ClassicRoomExtensions;
 
 }  // namespace vexmo::duel

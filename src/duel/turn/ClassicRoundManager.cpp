@@ -14,7 +14,6 @@ using multiplayer::IRoom;
 using multiplayer::RoomPtr;
 using tracking::CrashReportModule;
 using Completion = RoundCompletionState;
-using Duel = ClassicRoomExtensions;
 using Flow = RoundFlowState;
 using Status = ClassicGameStatusEnum;
 using View = RoundViewState;

@@ -9,8 +9,6 @@ namespace vexmo::duel {
 
 using questions::AnswerDataModel;
 using questions::QuestionsDataModel;
-using Duel = ClassicRoomExtensions;
-
 namespace {
 
 void AddUnsentTurns(std::vector<PlayerTurnModel>& turns, const account::VexmoUser& player,

@@ -21,7 +21,6 @@ namespace vexmo::duel {
 using services::Broadcaster;
 using services::Localisation;
 using tracking::CrashReportModule;
-using Duel = ClassicRoomExtensions;
 using Status = ClassicGameStatusEnum;
 
 namespace {

@@ -28,8 +28,6 @@ using ads::AdsService;
 using ads::PlacementName;
 using economy::AdsFreeWithCoinsHandler;
 using services::Localisation;
-using Duel = ClassicRoomExtensions;
-
 namespace {
 
 constexpr float BannerHeight = 168;

@@ -5,7 +5,6 @@
 namespace vexmo::duel {
 
 ClassicGameStats ClassicGameStats::Of(const multiplayer::IRoom& room, int playedRoundIndex) {
-  using Duel = ClassicRoomExtensions;
   const int uncounted = Duel::GetCurrentRoundIndex(room) != playedRoundIndex ? Duel::GetScoreForLastRound(room) : 0;
   return {Duel::GetLocalPlayerScore(room) + uncounted, Duel::GetOpponentScore(room)};
 }

@@ -30,7 +30,6 @@ namespace vexmo::duel {
 using services::Broadcaster;
 using services::GameSounds;
 using tracking::CrashReportModule;
-using Duel = ClassicRoomExtensions;
 using Status = ClassicGameStatusEnum;
 
 void ClassicGameViewController::Awake() {

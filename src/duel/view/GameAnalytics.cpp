@@ -24,8 +24,6 @@ using tracking::AttributionEventTracking;
 using tracking::Tracking;
 using tracking::TrackingApi;
 using tracking::TrackingParameters;
-using Duel = ClassicRoomExtensions;
-
 namespace {
 
 constexpr int RoundCount = DuelRules::FinalRoundIndex + 1;

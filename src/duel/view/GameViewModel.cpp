@@ -22,8 +22,6 @@ namespace vexmo::duel {
 using ads::PlacementName;
 using multiplayer::RoomPtr;
 using services::Localisation;
-using Duel = ClassicRoomExtensions;
-
 namespace {
 
 constexpr const char* MostRatingAtStake = "24";

@@ -26,9 +26,7 @@ GlobalLeaderboardData::GlobalLeaderboardData(bool hasHeader, const party::Leader
         player->IsLocalUser() ? reward && reward->Covers(rank) : !showRewardSubheaders || rank < TopEntriesWithReward;
     AddEntry(rank, player, showsReward ? reward : nullptr);
   }
-  AddSubHeader(
-      std::make_shared<party::LeaderboardInfoData>(services::ScriptLocalization::global_leaderboard_top_header(), 0),
-      0);
+  AddSubHeader(std::make_shared<party::LeaderboardInfoData>(Terms::global_leaderboard_top_header(), 0), 0);
   if (showRewardSubheaders)
     for (size_t index = TopEntriesWithReward; index < rewards.size(); ++index)
       AddSubHeader(std::make_shared<party::PartyLeaderboardRewardCellData>(rewards[index]), rewards[index].FromPos,

@@ -65,7 +65,7 @@ std::optional<LeagueInstance> SlottedLeagueHelpers::GetRoomLeague(const EventDat
 }
 
 std::string SlottedLeagueHelpers::GetLeagueDisplayName(const std::string& leagueId) {
-  return FillIn(services::ScriptLocalization::question_streak_leagues(),
+  return FillIn(Terms::question_streak_leagues(),
                 {services::Localisation::Text("question_streak_leagues_" + leagueId)});
 }
 

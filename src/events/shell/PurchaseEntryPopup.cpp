@@ -38,10 +38,10 @@ void PurchaseEntryPopup::SetModel(const ui::ViewModelRef& viewModel) {
 
 void PurchaseEntryPopup::UpdateContent(const PurchaseEntryBadgeModel& badge) {
   const questions::CategorySpriteMap& category = badge.tilesConfigCategory.GetMap();
-  _title->Content = ScriptLocalization::event_out_of_energy() + R"(  <sprite="energy-sprite" index=0>)";
+  _title->Content = Terms::event_out_of_energy() + R"(  <sprite="energy-sprite" index=0>)";
   _categoryNameText->Content = category.GetName();
   _badgeImage->SetSprite(category.GetBadge());
-  _scoreText->Content = fmt::format("{}: {}", ScriptLocalization::GAME_SCORE(), badge.score);
+  _scoreText->Content = fmt::format("{}: {}", Terms::GAME_SCORE(), badge.score);
   if (badge.maxScore > 0) _scoreText->Content += fmt::format("/{}", badge.maxScore);
 }
 

@@ -160,7 +160,7 @@ void LoginMain::TryLoginUser(const SessionUser& account, const AccountList& acco
     return LoginUser(account);
   }
   const auto sorry = std::make_shared<GenericPopupData>()->SetForced(
-      ScriptLocalization::soft_launch_disabled_header(), ScriptLocalization::soft_lanuch_disabled_body(), {},
+      Terms::soft_launch_disabled_header(), Terms::soft_lanuch_disabled_body(), {},
       {this, [=, this](PopupResult) { ShowAccountPicker(*accounts, onDismissed); }});
   _popupDisplayer->GetBlur()->AnimateOut({this, [=, this] { ShowFirmly(sorry); }});
   _popupDisplayer->PopAll();
@@ -236,7 +236,7 @@ void LoginMain::ShowFirmly(const std::shared_ptr<GenericPopupData>& question) {
 }
 
 void LoginMain::Inform(const std::string& message, const Action<>& closed) {
-  ShowFirmly(std::make_shared<GenericPopupData>()->SetInformation(ScriptLocalization::ERROR_OOPS_TITLE(), message, {},
+  ShowFirmly(std::make_shared<GenericPopupData>()->SetInformation(Terms::ERROR_OOPS_TITLE(), message, {},
                                                                   {this, [closed](PopupResult) { closed(); }}));
 }
 
@@ -362,9 +362,9 @@ void LoginMain::AskToQuit() {
   const GenericPopupData::Told answer(this, [](PopupResult result) {
     if (result == PopupResult::Accept) Screen::Quit();
   });
-  _popupHelper->Show(std::make_shared<GenericPopupData>()->SetChoiceOptional(
-      ScriptLocalization::GENERAL_EXIT(), ScriptLocalization::GENERAL_QUIT_MESSAGE(), {}, answer,
-      ScriptLocalization::GENERAL_EXIT(), ScriptLocalization::GENERAL_CANCEL()));
+  _popupHelper->Show(
+      std::make_shared<GenericPopupData>()->SetChoiceOptional(Terms::GENERAL_EXIT(), Terms::GENERAL_QUIT_MESSAGE(), {},
+                                                              answer, Terms::GENERAL_EXIT(), Terms::GENERAL_CANCEL()));
 }
 
 const Register<LoginMain> registered;

@@ -25,15 +25,13 @@ std::string About(const services::Term& term, const std::string& value) {
 
 LoginProblem ProblemOfLogin(const std::exception& failure) {
   const auto* refusal = dynamic_cast<const account::ServerErrorException*>(&failure);
-  if (!refusal) return {ScriptLocalization::ERROR_OOPS_MESS()};
+  if (!refusal) return {Terms::ERROR_OOPS_MESS()};
   const std::string& key = refusal->Error.ServerDetailedKey;
   const std::string& message = refusal->Error.ServerMessage;
   Log::Error("OnLoginError serverErrorLocalizationKey = {}, serverErrorMessage = {}", key, message);
-  if (IsWrongLogin(key, message)) return {ScriptLocalization::login_failed()};
-  if (message == Banned)
-    return {ScriptLocalization::banned_user_login_feedback(), LoginProblem::Next::StartScreenUnlessThereIsOne};
-  return {ScriptLocalization::ERROR_OOPS_MESS(),
-          message.empty() ? LoginProblem::Next::LoginForm : LoginProblem::Next::StartScreen};
+  if (IsWrongLogin(key, message)) return {Terms::login_failed()};
+  if (message == Banned) return {Terms::banned_user_login_feedback(), LoginProblem::Next::StartScreenUnlessThereIsOne};
+  return {Terms::ERROR_OOPS_MESS(), message.empty() ? LoginProblem::Next::LoginForm : LoginProblem::Next::StartScreen};
 }
 
 std::string ProblemOfRegistration(const std::exception& failure) {
@@ -41,10 +39,10 @@ std::string ProblemOfRegistration(const std::exception& failure) {
   const std::string key = refusal ? refusal->Error.ServerDetailedKey : "";
   const std::string message = refusal ? refusal->Error.ServerMessage : "";
   Log::Error("OnCreateUserFailed serverErrorLocalizationKey = {}, serverErrorMessage = {}", key, message);
-  if (message == Banned) return ScriptLocalization::banned_user_create_new_account_feedback();
-  if (key == "NAME_TAKEN_MESS") return About(ScriptLocalization::LOGIN_NAME_X_TAKEN, refusal->Name.value_or(""));
-  if (key == "EMAIL_TAKEN_MESS") return About(ScriptLocalization::error_email_x_taken, refusal->Mail.value_or(""));
-  return ScriptLocalization::ERROR_OOPS_MESS();
+  if (message == Banned) return Terms::banned_user_create_new_account_feedback();
+  if (key == "NAME_TAKEN_MESS") return About(Terms::LOGIN_NAME_X_TAKEN, refusal->Name.value_or(""));
+  if (key == "EMAIL_TAKEN_MESS") return About(Terms::error_email_x_taken, refusal->Mail.value_or(""));
+  return Terms::ERROR_OOPS_MESS();
 }
 
 }  // namespace vexmo::login

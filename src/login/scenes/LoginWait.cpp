@@ -48,7 +48,7 @@ void LoginWait::Update() {
     Tell(Localisation::Text("login_no_server_header"), Localisation::Text("login_no_server_body"));
 }
 
-void LoginWait::TellOfRefusal() { Tell(ScriptLocalization::ERROR_OOPS_TITLE(), ScriptLocalization::ERROR_OOPS_MESS()); }
+void LoginWait::TellOfRefusal() { Tell(Terms::ERROR_OOPS_TITLE(), Terms::ERROR_OOPS_MESS()); }
 
 void LoginWait::Tell(const std::string& header, const std::string& body) {
   if (!_isWaiting || _message) return;

@@ -37,13 +37,13 @@ ValidationResult CheckAddress(const ui::VXInputField& field) {
 std::string TextOf(ValidationResult result) {
   switch (result) {
     case ValidationResult::FailTooShort:
-      return ScriptLocalization::create_account_err_too_short();
+      return Terms::create_account_err_too_short();
     case ValidationResult::FailTooLong:
-      return ScriptLocalization::create_account_err_too_long();
+      return Terms::create_account_err_too_long();
     case ValidationResult::FailIllegalChars:
-      return ScriptLocalization::create_account_err_forbidden_chars();
+      return Terms::create_account_err_forbidden_chars();
     case ValidationResult::FailInvalid:
-      return ScriptLocalization::create_account_err_invalid();
+      return Terms::create_account_err_invalid();
     default:
       return {};
   }
@@ -86,9 +86,9 @@ void CreateAccountViewController::SetModel(const ui::ViewModelRef& viewModel) {
 }
 
 std::array<CreateAccountViewController::Entry, 3> CreateAccountViewController::Check() const {
-  return {{{_usernameField, ScriptLocalization::GENERAL_USERNAME, CheckWord(*_usernameField, 16)},
-           {_emailField, ScriptLocalization::GENERAL_EMAIL, CheckAddress(*_emailField)},
-           {_passwordField, ScriptLocalization::GENERAL_PWD, CheckWord(*_passwordField, 15)}}};
+  return {{{_usernameField, Terms::GENERAL_USERNAME, CheckWord(*_usernameField, 16)},
+           {_emailField, Terms::GENERAL_EMAIL, CheckAddress(*_emailField)},
+           {_passwordField, Terms::GENERAL_PWD, CheckWord(*_passwordField, 15)}}};
 }
 
 bool CreateAccountViewController::IsComplete() const {

@@ -44,11 +44,11 @@ void ForceUpdateController::ShowPopup() {
   if (!displayer) return;
   ui::LoadingIndicatorFullscreen::Hide();
   displayer->PopAll();
-  const std::string button = _store->Address.empty() ? ScriptLocalization::GENERAL_EXIT()
-                                                     : services::Localisation::Text("update_popup_button");
-  const auto demand = std::make_shared<ui::GenericPopupData>()->SetForced(
-      ScriptLocalization::update_popup_header(), ScriptLocalization::update_popup_body(),
-      {this, &ForceUpdateController::LeaveForUpgrade}, {}, button);
+  const std::string button =
+      _store->Address.empty() ? Terms::GENERAL_EXIT() : services::Localisation::Text("update_popup_button");
+  const auto demand =
+      std::make_shared<ui::GenericPopupData>()->SetForced(Terms::update_popup_header(), Terms::update_popup_body(),
+                                                          {this, &ForceUpdateController::LeaveForUpgrade}, {}, button);
   if (auto* popup = displayer->ShowPopup(_popup, demand)) popup->DisableAndroidBackNavigation = true;
   _shown = true;
 }

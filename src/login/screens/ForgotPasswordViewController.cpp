@@ -41,14 +41,13 @@ class ForgotPasswordViewController : public LoginScreen {
     if (!_emailField->Accepts(email)) return _emailField->PingValidationErrorFeedback();
     Main().Wait().Begin(ui::LoadingTextPosition::Bottom);
     _userMethods->ForgotPassword(email)
-        .Then(this, [this](const account::VexmoUser&) { Tell(ScriptLocalization::PASSWORD_RECOVERY_EMAIL_SENT()); })
-        .Catch(this, [this](const std::exception&) { Tell(ScriptLocalization::PRIVACY_INVALID_EMAIL()); })
+        .Then(this, [this](const account::VexmoUser&) { Tell(Terms::PASSWORD_RECOVERY_EMAIL_SENT()); })
+        .Catch(this, [this](const std::exception&) { Tell(Terms::PRIVACY_INVALID_EMAIL()); })
         .Finally(this, [this] { Main().Wait().End(); });
   }
 
   void Tell(const std::string& message) {
-    _popupHelper->Show(
-        std::make_shared<ui::GenericPopupData>()->SetInformation(ScriptLocalization::LOGIN_RESET_PWD(), message));
+    _popupHelper->Show(std::make_shared<ui::GenericPopupData>()->SetInformation(Terms::LOGIN_RESET_PWD(), message));
   }
 
   Ref<ui::PopupDisplayerHelper> _popupHelper;

@@ -8,8 +8,6 @@
 
 namespace vexmo::party {
 
-using Terms = services::ScriptLocalization;
-
 namespace {
 struct PaidRound {
   DelayedCall start;

@@ -23,8 +23,6 @@ namespace vexmo::party {
 
 using namespace tracking;
 using ui::EventState;
-using Terms = services::ScriptLocalization;
-
 namespace {
 
 constexpr double ServerPatience = 10;  // seconds

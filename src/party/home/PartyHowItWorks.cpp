@@ -9,7 +9,6 @@ namespace {
 class PartyHowItWorks : public Component {
  public:
   void ShowPopup() {
-    using Terms = services::ScriptLocalization;
     ui::UISystem::Instance()->ShowPopup(
         std::make_shared<ui::GenericPopupData>()
             ->SetInformation(Terms::party_feature_name(), Terms::party_how_it_works_popup())

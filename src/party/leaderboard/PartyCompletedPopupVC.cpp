@@ -14,8 +14,7 @@ void PartyCompletedPopupVC::SetModel(const ui::ViewModelRef& viewModel) {
   _onClose = data->OnClose;
   _userAvatar->SetLocalUserAvatar();
   const std::string name = Text::Escape(account::VexmoUserExtensions::GetLocalUser().username.value_or(""));
-  _goodJobText->Content =
-      FillIn(services::ScriptLocalization::winner_celebration(), {"<color=#C26A00>" + name + "</color>"});
+  _goodJobText->Content = FillIn(Terms::winner_celebration(), {"<color=#C26A00>" + name + "</color>"});
   _positionText->Content = std::to_string(PartyCompletedContext::CurrentPosition() + 1);
   _arrowImage->SetActive(PartyCompletedContext::PositionsClimbed() > 0);
   _contextualText->Content = PartyCompletedContext::GetText();

@@ -41,7 +41,6 @@ void BadgesViewController::Awake() {
 
 void BadgesViewController::SetModel(const ui::ViewModelRef& viewModel) {
   if (const auto model = ui::ModelAs<BadgesViewModel>(viewModel)) _model = model;
-  using Terms = services::ScriptLocalization;
   _title->Content =
       "<sprite=\"medal-sprite\"> " + (_model->IsLocalUser ? Terms::party_medals_view_title() : Terms::STATS_MEDALS());
   if (!_model->IsLocalUser) return;

@@ -9,8 +9,6 @@
 
 namespace vexmo::party {
 
-using Terms = services::ScriptLocalization;
-
 namespace {
 
 constexpr float SectionGap = 100;

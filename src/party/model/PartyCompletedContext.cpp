@@ -11,8 +11,6 @@ namespace vexmo::party {
 namespace {
 
 using ContextType = PartyCompletedContext::ContextType;
-using Terms = services::ScriptLocalization;
-
 constexpr int ClimbLow = 2, ClimbMedium = 6, ClimbHigh = 10;  // at most
 constexpr int PositionsUntilNextReward = 5;
 constexpr int PlacedOk = 3;

@@ -16,8 +16,6 @@
 namespace vexmo::party {
 
 using services::AudioManager;
-using Terms = services::ScriptLocalization;
-
 namespace {
 constexpr float PopScale = 3;
 constexpr double FramesASecond = 60;  // that the factors of growing and shrinking are meant for

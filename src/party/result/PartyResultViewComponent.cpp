@@ -5,8 +5,6 @@
 
 namespace vexmo::party {
 
-using Terms = services::ScriptLocalization;
-
 void PartyResultViewComponent::Show(const PartyEventData& event, Action<> finished) {
   UpdateUI(event);
   _scoreCounter->Init(event);

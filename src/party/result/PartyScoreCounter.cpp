@@ -8,7 +8,6 @@
 namespace vexmo::party {
 
 using services::AudioManager;
-using Terms = services::ScriptLocalization;
 using enum PartyScoreCounterData::ScoreType;
 
 namespace {

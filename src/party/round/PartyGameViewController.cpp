@@ -23,8 +23,6 @@ namespace vexmo::party {
 using namespace tracking;
 using economy::ChangeTicketBalanceData;
 using ui::UISystem;
-using Terms = services::ScriptLocalization;
-
 namespace {
 constexpr std::array StateNames{"None", "Intro", "Question", "Result", "Leaderboard"};
 }  // namespace

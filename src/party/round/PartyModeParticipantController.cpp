@@ -19,7 +19,7 @@ void PartyModeParticipantController::Init(const PartyParticipant& participant, i
 
 void PartyModeParticipantController::InitAsLocalPlayer(int maxScore) {
   _avatar->SetLocalUserAvatar();
-  Reset(services::ScriptLocalization::GENERAL_YOU(), maxScore, true);
+  Reset(Terms::GENERAL_YOU(), maxScore, true);
 }
 
 void PartyModeParticipantController::Reset(const std::string& name, int maxScore, bool isLocalUser) {

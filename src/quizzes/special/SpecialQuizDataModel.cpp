@@ -78,7 +78,7 @@ std::string SpecialQuizDataModel::TryGetOpponentAvatarUrl() const {
 account::VexmoUser SpecialQuizDataModel::GetOpponentUser() const {
   account::VexmoUser country;
   country.userId = OpponentUserId;
-  country.username = opponentName.empty() ? services::ScriptLocalization::COUNTRY_NAME() : opponentName;
+  country.username = opponentName.empty() ? Terms::COUNTRY_NAME() : opponentName;
   country.avatarCode = HasOpponentAvatar() ? TryGetOpponentAvatarUrl() : services::VXLanguageHelper::GetCurrentLocale();
   return country;
 }

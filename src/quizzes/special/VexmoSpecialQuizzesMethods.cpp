@@ -226,7 +226,7 @@ std::optional<duel::HomeViewGameData> VexmoSpecialQuizzesMethods::GetGameData(co
                                 .GameStatus = GetGameStatus(quizId),
                                 .TimeText = quiz->GetExpiresInText(),
                                 .HeaderText = quiz->name,
-                                .InfoText = quiz->subName.value_or(services::ScriptLocalization::start_who_the_most()),
+                                .InfoText = quiz->subName.value_or(Terms::start_who_the_most()),
                                 .IsLocalUserTurn = true,
                                 .Action = std::move(onClick),
                                 .IsExpired = quiz->IsExpired(),

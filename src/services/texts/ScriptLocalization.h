@@ -16,7 +16,7 @@ class Term {
   std::string_view _key;
 };
 
-// The texts that code puts on the screen: ScriptLocalization::GENERAL_OK(). Those with placeholders are filled in by
+// The texts that code puts on the screen: Terms::GENERAL_OK(). Those with placeholders are filled in by
 // whoever shows them.
 struct ScriptLocalization {
 #define KEYED_TERM(name, key) static constexpr Term name{key};
@@ -27,3 +27,7 @@ struct ScriptLocalization {
 };
 
 }  // namespace vexmo::services
+
+namespace vexmo {
+using Terms = services::ScriptLocalization;
+}

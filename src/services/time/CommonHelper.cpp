@@ -17,17 +17,16 @@ DateTime WithOffsets(DateTime time) {
 }
 
 std::string UnitText(int validity, ProductValidityUnit unit) {
-  using Texts = ScriptLocalization;
   switch (unit) {
     case ProductValidityUnit::Minute:
-      return Texts::GENERAL_MINUTE();
+      return Terms::GENERAL_MINUTE();
     case ProductValidityUnit::Hour:
-      return Texts::GENERAL_HOUR();
+      return Terms::GENERAL_HOUR();
     case ProductValidityUnit::Day:
       if (CommonHelper::IsRussianSpecialDayCase(validity)) return "день";
-      return validity < 2 ? Texts::GENERAL_DAY() : Texts::GENERAL_DAYS();
+      return validity < 2 ? Terms::GENERAL_DAY() : Terms::GENERAL_DAYS();
     case ProductValidityUnit::Month:
-      return validity < 2 ? Texts::GENERAL_MONTH() : Texts::GENERAL_MONTHS();
+      return validity < 2 ? Terms::GENERAL_MONTH() : Terms::GENERAL_MONTHS();
   }
   return "";
 }

@@ -53,7 +53,7 @@ void HeaderAvatar::SetAsLocalUser() {
 }
 
 void HeaderAvatar::SetUnknown() {
-  SetUserName(ScriptLocalization::SEARCH_RANDOM_OPPONENT());
+  SetUserName(Terms::SEARCH_RANDOM_OPPONENT());
   _userAvatar->Object().SetActive(false);
   _randomOpponentImage->Object().SetActive(true);
   ShowStreak(false);
@@ -67,7 +67,7 @@ void HeaderAvatar::RandomizeAvatar(const std::string& name) {
 }
 
 void HeaderAvatar::SetFlag(services::VXLanguageHelper::VXLanguage language) {
-  SetUserName(ScriptLocalization::COUNTRY_NAME());
+  SetUserName(Terms::COUNTRY_NAME());
   SetAvatar(CreateWithLocale(services::VXLanguageHelper::LanguageToLocale(language)));
 }
 

@@ -96,7 +96,7 @@ int VexmoChatMethodsV2::GetUnreadMessagesCount(int64_t opponentId) const {
 int VexmoChatMethodsV2::GetUnreadMessagesCount(const std::string& roomId) const {
   const auto room = duel::ClassicRefreshResultExtensions::TryGetClassicRoom(
       multiplayer::RefreshService::Instance().GetCurrentRefreshResult(), roomId, true);
-  return room ? GetUnreadMessagesCount(duel::ClassicRoomExtensions::GetOpponentId(*room)) : 0;
+  return room ? GetUnreadMessagesCount(duel::Duel::GetOpponentId(*room)) : 0;
 }
 
 const Register<VexmoChatMethodsV2> registered;

@@ -17,7 +17,7 @@ using services::ScriptLocalization;
 
 void ShareInvite(Action<> onReported) {
   const std::string id = tracking::TrackingApiHelper::ShortGuid();
-  const std::string text = FillIn(services::ConvertToCSharpFormat(ScriptLocalization::SHARE_MAIL_MESS()),
+  const std::string text = FillIn(services::ConvertToCSharpFormat(Terms::SHARE_MAIL_MESS()),
                                   {account::VexmoUserExtensions::GetLocalUser().username.value_or(""), ""});
   const auto report = [id, onReported](bool isShared, const std::string& target) {
     tracking::TrackingApi::Tracksocial(id, isShared, "friend_invite_sent", target);
@@ -25,7 +25,7 @@ void ShareInvite(Action<> onReported) {
     onReported();
   };
   Assets::Named<services::SharingHelper>("SharingHelper")
-      .ShareText(ScriptLocalization::SHARE_INVITE_FRIENDS(), text, StoreLinks::DuelInviteURL(id), report);
+      .ShareText(Terms::SHARE_INVITE_FRIENDS(), text, StoreLinks::DuelInviteURL(id), report);
 }
 
 }  // namespace vexmo::social

@@ -19,22 +19,22 @@ namespace {
 
 std::string Explain(const std::exception& failure, const std::string& username, const std::string& email) {
   const auto* refusal = dynamic_cast<const account::ServerErrorException*>(&failure);
-  if (!refusal) return ScriptLocalization::ERROR_OOPS_MESS();
+  if (!refusal) return Terms::ERROR_OOPS_MESS();
 
   const auto& key = refusal->Error.ServerDetailedKey;
   if (key == "NAME_TAKEN_MESS")
-    return FillIn(services::ConvertToCSharpFormat(ScriptLocalization::LOGIN_NAME_X_TAKEN()), {EscapeMarkup(username)});
-  if (key == "EMAIL_TAKEN_MESS") return FillIn(ScriptLocalization::error_email_x_taken(), {EscapeMarkup(email)});
-  if (key == "LOGIN_NOT_FOUND_MESS" || key == "LOGIN_FAILED_MESS") return ScriptLocalization::login_failed();
+    return FillIn(services::ConvertToCSharpFormat(Terms::LOGIN_NAME_X_TAKEN()), {EscapeMarkup(username)});
+  if (key == "EMAIL_TAKEN_MESS") return FillIn(Terms::error_email_x_taken(), {EscapeMarkup(email)});
+  if (key == "LOGIN_NOT_FOUND_MESS" || key == "LOGIN_FAILED_MESS") return Terms::login_failed();
   for (const auto message :
        {ServerError::UnknownUsername, ServerError::UserNotFound, ServerError::WrongUser, ServerError::WrongPassword})
-    if (refusal->Error.ServerMessage == message) return ScriptLocalization::login_failed();
-  return ScriptLocalization::ERROR_OOPS_MESS();
+    if (refusal->Error.ServerMessage == message) return Terms::login_failed();
+  return Terms::ERROR_OOPS_MESS();
 }
 
 void ShowFailure(const std::string& explanation) {
   const auto popup = std::make_shared<ui::GenericPopupData>();
-  popup->SetInformation(ScriptLocalization::ERROR_OOPS_TITLE(), explanation);
+  popup->SetInformation(Terms::ERROR_OOPS_TITLE(), explanation);
   ui::UISystem::Instance()->ShowPopup(popup, true);
 }
 

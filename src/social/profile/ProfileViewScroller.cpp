@@ -20,22 +20,22 @@ void ProfileViewScroller::AddCells() {
 }
 
 void ProfileViewScroller::AddArenaMedalsStats() {
-  AddSection(ScriptLocalization::STATS_MEDALS());
+  AddSection(Terms::STATS_MEDALS());
   AddCell<ProfileMedalStatsCellData>(_model->PartyProgression, _model->UserData);
 }
 
 void ProfileViewScroller::AddPlayerStats() {
-  AddSection(ScriptLocalization::STATS_STATS());
+  AddSection(Terms::STATS_STATS());
   AddCell<ProfileViewPlayerStatsCellData>().UserStatistics = _model->UserStatistics;
 }
 
 void ProfileViewScroller::AddCategoryStats() {
-  AddSection(ScriptLocalization::STATS_CATEGORIES_PERCENT());
+  AddSection(Terms::STATS_CATEGORIES_PERCENT());
   AddCell<ProfileViewCategoriesStatsCellData>().UserStatistics = _model->UserStatistics;
 }
 
 void ProfileViewScroller::AddCountryStats() {
-  AddSection(ScriptLocalization::STATS_YOUR_RANKING_COUNTRY());
+  AddSection(Terms::STATS_YOUR_RANKING_COUNTRY());
   AddCell<ProfileViewCountryStatsCellData>(_model->UserStatistics.rank, _model->UserStatistics.numberOfUsers);
 }
 

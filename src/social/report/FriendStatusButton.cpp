@@ -25,15 +25,14 @@ bool FriendStatusButton::IsFriend() const { return _user && VexmoFriendMethods::
 
 void FriendStatusButton::UpdateButtonFace(bool isFriend) {
   _image->SetSprite(isFriend ? _isFriendSprite : _addFriendSprite);
-  _button->Text->Content =
-      isFriend ? ScriptLocalization::DELETE_FRIEND_DESC() : ScriptLocalization::add_friend_button();
+  _button->Text->Content = isFriend ? Terms::DELETE_FRIEND_DESC() : Terms::add_friend_button();
 }
 
 Promise<VexmoUser> FriendStatusButton::SendToggle() {
   auto& friends = VexmoFriendMethods::Instance();
   const bool wasFriend = IsFriend();
   UpdateButtonFace(!wasFriend);
-  Say(ScriptLocalization::GENERAL_DONE());
+  Say(Terms::GENERAL_DONE());
   return wasFriend ? friends.RemoveFriend(*_user) : friends.AddFriend(*_user);
 }
 

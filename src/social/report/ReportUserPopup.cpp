@@ -31,8 +31,8 @@ void ReportUserPopup::Open(const VexmoUser& opponent, int64_t chatId, const UIVi
 }
 
 std::string ReportUserPopup::ButtonLabel(const VexmoUser& opponent) {
-  return VexmoFriendMethods::Instance().UserIsBlocked(opponent) ? ScriptLocalization::UNBLOCK_PLAYER_DESC()
-                                                                : ScriptLocalization::report_or_block_button();
+  return VexmoFriendMethods::Instance().UserIsBlocked(opponent) ? Terms::UNBLOCK_PLAYER_DESC()
+                                                                : Terms::report_or_block_button();
 }
 
 void ReportUserPopup::Awake() {
@@ -51,8 +51,8 @@ void ReportUserPopup::Awake() {
 
 void ReportUserPopup::Start() {
   UIViewController::Start();
-  _linkButton->Text->Content = FillIn(ScriptLocalization::policy_center_description_text(),
-                                      {"<color=#0070C8>" + ScriptLocalization::policy_center_button() + "</color>"});
+  _linkButton->Text->Content =
+      FillIn(Terms::policy_center_description_text(), {"<color=#0070C8>" + Terms::policy_center_button() + "</color>"});
   _reportReasonDropdown->SetOptions({Localisation::Text("report_reason_none"), Localisation::Text("report_reason_chat"),
                                      Localisation::Text("report_reason_name"),
                                      Localisation::Text("report_reason_other")});

@@ -13,7 +13,7 @@ using services::ScriptLocalization;
 
 namespace {
 
-void Inform(const std::string& text) { ui::ShowInformation(ScriptLocalization::FACEBOOK_DESC(), text); }
+void Inform(const std::string& text) { ui::ShowInformation(Terms::FACEBOOK_DESC(), text); }
 
 // The row that links the account to the social network.
 class CellFacebookLogin : public ui::CellView<ui::FacebookLoginCellData> {
@@ -33,7 +33,7 @@ class CellFacebookLogin : public ui::CellView<ui::FacebookLoginCellData> {
   }
 
   void OnLoginComplete(bool isLoggedIn) {
-    isLoggedIn ? Load() : Inform(ScriptLocalization::facebook_connect_failed());
+    isLoggedIn ? Load() : Inform(Terms::facebook_connect_failed());
     if (_data) _data->OnLoginCompleteCallback(isLoggedIn);
   }
 
@@ -52,11 +52,11 @@ class CellFacebookLogin : public ui::CellView<ui::FacebookLoginCellData> {
   void OnLoadFailed(bool isRefusedLink, const std::string& message) {
     EndLoading();
     if (message.empty())
-      Inform(ScriptLocalization::facebook_connect_failed());
+      Inform(Terms::facebook_connect_failed());
     else if (isRefusedLink)
-      Inform(FillIn(ScriptLocalization::facebook_connect_tied_up(), {EscapeMarkup(message)}));
+      Inform(FillIn(Terms::facebook_connect_tied_up(), {EscapeMarkup(message)}));
     else
-      Inform(ScriptLocalization::facebook_connect_failed() + " [" + EscapeMarkup(message) + "]");
+      Inform(Terms::facebook_connect_failed() + " [" + EscapeMarkup(message) + "]");
   }
 
   Ref<ui::VXButton> _button;

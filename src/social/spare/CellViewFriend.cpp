@@ -30,12 +30,12 @@ void CellViewFriend::Init() {
 }
 
 std::string CellViewFriend::InfoText() const {
-  if (_data->ContextIcon == ContextIconType::SendInvite) return ScriptLocalization::GAME_CHALLANGE_SEND();
-  if (_data->ContextIcon == ContextIconType::InviteSent) return ScriptLocalization::GAME_CHALLANGE_SENT();
+  if (_data->ContextIcon == ContextIconType::SendInvite) return Terms::GAME_CHALLANGE_SEND();
+  if (_data->ContextIcon == ContextIconType::InviteSent) return Terms::GAME_CHALLANGE_SENT();
   const account::VexmoUser& user = _data->User;
   std::string text = account::VexmoUserExtensions::IsLocalUser(user.userId)
-                         ? ScriptLocalization::GENERAL_YOU()
-                         : FillIn(ScriptLocalization::stats_score(), {std::to_string(user.rating)});
+                         ? Terms::GENERAL_YOU()
+                         : FillIn(Terms::stats_score(), {std::to_string(user.rating)});
   const auto& friends = FacebookIntegration::FacebookFriends();
   if (const auto known = friends.find(user.facebookId.value_or("")); known != friends.end())
     text += " | " + EscapeMarkup(known->second.fullName);

@@ -120,7 +120,7 @@ void MetersMetaController::ShowLeaderboard() {
                              .AllowPlayFromLeaderboard = true,
                              .RewardedVideoPlacementName = _event->CustomData().GlobalGameModeConfig.RVEntryPlacement};
   if (_viewModel->MetersConfig.SkipMeta && !Progress().HasSeenNoMetaLeaderboardMessage)
-    options.PopupMessage = {services::ScriptLocalization::vudured_no_meta_leaderboard_message()};
+    options.PopupMessage = {Terms::vudured_no_meta_leaderboard_message()};
   const auto markSeen = [this] {
     if (!std::exchange(Progress().HasSeenNoMetaLeaderboardMessage, true)) SaveState();
   };

@@ -13,7 +13,7 @@ void TilesScoreBar::UpdateUI(const Progress& progress, bool animate) {
   _key->Object().SetActive(progress.TargetExists || progress.IsKeyAnimating);
   const SpriteRef chestKey = LeagueDataSource::Instance().LeagueOfId(progress.League).ChestKey;
   _key->SetSprite(chestKey ? chestKey : _keySprite);
-  _text->Content = services::ScriptLocalization::GAME_SCORE() + ": " + progress.Text;
+  _text->Content = Terms::GAME_SCORE() + ": " + progress.Text;
   ui::ShowRemotePicture(*_scoreIconImage, progress.TargetExists ? progress.ScoreIcon : "");
 
   Tween::StopAllOf(*_bar);

@@ -121,12 +121,12 @@ class TilesView : public MetaComponentView {
     _mascot->SetActive(state == TilesState::MetaForceLeaderboard);
     _blockingBackgroundText->Object().SetActive(state != TilesState::MetaForceLeaderboard);
     if (state == TilesState::MetaUnlockCategory) {
-      const std::string pickFirst = ScriptLocalization::event_pick_your_first_category();
-      _desc->Content = isFirst ? pickFirst : ScriptLocalization::game_pick_a_category();
-      _blockingBackgroundText->Content = isFirst ? pickFirst : ScriptLocalization::question_streak_unlock_category();
+      const std::string pickFirst = Terms::event_pick_your_first_category();
+      _desc->Content = isFirst ? pickFirst : Terms::game_pick_a_category();
+      _blockingBackgroundText->Content = isFirst ? pickFirst : Terms::question_streak_unlock_category();
     } else if (state == TilesState::MetaSelectCategory) {
       _desc->Content = _model->LockedCategoryExists() ? _model->EventData->GetDisplayDescription()
-                                                      : ScriptLocalization::question_streak_you_can_still_play();
+                                                      : Terms::question_streak_you_can_still_play();
     }
   }
 

@@ -13,12 +13,11 @@ using services::ScriptLocalization;
 
 void ClaimEventPopupStartView::Init(int place, bool earnsReward, Action<> onButton) {
   const std::string name = account::UserData().GetUsername().value_or("");
-  _title->Content =
-      FillIn(ScriptLocalization::winner_celebration(), {"<color=#C26A00>" + EscapeMarkup(name) + "</color>"});
+  _title->Content = FillIn(Terms::winner_celebration(), {"<color=#C26A00>" + EscapeMarkup(name) + "</color>"});
   _secondTitle->Content = Localisation::Text("event_ended");
   _body->Content = FillIn(Localisation::Text("question_streak_stay_tuned"), {std::to_string(place)});
   _positionText->Content = ui::PositionTextHelper::GetPositionString(place);
-  _button->Text->Content = earnsReward ? ScriptLocalization::GENERAL_NEXT() : Localisation::Text("general_close");
+  _button->Text->Content = earnsReward ? Terms::GENERAL_NEXT() : Localisation::Text("general_close");
   _button->OnClick.Add(std::move(onButton));
   Object().SetActive(true);
 }

@@ -11,8 +11,7 @@ class CellViewFinishedPartyEvent : public ui::CellView<ListDataFinishedPartyEven
  public:
   void Init() override {
     _card->Show(*_data);
-    _positionText->Content =
-        services::ScriptLocalization::GAME_YOU_RANKED() + " " + PartyEventCard::PlaceIn(*_data->Data);
+    _positionText->Content = Terms::GAME_YOU_RANKED() + " " + PartyEventCard::PlaceIn(*_data->Data);
   }
 
   static constexpr auto Fields() {

@@ -15,7 +15,7 @@ class CellViewProcessingPartyEvent : public ui::CellView<ListDataProcessingParty
   void Init() override {
     const DateTime resultsAt = ListDataProcessingPartyEvent::ResultsAt(*_data->Data);
     _card->Show(*_data);
-    _timeRemainingText->Init(resultsAt, services::ScriptLocalization::arena_event_processing_results_info_2());
+    _timeRemainingText->Init(resultsAt, Terms::arena_event_processing_results_info_2());
     _timeRemainingText->StartCountdown(_data->EventStateChanged);
 
     // The final standings shall be there when the cell turns.

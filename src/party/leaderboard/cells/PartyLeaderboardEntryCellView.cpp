@@ -24,7 +24,7 @@ void PartyLeaderboardEntryCellView::UpdateUI() {
   const PartyLeaderboardEntryCellData& row = *_data->Data;
   const Look& look = row.IsLocalPlayer() ? _localLook : _defaultLook;
   _positionText->Content = std::to_string(row.Position());
-  _userNameText->Content = row.IsLocalPlayer() ? services::ScriptLocalization::GENERAL_YOU() : row.UserName();
+  _userNameText->Content = row.IsLocalPlayer() ? Terms::GENERAL_YOU() : row.UserName();
   _userNameText->SetColour(look.Text);
   _scoreText->Content = row.Score();
   _button->GetComponent<platform::ScreenReaderElement>()->SpokenText =

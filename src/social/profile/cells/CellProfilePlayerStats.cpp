@@ -15,9 +15,9 @@ void CellProfilePlayerStats::Init() {
 
 void CellProfilePlayerStats::Show(const VexmoUserStatisticsClassic& statistics, bool animate) {
   _charts->Show(OutcomeCharts::PercentagesOf(statistics), animate);
-  _statGamesPlayed->Show(ScriptLocalization::STATS_GAMES(), statistics.numberOfGamesPlayed, "", animate);
-  _statPerfectGames->Show(ScriptLocalization::STATS_N_PERFECT_GAMES(), statistics.numberOfPerfectGames, "", animate);
-  _statAverageScore->Show(ScriptLocalization::STATS_AVERAGE_SCORE(), statistics.GetAverageScore(), "p", animate);
+  _statGamesPlayed->Show(Terms::STATS_GAMES(), statistics.numberOfGamesPlayed, "", animate);
+  _statPerfectGames->Show(Terms::STATS_N_PERFECT_GAMES(), statistics.numberOfPerfectGames, "", animate);
+  _statAverageScore->Show(Terms::STATS_AVERAGE_SCORE(), statistics.GetAverageScore(), "p", animate);
 }
 
 const Register<CellProfilePlayerStats> registered;
