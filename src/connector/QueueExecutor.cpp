@@ -14,6 +14,17 @@ namespace vexmo::connector {
 
 using services::CoreLogger;
 
+namespace {
+constexpr double PauseAfterFault = 5;
+
+// Which says nothing about the request.
+bool IsFaultOfServer(const std::exception& error) {
+  const auto* failure = dynamic_cast<const ConnectorError*>(&error);
+  return IsServerError(error, ServerError::InternalError) ||
+         (failure && failure->Reason == ConnectorErrorReason::InvalidHTTPStatusCode);
+}
+}  // namespace
+
 QueueExecutor::QueueExecutor(std::string apiUrl, std::string applicationKey, std::shared_ptr<IPersistence> persistence,
                              std::shared_ptr<HttpExecutor> executor, std::string sharedKey)
     : ApplicationKey(std::move(applicationKey)),
@@ -84,14 +95,20 @@ void QueueExecutor::RemoveStored(QueueJob& job) {
 void QueueExecutor::CheckSession() {
   if (std::exchange(_isCheckingSession, true)) return;
   QueueRequestFirst(RequestUpdateOnlinePresence())
-      .Finally(this, [this] { _isCheckingSession = false; })
       .Then(this, [this](const UserStateResponse&) { AnswerRefused(); })
       .Catch(this, [this](const std::exception& error) {
-        IsServerError(error, ServerError::WrongUser) ? SessionEndedEvent() : AnswerRefused();
+        if (IsServerError(error, ServerError::WrongUser)) return SessionEndedEvent();  // once: it stays ended
+        if (!IsFaultOfServer(error)) return AnswerRefused();
+        const auto checkAgain = [this] {
+          _isCheckingSession = false;
+          CheckSession();
+        };
+        DelayedCall::After(PauseAfterFault, {this, checkAgain});
       });
 }
 
 void QueueExecutor::AnswerRefused() {
+  _isCheckingSession = false;
   for (const auto& [job, error] : std::exchange(_refused, {})) {
     RemoveStored(*job);
     job->Reject(error);
@@ -101,6 +118,7 @@ void QueueExecutor::AnswerRefused() {
 void QueueExecutor::QueuePersistedRequests() {
   if (IsLoggedOut()) return;
   _refused.clear();  // they go out again
+  _isCheckingSession = false;
   auto stored = _stored.Read(UserId);
   std::reverse(stored.begin(), stored.end());  // each goes ahead of the one before
   const std::set<std::string> known = KnownIds();

@@ -7,6 +7,7 @@
 #include "engine/data/Folders.h"
 #include "engine/data/Gzip.h"
 #include "tests/support/FileSizeLimit.h"
+#include "tests/support/Pass.h"
 #include "tests/support/ScriptedHttp.h"
 
 namespace vexmo::connector {
@@ -302,7 +303,10 @@ TEST_F(QueueExecutorTest, WhatWaitsForTheNextLoginWasNeverCalledRefused) {
   EXPECT_THAT(Names(), ElementsAre("a", "presence", "b", "a"));
 
   const auto forbidden = OutcomeOf(_queue->QueueRequest(RequestRename("c")));  // the login still holds
-  _http->replies = {wrongUser, {}};
+  _http->replies = {wrongUser, {.status = 502}, {}};
+  Step(4);
+  EXPECT_EQ(forbidden(), "nothing") << "a server that fails doesn't say which it was";
+  support::Pass(_clock, 6, 1);
   Step(4);
   EXPECT_EQ(ends, 1);
   EXPECT_THAT(forbidden(), testing::HasSubstr("wrong user"));
