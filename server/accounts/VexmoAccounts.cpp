@@ -1,6 +1,7 @@
 #include "server/accounts/VexmoAccounts.h"
 
 #include "account/Requests.h"
+#include "account/VexmoUserExtensions.h"
 #include "engine/core/Strings.h"
 #include "server/accounts/Accounts.h"
 #include "server/accounts/Mails.h"
@@ -144,6 +145,8 @@ VexmoSessionUser LogInByPassword(const RequestVexmoLogin& request, Call& call) {
 VexmoSessionUser LogInByDevice(const RequestVexmoLoginByDevice& request, Call& call) {
   for (const int64_t userId : AccountsOf(call, request.deviceId.value_or("")))
     if (userId == request.userId) return LogIn(call, userId, request);
+  if (VexmoUserExtensions::IsRemoved(UserOf(call, request.userId).username.value_or("")))
+    throw Refusal(ServerError::UserNotFound, "this account has been deleted", "LOGIN_NOT_FOUND_MESS");
   throw Refusal(ServerError::UnknownUsername, "this player has never played on this device", "LOGIN_NOT_FOUND_MESS");
 }
 

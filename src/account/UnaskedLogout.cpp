@@ -6,16 +6,16 @@
 namespace vexmo::account {
 
 namespace {
-struct Unasked {
-  bool wasLoggedOut = false;
+struct Last {
+  UnaskedLogout logout = UnaskedLogout::None;
 };
 }  // namespace
 
-void LogOutUnasked() {
-  ProcessWide<Unasked>().wasLoggedOut = true;
+void LogOutUnasked(UnaskedLogout reason) {
+  ProcessWide<Last>().logout = reason;
   Scenes::Load("LogoutScene");
 }
 
-bool TakeUnaskedLogout() { return std::exchange(ProcessWide<Unasked>().wasLoggedOut, false); }
+UnaskedLogout TakeUnaskedLogout() { return std::exchange(ProcessWide<Last>().logout, UnaskedLogout::None); }
 
 }  // namespace vexmo::account

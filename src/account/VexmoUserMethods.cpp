@@ -25,6 +25,12 @@ namespace {
 
 constexpr std::string_view Tag = "VexmoUserMethods";
 
+UnaskedLogout ReasonOf(const std::exception& failure) {
+  const auto* refusal = dynamic_cast<const ServerErrorException*>(&failure);
+  const bool isGone = refusal && refusal->Error.ServerMessage == ServerError::UserNotFound;
+  return isGone ? UnaskedLogout::AccountDeleted : UnaskedLogout::EndedElsewhere;
+}
+
 }  // namespace
 
 std::function<void(const std::exception&)> VexmoUserMethods::LogAs(const char* operation) {
@@ -33,18 +39,27 @@ std::function<void(const std::exception&)> VexmoUserMethods::LogAs(const char* o
   };
 }
 
-void VexmoUserMethods::Init(const backend::VantorMethodsParams& params) {
-  UserRequests::Init(params);
-  _requests = std::make_unique<VexmoUserRequests>(QueueExecutor());
-  QueueExecutor().SessionEndedEvent.Add([] {
-    if (Scenes::Active() == "GameScene") LogOutUnasked();
-  });
-}
-
 template <class Ask>
 auto VexmoUserMethods::AsThisDevice(Ask ask) {
   return Utils::GetAdvertisingId().Then(this, [ask = std::move(ask)](const std::string& advertisingId) {
     return ask(DeviceIdentity{platform::Device::Get().Id(), advertisingId});
+  });
+}
+
+void VexmoUserMethods::Init(const backend::VantorMethodsParams& params) {
+  UserRequests::Init(params);
+  _requests = std::make_unique<VexmoUserRequests>(QueueExecutor());
+  QueueExecutor().SessionEndedEvent.Add([this] {
+    if (Scenes::Active() != "GameScene") return;
+    const auto leave = [](UnaskedLogout reason) {
+      if (Scenes::Active() == "GameScene") LogOutUnasked(reason);  // else the player was faster
+    };
+    // Only a login is told whether there still is an account.
+    AsThisDevice([this](const DeviceIdentity& device) {
+      return _requests->LoginUserByDevice(GetUserId(), device, _userData->GetLocale());
+    }).Then(this, [leave](const VexmoSessionUser&) {
+        leave(UnaskedLogout::EndedElsewhere);
+      }).Catch(this, [leave](const std::exception& error) { leave(ReasonOf(error)); });
   });
 }
 
@@ -107,7 +122,9 @@ void VexmoUserMethods::HandleLoginError(const std::exception& error, int64_t use
   const auto* failure = dynamic_cast<const ServerErrorException*>(&error);
   if (!failure) return;
   const std::string& message = failure->Error.ServerMessage;
-  if (message == ServerError::UnknownUsername || message == ServerError::WrongPassword) _userData->Set(VexmoUserData());
+  if (message == ServerError::UnknownUsername || message == ServerError::UserNotFound ||
+      message == ServerError::WrongPassword)
+    _userData->Set(VexmoUserData());
   Log::Error("[VXUserMethods] serverErrorMessage:{}", message);
   if (!OnLoginError.IsEmpty()) return;  // whoever listens deals with it
   if (message == ServerError::ForceUpgrade) return;
@@ -126,7 +143,7 @@ void VexmoUserMethods::LeaveAccount(const ServerErrorException& failure, int64_t
   reporter.Log(fmt::format("user-info: userId: {}; deviceId: {}", userId, platform::Device::Get().Id()));
   reporter.Log("login-error: " + failure.Error.ServerMessage);
   reporter.Report(std::make_exception_ptr(std::runtime_error("Login error, logging out")));
-  LogOutUnasked();
+  LogOutUnasked(ReasonOf(failure));
 }
 
 void VexmoUserMethods::LoginWithPassword(const std::string& username, const std::string& password) {

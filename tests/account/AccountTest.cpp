@@ -304,7 +304,7 @@ TEST_F(AccountOnServerTest, AnAccountThatTheServerDoesNotKnowIsForgotten) {
   _phone.user.LoginOrRegister();
   ASSERT_TRUE(_phone.Run([] { return Scenes::Active() == "LogoutScene"; }));
   EXPECT_FALSE(_phone.user.HasLocalUserData());
-  EXPECT_TRUE(TakeUnaskedLogout());
+  EXPECT_EQ(TakeUnaskedLogout(), UnaskedLogout::EndedElsewhere);
 }
 
 TEST_F(AccountOnServerTest, AnUpdateIsStoredAndToldOnlyWhenTheServerTakesIt) {
