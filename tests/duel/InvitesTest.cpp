@@ -127,10 +127,11 @@ TEST_F(Invites, CraftedLinksDoNoHarm) {
   EXPECT_FALSE(HasInvitedBen());
 }
 
-TEST_F(Invites, LinkOfAnotherLanguageOffersToLogOut) {
+TEST_F(Invites, LinkOfAnotherLanguageIsFollowedAfterALogoutByWhoeverChoosesItsFlag) {
   Open("sv_SE/2");
-  _game.Do("tap \"Log out\"");
-  EXPECT_TRUE(_game.RunUntil([] { return !ui::UISystem::InstanceExists(); }));
+  _game.Do("tap \"Log out\"\nwait for \"Who's playing?\"\nwait 1\npress back\ntap CountryButton\ntap Swedish");
+  _game.Do("tap \"Spara\"\ntap \"Logga in\"\ntap \"Ada\"\nwait for \"Nytt spel\"\nwait 3");
+  EXPECT_TRUE(HasInvitedBen());
 }
 
 }  // namespace

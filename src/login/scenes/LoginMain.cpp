@@ -18,6 +18,7 @@
 #include "platform/Device.h"
 #include "platform/ScreenReader.h"
 #include "services/texts/ScriptLocalization.h"
+#include "shell/links/DeepLinkingService.h"
 #include "social/network/FacebookIntegration.h"
 #include "tracking/Tracking.h"
 #include "ui/blur/FullScreenAnimatedBlur.h"
@@ -168,7 +169,10 @@ void LoginMain::TryLoginUser(const SessionUser& account, const AccountList& acco
 
 void LoginMain::LoginUser(const SessionUser& account) {
   const int64_t userId = account.userId;  // the account may belong to the popup
-  const std::string locale = account.locale.value_or("");
+  // Whoever has chosen a flag to follow a friend's link plays there.
+  const std::string chosen = VXLanguageHelper::GetCurrentLocale();
+  const bool isAwaited = shell::DeepLinkingService::Instance().WaitsForLogin(chosen);
+  const std::string locale = isAwaited ? chosen : account.locale.value_or("");
   _popupHelper->PopAll();
   _wait->Begin();
   _userMethods->Login(userId, locale);
@@ -195,7 +199,8 @@ void LoginMain::OnRegistrationRequired() {
     return Tracking::TrackStartupTime("LoginScreen", "Skipped");
   }
   _wait->End();
-  account::TakeUnaskedLogout() ? TellOfUnaskedLogout({this, &LoginMain::ShowLogin}) : ShowLoginStart();
+  const Action<> showStart(this, &LoginMain::ShowLoginStart);
+  if (!TellOfUnaskedLogout({this, &LoginMain::ShowLogin}, showStart)) showStart();
   if (!_userMethods->IsLoggedOut() && _userMethods->UserData().GetLocale().empty()) ShowChooseCountry(true);
   Tracking::TrackStartupTime("LoginScreen", "Ready");
 }
@@ -204,13 +209,17 @@ void LoginMain::OnShowAccountPicker(const std::vector<SessionUser>& accounts) {
   Tracking::TrackFunnelBegin(FirstTimeFunnel, 6, 1, false);
   _wait->End();
   const Action<> showPicker(this, [=, this] { ShowAccountPicker(accounts, {this, &LoginMain::ShowLoginStart}); });
-  account::TakeUnaskedLogout() ? TellOfUnaskedLogout(showPicker) : showPicker();
+  if (!TellOfUnaskedLogout(showPicker, showPicker)) showPicker();
   Tracking::TrackStartupTime("LoginScreen", "Ready");
 }
 
-// As when the password was changed on another device.
-void LoginMain::TellOfUnaskedLogout(const Action<>& closed) {
-  Inform(services::Localisation::Text("login_ended_elsewhere"), closed);
+// False when there was none.
+bool LoginMain::TellOfUnaskedLogout(const Action<>& ended, const Action<>& deleted) {
+  using enum account::UnaskedLogout;
+  const account::UnaskedLogout logout = account::TakeUnaskedLogout();
+  if (logout == EndedElsewhere) Inform(services::Localisation::Text("login_ended_elsewhere"), ended);
+  if (logout == AccountDeleted) Inform(services::Localisation::Text("account_deleted"), deleted);
+  return logout != None;
 }
 
 void LoginMain::OnLoginStarted() { _wait->Begin(); }

@@ -52,7 +52,7 @@ class LoginMain : public Component {
   void ListenToAccount(bool listens);
   void ShowScreen(const Ref<ui::UIViewController>& screen, bool disableBackButton = false);
 
-  void TellOfUnaskedLogout(const Action<>& closed);
+  bool TellOfUnaskedLogout(const Action<>& ended, const Action<>& deleted);
   void OnRegistrationRequired();
   void OnShowAccountPicker(const std::vector<connector::SessionUser>& accounts);
   void OnLoginStarted();
