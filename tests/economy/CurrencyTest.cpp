@@ -123,6 +123,19 @@ TEST_F(CurrencyTest, PurchasesGoOneAtATimeInTheGivenCurrencyAndAFailureEndsThem)
   EXPECT_EQ(Coins(), 0);
 }
 
+TEST_F(CurrencyTest, WhatIsBoughtFliesToNoCounterThatLiesCovered) {
+  CurrencyMethods& methods = CurrencyMethods::Instance();
+  for (const bool isCovered : {false, true}) {
+    if (isCovered) _game.Do("wait for no Shade\nopen profile\nwait 1");
+    const auto before = Manager().GetBalance(CurrencyType::Tickets);
+    ASSERT_TRUE(methods.PurchaseProduct(Product("ticket_pack_5"), methods.GetCurrency(CurrencyId::Coin)));
+    ASSERT_TRUE(_game.RunUntil([&] { return !methods.IsPurchasing(); }));
+    _game.Do(isCovered ? "expect no Shade" : "expect Shade");
+    EXPECT_EQ(Manager().GetBalance(CurrencyType::Tickets).has_value(), isCovered) << "the counter waits for the flight";
+    EXPECT_EQ(Manager().GetBalance(CurrencyType::Tickets, true), *before + 5);
+  }
+}
+
 TEST_F(CurrencyTest, OverlappingFlightsEachCompleteAndGiveTheCounterBack) {
   const GameObject& counter = Manager().Animator().GetLatestTarget(CurrencyType::Coins)->Object();
   const auto place = std::pair(counter.Parent(), counter.Transform.AnchoredPosition);

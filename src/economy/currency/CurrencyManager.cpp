@@ -157,7 +157,11 @@ void CurrencyManager::GiveCurrencyAndAnimateToTarget(CurrencyAnimationTarget* ta
 
 float CurrencyManager::AnimateToLatestRegisteredTarget(CurrencyType type, int amount, Vector2 start,
                                                        Action<> completion) {
-  return Fly(type, _animator->GetLatestTarget(type), amount, start, std::move(completion));
+  if (auto* const target = _animator->GetTargetInFront(type))
+    return Fly(type, target, amount, start, std::move(completion));
+  UnblockAndBroadcast(type, false, 0);
+  completion();
+  return 0;
 }
 
 void CurrencyManager::AnimateToTarget(CurrencyAnimationTarget& target, int amount, Vector2 start, Action<> completion) {

@@ -19,6 +19,7 @@ class CurrencyAnimationTarget : public Component {
   void Init(ui::UIViewController* viewController);  // the first one stays
   void RegisterTargetAsLatest();
   bool IsTarget(const CurrencyAnimationTarget& other) const { return this == &other; }
+  bool IsInFront() const;  // it can be seen where it is
 
   static constexpr auto Fields() {
     return FieldTable(

@@ -60,6 +60,12 @@ CurrencyAnimationTarget* CurrencyAnimator::GetLatestTarget(CurrencyType type) co
   return nullptr;
 }
 
+CurrencyAnimationTarget* CurrencyAnimator::GetTargetInFront(CurrencyType type) const {
+  for (const auto& target : _latestTargets)
+    if (target && target->GetCurrencyTargetType() == type && target->IsInFront()) return target;
+  return nullptr;
+}
+
 void CurrencyAnimator::RegisterTargetAsLatest(CurrencyAnimationTarget& target) {
   UnregisterAsTarget(target);
   _latestTargets.insert(_latestTargets.begin(), target);

@@ -19,6 +19,7 @@ class CurrencyAnimator : public Component {
   CurrencyAnimationObject* GetCurrencyObject(services::CurrencyType type);
 
   CurrencyAnimationTarget* GetLatestTarget(services::CurrencyType type) const;
+  CurrencyAnimationTarget* GetTargetInFront(services::CurrencyType type) const;  // none for who plays on meanwhile
   CurrencyAnimationTarget* GetOverlayTarget(services::CurrencyType) const { return nullptr; }  // the game has none
   void RegisterTargetAsLatest(CurrencyAnimationTarget& target);
   void UnregisterAsTarget(CurrencyAnimationTarget& target);

@@ -141,7 +141,7 @@ void ShopPopup::ShowCurrency(CurrencyType type) {
 }
 
 void ShopPopup::ReplaceBy(const std::shared_ptr<ShopPopupModel>& model) {
-  if (IsOpen())  // or a second tap, as it leaves
+  if (IsOpen() && ParentDisplayer()->GetCurrentView() == this)  // its counters can be tapped while coins fly over all
     ParentDisplayer()->ShowClone(Templates::Named(GetTag()).GetComponent<ShopPopup>(), model);
 }
 
