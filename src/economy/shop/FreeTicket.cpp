@@ -6,6 +6,7 @@
 #include "economy/currency/ChangeCurrencyBalanceData.h"
 #include "economy/rewards/RewardPayer.h"
 #include "engine/core/ProcessWide.h"
+#include "services/caching/StateVersion.h"
 
 namespace vexmo::economy {
 
@@ -17,6 +18,7 @@ constexpr int MinutesWithoutSettings = 5;
 void StartCooldown() {
   account::PrivateState().UserDataState().SetTicketRewardedTimestamp();
   account::PrivateState().Save(true);
+  DelayedCall::After(FreeTicket::CooldownLeft().TotalSeconds() + 1, &services::StateVersion::Raise);
 }
 
 int GetVideoRewardCooldown() {
