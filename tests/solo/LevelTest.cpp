@@ -2,6 +2,7 @@
 
 #include "solo/single/SingleModeService.h"
 #include "tests/support/WholeGame.h"
+#include "ui/system/UISystem.h"
 
 namespace vexmo::solo {
 
@@ -54,6 +55,15 @@ TEST_F(LevelTest, AFailedFetchCanBeTriedAgainAndGivesTheTryBack) {
     _game.Do("wait for TryAgain\ntap Close\nwait for no SingleModeGameView\nwait for \"New game\"");
     EXPECT_EQ(SingleModeService::Instance().GetCurrentFreeRetries(), 3);
   }
+}
+
+TEST_F(LevelTest, WhoIsLedAwayBeforeTheQuestionsComeHasPaidNothing) {
+  Enter({{"levelType", 1}, {"questionCount", 1}}, {{"retryCost", 50}});
+  for (int entry = 2; entry < 5; ++entry) _game.Do("tap SingleModeLevel/Back\ntap Entries/Play\nwait for Picker");
+  _game.Do("expect balance 150 Coins");
+  _game.Do("flight-mode on\ntap Picker\nwait 3");
+  ui::UISystem::Instance()->GoHome();
+  _game.Do("flight-mode off\nwait for \"New game\"\nwait 3\nexpect balance 200 Coins");
 }
 
 TEST_F(LevelTest, AContinueForAVideoIsOfferedOnceAndEveryMistakeCounts) {

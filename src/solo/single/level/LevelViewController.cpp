@@ -29,15 +29,21 @@ void LevelViewController::SetModel(const ui::ViewModelRef&) {
                     service.GetDisplayedLevelNumber());
   if (_backgroundThemeLoader) _backgroundThemeLoader->Init(_gameData->ChapterConfig);
   _backButton->OnClick.Add({this, [this] { Navigateback(); }});
+  OnClosed.Add({this, &LevelViewController::Closed});
 }
 
 void LevelViewController::Navigateback(bool triggeredByAndroidBack) {
-  // Whoever gives up waiting for the server has paid for nothing.
-  if (std::exchange(_isFetching, false) && !_gameData->HasQuestions()) ReturnEntry();
-  economy::EntryFee::Keep();
+  if (!IsWaiting()) economy::EntryFee::Keep();
   TrackingParameters::EndGameRound();
   UIViewController::Navigateback(triggeredByAndroidBack);
 }
+
+bool LevelViewController::IsWaiting() const {
+  return _isFetching && (!_gameData->HasQuestions() || _gameData->Questions->empty());
+}
+
+// Whoever gives up waiting for the server, or is led away by a link, has paid for nothing.
+void LevelViewController::Closed() { IsWaiting() ? ReturnEntry() : void(economy::EntryFee::Refund()); }
 
 GameObject& LevelViewController::LoadView(const std::string& name) {
   GameObject& view = Instantiate(*FindEventView(SingleModeService::Instance().GetPrefabPath(name)), &Object());
@@ -73,7 +79,6 @@ void LevelViewController::ShowFetchFailed(Action<> tryAgain) {
   const auto isDecided = std::make_shared<bool>(false);  // its buttons still react while it closes
   popup->OnClose = [isDecided] {
     if (std::exchange(*isDecided, true)) return;
-    ReturnEntry();
     UISystem::Instance()->GoHome();
   };
   popup->OnTryAgain = [isDecided, tryAgain] {

@@ -45,6 +45,8 @@ class LevelViewController : public ui::UIViewController {
 
  private:
   GameObject& LoadView(const std::string& name);
+  bool IsWaiting() const;  // for questions, which may have failed to come
+  void Closed();
 
   Ref<SingleModeCategoriesComponent> _categoryComponent;
   Ref<BackgroundThemeLoader> _backgroundThemeLoader;
