@@ -172,7 +172,10 @@ TEST_F(DailyQuizTest, ATierIsWonWithItsLastAnswer) {
 TEST_F(DailyQuizTest, AQuestionCannotBeDodgedByLeaving) {
   Open({{"tiers", {{{"questionCount", 2}}}}});
   Begin();
-  _game.Do("answer right\ntap \"Continue\"\nwait 3\npress back\nwait for no DailyQuizScreen");
+  const std::string leave = "press back\nwait for no DailyQuizScreen\n";
+  _game.Do("answer right\nwait 1\n" + leave + "do open-card DailyQuiz");  // the next one isn't seen yet
+  Begin();
+  _game.Do("answer right\ntap \"Continue\"\nwait 3\n" + leave);
   _game.Do("do open-card DailyQuiz\nwait for Entry/Pay\nexpect no Entry/Play");
 }
 

@@ -24,9 +24,9 @@ DailyQuizService& Service() { return DailyQuizService::Instance(); }
 
 }  // namespace
 
-// Walking out of a tier ends the run.
+// Walking out of a tier ends the run, unless the last answer was right and the next question isn't seen yet.
 void DailyQuizQuestionContainer::OnDestroy() {
-  if (_onRoundCompleted && !_result.success && backend::Vantor::HasInstance() && Service().WarmedUp())
+  if (_onRoundCompleted && !_isSettled && backend::Vantor::HasInstance() && Service().WarmedUp())
     Service().SetIsOnARun(false, true);
 }
 
