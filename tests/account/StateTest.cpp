@@ -171,8 +171,10 @@ TEST_F(StateTest, ATierOfTheDailyQuizIsWonOnceOnAllDevices) {
   const std::string tablet = fmt::format(R"({{"version":9,"changed":{{"dailyQuizProgress":1000}},"dailyQuizProgress":
     {{"ongoingInstance":"this","lastFirstTry":{},"lastWin":{},"tier":3}}}})",
                                          hours(30), hours(40));
-  // The phone has slept since last week, or since yesterday, and plays before it has heard of the tablet.
+  // The phone has slept since last week, which ended on the tablet's day, or since yesterday, and plays before it has
+  // heard of the tablet.
   for (const auto& [instance, lastFirstTry, lastWin, tier] : {std::tuple("last", 10, 20, 5),
+                                                              {"last", 25, 26, 5},
                                                               {"this", 10, 20, 5},
                                                               {"this", 41, 20, 5},
                                                               {"this", 41, 0, 0},

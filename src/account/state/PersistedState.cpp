@@ -35,6 +35,15 @@ bool HasNewLevels(const VexmoUserState& document) {
   return vexmo::Version::Parse(document.userData.clientVersion) >= vexmo::Version(1, 17, 0);
 }
 
+// What was won belongs to the week in which it was won, also where two of them share a day.
+void LeaveToItsWeek(DailyQuizProgress& one, DailyQuizProgress& other) {
+  if (one.ongoingInstance == other.ongoingInstance) return;
+  const auto age = [](const DailyQuizProgress& quiz) { return std::pair(quiz.lastFirstTry, quiz.lastWin); };
+  DailyQuizProgress& former = age(one) < age(other) ? one : other;
+  former.lastWin = 0;
+  former.tier = 0;
+}
+
 // Before there was a layout the daily quiz alone counted what are stars now.
 void AdoptLayout(VexmoPublicUserState& document) {
   if (document.dataVersion >= VexmoPublicUserState::CurrentDataVersion) return;
@@ -103,8 +112,13 @@ backend::ServerAction PersistedState<T>::UpdateFromServerData(const T* serverDat
 
 VexmoUserState VexmoPersistedUserState::Merge(const VexmoUserState& local, const VexmoUserState& server) {
   VexmoUserState ours = local, theirs = server;
-  if (HasNewLevels(ours) != HasNewLevels(theirs))
-    (HasNewLevels(ours) ? theirs : ours).singleModeProgress = (HasNewLevels(ours) ? ours : theirs).singleModeProgress;
+  if (HasNewLevels(ours) != HasNewLevels(theirs)) {
+    auto& former = (HasNewLevels(ours) ? theirs : ours).singleModeProgress;
+    const int extraTries = former.extraTries;  // count by device
+    former = (HasNewLevels(ours) ? ours : theirs).singleModeProgress;
+    former.extraTries = extraTries;
+  }
+  LeaveToItsWeek(ours.dailyQuizProgress, theirs.dailyQuizProgress);
   VexmoUserState merged = PersistedState::Merge(ours, theirs);
   merged.userId = OwnUserId();
   return merged;
