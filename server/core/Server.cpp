@@ -244,9 +244,10 @@ void Server::ServePushes(const httplib::Request& request, httplib::Response& res
   response.status = 400;
   if (token.empty() || token.size() > LongestWord || !after) return;
   const int64_t userId = WithDatabase([&](Database& database) {
-    return database.Value<int64_t>("select user from push_tokens where token = ?", token).value_or(0);
+    const auto user = database.Value<int64_t>("select user from push_tokens where token = ?", token).value_or(0);
+    _pushes.ForgetAllBut(token, user);  // before anybody else logs in there
+    return user;
   });
-  _pushes.ForgetAllBut(token, userId);
   response.status = 200;
   response.set_content(ToText(_pushes.Wait(token, userId != 0, *after, LongestWait)), "application/json");
 }

@@ -1,6 +1,7 @@
 #include "backend/commerce/CommerceMethods.h"
 
 #include <algorithm>
+#include <set>
 
 #include "engine/core/Clock.h"
 
@@ -47,8 +48,9 @@ void CommerceMethods::OnLogin(const LoginResult& result) {
   FetchServerData();
   _unansweredPayments.clear();
   _paidEarlier.clear();
+  std::set<std::string> counted;  // a payment that is repeated stands there twice
   for (const auto& [name, stored] : _storedRequests->Read(result.UserId)) {
-    if (stored.uri != RequestPurchase2::Attribute.uri) continue;
+    if (stored.uri != RequestPurchase2::Attribute.uri || !counted.insert(stored.Id()).second) continue;
     RequestPurchase2 request;
     FromJson(stored.data.Members(), request);
     const PriceData payment = PaymentOf(request);
