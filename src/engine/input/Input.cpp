@@ -129,10 +129,9 @@ bool IsMeantForLastTap(Vector2 point) {
 // Who gets the click, if the player means it.
 GameObject* TakerOfTap(Vector2 point) {
   if (IsMeantForLastTap(point)) return nullptr;
-  GameObject* taker = TakerOfClick(point);
-  if (taker && !HasBeenSeen(*taker)) taker = nullptr;
+  GameObject* const taker = TakerOfClick(point);
   Now().lastTap = {point, CurrentFrame(), taker, taker ? Text::WordsOn(*taker) : ""};
-  return taker;
+  return taker && HasBeenSeen(*taker) ? taker : nullptr;
 }
 
 void Press(int id, Vector2 point) {

@@ -31,7 +31,7 @@ Routine PartyQuestionCountdown::CountDown(Action<bool> completed) {
   for (double left = FirstDigit; left > 0 && !endedEarly;) {
     co_await NextFrame();
     left -= Clock::DeltaTime() * _speed;
-    endedEarly = Input::WentUp();
+    endedEarly = Input::WentUp() && Input::IsSeenAt(Input::Position());  // no second tap on what led here
     if (!endedEarly && left > 0 && left < next) SetTextAndAnimate(next--);
   }
   co_await Seconds{fade};

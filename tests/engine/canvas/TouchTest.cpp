@@ -256,6 +256,8 @@ TEST_F(Seen, WhatCameUpAMomentAgoGetsNoClick) {
   open();
   TapAfter(0.1, {450, 500});
   EXPECT_EQ(Trace(), "");
+  TapAfter(0.2, {450, 500});
+  EXPECT_EQ(Trace(), "popup ") << "it has been seen by now";
   popup.Object().SetActive(false);
   support::Pass(clock, 1, 0.05);
   open();

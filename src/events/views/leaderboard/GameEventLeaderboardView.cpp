@@ -98,7 +98,8 @@ void GameEventLeaderboardView::ShowLeaderboard() {
 
 // The others play on.
 void GameEventLeaderboardView::Refresh() {
-  if (!_isAtRest || Input::IsHeld()) return;
+  if (!_isAtRest) return;
+  if (Input::IsHeld()) return void(CallAfter(0, [this] { Refresh(); }));
   ShowBoard(MakeBoard(), _event->GlobalLeaderboard() != nullptr);
   _headerCell->SetPosition(_event->GetCurrentPositionInEvent() + 1);
 }
