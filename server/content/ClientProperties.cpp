@@ -3,7 +3,6 @@
 #include "engine/core/Strings.h"
 #include "server/content/QuestionPool.h"
 #include "server/core/Handlers.h"
-#include "server/core/Zone.h"
 
 namespace vexmo::server {
 
@@ -75,12 +74,6 @@ void SpareNewcomer(std::map<std::string, std::string>& properties) {
   properties["GameBalance"] = JsonText(balance);
 }
 
-// By the player's calendar. The game shows nothing before its date has begun in UTC, so till then it is the day there.
-std::string FirstDay(int64_t since, int64_t now, const std::optional<Zone>& zone) {
-  const int64_t local = zone.value_or(Zone()).ToLocal(since);
-  return DateTime::FromEpochMilliseconds(std::min(local, now)).Date().ToString("MM/dd/yyyy HH:mm:ss");
-}
-
 const Area clientProperties([](Handlers& handlers) {
   // In place of those in the files; an empty one takes its property away.
   handlers.Table("client_properties (key text primary key, value text)");
@@ -89,7 +82,7 @@ const Area clientProperties([](Handlers& handlers) {
 
   const DailyQuestions* daily = &handlers.Shared<QuestionPool>().Daily();
 
-  handlers.Answer<RequestSettings>([files, daily](const RequestSettings& request, Call& call) {
+  handlers.Answer<RequestSettings>([files, daily](const RequestSettings&, Call& call) {
     auto properties = files;
     FillInMonths(properties, DateTime::FromEpochMilliseconds(call.now), *daily);
     if (!HasPlayed(call)) SpareNewcomer(properties);
@@ -97,8 +90,9 @@ const Area clientProperties([](Handlers& handlers) {
       properties[key] = value;
     const auto accepted = call.database.Value<int64_t>("select time from accepted_terms where user = ?", call.userId);
     properties["HasAcceptedTerms"] = accepted ? "true" : "false";
+    constexpr int64_t second = 1000;  // what begins now isn't shown yet
     const std::string firstDay =
-        FirstDay(accepted.value_or(call.now), call.now, Zone::Named(request.localTimeZone.value_or("")));
+        DateTime::FromEpochMilliseconds(accepted.value_or(call.now) - second).ToString("MM/dd/yyyy HH:mm:ss");
 
     Settings settings;
     settings.timestamp = call.now;

@@ -9,6 +9,7 @@
 #include "services/time/CommonHelper.h"
 #include "services/time/SerializableDateTime.h"
 #include "shell/announcements/EventPopup.h"
+#include "solo/single/SingleModeService.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::shell {
@@ -75,6 +76,9 @@ bool EventPopupService::ValidEventPopup(const EventPopupData& popup) const {
   if (!popup.Enabled || !ValidVersion(popup.MinVersion) || !ValidEventPopupDate(popup.StartDate, popup.EndDate, now))
     return false;
   if (std::find(completed.begin(), completed.end(), popup.EventID) != completed.end()) return false;
+  if (auto& solo = solo::SingleModeService::Instance();  // whose events change every month
+      popup.ViewName == "SingleModeGameView" && (!solo.IsEnabledAndOngoing() || solo.EndIsReached()))
+    return false;
   if ((popup.BackgroundImage.empty() && popup.BackgroundURL.empty()) || !LocalMessage(popup)) return false;
   if (popup.PopupOnceInfo) return CheckPopupOnceInfo(popup.ID, *popup.PopupOnceInfo, now);
   return popup.PopupRepeatInfo && CheckPopupRepeatInfo(popup.ID, *popup.PopupRepeatInfo, now);

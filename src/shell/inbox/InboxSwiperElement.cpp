@@ -22,7 +22,9 @@ void InboxSwiperElement::SetMessageData(const InboxMessageData& message, Action<
   _spoken->Selected.Add(std::move(select));
 }
 
+// A date without a time is that day everywhere.
 void InboxSwiperElement::SetDate(std::optional<DateTime> date) {
+  if (date && *date != date->Date()) date = date->WithKind(DateTimeKind::Utc).ToLocal().Date();
   const bool isToday = date == Clock::LocalNow().Date();
   _day->Content = isToday ? services::Localisation::Text("GENERAL_TODAY") : date ? std::to_string(date->Day()) : "";
   _month->Content = date && !isToday ? Culture::MonthName(date->Month()) : "";
