@@ -249,6 +249,20 @@ TEST_F(UISystemTest, ABackgroundComesBackWhileItGoes) {
   }
 }
 
+TEST_F(UISystemTest, ABackgroundFitsANewWindowOnceNothingLiesOverTheGame) {
+  system->ShowPopup(&View("First"));
+  Pass(1);
+  std::optional<Cover> video(std::in_place);
+  SetCanvasSize({1080, 1500});
+  Pass(1);
+  EXPECT_FALSE(IsLayerSeen("Pages"));
+  video.reset();
+  Pass(0.04);
+  EXPECT_TRUE(IsLayerSeen("Pages")) << "for its picture";
+  Pass(1);
+  EXPECT_FALSE(IsLayerSeen("Pages"));
+}
+
 TEST_F(UISystemTest, ABackgroundThatComesTooLateStaysAway) {
   for (const double wait : {0., 0.02, 0.06, 0.2}) {
     system->ShowPopup(&View("First"));

@@ -3,6 +3,7 @@
 #include "engine/objects/World.h"
 #include "engine/screen/Bitmaps.h"
 #include "engine/screen/Screen.h"
+#include "ui/overlays/Cover.h"
 #include "ui/overlays/LoadingIndicatorFullscreen.h"
 
 namespace vexmo::ui {
@@ -44,9 +45,9 @@ void FullScreenAnimatedBlur::DisableInstantly() {
   _uiCamera->SetRenderCallbacksEnabled(false);
 }
 
-// A window of another shape needs another picture, for which what lies below has to show again.
+// A window of another shape needs another picture, for which what lies below has to show again, without a video on top.
 void FullScreenAnimatedBlur::LateUpdate() {
-  if (_grabbedCanvas == CanvasSize() || !_canvasGroup->IsInteractable || _fade.IsRunning()) return;
+  if (_grabbedCanvas == CanvasSize() || !_canvasGroup->IsInteractable || _fade.IsRunning() || Cover::IsHeld()) return;
   OnBlurEnabled(false);
   CaptureAndBlurBackground();
 }

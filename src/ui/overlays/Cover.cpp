@@ -1,6 +1,8 @@
 #include "ui/overlays/Cover.h"
 
 #include "engine/core/ProcessWide.h"
+#include "platform/AdNetwork.h"
+#include "ui/seams/ConsentCentre.h"
 
 namespace vexmo::ui {
 
@@ -12,6 +14,10 @@ struct Holds {
 
 Cover::Cover() : _hold(ProcessWide<Holds>().all) {}
 
-bool Cover::IsHeld() { return ProcessWide<Holds>().all.use_count() > 1; }
+bool Cover::IsHeld() {
+  const auto* centre = services::Seam<ConsentCentre>::Get();
+  return ProcessWide<Holds>().all.use_count() > 1 || (centre && centre->IsOpen()) ||
+         platform::AdNetwork::Get().CoversTheGame();
+}
 
 }  // namespace vexmo::ui

@@ -6,7 +6,6 @@
 #include "engine/input/Input.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
-#include "platform/AdNetwork.h"
 #include "services/caching/StateVersion.h"
 #include "services/texts/ScriptLocalization.h"
 #include "services/time/CommonHelper.h"
@@ -17,7 +16,6 @@
 #include "ui/pages/UIPageDisplayer.h"
 #include "ui/popups/NoInternetViewModel.h"
 #include "ui/popups/SomethingWentWrongPopup.h"
-#include "ui/seams/ConsentCentre.h"
 #include "ui/system/FullscreenTransition.h"
 
 namespace vexmo::ui {
@@ -26,11 +24,6 @@ namespace {
 struct Shared {
   Ref<UISystem> instance;
 };
-
-bool IsCovered() {
-  const auto* centre = services::Seam<ConsentCentre>::Get();
-  return Cover::IsHeld() || (centre && centre->IsOpen()) || platform::AdNetwork::Get().CoversTheGame();
-}
 }  // namespace
 
 UISystem* UISystem::Instance() {
@@ -55,7 +48,7 @@ void UISystem::Awake() {
 }
 
 void UISystem::Update() {
-  if (!Input::WentDown(Key::Escape) || !_androidBackEnabled || IsCovered()) return;
+  if (!Input::WentDown(Key::Escape) || !_androidBackEnabled || Cover::IsHeld()) return;
   if (_notificationLayer->IsActive()) return _notificationLayer->GetDisplayer()->OnAndroidBackPressed();
   if (_popupLayer->IsActive()) return _popupLayer->GetDisplayer()->OnAndroidBackPressed();
   if (_fullscreenLayer->IsActive()) return _fullscreenLayer->GetDisplayer()->OnAndroidBackPressed();
@@ -182,7 +175,7 @@ const UISystemLayer& UISystem::TopLayer() const {
 UIViewController* UISystem::GetCurrentView() const { return TopLayer().GetDisplayer()->GetCurrentView(); }
 
 UIViewController* UISystem::GetFrontView() const {
-  if (IsCovered()) return nullptr;
+  if (Cover::IsHeld()) return nullptr;
   for (const UISystemLayer* layer : {_notificationLayer, _popupLayer, _fullscreenLayer, _defaultLayer}) {
     if (layer->GetDisplayer()->IsChanging()) return nullptr;
     if (!layer->IsActive()) continue;
