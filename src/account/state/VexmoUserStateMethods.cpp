@@ -1,5 +1,6 @@
 #include "account/state/VexmoUserStateMethods.h"
 
+#include "account/state/FirstAvatar.h"
 #include "connector/Transaction.h"
 #include "engine/core/ProcessWide.h"
 #include "engine/data/KeptRecord.h"
@@ -122,6 +123,7 @@ Routine VexmoUserStateMethods::AwaitMerges() {
     avatar = chosen;
     PublicClientReadWriteTypeData().Save(true);
   }
+  WearKeptLook(PublicClientReadWriteTypeData());
   RestoreProgress();
   UserStateUpdate();
 }

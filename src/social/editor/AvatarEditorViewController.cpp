@@ -64,6 +64,7 @@ void AvatarEditorViewController::Awake() {
   _tabs->OnPageChanged.Add({this, [this](int) { RefreshActivePage(true); }});
   _userAvatar->AvatarChanged.Add({this, &Self::AvatarDidChange});
   _userAvatar->SetEditorMode(true);
+  OnClosed.Add([] { account::KeepGuestsLook({}); });
 }
 
 void AvatarEditorViewController::SetModel(const ui::ViewModelRef& viewModel) {
@@ -238,6 +239,7 @@ void AvatarEditorViewController::ShowGuestCreateAccountPopup(bool isLeaving) {
 bool AvatarEditorViewController::OnGuestWithAvatarChoice(PopupResult result) {
   if (result == PopupResult::Decline) LeaveAfterPopup();
   if (result == PopupResult::Accept) {
+    account::KeepGuestsLook(Look());  // the game may be closed before the account has come
     const auto model = std::make_shared<EditProfileViewModel>();
     model->OnSaved = {this, &AvatarEditorViewController::SaveAvatar};
     // Forced: in the queue it would wait for this editor to close.
@@ -247,6 +249,7 @@ bool AvatarEditorViewController::OnGuestWithAvatarChoice(PopupResult result) {
 }
 
 void AvatarEditorViewController::SaveAvatar() {
+  account::KeepGuestsLook({});
   services::GameSounds::PlayAvatarSave();
   if (VexmoUserExtensions::GetLocalUserId() == 0 || !CanSave()) return;
 
@@ -278,11 +281,13 @@ void AvatarEditorViewController::SaveAvatar() {
   RefreshEditor();
 }
 
-void AvatarEditorViewController::HandBack() const {
+services::CosmeticsAvatarPublicData AvatarEditorViewController::Look() const {
   CosmeticsAvatarPublicData avatar = _edits.Baseline();
   _edits.ApplyTo(avatar);
-  Announce({.AvatarData = avatar});
+  return avatar;
 }
+
+void AvatarEditorViewController::HandBack() const { Announce({.AvatarData = Look()}); }
 
 void AvatarEditorViewController::LeaveAfterPopup() {
   CallAfter(0.15, [this] {

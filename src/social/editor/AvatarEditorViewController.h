@@ -62,6 +62,7 @@ class AvatarEditorViewController : public ui::UIViewController {
   void ShowGuestCreateAccountPopup(bool isLeaving);
   bool OnGuestWithAvatarChoice(PopupResult result);
   void SaveAvatar();
+  services::CosmeticsAvatarPublicData Look() const;
   void HandBack() const;
   void LeaveAfterPopup();
 
