@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "economy/currency/CurrencyManager.h"
+#include "services/audio/AudioManager.h"
 #include "services/time/CommonHelper.h"
 #include "solo/blaster/BlasterModeService.h"
 #include "solo/popups/RewardPopup.h"
@@ -158,6 +159,17 @@ TEST_F(ChapterModesTest, TheMapOffersNoLevelWhenAnotherDeviceHasWonTheLast) {
   Single().Progress().completedLevels = 2;
   Single().Save();
   _game.Do("wait 1\nexpect no Entries/Play");
+}
+
+TEST_F(ChapterModesTest, TheMusicOfTheMapEndsWithTheLogin) {
+  const auto isPlaying = [] {
+    auto& audio = *services::AudioManager::Instance();
+    return audio.IsAudioPlaying(*audio.GetAudioData(Single().Music()));
+  };
+  _game.Do("do open-card Solo\nwait for Entries/Play\nwait 1");
+  EXPECT_TRUE(isPlaying());
+  _game.Do("logout\nwait for \"Who's playing?\"");
+  EXPECT_FALSE(isPlaying());
 }
 
 TEST_F(ChapterModesTest, TriesRunOutCostCoinsAndComeBack) {
