@@ -62,7 +62,7 @@ void Books::AuditWallets(const Amounts& shown) {
       RequireEqual(fmt::format("the game's {}", name), shown.at(name), WalletOf(database, currency));
 }
 
-bool Books::Enter(const Note& note) {
+bool Books::Enter(const Note& note, bool isBehind) {
   switch (note.kind) {
     case Note::Answering:
       if (_answers[note.name].isGiven) throw std::runtime_error("the question " + note.name + " is asked again");
@@ -71,7 +71,10 @@ bool Books::Enter(const Note& note) {
     case Note::Answered:
       return _answers.at(note.name).isGiven = true;
     case Note::Trying:
-      if (_deeds[note.name].state == Deed::Done) throw std::runtime_error(note.name + " is offered again");
+      if (_deeds[note.name].state == Deed::Done) {
+        if (isBehind) return false;
+        throw std::runtime_error(note.name + " is offered again");
+      }
       if (_deeds[note.name].state == Deed::Open) _deeds[note.name].amounts = note.amounts;
       return true;
     case Note::Dropped:

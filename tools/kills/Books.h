@@ -18,8 +18,8 @@ class Books {
  public:
   explicit Books(std::filesystem::path database) : _database(std::move(database)) {}
 
-  // False for what was known already.
-  bool Enter(const Note& note);
+  // False for what was known already. A device that is behind may offer it again.
+  bool Enter(const Note& note, bool isBehind);
   // `isFinal`: no turn is half played.
   void Audit(const Amounts& shown, bool isFinal);
   // Only that the game shows what the server has, as long as a device has more to hand over.

@@ -85,8 +85,8 @@ void Career::Run(int kills) {
 
 void Career::Live(Phone::Errand errand) {
   _phone.emplace(Prepare(errand), *_server);
-  _tablet.reset();
-  _isInDoubt = false;
+  _shown.reset();
+  _isInDoubt = _hasNews = false;
   bool isKilled = false;
   while (const auto note = _phone->Hear()) {
     _gameTime = note->time;
@@ -100,14 +100,16 @@ void Career::Live(Phone::Errand errand) {
   const int status = _phone->AwaitEnd();
   if (!isKilled && status != 0) throw std::runtime_error(fmt::format("the game ended with the status {}", status));
   // Half of the looks come before the phone has handed over the rest, which could be done there again.
-  if (isKilled && _chance.Happens(0.5)) _books.AuditWallets(Look(Phone::Errand::Look).amounts);
+  if (!isKilled || _chance.Happens(0.5)) return;
+  Look(Phone::Errand::Look);
+  _books.AuditWallets(_shown->amounts);
 }
 
 Phone::Plan Career::Prepare(Phone::Errand errand) {
   Phone::Plan plan{.errand = errand, .folder = _folder};
   const int64_t shiftBefore = _clockShift;
   if (errand != Phone::Errand::Begin) _clockShift = std::max(_clockShift, _gameTime - RealTime());
-  const bool isOnTablet = errand == Phone::Errand::Look || errand == Phone::Errand::Visit;
+  const bool isOnTablet = errand >= Phone::Errand::Look;
   if (errand != Phone::Errand::Begin && !isOnTablet) LetTimePass();
   if (std::exchange(_isServerDead, false))
     _server->Start(ServerSettings());
@@ -115,8 +117,9 @@ Phone::Plan Career::Prepare(Phone::Errand errand) {
     plan.serverLagsSeconds = double(_clockShift - shiftBefore) / 1000;
   plan.now = DateTime::FromEpochMilliseconds(RealTime() + _clockShift);
   plan.seed = _chance.Between(1, 1 << 30);
-  if (isOnTablet) plan.folder /= "tablet";
-  _notes << (isOnTablet ? "look" : "start") << " at " << plan.now.ToString("yyyy-MM-dd HH:mm:ss") << std::endl;
+  if (isOnTablet) plan.folder /= fmt::format("tablet{}", _tablets);
+  _notes << std::array{"begin", "start", "finish", "look", "visit", "leave"}[int(errand)] << " at "
+         << plan.now.ToString("yyyy-MM-dd HH:mm:ss") << std::endl;
   return plan;
 }
 
@@ -131,62 +134,73 @@ void Career::LetTimePass() {
 void Career::Hear(const Note& note) {
   if (note.kind == Note::Fault) throw std::runtime_error(note.name);
   if (note.kind != Note::Report) return Enter(note);
-  for (const std::string& claim : note.claims) Enter({.kind = Note::Done, .name = claim});
-  _notes << "audit " << ToText(note.amounts) << std::endl;
+  const bool isAway = _isTabletAway;  // then the rest isn't settled
+  isAway ? _books.AuditWallets(note.amounts) : Audit(note);
+  _hasNews = _isInDoubt || _isLookDue;
+  if (_isInDoubt)
+    Look(Phone::Errand::Look);
+  else if (_isLookDue)
+    Look(isAway || _killsLeft == 0 || _chance.Happens(0.6) ? Phone::Errand::Visit : Phone::Errand::Leave);
+  else
+    _shown.reset();
+  _phone->LetGo(_gameTime, _hasNews);
+}
+
+void Career::Audit(const Note& report) {
+  for (const std::string& claim : report.claims) Enter({.kind = Note::Done, .name = claim});
+  _notes << "audit " << ToText(report.amounts) << std::endl;
   ++_tally["audits"];
   try {
-    _books.Audit(note.amounts, note.number);
-    if (_tablet) Compare(note, *_tablet);
+    _books.Audit(report.amounts, report.number);
+    if (_shown) Compare(report, *_shown);
     _isInDoubt = false;
   } catch (const std::runtime_error& difference) {
     // A push may be late, and midnight or an event's end may have come between the two devices.
-    if (!_tablet || std::exchange(_isInDoubt, true)) throw;
+    if (!_shown || std::exchange(_isInDoubt, true)) throw;
     _notes << "in doubt: " << difference.what() << std::endl;
     ++_tally["differences that may pass"];
   }
-  if (_isInDoubt)
-    _tablet = Look(Phone::Errand::Look);
-  else if (_isLookDue)
-    _tablet = Look(Phone::Errand::Visit);
-  else
-    _tablet.reset();
-  _phone->LetGo(_gameTime, _tablet.has_value());
 }
 
-void Career::Enter(const Note& note) {
-  if (!_books.Enter(note)) return;
+void Career::Enter(const Note& note, bool isBehind) {
+  if (!_books.Enter(note, isBehind)) return;
   constexpr std::array words{"", "answering", "answered", "trying", "done", "dropped", "scored"};
   _notes << words[note.kind] << ' ' << note.name << ' ' << ToText(note.amounts) << std::endl;
   if (note.kind == Note::Answered) ++_tally["answers"];
   if (note.kind == Note::Done) ++_tally["done: " + note.name.substr(0, note.name.find(':'))];
 }
 
-// It keeps what it showed at its last look, and hands over what it has changed by itself.
-Note Career::Look(Phone::Errand errand) {
-  Device tablet(Prepare(errand), *_server);
-  std::optional<Note> shown;
-  while (auto note = tablet.Hear()) {
+// What was done there counts once the server has it, with the next report.
+void Career::Look(Phone::Errand errand) {
+  const Phone::Plan plan = Prepare(errand);
+  _tablet ? _tablet->Wake(plan) : void(_tablet.emplace(plan, *_server));
+  _shown.reset();
+  for (auto note = _tablet->Hear();; note = _tablet->Hear()) {
+    if (!note) throw std::runtime_error("the game on the second device ended");
     _gameTime = note->time;
     if (note->kind == Note::Fault) throw std::runtime_error("on the second device: " + note->name);
-    if (note->kind == Note::Report) {
-      shown = std::move(note);
-      tablet.LetGo();
-    } else {
-      Enter(*note);
+    if (note->kind == Note::Asleep) break;
+    if (note->kind != Note::Report) {
+      _unsent.push_back(std::move(*note));
+      continue;
     }
+    for (const Note& each : std::exchange(_unsent, {})) Enter(each, !_shown);
+    _shown = std::move(note);
+    _tablet->LetGo();
   }
-  if (tablet.AwaitEnd() != 0 || !shown) throw std::runtime_error("the game on the second device ended");
+  _isTabletAway = !_shown;
   _isLookDue = false;
-  ++_tally["looks from a second device"];
-  return *shown;
+  ++_tally[_shown ? "looks from a second device" : "rounds without a connection"];
+  if (_chance.Happens(0.7)) return;
+  _tablet.reset();
+  if (!_isTabletAway && _chance.Happens(0.3)) ++_tablets;
 }
 
 // The game stands at a write. Let go for a little, it gets as far as a request or its answer.
 bool Career::Strike() {
   enum Victim { Game, Server, Both };
   // Pushes die with their server, and only they tell the phone what the tablet has paid.
-  const bool hasNews = _tablet.has_value();
-  const Victim victim = _killsLeft > 1 ? _chance.OneOf(std::vector{Game, Game, hasNews ? Both : Server, Both}) : Both;
+  const Victim victim = _killsLeft > 1 ? _chance.OneOf(std::vector{Game, Game, _hasNews ? Both : Server, Both}) : Both;
   const int64_t runOn = victim == Server || _chance.Happens(0.4) ? _chance.Between(1, 8000) : 0;
   if (runOn > 0) {
     _phone->LetGo();

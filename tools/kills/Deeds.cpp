@@ -155,8 +155,8 @@ void Deeds::VisitParty() {
   std::ranges::sort(running, {}, &party::PartyEventData::GetAdjustedEndDateTime);
   if (!parties->rewardsToClaim.empty()) {
     if (walks::Walk::CanTouch(walks::Target{"Collect", true}.Find())) ClaimParty(*parties->rewardsToClaim.front());
-  } else if (!running.empty() && !running.front()->UserHasPlayed() && CanPay(CurrencyType::Tickets, 1) &&
-             running.front()->GetRemaining().TotalMinutes() > 10) {
+  } else if (!running.empty() && (_phone.IsSecond() || !running.front()->UserHasPlayed()) &&
+             CanPay(CurrencyType::Tickets, 1) && running.front()->GetRemaining().TotalMinutes() > 10) {
     party::PartyModeEventViewController::OpenEvent(running.front());
     PlayParty(running.front()->GetQuestionsPerGame());
   }
@@ -167,7 +167,7 @@ void Deeds::PlayParty(int questions) {
   Enter("party ticket", Item::Tickets, 1, Await({"Starter/Play"}));
   if (_phone.chance.Happens(0.7)) Fuse::PutOut();  // a round that is cut short leaves nothing to claim
   _walk.Do("wait for \"Round 1\" 60");
-  KeepEntry();
+  BeginRound();
   for (int question = 0; question < questions; ++question) _walk.Do("answer right");
   _walk.Do("wait for PartyLeaderboard 60\nwait 10");
   if (TapIfThere({"Close"})) _walk.PassTime(5);  // the popup for newcomers
@@ -207,7 +207,7 @@ void Deeds::Spend(const std::string& kind, const Amounts& amounts, GameObject& b
   _phone.Aim(0.35);
   _walk.Tap(button);
   _walk.PassFrame();
-  _phone.Tell({Note::Done, name});
+  if (!_phone.IsBehind()) _phone.Tell({Note::Done, name});
 }
 
 void Deeds::Enter(const std::string& kind, Item currency, int price, GameObject& button) {
@@ -216,7 +216,8 @@ void Deeds::Enter(const std::string& kind, Item currency, int price, GameObject&
   Spend(kind, {{currency == Item::Coins ? "use_one_glint" : "use_one_ticket", price}}, button);
 }
 
-void Deeds::KeepEntry() {
+void Deeds::BeginRound() {
+  _phone.MayLoseLine();
   if (!_refund.empty()) _phone.Tell({Note::Dropped, std::exchange(_refund, {})});
 }
 

@@ -61,11 +61,11 @@ class Deeds {
   void ClaimParty(const party::PartyEventData& event);
 
   void TellOfReward(const std::string& name, const std::vector<economy::PartyRewardItem>& items);
-  // For what the game doesn't remember by a name: it is done once the tap has been taken.
+  // For what the game doesn't remember by a name: it is done once the tap has been taken, unless the coins may be gone.
   void Spend(const std::string& kind, const Amounts& amounts, GameObject& button);
   // Until the round begins a kill gives the price back.
   void Enter(const std::string& kind, economy::PartyRewardItemType currency, int price, GameObject& button);
-  void KeepEntry();
+  void BeginRound();
   GameObject& Await(const walks::Target& target);
   bool TapIfThere(const walks::Target& target);
 

@@ -1,3 +1,4 @@
+#include "account/LocalPlayer.h"
 #include "backend/HubModules.h"
 #include "duel/view/ClassicGameViewController.h"
 #include "economy/currency/CurrencyManager.h"
@@ -117,6 +118,15 @@ std::vector<std::string> Deeds::ClaimsOfModes() {
 }
 
 void Deeds::ShowModes(Amounts& shown) {
+  const auto& quiz = account::PrivateState().DailyQuizProgress();
+  const auto& single = account::PrivateState().SingleModeProgress();
+  const auto& levels = account::PrivateState().BlasterModeProgress();
+  shown["quiz tries"] = quiz.freeTriesSpent + quiz.extraTries;
+  shown["solo tries"] = single.freeTries + single.extraTries;
+  shown["blaster lives"] = levels.freeTries + levels.extraTries;
+  shown["next quiz try"] = quiz.nextFreeTryReplenish;
+  shown["next solo try"] = single.nextFreeTryReplenish;
+  shown["next blaster life"] = levels.nextFreeTryReplenish;
   shown["daily question"] = DailyQuestionService::Instance().HasPlayedToday();
   if (auto& solo = solo::SingleModeService::Instance(); solo.IsEnabledAndOngoing())
     shown["solo level"] = solo.GetCurrentChapterNumber() * 100 + solo.GetCurrentLevelNumber();
@@ -126,8 +136,11 @@ void Deeds::ShowModes(Amounts& shown) {
     shown[quiz] =
         int64_t(backend::FindModule<quizzes::VexmoSpecialQuizzesMethods>()->TryGetCurrentAnswers(quiz).size());
   for (const auto& event : events::VexmoEventMethods::Instance().GetEvents())
-    if (const auto state = event->State(); state && event->GetEventState() == events::EventState::Active)
+    if (const auto state = event->State(); state && event->GetEventState() == events::EventState::Active) {
       shown["score in " + event->GetRoomId()] = state->Score;
+      shown["energy in " + event->GetRoomId()] = state->NrEnergy;
+      shown["next energy in " + event->GetRoomId()] = state->NextEnergy;
+    }
   if (const auto parties = party::VexmoPartyMethods::Instance().GetEvents())
     for (const auto& party : parties->activeEvents)
       if (party->UserHasPlayed()) shown["score in " + party->GetRoomId()] = party->GetScoreForEvent();
@@ -165,6 +178,7 @@ void Deeds::PlayDailyQuiz() {
   if (const int price = PriceOn(reroll); HasCoins(price) && _phone.chance.Happens(0.5))
     Spend("quiz reroll", {{"use_one_glint", price}}, reroll);
   _walk.Do("wait 2\ntap Second/Offered\nwait for \"Continue\" 90");
+  BeginRound();
   _phone.Tell({Note::Trying, NameOfStar(id, tier), 0, {{"quiz stars", 1}}});
   _walk.Do("tap \"Continue\"\nanswer right\ntap \"Continue\"\nanswer right\ntap \"Continue\"\nanswer right");
   GameObject& last = Await({"Continue", true});
@@ -182,6 +196,7 @@ void Deeds::PlayDailyQuestion() {
   const std::string name = "daily question:" + Today();
   OpenCard("DailyQuestion");
   _walk.Do("wait for Page/Play 60\ntap Page/Play\ntap \"Continue\"");
+  BeginRound();
   _phone.Tell({Note::Trying, name});
   _phone.Aim(0.7);
   _walk.Do("answer right");
@@ -264,7 +279,7 @@ void Deeds::PlaySoloLevel() {
       if (const int price = PriceOn(reroll); HasCoins(price)) Spend("solo reroll", {{"use_one_glint", price}}, reroll);
       _walk.PassTime(2);
     } else if (!OpenAnswers().empty()) {
-      KeepEntry();
+      BeginRound();
       _phone.Aim(0.2);
       _walk.Do("answer right");
     } else if (!TapIfThere({"Picker"}) && !TapIfThere({"Fixed"}) && !TapIfThere({"Double"}) &&
@@ -300,6 +315,7 @@ void Deeds::PlayBlasterLevel() {
   _phone.Tell({Note::Trying, name});
   for (int star = 1; star <= 3; ++star)
     _phone.Tell({Note::Trying, fmt::format("{}*{}", name, star), 0, {{"reward_one_star", 1}}});
+  BeginRound();
   _walk.Do("blast well");
   _phone.Aim(0.6);
   for (int looks = 0; solo::LevelManager::Instance(); _walk.PassTime(0.5)) {
@@ -359,7 +375,7 @@ void Deeds::PlayEvent() {
     if (++looks > 600) throw std::runtime_error("the event's run never ends");
     const auto runs = World::Get().FindAll<events::VuduredQuestionContainer>();
     if (std::ranges::any_of(runs, &events::VuduredQuestionContainer::AwaitsJudgement)) {
-      KeepEntry();
+      BeginRound();
       _walk.Do("judge right");
     } else if (TapIfThere({"Flow/Button"})) {
       _phone.Aim(0.5);

@@ -19,6 +19,7 @@ struct Note {
     Dropped,  // `name` won't be paid any more
     Scored,   // a run has brought the player to the score `number` in the room `name`
     Report,   // all is quiet and the game shows `amounts` and `claims`; waits to be let go or to report again
+    Asleep,   // is laid aside with the game open; waits for the next errand
     Fault,
   };
 

@@ -14,6 +14,7 @@
 #include "engine/objects/World.h"
 #include "engine/screen/Screen.h"
 #include "party/model/PartyProgressionManager.h"
+#include "platform/Device.h"
 #include "tools/kills/Deeds.h"
 #include "tools/kills/Fuse.h"
 
@@ -46,8 +47,7 @@ Phone::Phone(const Plan& plan, app::LocalServer& server, int socket)
 
 void Phone::Live() {
   try {
-    Start();
-    Play();
+    for (Start(); true; Sleep()) IsSecond() ? PlayAsSecond() : Play();
   } catch (const std::exception& error) {
     Fuse::PutOut();
     walk.SavePicture("failed");
@@ -56,9 +56,13 @@ void Phone::Live() {
   _exit(0);
 }
 
-void Phone::Start() {
+void Phone::MeetServer() {
   if (_plan.serverLagsSeconds > 0) _server.Steer({"clock", fmt::format("{:.3f}", _plan.serverLagsSeconds)});
   _server.Steer({"seed", std::to_string(_plan.seed)});
+}
+
+void Phone::Start() {
+  MeetServer();
   walk.Time.Set(_plan.now);
   walk.Seed(_plan.seed);
   walk.OnEveryStart([this] {
@@ -93,16 +97,11 @@ void Phone::Play() {
   Deeds deeds(*this);
   Settle();
   Report();
-  if (IsSecond()) {
-    if (_plan.errand == Errand::Look || chance.Happens(0.5)) return;
-    deeds.DoAny();
-    Settle();
-    return Report();
-  }
   if (_plan.errand == Errand::Finish) {
     deeds.FinishTurn();
     Settle();
-    return Report(true);
+    Report(true);
+    _exit(0);
   }
   while (true) {
     Fuse::Light(LongestFuse);
@@ -110,6 +109,52 @@ void Phone::Play() {
     Settle();
     Report();
   }
+}
+
+// It may go on at once with what it remembers, or first hear what has happened.
+void Phone::PlayAsSecond() {
+  Deeds deeds(*this);
+  const auto setFlightMode = [](bool isOn) { platform::Device::Get().IsInFlightMode = isOn; };
+  if (_plan.errand == Errand::Leave) {
+    _losesLine = true;
+    if (chance.Happens(0.5)) Settle();
+    deeds.DoAny();
+    return setFlightMode(true);
+  }
+  setFlightMode(false);
+  if (_plan.errand == Errand::Visit && !_hasCaughtUp && chance.Happens(0.3)) deeds.DoAny();
+  Refresh();
+  Report();
+  _hasCaughtUp = true;
+  if (_plan.errand == Errand::Look || chance.Happens(0.5)) return;
+  deeds.DoAny();
+  Settle();
+  Report();
+}
+
+void Phone::Wake(int socket, const Plan& plan) {
+  SendNote(socket, {.number = int(plan.errand),
+                    .amounts = {{"seed", plan.seed}, {"lag", int64_t(plan.serverLagsSeconds * 1000)}},
+                    .time = plan.now.EpochMilliseconds()});
+}
+
+// A phone tells its game that it goes to the background. A computer whose lid is closed doesn't.
+void Phone::Sleep() {
+  Tell({Note::Asleep});
+  const auto waking = ReceiveNote(_socket);
+  if (!waking) _exit(0);
+  _plan.errand = Errand(waking->number);
+  _plan.seed = waking->amounts.at("seed");
+  _plan.serverLagsSeconds = double(waking->amounts.at("lag")) / 1000;
+  MeetServer();
+  _hasLostServer = true;
+  _hasCaughtUp = false;
+  const double seconds = double(waking->time - walk.Time.UtcNow().EpochMilliseconds()) / 1000;
+  chance.Happens(0.5) ? walk.Do(fmt::format("background {:.3f}", seconds)) : walk.PassFrame(seconds);
+}
+
+void Phone::MayLoseLine() {
+  if (std::exchange(_losesLine, false)) platform::Device::Get().IsInFlightMode = true;
 }
 
 Note Phone::Tell(Note note) {
@@ -133,6 +178,7 @@ void Phone::OnMoment() {
 }
 
 void Phone::Settle() {
+  if (platform::Device::Get().IsInFlightMode) return walk.PassTime(5);
   constexpr double quietSeconds = 3;
   double busyAt = walk.Time.SinceStart();
   const auto isQuiet = [&] {

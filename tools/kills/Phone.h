@@ -16,6 +16,7 @@ class Phone {
     Finish,  // the turn, with no kill
     Look,    // on the player's second device
     Visit,   // the same, and sometimes do something there
+    Leave,   // play there, and stay without a connection until the next errand
   };
   struct Plan {
     Errand errand = Errand::Play;
@@ -27,6 +28,7 @@ class Phone {
 
   Phone(const Plan& plan, app::LocalServer& server, int socket);
   [[noreturn]] void Live();
+  static void Wake(int socket, const Plan& plan);
 
   Note Tell(Note note);  // returns the answer, where it waits for one
   // Before a tap that matters: the next few writes are where a kill can do harm.
@@ -34,7 +36,11 @@ class Phone {
   // Until the game has nothing more to ask of the server.
   void Settle();
   void MoveOpponents();
-  bool IsSecond() const { return _plan.errand == Errand::Look || _plan.errand == Errand::Visit; }
+  // Where a round has all that it needs of the server.
+  void MayLoseLine();
+  bool IsSecond() const { return _plan.errand >= Errand::Look; }
+  // It may spend what another device has spent already.
+  bool IsBehind() const { return IsSecond() && !_hasCaughtUp; }
 
   walks::Walk walk;
   server::Chance chance;
@@ -42,6 +48,9 @@ class Phone {
  private:
   void Start();
   void Play();
+  void PlayAsSecond();
+  void Sleep();
+  void MeetServer();
   void OnMoment();
   void Refresh();
   void Report(bool isFinal = false);
@@ -50,6 +59,8 @@ class Phone {
   app::LocalServer& _server;
   int _socket;
   bool _hasLostServer = false;
+  bool _hasCaughtUp = true;
+  bool _losesLine = false;
 };
 
 }  // namespace vexmo::kills
