@@ -79,6 +79,8 @@ bool Books::Enter(const Note& note, bool isBehind) {
       return true;
     case Note::Dropped:
       return _deeds.erase(note.name) > 0;
+    case Note::Added:
+      return _scores[note.name] += note.number;
     case Note::Scored:
       _scores[note.name] = std::max(_scores[note.name], note.number);
       return true;

@@ -89,7 +89,7 @@ void Career::Live(Phone::Errand errand) {
   _isInDoubt = _hasNews = false;
   bool isKilled = false;
   while (const auto note = _phone->Hear()) {
-    _gameTime = note->time;
+    if (note->kind != Note::Added) _gameTime = note->time;
     if (note->kind != Note::Moment)
       Hear(*note);
     else if (isKilled || _isLookDue)
@@ -164,7 +164,7 @@ void Career::Audit(const Note& report) {
 
 void Career::Enter(const Note& note, bool isBehind) {
   if (!_books.Enter(note, isBehind)) return;
-  constexpr std::array words{"", "answering", "answered", "trying", "done", "dropped", "scored"};
+  constexpr std::array words{"", "answering", "answered", "trying", "done", "dropped", "scored", "added"};
   _notes << words[note.kind] << ' ' << note.name << ' ' << ToText(note.amounts) << std::endl;
   if (note.kind == Note::Answered) ++_tally["answers"];
   if (note.kind == Note::Done) ++_tally["done: " + note.name.substr(0, note.name.find(':'))];
@@ -177,21 +177,29 @@ void Career::Look(Phone::Errand errand) {
   _shown.reset();
   for (auto note = _tablet->Hear();; note = _tablet->Hear()) {
     if (!note) throw std::runtime_error("the game on the second device ended");
-    _gameTime = note->time;
+    if (note->kind != Note::Added) _gameTime = note->time;
     if (note->kind == Note::Fault) throw std::runtime_error("on the second device: " + note->name);
     if (note->kind == Note::Asleep) break;
+    if (note->kind == Note::GivenUp) {
+      _notes << "given up: " << note->name << std::endl;
+      ++_tally["deeds given up"];
+      _tablet.reset();
+      if (errand == Phone::Errand::Leave) break;
+      return Look(Phone::Errand::Look);
+    }
     if (note->kind != Note::Report) {
       _unsent.push_back(std::move(*note));
       continue;
     }
-    for (const Note& each : std::exchange(_unsent, {})) Enter(each, !_shown);
+    for (const Note& each : std::exchange(_unsent, {}))
+      if (each.kind != Note::Added || each.time > note->time) Enter(each, !_shown);
     _shown = std::move(note);
     _tablet->LetGo();
   }
   _isTabletAway = !_shown;
   _isLookDue = false;
   ++_tally[_shown ? "looks from a second device" : "rounds without a connection"];
-  if (_chance.Happens(0.7)) return;
+  if (_tablet && _chance.Happens(0.7)) return;
   _tablet.reset();
   if (!_isTabletAway && _chance.Happens(0.3)) ++_tablets;
 }
@@ -207,6 +215,7 @@ bool Career::Strike() {
     usleep(runOn);
   }
   if (victim != Game) _server->Kill();
+  if (victim != Game) _tablet.reset();  // likewise
   _phone->Signal(victim == Server ? SIGSTOP : SIGKILL);
 
   const std::string what = std::string("kills of ") + std::array{"the game", "the server", "both"}[victim];

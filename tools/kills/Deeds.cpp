@@ -137,12 +137,11 @@ void Deeds::ClaimDailyReward() {
 // ---- parties
 
 void Deeds::VisitParty() {
-  const bool isGreeted = DailyRewardManager::Instance()->CanClaimInArena();
   _walk.Do("tap \"Party\"");
-  if (isGreeted) {
-    _walk.Do("wait for DailyRewardPopup");
+  // Until another device is heard of that has claimed it.
+  const auto isGreeted = [] { return DailyRewardManager::Instance()->CanClaimInArena(); };
+  if (isGreeted() && _walk.WaitUntil([&] { return IsAnyPopupOpen() || !isGreeted(); }) && isGreeted())
     ClaimDailyReward();
-  }
   if (!account::PrivateState().UserDataState().wasOnboardedToParty) {
     GameObject& button = Await({"Continue"});
     TellOfReward("welcome", {{Item::Tickets, party::ArenaConfigCommon::Read().WelcomeTicketReward}});
@@ -158,18 +157,23 @@ void Deeds::VisitParty() {
   } else if (!running.empty() && (_phone.IsSecond() || !running.front()->UserHasPlayed()) &&
              CanPay(CurrencyType::Tickets, 1) && running.front()->GetRemaining().TotalMinutes() > 10) {
     party::PartyModeEventViewController::OpenEvent(running.front());
-    PlayParty(running.front()->GetQuestionsPerGame());
+    PlayParty(*running.front());
   }
   _walk.Do("tap \"Home\"\nwait 1");
 }
 
-void Deeds::PlayParty(int questions) {
+void Deeds::PlayParty(const party::PartyEventData& event) {
   Enter("party ticket", Item::Tickets, 1, Await({"Starter/Play"}));
   if (_phone.chance.Happens(0.7)) Fuse::PutOut();  // a round that is cut short leaves nothing to claim
   _walk.Do("wait for \"Round 1\" 60");
   BeginRound();
-  for (int question = 0; question < questions; ++question) _walk.Do("answer right");
+  for (int question = 0; question < event.GetQuestionsPerGame(); ++question) _walk.Do("answer right");
   _walk.Do("wait for PartyLeaderboard 60\nwait 10");
+  const auto& scores = event.GetCurrentGameData()->LeaderboardAnimationModel;
+  _phone.Tell({.kind = Note::Added,
+               .name = event.GetRoomId(),
+               .number = scores.ScoreAfterGame - scores.ScoreBeforeGame,
+               .time = event.GetAdjustedEndDateTime().EpochMilliseconds()});
   if (TapIfThere({"Close"})) _walk.PassTime(5);  // the popup for newcomers
   _walk.Do("press back\nwait for no PartyLeaderboard");
   ui::UISystem::Instance()->GoHome();
@@ -225,7 +229,8 @@ GameObject& Deeds::Await(const walks::Target& target) {
   if (!_walk.WaitUntil([&] { return walks::Walk::CanTouch(target.Find()); }, 60))
     throw std::runtime_error(target.name + " can't be touched");
   _walk.PassTime(1);
-  return *target.Find();
+  if (GameObject* found = target.Find()) return *found;
+  throw std::runtime_error(target.name + " has gone");
 }
 
 bool Deeds::TapIfThere(const walks::Target& target) {

@@ -28,6 +28,7 @@ class Deeds {
 
   void DoAny();
   void FinishTurn();
+  void OpenPage();                           // any, to be left open
   static std::vector<std::string> Claims();  // all that the game shows as claimed
   static void ShowDuels(Amounts& shown);
   static void ShowModes(Amounts& shown);
@@ -57,7 +58,7 @@ class Deeds {
   void ClaimLevel();
   void ClaimDailyReward();
   void VisitParty();
-  void PlayParty(int questions);
+  void PlayParty(const party::PartyEventData& event);
   void ClaimParty(const party::PartyEventData& event);
 
   void TellOfReward(const std::string& name, const std::vector<economy::PartyRewardItem>& items);

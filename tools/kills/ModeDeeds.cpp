@@ -10,6 +10,7 @@
 #include "events/model/EventRoom.h"
 #include "events/model/VexmoEventMethods.h"
 #include "events/modes/vudured/VuduredQuestionContainer.h"
+#include "party/entry/PartyModeEventViewController.h"
 #include "party/model/VexmoPartyMethods.h"
 #include "questions/answers/QuestionAnswerButton.h"
 #include "quizzes/daily_question/DailyQuestionService.h"
@@ -141,9 +142,29 @@ void Deeds::ShowModes(Amounts& shown) {
       shown["energy in " + event->GetRoomId()] = state->NrEnergy;
       shown["next energy in " + event->GetRoomId()] = state->NextEnergy;
     }
-  if (const auto parties = party::VexmoPartyMethods::Instance().GetEvents())
+  if (const auto parties = party::VexmoPartyMethods::Instance().GetEvents()) {
     for (const auto& party : parties->activeEvents)
       if (party->UserHasPlayed()) shown["score in " + party->GetRoomId()] = party->GetScoreForEvent();
+    for (const auto& party : parties->rewardsToClaim)
+      shown["place in " + party->GetRoomId()] = party->GetCurrentPositionInEvent();
+  }
+}
+
+void Deeds::OpenPage() {
+  const auto parties = party::VexmoPartyMethods::Instance().GetEvents();
+  auto& single = solo::SingleModeService::Instance();
+  auto& blaster = solo::BlasterModeService::Instance();
+  const int page = int(_phone.chance.Between(0, 4));
+  if (page == 0 && single.IsEnabledAndOngoing()) single.StartSingleMode("");
+  if (page == 1 && blaster.IsEnabledAndOngoing()) blaster.StartBlasterMode("");
+  if (page == 2 && RunningMeters())
+    GameEventService::Instance().ClaimOrJoinEvent(RunningMeters(), events::EventEntryPoint::HomeView);
+  if (page == 3 && RunningQuiz())
+    DailyQuizService::Instance().StartDailyQuiz(RunningQuiz()->GetHappeningsInstanceId(),
+                                                events::EventEntryPoint::HomeView);
+  if (page == 4 && parties && !parties->activeEvents.empty())
+    party::PartyModeEventViewController::OpenEvent(parties->activeEvents.front());
+  _walk.PassTime(5);
 }
 
 // The carousel may just be moving by itself.
@@ -365,7 +386,7 @@ void Deeds::PlayEvent() {
   GameEventService::Instance().ClaimOrJoinEvent(RunningMeters(), events::EventEntryPoint::HomeView);
   _walk.WaitUntil([] { return GameEventService::Instance().CurrentEventData() != nullptr; });
   const std::shared_ptr<EventData> event = GameEventService::Instance().CurrentEventData();
-  if (!event) return;  // the server was away for too long
+  if (!event) return void(TapIfThere({"Panel/Confirm"}));  // the server was away for too long
   _walk.PassTime(4);
   const events::MetersConfig config = MetersIn(*event);
   for (int meter = MetersOf(*event).ClaimRewardIndex; meter < config.MeterCount(); ++meter)
@@ -377,6 +398,8 @@ void Deeds::PlayEvent() {
     if (std::ranges::any_of(runs, &events::VuduredQuestionContainer::AwaitsJudgement)) {
       BeginRound();
       _walk.Do("judge right");
+    } else if (TapIfThere({"TryAgain"})) {
+      _walk.PassTime(1);
     } else if (TapIfThere({"Flow/Button"})) {
       _phone.Aim(0.5);
     } else if (walks::Walk::CanTouch(walks::Target{"Play", true}.Find())) {

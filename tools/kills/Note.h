@@ -18,8 +18,10 @@ struct Note {
     Done,     // the game has taken `name` on, or shows it as claimed
     Dropped,  // `name` won't be paid any more
     Scored,   // a run has brought the player to the score `number` in the room `name`
+    Added,    // a round has added `number` to that in the room `name`, if the server hears of it by the `time`
     Report,   // all is quiet and the game shows `amounts` and `claims`; waits to be let go or to report again
     Asleep,   // is laid aside with the game open; waits for the next errand
+    GivenUp,  // the game ends in the middle of a deed, because of `name`
     Fault,
   };
 

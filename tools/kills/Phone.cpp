@@ -17,6 +17,7 @@
 #include "platform/Device.h"
 #include "tools/kills/Deeds.h"
 #include "tools/kills/Fuse.h"
+#include "ui/system/UISystem.h"
 
 namespace vexmo::kills {
 
@@ -25,10 +26,12 @@ namespace {
 constexpr std::string_view Name = "Marlene";
 constexpr int MomentsOfAStart = 60, MomentsOfATap = 16, LongestFuse = 500;
 
-// Pictures die with the server and are asked for again, and an event isn't joined for ever.
+// Pictures die with the server and are asked for again, and an event isn't joined for ever. Who slept knows of parties
+// that are long over.
 bool ComesOfLostServer(std::string_view error) {
   return error.starts_with("ImageQuestion") || error.starts_with("CloudImageCache") ||
-         error.starts_with("Failed to join the event");
+         error.starts_with("Failed to join the event") || error.starts_with("Trying to schedule notification") ||
+         error.starts_with("Couldn't fetch questions");
 }
 
 // As the header of the home page shows it.
@@ -111,18 +114,28 @@ void Phone::Play() {
   }
 }
 
-// It may go on at once with what it remembers, or first hear what has happened.
+// What the player is about to do may be gone as soon as the game hears of the other device.
+void Phone::PlayFromMemory(Deeds& deeds) {
+  try {
+    deeds.DoAny();
+  } catch (const std::exception& error) {
+    Tell({Note::GivenUp, error.what()});
+    _exit(0);
+  }
+}
+
 void Phone::PlayAsSecond() {
   Deeds deeds(*this);
-  const auto setFlightMode = [](bool isOn) { platform::Device::Get().IsInFlightMode = isOn; };
-  if (_plan.errand == Errand::Leave) {
-    _losesLine = true;
+  bool& isInFlightMode = platform::Device::Get().IsInFlightMode;
+  isInFlightMode = false;
+  _losesLine = _plan.errand == Errand::Leave;
+  if (_losesLine) {
     if (chance.Happens(0.5)) Settle();
-    deeds.DoAny();
-    return setFlightMode(true);
+    PlayFromMemory(deeds);
+    isInFlightMode = true;
+    return;
   }
-  setFlightMode(false);
-  if (_plan.errand == Errand::Visit && !_hasCaughtUp && chance.Happens(0.3)) deeds.DoAny();
+  if (_plan.errand == Errand::Visit && !_hasCaughtUp && chance.Happens(0.3)) PlayFromMemory(deeds);
   Refresh();
   Report();
   _hasCaughtUp = true;
@@ -140,6 +153,8 @@ void Phone::Wake(int socket, const Plan& plan) {
 
 // A phone tells its game that it goes to the background. A computer whose lid is closed doesn't.
 void Phone::Sleep() {
+  const bool leavesPageOpen = chance.Happens(0.5);
+  if (leavesPageOpen) Deeds(*this).OpenPage();
   Tell({Note::Asleep});
   const auto waking = ReceiveNote(_socket);
   if (!waking) _exit(0);
@@ -151,6 +166,10 @@ void Phone::Sleep() {
   _hasCaughtUp = false;
   const double seconds = double(waking->time - walk.Time.UtcNow().EpochMilliseconds()) / 1000;
   chance.Happens(0.5) ? walk.Do(fmt::format("background {:.3f}", seconds)) : walk.PassFrame(seconds);
+  if (!leavesPageOpen) return;
+  walk.PassTime(double(chance.Between(1, 10)));
+  ui::UISystem::Instance()->GoHome();
+  walk.PassTime(2);
 }
 
 void Phone::MayLoseLine() {
@@ -158,7 +177,7 @@ void Phone::MayLoseLine() {
 }
 
 Note Phone::Tell(Note note) {
-  note.time = walk.Time.UtcNow().EpochMilliseconds();
+  if (note.time == 0) note.time = walk.Time.UtcNow().EpochMilliseconds();
   SendNote(_socket, note);
   if (note.kind != Note::Moment && note.kind != Note::Report) return {};
   const Note answer = ReceiveNote(_socket).value_or(Note());

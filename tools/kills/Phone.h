@@ -7,6 +7,8 @@
 
 namespace vexmo::kills {
 
+class Deeds;
+
 // The whole game without a window, from one start to its kill, and somebody who plays it.
 class Phone {
  public:
@@ -49,6 +51,7 @@ class Phone {
   void Start();
   void Play();
   void PlayAsSecond();
+  void PlayFromMemory(Deeds& deeds);
   void Sleep();
   void MeetServer();
   void OnMoment();
