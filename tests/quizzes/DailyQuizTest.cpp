@@ -1,8 +1,13 @@
 #include <gmock/gmock.h>
 
+#include "account/LocalPlayer.h"
 #include "economy/currency/CurrencyManager.h"
+#include "engine/core/Encoding.h"
+#include "engine/core/Strings.h"
+#include "engine/data/Hashes.h"
 #include "events/model/EventBackend.h"
 #include "events/model/EventRoom.h"
+#include "platform/Device.h"
 #include "platform/ScreenReaderElement.h"
 #include "quizzes/daily_quiz/DailyQuizService.h"
 #include "services/time/CommonHelper.h"
@@ -132,6 +137,24 @@ TEST_F(DailyQuizTest, AWinAddsToTheStreakThatAnotherDeviceHasReached) {
   Begin();
   Win();
   EXPECT_EQ(Service().GetCurrentWinStreak(_id), 3);
+}
+
+TEST_F(DailyQuizTest, ATierThatTwoDevicesWinCountsOnce) {
+  Open();
+  auto& open = account::PublicState();
+  auto& own = account::PrivateState();
+  const auto former = std::pair(open.GetDataString(), own.GetDataString());
+  Service().RegisterVictory(_id, 0);
+  const std::string device = ToHex(Sha1(platform::Device::Get().Id())).substr(0, 6);
+  const auto onTablet =
+      std::pair(Replace(open.GetDataString(), device, "tablet"), Replace(own.GetDataString(), device, "tablet"));
+  open.Set(FromText<account::VexmoPublicUserState>(former.first));
+  own.Set(FromText<account::VexmoUserState>(former.second));
+  Service().RegisterVictory(_id, 0);
+  open.Restore(onTablet.first);
+  own.Restore(onTablet.second);
+  EXPECT_EQ(open.Progress().stars, 1);
+  EXPECT_EQ(own.DailyQuizProgress().tiersWon[_id], 1);
 }
 
 TEST_F(DailyQuizTest, AFailedFetchCanBeTriedAgainAndKeepsThePaidEntry) {

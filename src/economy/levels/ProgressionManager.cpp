@@ -127,9 +127,9 @@ void ProgressionManager::Save(const std::string& source) {
   OnProgressChanged();
 }
 
-void ProgressionManager::GrantStars(int newStars) {
+void ProgressionManager::GrantStars(int newStars, const std::string& source) {
   _publicState->GrantStars(newStars);
-  Save();
+  Save(source);
   tracking::VXStatsService::Instance().TrackCurrencyCollected("Stars", newStars);
 }
 

@@ -38,8 +38,8 @@ class ProgressionManager : public services::AbstractService {
   bool HasCheckedFramesUnlocked() const { return Progress().hasCheckedFramesUnlocked; }
   void SetHasCheckedFramesUnlocked();
 
-  void GrantStar() { GrantStars(1); }
-  void GrantStars(int newStars);
+  void GrantStar(const std::string& source) { GrantStars(1, source); }
+  void GrantStars(int newStars, const std::string& source = {});
   void ConvertStarCurrency();  // moves the wallet's stars into the progress
   void RedeemLevel();          // nothing unless one is due
   void TryAddQuizData();

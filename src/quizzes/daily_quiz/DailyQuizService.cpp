@@ -297,7 +297,10 @@ void DailyQuizService::RegisterFirstTryOfTier(const Id& instanceId) {
 
 void DailyQuizService::RegisterVictory(const Id& instanceId, int startTier) {
   if (GetCurrentTierNumber(instanceId) > startTier || !CanProgressToNewTier(instanceId)) return;
-  economy::ProgressionManager::Instance().GrantStar();
+  // Counts once a day, whichever devices win it.
+  const std::string tier = account::SourceOf(fmt::format("quiz {}/{}", instanceId, GetCurrentTierNumber(instanceId)),
+                                             CommonHelper::GetCurrentServerTime());
+  economy::ProgressionManager::Instance().GrantStar(tier);
   RegisterWin(Progress(), instanceId);
   ++Progress().tiersWon[instanceId];
   if (HasJoinedRoom(instanceId)) {
@@ -309,7 +312,7 @@ void DailyQuizService::RegisterVictory(const Id& instanceId, int startTier) {
     if (score == max) Progress().tier = GetTiersAndBonusTiers();
     UpdateEventPlayerState(instanceId);
   }
-  Save(true);
+  _userState->Save(true, tier);
   JoinRoom(instanceId);
   tracking::AttributionEventTracking::TrackPlayedDailyQuiz();
 }
