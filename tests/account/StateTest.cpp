@@ -192,6 +192,16 @@ TEST_F(StateTest, ATierOfTheDailyQuizIsWonOnceOnAllDevices) {
   }
 }
 
+TEST_F(StateTest, ExtraTriesOfADeviceWithAnOlderGameStillAddUp) {
+  _own.UserDataState().clientVersion = "1.17.0";
+  _own.SingleModeProgress() = {{.eventId = 7, .completedLevels = 4, .extraTries = 2}};
+  _own.Save(false);
+  Take(_own, R"({"version":9,"changed":{"singleModeProgress.extraTries +tab":3},"userData":{"clientVersion":"1.16.4"},
+                 "singleModeProgress":{"eventId":3,"completedLevels":9,"extraTries":3}})");
+  const auto& merged = _own.SingleModeProgress();
+  EXPECT_EQ(std::tuple(merged.eventId, merged.completedLevels, merged.extraTries), std::tuple(7, 4, 5));
+}
+
 TEST_F(StateTest, StarsOfBothDevicesCountAndThoseOfTheWalletOnce) {
   _open.Document().dataVersion = 1;
   _open.Progress() = {.level = 2, .stars = 5, .starsSpentOnLevelUp = 3, .starsFromCurrency = 5};

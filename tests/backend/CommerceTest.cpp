@@ -103,8 +103,12 @@ TEST_F(CommerceTest, WhatTheLastRunHasPaidIsGoneBeforeTheServerSaysSo) {
   Start();
   ASSERT_TRUE(HasFetched(5));
   _game->hub.QueueExecutor().Stop = true;  // it isn't sent before the game ends
-  commerce->RequestPurchaseProduct2(
-      {.Product = Product("use_one_ticket"), .CurrencyId = CurrencyId::Stamp, .AmountToPurchase = 4}, true);
+  const RequestPurchaseProduct2Params payment{.Product = Product("use_one_ticket"),
+                                              .CurrencyId = CurrencyId::Stamp,
+                                              .AmountToPurchase = 4,
+                                              .RequestId = "payment"};
+  commerce->RequestPurchaseProduct2(payment, true);
+  commerce->RepeatPurchase(payment);
   _game.reset();
   ResetProcess();
 
