@@ -123,6 +123,7 @@ void Rename(Call& call, int64_t userId, const std::string& wanted) {
   if (const auto owner = AccountThatLooksLike(call, name); owner.value_or(userId) != userId)
     throw ServerError(ServerError::UserAlreadyExist, name);
   call.database.Run("update accounts set name = ? where id = ?", name, userId);
+  call.Notify(userId, "account");
 }
 
 void ChooseName(Call& call, int64_t userId, const std::string& name) {
@@ -141,6 +142,7 @@ void SetEmail(Call& call, int64_t userId, const std::string& email) {
   if (AccountWithEmail(call, email).value_or(userId) != userId)
     throw ServerError(ServerError::EmailAlreadyRegistered, email);
   call.database.Run("update accounts set email = ? where id = ?", email, userId);
+  call.Notify(userId, "account");
   for (const auto mailed : {TokenPurpose::Recovery, TokenPurpose::NewPassword, TokenPurpose::PasswordForAnHour})
     RevokeTokens(call, mailed, userId);
 }

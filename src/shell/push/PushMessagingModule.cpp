@@ -1,6 +1,6 @@
 #include "shell/push/PushMessagingModule.h"
 
-#include "account/VexmoUserMethods.h"
+#include "account/LocalPlayer.h"
 #include "account/state/VexmoUserStateMethods.h"
 #include "backend/HubModules.h"
 #include "backend/commerce/CommerceMethods.h"
@@ -36,6 +36,18 @@ void RefreshBelongings() {  // and what is still on sale
 
 void RefreshDocuments() {
   if (auto* states = backend::FindModule<account::VexmoUserStateMethods>()) states->TryRefreshData();
+}
+
+void RefreshAccount() {
+  account::VexmoUserRequests(backend::Vantor::Instance()->QueueExecutor())
+      .UpdateUser({})  // changes nothing, and is answered with the whole account
+      .Then(&account::UserMethods(),
+            [](account::VexmoUser user) {
+              user.locale = account::UserData().GetLocale();  // each device has its own
+              account::UserData().SetUser(user);
+              account::UserMethods().TriggerOnUserUpdated(account::UserData().Get());
+            })
+      .Catch([](const std::exception&) {});  // logged by the queue
 }
 
 void RefreshQuizzes() {
@@ -86,6 +98,7 @@ void PushMessagingModule::AddObservablePushListeners() {
   Observe(connector::CurrencyUpdatePath(std::to_string(UserMethods().GetUserId())), "currenciesUpdate",
           RefreshBelongings);
   Observe(connector::UserStateObservablePath(), "Documents update", RefreshDocuments);
+  Observe(connector::ObservablePath({"account"}), "Account update", RefreshAccount);
   Observe(connector::ObservablePath({"quizzes"}), "Quizzes update", RefreshQuizzes);
 }
 

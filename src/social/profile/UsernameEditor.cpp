@@ -1,6 +1,7 @@
 #include "social/profile/UsernameEditor.h"
 
 #include "account/LocalPlayer.h"
+#include "account/VexmoUserExtensions.h"
 #include "services/bus/Broadcaster.h"
 #include "services/bus/Messages.h"
 #include "social/profile/AccountUpdate.h"
@@ -27,6 +28,11 @@ void UsernameEditor::SetUsername(const std::string& username) {
 
 void UsernameEditor::FollowUsername(const std::string& username) {
   if (username != _username && !_usernameInput->InputField().IsSelected()) SetUsername(username);
+}
+
+void UsernameEditor::OnUserNameEdit() {
+  _usernameEditIcon->SetActive(false);
+  if (account::VexmoUserExtensions::IsGuest()) _usernameInput->Clear();  // nobody can choose a name like that
 }
 
 void UsernameEditor::OnUsernameEdited(std::string typed) {

@@ -20,7 +20,7 @@ class UsernameEditor : public Component {
   }
 
  private:
-  void OnUserNameEdit() { _usernameEditIcon->SetActive(false); }
+  void OnUserNameEdit();
   void OnUsernameEdited(std::string typed);
 
   Ref<ui::VXInputField> _usernameInput;

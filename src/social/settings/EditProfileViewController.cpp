@@ -17,18 +17,30 @@ void EditProfileViewController::Awake() {
   for (const auto& field : {_username, _email, _password, _confirmation})
     field->InputField().OnValueChanged.Add({this, [this](const std::string&) { ValidateForm(); }});
   _saveButton->OnClick.Add({this, &EditProfileViewController::OnSaveClick});
+  OnRefresh.Add({this, &EditProfileViewController::FollowAccount});
 }
 
 void EditProfileViewController::SetModel(const ui::ViewModelRef& viewModel) {
   const auto model = ui::ModelAs<EditProfileViewModel>(viewModel);
-  const account::VexmoUser user = VexmoUserExtensions::GetLocalUser();
+  _shown = VexmoUserExtensions::GetLocalUser();
   _onSaved = model ? model->OnSaved : nullptr;
   _username->Object().SetActive(!model || _onSaved);
-  _username->SetText(_onSaved ? "" : user.username.value_or(""));
-  _email->SetText(user.email.value_or(""));
+  // Nobody can choose a name like a guest's.
+  _username->SetText(_onSaved || VexmoUserExtensions::IsGuest() ? "" : _shown.username.value_or(""));
+  _email->SetText(_shown.email.value_or(""));
   _password->SetText("");
   _confirmation->SetText("");
   ValidateForm();
+}
+
+// Another device may have changed it. What the player has typed here stays.
+void EditProfileViewController::FollowAccount() {
+  const auto before = std::exchange(_shown, VexmoUserExtensions::GetLocalUser());
+  const auto follow = [](ui::VXInputField& field, const std::string& old, const std::string& now) {
+    if (now != old && field.Text() == old) field.SetText(now);
+  };
+  follow(*_username, before.username.value_or(""), _shown.username.value_or(""));
+  follow(*_email, before.email.value_or(""), _shown.email.value_or(""));
 }
 
 bool EditProfileViewController::HasChanges() const {

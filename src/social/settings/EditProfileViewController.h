@@ -1,5 +1,6 @@
 #pragma once
 
+#include "account/VexmoUser.h"
 #include "ui/views/UIViewController.h"
 #include "ui/widgets/buttons/VXButton.h"
 #include "ui/widgets/fields/VXInputField.h"
@@ -30,10 +31,12 @@ class EditProfileViewController : public ui::UIViewController {
   bool HasChanges() const;
   void SetSaving(bool isSaving);
   void OnSaveClick();
+  void FollowAccount();
 
   Ref<ui::VXInputField> _username, _email, _password, _confirmation;
   Ref<ui::VXButton> _saveButton;
   Action<> _onSaved;
+  account::VexmoUser _shown;  // whose name and address the fields began with
   bool _isSaving = false;
 };
 
