@@ -95,7 +95,8 @@ Promise<Users> VexmoFriendMethods::ListFriends() { return SendLocalised(RequestV
 Promise<Users> VexmoFriendMethods::ListBlocked() { return Send(RequestVexmoGetBlocked()).Then(UsersIn); }
 
 Promise<std::optional<VexmoUser>> VexmoFriendMethods::FindUser(const std::string& username) {
-  return SendLocalised(account::RequestVexmoFindUser{{}, username}).Then(UserIn);
+  // Keyboards end a word that they complete with a blank.
+  return SendLocalised(account::RequestVexmoFindUser{{}, std::string(Trim(username))}).Then(UserIn);
 }
 
 Promise<VexmoUser> VexmoFriendMethods::AddFriend(const VexmoUser& friendToAdd) {
