@@ -100,7 +100,8 @@ class LeaguesLeaderboardView : public GameEventLeaderboardView {
     const auto model = std::make_shared<ClaimEventPopupData>();
     model->EventData = _event;
     model->SkipStartView = true;
-    model->Finished = {this, &LeaguesLeaderboardView::CloseOrRejoinEvent};
+    // Unless a link has closed the popup, which leads away from here.
+    model->Finished = {this, [this] { WhenInFront({this, &LeaguesLeaderboardView::CloseOrRejoinEvent}); }};
     model->Abandoned = {this, [this] { _isClaiming = false; }};
     ui::UISystem::Instance()->ShowPopup<ClaimEventPopup>(model);
   }
