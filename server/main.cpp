@@ -4,9 +4,8 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Numbers.h"
-#include "engine/data/FolderLock.h"
+#include "engine/data/FileLock.h"
 #include "engine/data/Folders.h"
-#include "server/core/GamesLock.h"
 #include "server/core/Server.h"
 
 namespace {
@@ -18,11 +17,12 @@ Runs the game server for this machine until it is told to end.
   --help, --version
 )";
 
-// Or, where it serves only the games of this machine, until the last of them has gone.
-void WaitForTheEnd(const sigset_t& endings, const std::filesystem::path& folder, bool endsWithGames) {
+// Or, where it serves only the games of this machine, until the last of them has gone. One that starts from then on
+// waits until the lock is free again.
+void WaitForTheEnd(const sigset_t& endings, vexmo::FileLock& games, bool endsWithGames) {
   constexpr timespec look{.tv_sec = 1, .tv_nsec = 0};
   while (sigtimedwait(&endings, nullptr, &look) < 0)
-    if (endsWithGames && vexmo::server::GamesLock::IsLastGameGone(folder)) return;
+    if (endsWithGames && games.Take()) return;
 }
 
 int Say(int status, const char* text) {
@@ -49,12 +49,13 @@ int main(int count, char** arguments) {
   pthread_sigmask(SIG_BLOCK, &endings, nullptr);  // on every thread, so that they come here
   try {
     const auto folder = Folders::Data() / "server";
-    const FolderLock lock(folder, "Another server runs on " + folder.string() + " already.");
+    FileLock games(folder / "games"), lock(folder / "lock");  // the games' is let go last
+    if (!lock.Take()) throw std::runtime_error("Another server runs on " + folder.string() + " already.");
     const server::Server server(
         {.folder = folder, .port = port, .settings = settings, .isSteered = settings.value("isSteered", false)});
     std::printf("vexmo-server listens on %s\n", server.ApiUrl().c_str());
     std::fflush(stdout);
-    WaitForTheEnd(endings, folder, settings.value("endsWithGames", false));
+    WaitForTheEnd(endings, games, settings.value("endsWithGames", false));
   } catch (const std::exception& error) {
     std::fprintf(stderr, "vexmo-server: %s\n", error.what());
     return 1;

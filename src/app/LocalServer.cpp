@@ -11,7 +11,7 @@
 #include <stdexcept>
 
 #include "engine/data/Fields.h"
-#include "engine/data/FolderLock.h"
+#include "engine/data/FileLock.h"
 #include "engine/data/Folders.h"
 #include "engine/data/Secrets.h"
 #include "engine/net/HttpRequest.h"
@@ -36,7 +36,7 @@ std::optional<std::string> LocalServer::FindRunning() {
   const auto folder = Folders::Data() / "server";
   const int port = server::KeptPort(folder);
   // Without a server the port may be another program's by now.
-  if (port == 0 || !FolderLock::IsHeld(folder)) return std::nullopt;
+  if (port == 0 || !FileLock(folder / "lock").IsHeldByOthers()) return std::nullopt;
   HttpRequest request = HttpRequest::Get(AddressAt(port));
   while (!request.Done()) HttpRequest::Wait(std::chrono::milliseconds(100));
   return request.Error() ? std::nullopt : std::optional(AddressAt(port) + "api/");

@@ -22,7 +22,7 @@ class LocalServer {
   // The API of the server that another process runs over this data folder.
   static std::optional<std::string> FindRunning();
   // That, or of a new one for all games of this machine. It goes on without this process, and ends with the last game
-  // that holds a server::GamesLock.
+  // that shares the lock "games".
   static std::string FindOrStart();
 
   std::string ApiUrl() const { return AddressAt(_port) + "api/"; }

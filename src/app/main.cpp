@@ -5,10 +5,9 @@
 #include "app/Neighbours.h"
 #include "app/Program.h"
 #include "backend/VantorConfig.h"
+#include "engine/data/FileLock.h"
 #include "engine/data/Files.h"
-#include "engine/data/FolderLock.h"
 #include "engine/data/Folders.h"
-#include "server/core/GamesLock.h"
 #include "walks/OtherPhone.h"
 #include "walks/Walk.h"
 #include "walks/WalkStart.h"
@@ -78,10 +77,11 @@ int Play(Options options) {
   std::optional<FreshFolder> folder;
   if (isWalk && !isSecondPhone) folder.emplace();
   if (options.server.empty() && (isWalk || isSecondPhone)) options.server = "own";
-  std::optional<server::GamesLock> games;
-  if (options.server == "own") games.emplace(Folders::Data() / "server");
+  std::optional<FileLock> games;  // shared by all of this machine, so that their server can end with the last
+  if (options.server == "own") games.emplace(Folders::Data() / "server/games").Share();
   if (isSecondPhone) BecomeSecondPhone(options);
-  const FolderLock lock(Folders::Data(), "The game runs already. Somebody else can join it with --player NAME.");
+  FileLock lock(Folders::Data() / "lock");
+  if (!lock.Take()) throw std::runtime_error("The game runs already. Somebody else can join it with --player NAME.");
 
   std::optional<LocalServer> server;
   if (options.server == "own") options.server = isWalk ? server.emplace().ApiUrl() : LocalServer::FindOrStart();

@@ -11,10 +11,10 @@
 #include "connector/records/Login.h"
 #include "connector/records/UserStates.h"
 #include "engine/core/Strings.h"
+#include "engine/data/FileLock.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
 #include "engine/data/Secrets.h"
-#include "server/core/GamesLock.h"
 #include "tests/support/Until.h"
 
 namespace vexmo::server {
@@ -116,7 +116,9 @@ TEST_F(ProgramTest, SaysWhereItListensAndEndsOnASignalWhileADeviceWaits) {
 
 TEST_F(ProgramTest, OutlivesTheGameThatStartedItAndEndsWithTheLast) {
   const auto folder = Folders::Data() / "server";
-  std::optional<GamesLock> first(std::in_place, folder), second(std::in_place, folder);
+  std::optional<FileLock> first(std::in_place, folder / "games"), second(std::in_place, folder / "games");
+  first->Share();
+  second->Share();
   Program server("output", "0", Folders::Data(), R"({"endsWithGames": true})");
   const std::string url = LastWordOf(server);
   first.reset();

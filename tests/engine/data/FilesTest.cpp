@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/data/FileLock.h"
 #include "engine/data/Files.h"
 #include "engine/data/Folders.h"
 
@@ -71,6 +72,23 @@ TEST(Files, KeepForeignNamesInTheirFolder) {
     EXPECT_EQ(Files::UnescapeName(escaped), name);
   }
   EXPECT_EQ(Files::UnescapeName("50% off"), "50% off") << "somebody else put it there";
+}
+
+TEST(FileLocks, AreTakenByOneOrSharedByMany) {
+  const auto file = Folders::Data() / "new" / "lock";
+  std::optional<FileLock> first(std::in_place, file), second(std::in_place, file);
+  EXPECT_FALSE(first->IsHeldByOthers());
+  EXPECT_TRUE(first->Take());
+  EXPECT_FALSE(first->IsHeldByOthers());
+  EXPECT_TRUE(second->IsHeldByOthers());
+  EXPECT_FALSE(second->Take());
+  first.reset();
+  second->Share();
+  FileLock third(file);
+  third.Share();
+  EXPECT_FALSE(third.Take());
+  second.reset();
+  EXPECT_TRUE(third.Take());
 }
 
 }  // namespace vexmo
