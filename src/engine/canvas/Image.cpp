@@ -91,27 +91,23 @@ DrawnPicture Image::CutSprite(const Shape& shape, Vector2 size, float density) c
     radius = std::max(0.f, std::min({radius, size.x / 2, size.y / 2}) - shape.border);
   const Vector2 inside{size.x - 2 * shape.border, size.y - 2 * shape.border};
   if (inside.x <= 0 || inside.y <= 0) return drawn;
-  const DrawnPicture cut = DrawShape(window, inside, density, true);
-  const Bitmap& stencil = cut.texture->Pixels();
+  const DrawnPicture stencil = DrawShape(window, inside, density, true);
+  Bitmap cut = stencil.texture->Pixels();
   const Vector2 natural = _sprite->Size();
-  const float scale =
-      std::max(static_cast<float>(stencil.width) / natural.x, static_cast<float>(stencil.height) / natural.y);
+  const float scale = std::max(static_cast<float>(cut.width) / natural.x, static_cast<float>(cut.height) / natural.y);
   const int width = Pixels(natural.x, scale), height = Pixels(natural.y, scale);
-  const TextureRef picture = _sprite->Picture(width, height);
-  const Bitmap shown = picture->Width() == width && picture->Height() == height
-                           ? picture->Pixels()
-                           : Resized(picture->Pixels(), width, height);
-  Bitmap result = drawn.texture->Pixels();
-  const int left = static_cast<int>(std::lround((drawn.margin.left + shape.border - cut.margin.left) * density));
-  const int top = static_cast<int>(std::lround((drawn.margin.top + shape.border - cut.margin.top) * density));
-  for (int y = std::max(0, -top); y < stencil.height && y + top < result.height; ++y)
-    for (int x = std::max(0, -left); x < stencil.width && x + left < result.width; ++x) {
-      vexmo::Colour pixel = FromPixel(shown.At(std::clamp(x + (width - stencil.width) / 2, 0, width - 1),
-                                               std::clamp(y + (height - stencil.height) / 2, 0, height - 1)));
-      pixel.a *= static_cast<float>(AlphaOf(stencil.At(x, y))) / 255;
-      uint32_t& ground = result.At(x + left, y + top);
-      ground = ToPixel(Over(pixel, FromPixel(ground)));
+  const TextureRef picture = Resized(_sprite->Picture(width, height), width, height);
+  for (int y = 0; y < cut.height; ++y)
+    for (int x = 0; x < cut.width; ++x) {
+      const uint32_t shown = picture->Pixels().At(std::clamp(x + (width - cut.width) / 2, 0, width - 1),
+                                                  std::clamp(y + (height - cut.height) / 2, 0, height - 1));
+      uint32_t& pixel = cut.At(x, y);
+      pixel = (shown & 0xffffff) | static_cast<uint32_t>((AlphaOf(shown) * AlphaOf(pixel) + 127) / 255) << 24;
     }
+  Bitmap result = drawn.texture->Pixels();
+  LayOver(result, cut,
+          static_cast<int>(std::lround((drawn.margin.left + shape.border - stencil.margin.left) * density)),
+          static_cast<int>(std::lround((drawn.margin.top + shape.border - stencil.margin.top) * density)));
   drawn.texture = std::make_shared<Texture>(std::move(result));
   return drawn;
 }

@@ -60,24 +60,11 @@ float Grain(int x, int y) {
   return (static_cast<float>(order[y & 7][x & 7]) - 31.5f) / 64 / 255;
 }
 
-Bitmap PaintShadow(const Shadow& shadow, const Plan& plan, const Bitmap& outline) {
-  const uint32_t clear = ToPixel(shadow.colour.WithAlpha(0));
-  Bitmap ground(outline.width, outline.height, clear);
-  const int right = static_cast<int>(std::lround(plan.shadowOffset.x)),
-            down = static_cast<int>(std::lround(-plan.shadowOffset.y));
-  for (int y = std::max(0, down); y < std::min(outline.height, outline.height + down); ++y)
-    for (int x = std::max(0, right); x < std::min(outline.width, outline.width + right); ++x) {
-      const float alpha = static_cast<float>(AlphaOf(outline.At(x - right, y - down))) * shadow.colour.a;
-      ground.At(x, y) = clear | static_cast<uint32_t>(alpha + 0.5f) << 24;
-    }
-  Blur(ground, plan.softness);
-  return ground;
-}
-
 Bitmap Paint(const Shape& shape, const Plan& plan) {
   const Bitmap outer = Outline(plan, 0);
   const Bitmap inner = plan.border > 0 ? Outline(plan, plan.border) : Bitmap();
-  const Bitmap ground = shape.shadow ? PaintShadow(*shape.shadow, plan, outer) : Bitmap();
+  const Bitmap ground =
+      shape.shadow ? ShadowOf(outer, shape.shadow->colour, plan.shadowOffset, plan.softness) : Bitmap();
   const bool hasGradient = shape.gradient.size() >= 2;
   const float angle = shape.angle * std::numbers::pi_v<float> / 180;
   const float width = static_cast<float>(plan.width), height = static_cast<float>(plan.height);

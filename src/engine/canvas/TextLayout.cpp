@@ -9,10 +9,10 @@ namespace vexmo {
 
 namespace {
 
-constexpr float unlimited = 1e6f;
+constexpr float Unlimited = 1e6f;
 
 // In pixels: what no display could show of a text isn't drawn.
-constexpr float longestTexture = 16000, largestTexture = 16e6f;
+constexpr float LongestTexture = 16000, LargestTexture = 16e6f;
 
 // Letters keep their places at every scale of the screen: nothing is rounded to its pixels.
 struct Fonts {
@@ -151,7 +151,7 @@ void TextLayout::SetFontSize(float size) {
 
 // A little more room than asked, so that a box of the measured width never wraps.
 void TextLayout::SetWidth(float width) {
-  pango_layout_set_width(_layout.get(), width < 0 || width >= unlimited ? -1 : ToPango(width + 0.125f));
+  pango_layout_set_width(_layout.get(), width < 0 || width >= Unlimited ? -1 : ToPango(width + 0.125f));
 }
 
 Vector2 TextLayout::Size() const {
@@ -193,8 +193,8 @@ void TextLayout::ShrinkInto(Vector2 box) {
 }
 
 void TextLayout::Fit(Vector2 box) {
-  if (box.x < 0) box.x = unlimited;
-  if (box.y < 0) box.y = unlimited;
+  if (box.x < 0) box.x = Unlimited;
+  if (box.y < 0) box.y = Unlimited;
   pango_layout_set_height(_layout.get(), -1);
   pango_layout_set_ellipsize(_layout.get(), PANGO_ELLIPSIZE_NONE);
   pango_layout_set_wrap(_layout.get(), PANGO_WRAP_WORD_CHAR);
@@ -205,15 +205,15 @@ void TextLayout::Fit(Vector2 box) {
   else
     SetWidth(_style.Wraps && box.x > 0 ? box.x : -1);
   // Lines that need no wrapping still stand in the whole box, each on its side.
-  if (pango_layout_get_width(_layout.get()) < 0 && box.x < unlimited && Size().x <= box.x) SetWidth(box.x);
+  if (pango_layout_get_width(_layout.get()) < 0 && box.x < Unlimited && Size().x <= box.x) SetWidth(box.x);
 
   const Vector2 size = Size();
   const float shift = _style.Align == Align::Center ? 0.5f : _style.Align == Align::Right ? 1 : 0;
   const float drop = _style.VerticalAlign == VerticalAlign::Middle   ? 0.5f
                      : _style.VerticalAlign == VerticalAlign::Bottom ? 1
                                                                      : 0;
-  _offset = {pango_layout_get_width(_layout.get()) < 0 && box.x < unlimited ? (box.x - size.x) * shift : 0,
-             box.y < unlimited ? (box.y - size.y) * drop : 0};
+  _offset = {pango_layout_get_width(_layout.get()) < 0 && box.x < Unlimited ? (box.x - size.x) * shift : 0,
+             box.y < Unlimited ? (box.y - size.y) * drop : 0};
 }
 
 int TextLayout::LineCount() const { return pango_layout_get_line_count(_layout.get()); }
@@ -276,18 +276,11 @@ Bitmap TextLayout::Render(float density, const Rect& area, const Colour& colour)
     const int height = static_cast<int>(std::lround(std::abs(place.width) * density * picture.sprite->Size().y /
                                                     std::max(1.f, picture.sprite->Size().x)));
     if (width < 1 || height < 1) continue;
-    const TextureRef texture = picture.sprite->Picture(width, height);
-    const Bitmap shown = texture->Width() == width && texture->Height() == height
-                             ? texture->Pixels()
-                             : Resized(texture->Pixels(), width, height);
-    const Colour tint = IsWhite(shown) ? colour : Colour();
+    Bitmap shown = Resized(picture.sprite->Picture(width, height), width, height)->Pixels();
+    if (IsWhite(shown)) Tint(shown, colour);
     const int left = static_cast<int>(std::lround((std::min(place.x, place.x + place.width) - area.x) * density));
     const int top = static_cast<int>(std::lround((place.y + place.height / 2 - area.y) * density)) - height / 2;
-    for (int y = std::max(0, -top); y < height && y + top < bitmap.height; ++y)
-      for (int x = std::max(0, -left); x < width && x + left < bitmap.width; ++x) {
-        uint32_t& ground = bitmap.At(x + left, y + top);
-        ground = ToPixel(Over(FromPixel(shown.At(x, y)) * tint, FromPixel(ground)));
-      }
+    LayOver(bitmap, shown, left, top);
   }
   return bitmap;
 }
@@ -336,9 +329,9 @@ TextLayout::Drawn TextLayout::Draw(float density, const Colour& colour) const {
 
   // On the pixels of an unmoved box, so that equal texts look alike.
   const Vector2 corner{std::floor(area.x * density) / density, std::floor(area.y * density) / density};
-  const float width = std::min(area.Max().x - corner.x, longestTexture / density);
-  const float height = std::min(area.Max().y - corner.y, largestTexture / (width * density * density));
-  area = {corner.x, corner.y, width, std::min(height, longestTexture / density)};
+  const float width = std::min(area.Max().x - corner.x, LongestTexture / density);
+  const float height = std::min(area.Max().y - corner.y, LargestTexture / (width * density * density));
+  area = {corner.x, corner.y, width, std::min(height, LongestTexture / density)};
 
   Drawn drawn{Render(density, area, {}), corner + _offset, true};
   const bool isWhite = IsWhite(drawn.bitmap);
@@ -346,20 +339,10 @@ TextLayout::Drawn TextLayout::Draw(float density, const Colour& colour) const {
   drawn.isTintable = isWhite && !_style.Underlay;
   if (!_style.Gradient.empty()) Shade(drawn.bitmap, density, corner);
   if (_style.Underlay) {
-    Bitmap ground(drawn.bitmap.width, drawn.bitmap.height, ToPixel(shadow.colour.WithAlpha(0)));
-    const int right = static_cast<int>(std::lround(shadow.offset.x * density));
-    const int down = static_cast<int>(std::lround(-shadow.offset.y * density));
-    for (int y = std::max(0, down); y < std::min(ground.height, ground.height + down); ++y)
-      for (int x = std::max(0, right); x < std::min(ground.width, ground.width + right); ++x) {
-        const float alpha = static_cast<float>(AlphaOf(drawn.bitmap.At(x - right, y - down))) / 255;
-        ground.At(x, y) = ToPixel(shadow.colour.WithAlpha(shadow.colour.a * alpha));
-      }
-    Blur(ground, shadow.softness * density);
-    for (size_t i = 0; i < ground.pixels.size(); ++i) {
-      Colour letter = FromPixel(drawn.bitmap.pixels[i]);
-      if (isWhite) letter = letter * colour.WithAlpha(1);
-      drawn.bitmap.pixels[i] = ToPixel(Over(letter, FromPixel(ground.pixels[i])));
-    }
+    Bitmap ground = ShadowOf(drawn.bitmap, shadow.colour, shadow.offset * density, shadow.softness * density);
+    if (isWhite) Tint(drawn.bitmap, colour.WithAlpha(1));
+    LayOver(ground, drawn.bitmap);
+    drawn.bitmap = std::move(ground);
   }
   return drawn;
 }

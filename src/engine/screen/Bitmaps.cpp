@@ -141,4 +141,39 @@ Bitmap Resized(const Bitmap& bitmap, int width, int height) {
   return resized;
 }
 
+TextureRef Resized(const TextureRef& picture, int width, int height) {
+  if (picture->Width() == width && picture->Height() == height) return picture;
+  return std::make_shared<Texture>(Resized(picture->Pixels(), width, height));
+}
+
+void Tint(Bitmap& bitmap, const Colour& colour) {
+  for (uint32_t& pixel : bitmap.pixels) pixel = ToPixel(FromPixel(pixel) * colour);
+}
+
+void LayOver(Bitmap& ground, const Bitmap& layer, int left, int top) {
+  const int first = std::max(0, -left), count = std::min(layer.width, ground.width - left) - first;
+  for (int y = std::max(0, -top); y < std::min(layer.height, ground.height - top); ++y) {
+    const uint32_t* const pixels = layer.pixels.data() + y * layer.width + first;
+    uint32_t* const below = ground.pixels.data() + (y + top) * ground.width + first + left;
+    for (int i = 0; i < count; ++i)
+      if (AlphaOf(pixels[i]) == 255 || AlphaOf(below[i]) == 0)
+        below[i] = pixels[i];
+      else if (AlphaOf(pixels[i]) > 0)
+        below[i] = ToPixel(Over(FromPixel(pixels[i]), FromPixel(below[i])));
+  }
+}
+
+Bitmap ShadowOf(const Bitmap& picture, const Colour& colour, Vector2 offset, float softness) {
+  const uint32_t clear = ToPixel(colour.WithAlpha(0));
+  Bitmap shadow(picture.width, picture.height, clear);
+  const int right = static_cast<int>(std::lround(offset.x)), down = static_cast<int>(std::lround(-offset.y));
+  for (int y = std::max(0, down); y < std::min(shadow.height, shadow.height + down); ++y)
+    for (int x = std::max(0, right); x < std::min(shadow.width, shadow.width + right); ++x) {
+      const float alpha = static_cast<float>(AlphaOf(picture.At(x - right, y - down))) * colour.a;
+      shadow.At(x, y) = clear | static_cast<uint32_t>(alpha + 0.5f) << 24;
+    }
+  Blur(shadow, softness);
+  return shadow;
+}
+
 }  // namespace vexmo

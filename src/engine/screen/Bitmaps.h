@@ -29,6 +29,12 @@ class Drawing {
 void Blur(Bitmap& bitmap, float spread);
 // Each new pixel is the mean of those it stands for.
 Bitmap Resized(const Bitmap& bitmap, int width, int height);
+TextureRef Resized(const TextureRef& picture, int width, int height);  // itself where it is as large already
+void Tint(Bitmap& bitmap, const Colour& colour);
+// Leaves out what stands beyond the ground's edges.
+void LayOver(Bitmap& ground, const Bitmap& layer, int left = 0, int top = 0);
+// As large as what throws it. Softness and offset are in pixels, the offset to the right and up.
+Bitmap ShadowOf(const Bitmap& picture, const Colour& colour, Vector2 offset, float softness);
 
 inline int AlphaOf(uint32_t pixel) { return static_cast<int>(pixel >> 24); }
 

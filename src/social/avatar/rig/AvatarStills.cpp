@@ -8,16 +8,6 @@ namespace {
 
 constexpr size_t MostPixelsKept = 6'000'000;  // some 250 faces of a list
 
-void LayOver(Bitmap& ground, const Bitmap& layer) {
-  for (size_t i = 0; i < ground.pixels.size(); ++i) {
-    const uint32_t pixel = layer.pixels[i];
-    if (AlphaOf(pixel) == 255)
-      ground.pixels[i] = pixel;
-    else if (AlphaOf(pixel) > 0)
-      ground.pixels[i] = ToPixel(Over(FromPixel(pixel), FromPixel(ground.pixels[i])));
-  }
-}
-
 void CutRound(Bitmap& picture, float radius) {
   const float centre = static_cast<float>(picture.width - 1) / 2;
   for (int y = 0; y < picture.height; ++y)
@@ -35,10 +25,7 @@ Bitmap Merge(const AvatarStills::Recipe& recipe) {
   for (const auto& [sprite, material] : recipe.layers) {
     TextureRef picture = sprite->Picture(side, side);
     if (material) picture = material->Apply(picture);
-    if (picture->Width() == side && picture->Height() == side)
-      LayOver(merged, picture->Pixels());
-    else
-      LayOver(merged, Resized(picture->Pixels(), side, side));
+    LayOver(merged, Resized(picture, side, side)->Pixels());
   }
   CutRound(merged, recipe.radius * static_cast<float>(side));
   return merged;
