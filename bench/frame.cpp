@@ -10,14 +10,14 @@
 namespace vexmo {
 namespace {
 
-constexpr int columns = 20, rows = 50;  // every fifth object is a text
+constexpr int Columns = 20, Rows = 50;  // every fifth object is a text
 
 template <class T>
 T& MakePart(GameObject& parent, int index) {
   GameObject& object = GameObject::Make("Part", &parent);
   object.Transform.SetSize({50, 36});
   object.Transform.SetPosition(
-      {27.f + 54.f * static_cast<float>(index % columns), 19.f + 38.f * static_cast<float>(index / columns)});
+      {27.f + 54.f * static_cast<float>(index % Columns), 19.f + 38.f * static_cast<float>(index / Columns)});
   return object.AddComponent<T>();
 }
 
@@ -42,7 +42,7 @@ void Frame(benchmark::State& state) {
   GameObject& root = GameObject::Make("Root");
   root.Transform.StretchOverParent();
   Text* changing = nullptr;
-  for (int i = 0; i < columns * rows; ++i) {
+  for (int i = 0; i < Columns * Rows; ++i) {
     if (i % 5 == 0) {
       changing = &MakePart<Text>(root, i);
       changing->Content = std::to_string(i);
@@ -51,7 +51,8 @@ void Frame(benchmark::State& state) {
       MakePart<Image>(root, i).SetPanel(Panel());
     }
   }
-  for (int64_t i = 0; i < state.range(0); ++i) root.Child(static_cast<size_t>(i) % root.ChildCount()).AddComponent<Idle>();
+  for (int64_t i = 0; i < state.range(0); ++i)
+    root.Child(static_cast<size_t>(i) % root.ChildCount()).AddComponent<Idle>();
   RunFrame();
   RunFrame();
   int count = 0;
@@ -75,14 +76,14 @@ void FrameByHand(benchmark::State& state) {
   };
   std::vector<SDL_Texture*> textures;
   SDL_Texture* panel = make(DrawShape(Panel(), {50, 36}, 1).texture->Pixels());
-  for (int i = 0; i < columns * rows; ++i)
+  for (int i = 0; i < Columns * Rows; ++i)
     textures.push_back(i % 5 == 0 ? make(TextLayout(std::to_string(i), Style()).Draw(1, {}).bitmap) : panel);
   for (auto _ : state) {
     SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
     SDL_RenderClear(renderer);
-    for (int i = 0; i < columns * rows; ++i) {
+    for (int i = 0; i < Columns * Rows; ++i) {
       SDL_Texture* texture = textures[static_cast<size_t>(i)];
-      SDL_Rect place{2 + 54 * (i % columns), 1 + 38 * (i / columns), 0, 0};
+      SDL_Rect place{2 + 54 * (i % Columns), 1 + 38 * (i / Columns), 0, 0};
       SDL_QueryTexture(texture, nullptr, nullptr, &place.w, &place.h);
       SDL_RenderCopy(renderer, texture, nullptr, &place);
     }

@@ -25,11 +25,11 @@ bool Contains(const std::vector<T>& all, const T& wanted) {
 
 // An offer whose version is "weekly" is a new campaign every Monday, which ends with the week.
 CommerceProductOffer AsItRuns(CommerceProductOffer offer, int64_t now) {
-  constexpr int64_t Day = 24 * 3600 * 1000, Week = 7 * Day, FirstMonday = 4 * Day;
+  constexpr int64_t day = 24 * 3600 * 1000, week = 7 * day, firstMonday = 4 * day;
   if (!offer.campaignKey.value_or("").ends_with(":weekly")) return offer;
-  const int64_t week = (now - FirstMonday) / Week;
-  *offer.campaignKey += std::to_string(week);
-  offer.offerEnds = FirstMonday + (week + 1) * Week;
+  const int64_t weeks = (now - firstMonday) / week;
+  *offer.campaignKey += std::to_string(weeks);
+  offer.offerEnds = firstMonday + (weeks + 1) * week;
   return offer;
 }
 

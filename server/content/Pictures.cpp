@@ -8,7 +8,7 @@ namespace vexmo::server {
 
 namespace {
 
-const std::map<std::string, int> widths{{"ldpi", 300}, {"mdpi", 600}, {"hdpi", 900}, {"xdpi", 1200}};
+const std::map<std::string, int> Widths{{"ldpi", 300}, {"mdpi", 600}, {"hdpi", 900}, {"xdpi", 1200}};
 
 template <class T, auto free>
 using Held = std::unique_ptr<T, decltype([](T* held) { free(held); })>;
@@ -22,14 +22,14 @@ cairo_status_t Append(void* text, const unsigned char* bytes, unsigned count) {
 int SensibleWidth(const std::string& svg) {
   int own = 0;
   const bool isStated = std::sscanf(svg.c_str(), "<svg xmlns=%*s width=\"%d", &own) == 1 && own > 0;
-  return isStated ? std::min(own * 3 / 2, widths.at("hdpi")) : widths.at("hdpi");
+  return isStated ? std::min(own * 3 / 2, Widths.at("hdpi")) : Widths.at("hdpi");
 }
 
 const Area pictures([](Handlers& handlers) {
   const auto draw = [art = handlers.DataFiles("pictures")](const WebRequest& request, Call&) -> WebAnswer {
     const auto svg = art.find(request.groups.at(0));
     if (svg == art.end()) return {404};
-    const int width = request.groups.size() > 1 ? widths.at(request.groups[1]) : SensibleWidth(svg->second);
+    const int width = request.groups.size() > 1 ? Widths.at(request.groups[1]) : SensibleWidth(svg->second);
     return {200, "image/png", DrawAsPng(svg->second, width)};
   };
   handlers.Get(R"(pictures/([a-z0-9-]+)/(ldpi|mdpi|hdpi|xdpi)\.png)", draw);

@@ -17,7 +17,7 @@ namespace {
 
 class Buttons : public WidgetTest {};
 
-constexpr Colour white{1, 1, 1, 1}, black{0, 0, 0, 1};
+constexpr Colour White{1, 1, 1, 1}, Black{0, 0, 0, 1};
 
 TEST_F(Buttons, PressedButtonsShrinkByTheirSize) {
   auto& button = Show<VXButton>("MangoButton");
@@ -119,11 +119,11 @@ TEST_F(Buttons, GradientsPaintCorners) {
     return shades;
   };
   auto& down = GameObject::Make("Y").AddComponent<GradientImageY>();
-  down.SetGradientColors(white, black);
+  down.SetGradientColors(White, Black);
   EXPECT_EQ(paint(down, {0.5f, 0.5f}), "1 1 0 0 ");
   EXPECT_EQ(paint(down, {0.5f, 1}), "0 0 0 0 ");
   auto& right = GameObject::Make("X").AddComponent<GradientImageX>();
-  right.SetGradientColors(white, black);
+  right.SetGradientColors(White, Black);
   EXPECT_EQ(paint(right, {0, 0.5f}), "1 0 1 0 ");
   EXPECT_EQ(paint(right, {1, 0.5f}), "1 1 1 1 ");
 
@@ -140,17 +140,17 @@ TEST_F(Buttons, GradientsBlendFromWhereTheyAre) {
   GameObject& ground = GameObject::Make("Ground");
   auto& gradient = ground.AddComponent<GradientImageY>();
   auto& animation = ground.AddComponent<GradientAnimation>();
-  gradient.SetGradientColors(black, black);
-  animation.AnimateTo(white, white, 1);
+  gradient.SetGradientColors(Black, Black);
+  animation.AnimateTo(White, White, 1);
   Pass(0.5);
   const float reached = gradient.Color1().r;
   EXPECT_NEAR(reached, 0.5f, 0.05f);
-  animation.AnimateTo(black, white, 1);
+  animation.AnimateTo(Black, White, 1);
   Pass(0.1);
   EXPECT_NEAR(gradient.Color1().r, reached, 0.02f);
   Pass(1);
-  EXPECT_EQ(gradient.Color1(), black);
-  EXPECT_EQ(gradient.Color2(), white);
+  EXPECT_EQ(gradient.Color1(), Black);
+  EXPECT_EQ(gradient.Color2(), White);
 }
 
 TEST_F(Buttons, AnyTouchClosesTheBubble) {

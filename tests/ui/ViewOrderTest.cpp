@@ -12,7 +12,7 @@ namespace {
 // What every screen of the game relies on: NEW is the view that comes or goes, OLD the one below it. A bar stands where
 // a clip runs. This is the contract; a change here is a change to a hundred screens.
 enum Step { ShowFirst, ShowOver, ShowPopupOver, Back, BackFromLast, HandOver, TurnPage };
-constexpr const char* order[] = {
+constexpr const char* Order[] = {
     // ShowFirst
     "NEW parents, NEW model, first-will-show, will-show=NEW, background=NEW, NEW will-show | "
     "NEW shown, first-shown, shown=NEW",
@@ -60,7 +60,7 @@ class ViewOrderTest : public ViewTest {
     std::string heard = Heard();
     Pass(0.6);
     heard += " | " + Heard();
-    std::string expected = order[step];
+    std::string expected = Order[step];
     for (const auto& [name, view] : {std::pair("NEW", newView), std::pair("OLD", oldView)})
       for (size_t at; (at = expected.find(name)) != expected.npos;) expected.replace(at, 3, view);
     EXPECT_EQ(heard, expected);

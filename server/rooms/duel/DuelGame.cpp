@@ -28,8 +28,8 @@ void RequireTurn(Call& call, const Room& room, const Duel& duel, int round) {
 
 // Duels lead to the next level too, so a new player reaches one within the first.
 void GiveStar(Call& call) {
-  constexpr int Star = 2;
-  ChangeBalance(call, call.userId, Star, 1);
+  constexpr int star = 2;
+  ChangeBalance(call, call.userId, star, 1);
   NotifyOfBelongings(call, call.userId, false);
 }
 

@@ -8,8 +8,8 @@ float TopBarAnimator::Show(Action<> completion) {
 }
 
 void TopBarAnimator::Hide() {
-  constexpr float AboveTheScreen = 300;
-  Move(*_header, AboveTheScreen, _durationHide, 0, Ease::InBack);
+  constexpr float aboveTheScreen = 300;
+  Move(*_header, aboveTheScreen, _durationHide, 0, Ease::InBack);
 }
 
 void TopBarAnimator::Move(GameObject& object, float y, float duration, float delay, const Ease& ease,

@@ -153,7 +153,7 @@ void DailyRewardManager::ScheduleMidnight() {
 }
 
 void DailyRewardManager::OnAppPause(bool isPaused) {
-  constexpr int LongPauseMinutes = 15;
+  constexpr int longPauseMinutes = 15;
   const DateTime now = Now();
   Log::Information("{} at: {}", isPaused ? "Paused" : "Resumed", Culture::ShortTime(now));
   if (isPaused) {
@@ -162,7 +162,7 @@ void DailyRewardManager::OnAppPause(bool isPaused) {
   }
   ScheduleMidnight();
   const DateTime paused = std::exchange(_pauseTime, std::nullopt).value_or(now);
-  if ((now - paused).TotalMinutes() > LongPauseMinutes) {
+  if ((now - paused).TotalMinutes() > longPauseMinutes) {
     Log::Information("Requesting settings");
     _commonMethods->RequestGetSettings();
   } else if (paused.Date() != now.Date()) {

@@ -53,17 +53,17 @@ GameObject& CurrencyAnimationObject::InstantiateFragment(Vector2 start) {
 }
 
 float CurrencyAnimationObject::AnimateFragment(const Flight& flight, int index) {
-  constexpr float Spread = 160, ShrinkDelay = 0.1f, LandingShare = 0.75f;
+  constexpr float spread = 160, shrinkDelay = 0.1f, landingShare = 0.75f;
   GameObject& fragment = InstantiateFragment(flight.start);
   const float popIn = GetAnimateInDurationForIndex(index, flight.count);
   const float flying = _animateToTargetTime * Random::Between(0.5f, 1.1f);
-  const float landingScale = LandingShare * flight.target.width / fragment.Transform.WorldBounds().width;
+  const float landingScale = landingShare * flight.target.width / fragment.Transform.WorldBounds().width;
 
   Tween::Scale(fragment, _animateInTargetScale, popIn).From(0).Ease(Ease::OutBack);
   if (flight.count > 1)
-    Tween::LocalPosition(fragment, Vector2(fragment.Transform.LocalPosition()) + RandomDirection() * Spread, popIn)
+    Tween::LocalPosition(fragment, Vector2(fragment.Transform.LocalPosition()) + RandomDirection() * spread, popIn)
         .Ease(Ease::OutBack.Overshooting(0.55f));
-  Tween::Scale(fragment, landingScale, flying).Ease(Ease::InOutCubic).Delay(popIn + ShrinkDelay);
+  Tween::Scale(fragment, landingScale, flying).Ease(Ease::InOutCubic).Delay(popIn + shrinkDelay);
   Tween::Position(fragment, flight.target.Centre(), flying)
       .Ease(Ease::InOutCubic)
       .Delay(popIn + _showTime)

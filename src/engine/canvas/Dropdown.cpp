@@ -9,9 +9,9 @@
 namespace vexmo {
 
 namespace {
-constexpr double unfolding = 0.18;
-constexpr float screenMargin = 40;
-constexpr float carriedAway = 60;  // so far it may move with its list open
+constexpr double Unfolding = 0.18;
+constexpr float ScreenMargin = 40;
+constexpr float CarriedAway = 60;  // so far it may move with its list open
 }  // namespace
 
 void Dropdown::Awake() {
@@ -44,8 +44,8 @@ void Dropdown::Open() {
   _overlay->Object().SetActive(true);
   MakeRows();
   PlacePanel();
-  Tween::Alpha(*_overlay, 1, unfolding / 2).From(0).Unscaled();
-  Tween::Scale(*_panel, 1, unfolding).From(Vector3{1, 0.8f, 1}).Ease(Ease::OutBack).Unscaled();
+  Tween::Alpha(*_overlay, 1, Unfolding / 2).From(0).Unscaled();
+  Tween::Scale(*_panel, 1, Unfolding).From(Vector3{1, 0.8f, 1}).Ease(Ease::OutBack).Unscaled();
   TurnArrow(180);
 }
 
@@ -71,8 +71,8 @@ void Dropdown::MakeRows() {
 
 void Dropdown::PlacePanel() {
   const RectTransform& own = Transform();
-  const float below = own.Rect().y - own.ToLocal({0, screenMargin}).y - _gap;
-  const float above = own.ToLocal({0, CanvasSize().y - screenMargin}).y - own.Rect().Max().y - _gap;
+  const float below = own.Rect().y - own.ToLocal({0, ScreenMargin}).y - _gap;
+  const float above = own.ToLocal({0, CanvasSize().y - ScreenMargin}).y - own.Rect().Max().y - _gap;
   GameObject& content = _scroll->Content();
   const float frame = _panel->Transform.Size().y - _scroll->ViewSize().y;
   const float wanted = std::min(content.Transform.Size().y + frame, _longest);
@@ -92,14 +92,14 @@ void Dropdown::PlacePanel() {
 void Dropdown::TurnArrow(float degrees) {
   if (!_arrow) return;
   Tween::StopAllOf(*_arrow);
-  Tween::Turn(*_arrow, degrees - _arrow->Transform.Rotation.z, unfolding).Unscaled();
+  Tween::Turn(*_arrow, degrees - _arrow->Transform.Rotation.z, Unfolding).Unscaled();
 }
 
 // The list floats over everything: it must not stay behind, or go along with a page that is scrolled away.
 void Dropdown::LateUpdate() {
   if (!IsOpen()) return;
   const Vector2 way = Vector2(Transform().Position()) - _openedAt;
-  if (!Reacts() || !Canvas::IsShown(Object()) || way.Length() > carriedAway) Close();
+  if (!Reacts() || !Canvas::IsShown(Object()) || way.Length() > CarriedAway) Close();
 }
 
 bool Dropdown::OnKey(const KeyPress& press) {

@@ -13,7 +13,7 @@
 namespace vexmo {
 
 namespace {
-constexpr std::string_view dot = "•";
+constexpr std::string_view Dot = "•";
 
 // In the order of the tree, round and round, among those that a finger could reach.
 InputField* FieldAfter(InputField& field, bool isBackwards) {
@@ -118,7 +118,7 @@ void InputField::Show() {
   std::string shown = value;
   if (ContentType == ContentType::Password) {
     shown.clear();
-    for (size_t i = CharacterCount(value); i > 0; --i) shown += dot;
+    for (size_t i = CharacterCount(value); i > 0; --i) shown += Dot;
   }
   _text->Content = shown.insert(InShown(_editor.Caret()), _composing);
   if (_placeholder) _placeholder->SetEnabled(_text->Content.empty());
@@ -126,7 +126,7 @@ void InputField::Show() {
 
 size_t InputField::InShown(size_t place) const {
   const size_t shown =
-      ContentType == ContentType::Password ? CharacterCount(Value().substr(0, place)) * dot.size() : place;
+      ContentType == ContentType::Password ? CharacterCount(Value().substr(0, place)) * Dot.size() : place;
   return place > _editor.Caret() ? shown + _composing.size() : shown;
 }
 
@@ -134,7 +134,7 @@ size_t InputField::PlaceAt(Vector2 point) const {
   const size_t shown = _text->IndexAt(_text->Transform().ToLocal(point));
   if (ContentType != ContentType::Password) return shown;
   size_t place = 0;
-  for (size_t dots = shown / dot.size(); dots > 0 && place < Value().size(); --dots) do
+  for (size_t dots = shown / Dot.size(); dots > 0 && place < Value().size(); --dots) do
       ++place;
     while (place < Value().size() && (Value()[place] & 0xC0) == 0x80);
   return place;

@@ -9,7 +9,7 @@ namespace vexmo {
 
 namespace {
 
-constexpr std::string_view objectMark = "\uFFFC";
+constexpr std::string_view ObjectMark = "\uFFFC";
 
 struct Tag {
   std::string_view name;
@@ -79,7 +79,7 @@ Markup Markup::Parse(std::string_view content) {
     const Tag tag = Read(inside);
     if (tag.name == "sprite") {
       markup.pictures.push_back({markup.text.size(), FindInline(tag)});
-      markup.text += objectMark;
+      markup.text += ObjectMark;
       return true;
     }
     Span span{markup.text.size(), 0};

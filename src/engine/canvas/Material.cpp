@@ -32,7 +32,7 @@ class MaterialAsset : public DataAsset, public MaterialSettings {
   static constexpr auto Fields() { return MaterialSettings::Fields(); }
 };
 
-constexpr std::pair<std::string_view, Material::Value> defaults[] = {
+constexpr std::pair<std::string_view, Material::Value> Defaults[] = {
     {"_Color1", {1, 1, 1, 1}}, {"_Color2", {1, 1, 1, 1}}, {"_ReferenceColor", {1, 1, 1, 1}},
     {"_Grey1", {0.5f}},        {"_Grey2", {0.5f}},        {"_BlendLevel", {1}},
 };
@@ -61,7 +61,7 @@ float GreyOf(const Colour& colour) { return 0.299f * colour.r + 0.587f * colour.
 
 Material::Value Material::VectorOf(const std::string& name) const {
   if (const auto found = _values.find(name); found != _values.end()) return found->second;
-  for (const auto& [each, value] : defaults)
+  for (const auto& [each, value] : Defaults)
     if (each == name) return value;
   return {};
 }

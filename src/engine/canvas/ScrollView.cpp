@@ -10,11 +10,11 @@ namespace vexmo {
 
 namespace {
 
-constexpr float keptSpeed = 0.135f;  // the share of its speed that a fling has after a second
-constexpr float springiness = 20;    // how fast what was pulled beyond an end comes back
-constexpr float fast = 200;
-constexpr float wheelStep = 160;
-constexpr float shortPull = 50;  // stands for the way to scroll where everything fits
+constexpr float KeptSpeed = 0.135f;  // the share of its speed that a fling has after a second
+constexpr float Springiness = 20;    // how fast what was pulled beyond an end comes back
+constexpr float Fast = 200;
+constexpr float WheelStep = 160;
+constexpr float ShortPull = 50;  // stands for the way to scroll where everything fits
 
 float Beyond(float position, float end) { return position - std::clamp(position, 0.f, end); }
 
@@ -37,10 +37,10 @@ float Dragged(float position, float by, float end, float view, bool isElastic) {
 
 void GlideAlong(float& position, float& velocity, float end, bool isElastic, float seconds) {
   if (const float beyond = Beyond(position, end); beyond != 0 && isElastic) {
-    const float drive = velocity + springiness * beyond, damping = std::exp(-springiness * seconds);
+    const float drive = velocity + Springiness * beyond, damping = std::exp(-Springiness * seconds);
     const float left = (beyond + drive * seconds) * damping;
     position += left - beyond;
-    velocity = (velocity - springiness * drive * seconds) * damping;
+    velocity = (velocity - Springiness * drive * seconds) * damping;
     if (std::abs(left) < 0.5f && std::abs(velocity) < 20) {
       position -= left;
       velocity = 0;
@@ -50,7 +50,7 @@ void GlideAlong(float& position, float& velocity, float end, bool isElastic, flo
   } else {
     const float moved = position + velocity * seconds;
     position = isElastic ? moved : std::clamp(moved, 0.f, end);
-    velocity = position == moved ? velocity * std::pow(keptSpeed, seconds) : 0;
+    velocity = position == moved ? velocity * std::pow(KeptSpeed, seconds) : 0;
   }
 }
 
@@ -87,7 +87,7 @@ void ScrollView::SetPosition(Vector2 position) {
 
 Vector2 ScrollView::NormalisedPosition() const {
   const Vector2 at = Position(), size = ScrollSize();
-  return {at.x / (size.x > 0 ? size.x : shortPull), 1 - at.y / (size.y > 0 ? size.y : shortPull)};
+  return {at.x / (size.x > 0 ? size.x : ShortPull), 1 - at.y / (size.y > 0 ? size.y : ShortPull)};
 }
 
 void ScrollView::SetNormalisedPosition(Vector2 position) {
@@ -95,7 +95,7 @@ void ScrollView::SetNormalisedPosition(Vector2 position) {
 }
 
 void ScrollView::OnDragReady(const PointerEvent& event) {
-  if (_velocity.Length() > fast) Input::CancelClick(event.finger);  // it catches the content, whatever lies there
+  if (_velocity.Length() > Fast) Input::CancelClick(event.finger);  // it catches the content, whatever lies there
   StopMovement();
 }
 
@@ -124,7 +124,7 @@ void ScrollView::OnWheel(const PointerEvent&, Vector2 notches) {
   if (!IsVertical && !IsHorizontal) return;
   // One wheel turns either way, and the content glides as far as it would have jumped.
   const float distance = IsVertical ? -notches.y : notches.x != 0 ? notches.x : -notches.y;
-  (IsVertical ? _velocity.y : _velocity.x) += distance * wheelStep * -std::log(keptSpeed);
+  (IsVertical ? _velocity.y : _velocity.x) += distance * WheelStep * -std::log(KeptSpeed);
 }
 
 void ScrollView::OnDisable() {

@@ -10,7 +10,7 @@ namespace vexmo {
 
 namespace {
 
-constexpr std::array<std::pair<std::string_view, std::string_view>, 22> colourNames = {{
+constexpr std::array<std::pair<std::string_view, std::string_view>, 22> ColourNames = {{
     {"aqua", "#00FFFF"},   {"black", "#000000"},     {"blue", "#0000FF"},    {"brown", "#A52A2A"},
     {"cyan", "#00FFFF"},   {"darkblue", "#0000A0"},  {"fuchsia", "#FF00FF"}, {"green", "#008000"},
     {"grey", "#808080"},   {"lightblue", "#ADD8E6"}, {"lime", "#00FF00"},    {"magenta", "#FF00FF"},
@@ -33,7 +33,7 @@ std::array<float, Count> ReadNumbers(const Json& json, std::array<float, Count> 
 }  // namespace
 
 std::optional<Colour> ParseColour(std::string_view text) {
-  for (const auto& [name, code] : colourNames)
+  for (const auto& [name, code] : ColourNames)
     if (EqualsIgnoringCase(text, name)) return ParseColour(code);
   if (text.empty() || text[0] != '#') return std::nullopt;
   text.remove_prefix(1);

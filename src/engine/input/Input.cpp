@@ -1,11 +1,11 @@
 #include "engine/input/Input.h"
 
+#include <SDL_events.h>
+#include <SDL_keyboard.h>
+
 #include <algorithm>
 #include <cmath>
 #include <set>
-
-#include <SDL_events.h>
-#include <SDL_keyboard.h>
 
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Text.h"
@@ -17,7 +17,7 @@ namespace vexmo {
 
 namespace {
 
-constexpr int ownDragThreshold = 10;
+constexpr int OwnDragThreshold = 10;
 
 struct Finger {
   int id = 0;
@@ -27,9 +27,9 @@ struct Finger {
   Vector2 movedLast;  // in the frame before
   bool isDragging = false;
   Ref<GameObject> over;
-  Ref<GameObject> pressed, clicked;  // who hears of the release and the click
-  Ref<GameObject> dragged;           // and of the drag; before it has begun, the first whom it is offered
-  std::vector<Ref<GameObject>> entered;       // the lower first
+  Ref<GameObject> pressed, clicked;      // who hears of the release and the click
+  Ref<GameObject> dragged;               // and of the drag; before it has begun, the first whom it is offered
+  std::vector<Ref<GameObject>> entered;  // the lower first
 
   PointerEvent Event(Vector2 movement = {}) const { return {id, position, movement, start, over}; }
 };
@@ -55,7 +55,7 @@ struct State {
   Vector2 position;
   bool wentDown = false, wentUp = false;
   std::set<Key> keys;  // that went down in this frame
-  int dragThreshold = ownDragThreshold;
+  int dragThreshold = OwnDragThreshold;
   double reactionTime = 0.25;
   std::deque<Frame> frames;  // from the last one that the player has had time to react to
   LastTap lastTap;
@@ -261,12 +261,8 @@ void Input::Composing(std::string text) {
 }
 
 void Input::Handle(const SDL_Event& event) {
-  const auto mouse = [](int x, int y) {
-    return Screen::ToCanvas({static_cast<float>(x), static_cast<float>(y)});
-  };
-  const auto finger = [](const SDL_TouchFingerEvent& touch) {
-    return CanvasSize() * Vector2{touch.x, 1 - touch.y};
-  };
+  const auto mouse = [](int x, int y) { return Screen::ToCanvas({static_cast<float>(x), static_cast<float>(y)}); };
+  const auto finger = [](const SDL_TouchFingerEvent& touch) { return CanvasSize() * Vector2{touch.x, 1 - touch.y}; };
   switch (event.type) {
     case SDL_MOUSEBUTTONDOWN:
       if (event.button.which != SDL_TOUCH_MOUSEID && event.button.button == SDL_BUTTON_LEFT)
@@ -283,9 +279,15 @@ void Input::Handle(const SDL_Event& event) {
       Wheel(mouse(event.wheel.mouseX, event.wheel.mouseY), {event.wheel.preciseX, event.wheel.preciseY});
       break;
     // The mouse is finger 0.
-    case SDL_FINGERDOWN: PointerDown(finger(event.tfinger), static_cast<int>(event.tfinger.fingerId) + 1); break;
-    case SDL_FINGERMOTION: PointerMove(finger(event.tfinger), static_cast<int>(event.tfinger.fingerId) + 1); break;
-    case SDL_FINGERUP: PointerUp(finger(event.tfinger), static_cast<int>(event.tfinger.fingerId) + 1); break;
+    case SDL_FINGERDOWN:
+      PointerDown(finger(event.tfinger), static_cast<int>(event.tfinger.fingerId) + 1);
+      break;
+    case SDL_FINGERMOTION:
+      PointerMove(finger(event.tfinger), static_cast<int>(event.tfinger.fingerId) + 1);
+      break;
+    case SDL_FINGERUP:
+      PointerUp(finger(event.tfinger), static_cast<int>(event.tfinger.fingerId) + 1);
+      break;
     case SDL_KEYDOWN: {
       const SDL_Keysym& key = event.key.keysym;
       KeyDown({KeyOf(key), (key.mod & KMOD_SHIFT) != 0, IsShortCut(key.mod), event.key.repeat != 0});
@@ -294,7 +296,9 @@ void Input::Handle(const SDL_Event& event) {
     case SDL_TEXTINPUT:
       if (!IsShortCut(SDL_GetModState())) Typed(event.text.text);
       break;
-    case SDL_TEXTEDITING: Composing(event.edit.text); break;
+    case SDL_TEXTEDITING:
+      Composing(event.edit.text);
+      break;
   }
 }
 
@@ -327,8 +331,8 @@ void Input::SetDragThreshold(int pixels) { Now().dragThreshold = pixels; }
 
 void Input::FitDragThreshold() {
   constexpr float usualDpi = 160;
-  const float fitting = static_cast<float>(ownDragThreshold) * Screen::Dpi() / usualDpi;
-  SetDragThreshold(std::isfinite(fitting) ? std::max(ownDragThreshold, static_cast<int>(fitting)) : ownDragThreshold);
+  const float fitting = static_cast<float>(OwnDragThreshold) * Screen::Dpi() / usualDpi;
+  SetDragThreshold(std::isfinite(fitting) ? std::max(OwnDragThreshold, static_cast<int>(fitting)) : OwnDragThreshold);
 }
 
 void Input::Focus(Component* component, TypingHandler* handler) {

@@ -17,7 +17,7 @@ void SetMember(RectTransform& rect, const TweenValue& value) {
   rect.*member = value.As<std::remove_reference_t<decltype(rect.*member)>>();
 }
 
-constexpr std::pair<std::string_view, Setter> places[] = {
+constexpr std::pair<std::string_view, Setter> Places[] = {
     {"position", SetMember<&RectTransform::AnchoredPosition>},
     {"size", SetMember<&RectTransform::SizeDelta>},
     {"scale", SetMember<&RectTransform::Scale>},
@@ -28,7 +28,7 @@ constexpr std::pair<std::string_view, Setter> places[] = {
 };
 
 Action<const TweenValue&> FindProperty(GameObject& object, const std::string& name) {
-  for (const auto& [place, set] : places)
+  for (const auto& [place, set] : Places)
     if (place == name)
       return {&object, [&object, set = set](const TweenValue& value) { set(object.Transform, value); }};
   if (name == "active") return {&object, [&object](const TweenValue& value) { object.SetActive(value.As<bool>()); }};

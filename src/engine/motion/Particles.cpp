@@ -11,10 +11,10 @@ namespace vexmo {
 
 namespace {
 
-constexpr float turn = 2 * std::numbers::pi_v<float>;
+constexpr float Turn = 2 * std::numbers::pi_v<float>;
 
 Vector2 Towards(float degrees, float length) {
-  return {std::cos(degrees * turn / 360) * length, std::sin(degrees * turn / 360) * length};
+  return {std::cos(degrees * Turn / 360) * length, std::sin(degrees * Turn / 360) * length};
 }
 
 }  // namespace
@@ -87,7 +87,7 @@ Vector2 Particles::SizeOf(size_t sprite) const {
 void Particles::AddPiece(const Piece& piece, const Matrix& toOwn, std::vector<Vertex>& vertices) const {
   const float share = piece.age / piece.life;
   const float scale = piece.scale * (_growth.keys.empty() ? 1 : _growth.At(share));
-  const float flat = std::cos(piece.roll * turn);
+  const float flat = std::cos(piece.roll * Turn);
   const Vector2 half = SizeOf(piece.sprite) * (scale / 2);
   const Vector2 along = Towards(piece.angle, half.x), up = Towards(piece.angle + 90, half.y * flat);
   vexmo::Colour colour = piece.colour * _colour;

@@ -10,7 +10,7 @@ namespace vexmo {
 
 namespace {
 
-constexpr double instant = 1e-6;  // what the adding of frame times may be off
+constexpr double Instant = 1e-6;  // what the adding of frame times may be off
 
 TweenValue Sum(const TweenValue& a, const TweenValue& b, float factor = 1) {
   TweenValue sum;
@@ -81,8 +81,8 @@ struct Tween::State {
   }
 
   void Move(double passed) {
-    const bool isAtEnd = time >= Length() - instant;
-    const double round = isAtEnd ? times - 1 : seconds > 0 ? std::floor(passed / seconds + instant) : 0;
+    const bool isAtEnd = time >= Length() - Instant;
+    const double round = isAtEnd ? times - 1 : seconds > 0 ? std::floor(passed / seconds + Instant) : 0;
     const double share = isAtEnd || seconds <= 0 ? 1 : std::max(0.0, passed / seconds - round);
     if (children.empty()) {
       if (!motion.set) return;
@@ -102,7 +102,7 @@ struct Tween::State {
     for (const auto& child : std::vector(children)) {
       child->MoveTo(now);
       if (!isInOrder) continue;
-      if (child->times == 0 || now < child->Length() - instant) break;
+      if (child->times == 0 || now < child->Length() - Instant) break;
       now -= child->Length();
     }
   }
@@ -121,11 +121,11 @@ struct Tween::State {
 
   void MoveTo(double now) {
     time = now;
-    if (!IsRunning() || time < delay - instant) return;
+    if (!IsRunning() || time < delay - Instant) return;
     if (!std::exchange(isStarted, true)) Guarded("tween", onStart);
     if (IsRunning()) Guarded("tween", [this] { Move(time - delay); });
     if (IsRunning()) Guarded("tween", onUpdate);
-    if (IsRunning() && time >= Length() - instant) End();
+    if (IsRunning() && time >= Length() - Instant) End();
   }
 
   void End() {

@@ -11,7 +11,7 @@ namespace {
 
 using Way = std::function<TweenValue(const TweenValue&, const TweenValue&, float)>;
 
-constexpr float pi = std::numbers::pi_v<float>;
+constexpr float Pi = std::numbers::pi_v<float>;
 
 Vector3 LocalPositionOf(GameObject& object) { return object.Transform.LocalPosition(); }
 void SetLocalPosition(GameObject& object, const Vector3& position) { object.Transform.SetLocalPosition(position); }
@@ -72,7 +72,7 @@ Way Punch(const TweenValue& by, double seconds, const Swing& swing) {
   const float count = float(SwingCount(swing, seconds) - 1), elasticity = Clamp(swing.elasticity, 0, 1);
   return [=](const TweenValue& from, const TweenValue&, float share) {
     const float number = std::min(std::floor(count * share), count - 1);
-    float offset = share < 1 ? std::sin(pi * count * share) * (1 - number / count) : 0;
+    float offset = share < 1 ? std::sin(Pi * count * share) * (1 - number / count) : 0;
     if (offset < 0) offset *= elasticity;
     TweenValue value = from;
     for (size_t i = 0; i < value.parts.size(); ++i) value.parts[i] += by.parts[i] * offset;
@@ -86,7 +86,7 @@ std::function<Vector2(float)> Shake(float strength, double seconds, const Swing&
   std::vector<Vector2> places = {{0, 0}};
   float direction = Random::Chance(0.5) ? 0 : 180;
   for (int i = 1; i < count; ++i) {
-    const float reach = strength * (1 - float(i - 1) / float(count)), angle = direction * pi / 180;
+    const float reach = strength * (1 - float(i - 1) / float(count)), angle = direction * Pi / 180;
     places.push_back({std::cos(angle) * reach, std::sin(angle) * reach});
     direction += 180 + Random::Between(-swing.randomness, swing.randomness);
   }

@@ -18,9 +18,9 @@ struct NamedAnchor {
   Vector2 min;
   Vector2 max;
 };
-constexpr Vector2 middle{0.5f, 0.5f};
-constexpr NamedAnchor anchors[] = {
-    {"center", middle, middle},         {"top", {0.5f, 1}, {0.5f, 1}},    {"bottom", {0.5f, 0}, {0.5f, 0}},
+constexpr Vector2 Middle{0.5f, 0.5f};
+constexpr NamedAnchor Anchors[] = {
+    {"center", Middle, Middle},         {"top", {0.5f, 1}, {0.5f, 1}},    {"bottom", {0.5f, 0}, {0.5f, 0}},
     {"left", {0, 0.5f}, {0, 0.5f}},     {"right", {1, 0.5f}, {1, 0.5f}},  {"top-left", {0, 1}, {0, 1}},
     {"top-right", {1, 1}, {1, 1}},      {"bottom-left", {0, 0}, {0, 0}},  {"bottom-right", {1, 0}, {1, 0}},
     {"stretch", {0, 0}, {1, 1}},        {"stretch-top", {0, 1}, {1, 1}},  {"stretch-middle", {0, 0.5f}, {1, 0.5f}},
@@ -193,9 +193,9 @@ void RectTransform::Read(const Json& json) {
   RectSettings settings;
   FromJson(json, settings);
   if (!settings.anchor.empty()) {
-    const auto* found = std::find_if(std::begin(anchors), std::end(anchors),
+    const auto* found = std::find_if(std::begin(Anchors), std::end(Anchors),
                                      [&](const NamedAnchor& each) { return each.name == settings.anchor; });
-    if (found == std::end(anchors)) throw JsonError("rect: no anchor is named " + settings.anchor);
+    if (found == std::end(Anchors)) throw JsonError("rect: no anchor is named " + settings.anchor);
     AnchorMin = found->min;
     AnchorMax = found->max;
     Pivot = (found->min + found->max) * 0.5f;

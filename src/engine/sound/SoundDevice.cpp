@@ -14,7 +14,7 @@ namespace vexmo {
 
 namespace {
 
-constexpr int rate = 44100;
+constexpr int Rate = 44100;
 
 struct Stereo {
   float left, right;
@@ -91,7 +91,7 @@ std::shared_ptr<const Recording> Decode(const std::string& file) {
 
 bool OpenQuietly() {
   const QuietLibraries quiet;
-  return Mix_OpenAudioDevice(rate, AUDIO_F32SYS, 2, 1024, nullptr, 0) == 0;
+  return Mix_OpenAudioDevice(Rate, AUDIO_F32SYS, 2, 1024, nullptr, 0) == 0;
 }
 
 }  // namespace
@@ -122,7 +122,7 @@ std::shared_ptr<Voice> SoundDevice::Play(const Sound& sound, float from, float v
   voice->pitch = pitch;
   voice->loops = loops;
   const std::lock_guard lock(output.mutex);
-  output.voices.push_back({voice, decoding, double(from) * rate, from > 0 ? 0 : volume});
+  output.voices.push_back({voice, decoding, double(from) * Rate, from > 0 ? 0 : volume});
   return voice;
 }
 

@@ -49,10 +49,10 @@ class LogoutScene : public Component {
   }
 
   void ClearPreferences() {
-    constexpr const char* FramerateKey = "FramerateSetting";
-    const int framerate = Preferences::GetInt(FramerateKey, 60);
+    constexpr const char* framerateKey = "FramerateSetting";
+    const int framerate = Preferences::GetInt(framerateKey, 60);
     Preferences::DeleteAll();
-    Preferences::SetInt(FramerateKey, framerate);
+    Preferences::SetInt(framerateKey, framerate);
   }
 
   void OnLoggedOut() { _isLoggedOut = true; }

@@ -24,10 +24,10 @@ void PartyResultViewComponent::UpdateUI(const PartyEventData& event) {
 }
 
 Routine PartyResultViewComponent::Run(Action<> finished) {
-  constexpr float FadeSeconds = 0.3f;
-  Tween::Alpha(*_canvasGroup, 1, FadeSeconds).From(0);
-  Tween::Scale(*_badge, 1, 0.5).From(0).Delay(FadeSeconds).Ease(Ease::OutBack);
-  services::GameSounds::PlayPartyPositionTagUpdated(FadeSeconds);
+  constexpr float fadeSeconds = 0.3f;
+  Tween::Alpha(*_canvasGroup, 1, fadeSeconds).From(0);
+  Tween::Scale(*_badge, 1, 0.5).From(0).Delay(fadeSeconds).Ease(Ease::OutBack);
+  services::GameSounds::PlayPartyPositionTagUpdated(fadeSeconds);
   co_await Seconds{1};
   co_await _scoreCounter->AnimateScore();
   _scoreCounter->Reset();

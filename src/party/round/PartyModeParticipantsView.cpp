@@ -141,7 +141,7 @@ float PartyModeParticipantsView::TransferSeconds(int points) const {
 
 // The local player's bar moves last.
 float PartyModeParticipantsView::ShowAndRunRoundAnimation(int questionIndex, bool isLastQuestion) {
-  constexpr float Lead = 0.3f, Rest = 1.5f, Settling = 0.45f;
+  constexpr float lead = 0.3f, rest = 1.5f, settling = 0.45f;
   Tween::Alpha(*_clouds, 1, CloudSeconds);
   Tween::Of(*this, &PartyModeParticipantsView::_descent, 1, 0.55).Ease(Ease::InOutCubic);
   for (const auto& player : _allPlayers) player->SetNameMovable(true);
@@ -154,25 +154,25 @@ float PartyModeParticipantsView::ShowAndRunRoundAnimation(int questionIndex, boo
   };
   float longest = 0;
   for (int slot = 0; slot < OpponentCount(); ++slot) {
-    update(*_opponents[slot], slot, 0, Lead);
+    update(*_opponents[slot], slot, 0, lead);
     longest = std::max(longest, TransferSeconds(AnswerOf(slot, questionIndex).score));
   }
-  const float seconds = update(*_localPlayer, LocalSlot, LocalPosition(questionIndex), longest + Lead);
+  const float seconds = update(*_localPlayer, LocalSlot, LocalPosition(questionIndex), longest + lead);
   CallAfter(seconds, [this] { _localPlayer->PunchPositionBadge(0.35f); });
   const float settled = hasAnyoneScored ? seconds : 0;
-  if (isLastQuestion) CallAfter(settled + Settling, [=, this] { HailWinner(questionIndex); });
-  return settled + Rest;
+  if (isLastQuestion) CallAfter(settled + settling, [=, this] { HailWinner(questionIndex); });
+  return settled + rest;
 }
 
 void PartyModeParticipantsView::HailWinner(int questionIndex) {
-  constexpr float Hop = 24;
+  constexpr float hop = 24;
   int winner = 0;
   for (int slot = 1; slot < OpponentCount(); ++slot)
     if (TotalOf(slot, questionIndex) > TotalOf(winner, questionIndex)) winner = slot;
   const bool isOwn = LocalPosition(questionIndex) == 1;
   if (TotalOf(isOwn ? LocalSlot : winner, questionIndex) == 0) return;
   (isOwn ? _localPlayer : _opponents[winner])->Hail();
-  Tween::AnchoredPosition(_clouds->Object(), OnlyY(Hop), 0.16).Relative().Ease(Ease::OutQuad).BackAndForth(4);
+  Tween::AnchoredPosition(_clouds->Object(), OnlyY(hop), 0.16).Relative().Ease(Ease::OutQuad).BackAndForth(4);
 }
 
 const Register<PartyModeParticipantsView> registered;

@@ -14,7 +14,7 @@ using platform::ConsentManagement;
 
 namespace {
 
-constexpr std::string_view askedVariants[] = {"variantA", "variantB"};
+constexpr std::string_view AskedVariants[] = {"variantA", "variantB"};
 
 void Note(std::string_view line) { services::CoreLogger::Log(line, ConsentApi::Tag); }
 void Warn(std::string_view line) { services::CoreLogger::LogWarning(line, ConsentApi::Tag); }
@@ -32,7 +32,7 @@ void ConsentApi::StartConsentSdk(bool isAbTest) {
               if (!isAbTest) return CollectOrApply(status);
               const std::string variant = ConsentManagement::Get().Variant();
               Note("VariantName: " + variant);
-              if (std::find(std::begin(askedVariants), std::end(askedVariants), variant) != std::end(askedVariants)) {
+              if (std::find(std::begin(AskedVariants), std::end(AskedVariants), variant) != std::end(AskedVariants)) {
                 Warn(variant + " selected (with %20 probability)");
                 return CollectOrApply(status);
               }

@@ -8,7 +8,7 @@
 namespace vexmo::privacy {
 
 namespace {
-constexpr std::string_view typeNames[] = {"ZephCenterOpen", "ZephCenterClose", "ToggleOn",
+constexpr std::string_view TypeNames[] = {"ZephCenterOpen", "ZephCenterClose", "ToggleOn",
                                           "ToggleOff",      "Interaction",     "Search"};
 }
 
@@ -23,7 +23,7 @@ ZephCenterEventArgs::ZephCenterEventArgs(std::string_view element, ZephCenterEve
 
 std::string ZephCenterEventArgs::ToString() const {
   return fmt::format("Screen: {} - Element: {} - Value: {} - Type: {}", Screen, Element, Value,
-                     typeNames[static_cast<size_t>(Type)]);
+                     TypeNames[static_cast<size_t>(Type)]);
 }
 
 }  // namespace vexmo::privacy

@@ -12,7 +12,7 @@ struct Entry {
   std::string_view culture;
 };
 // In the order of the languages.
-constexpr std::array<Entry, 15> entries = {{{"EN_US", "en-us"},
+constexpr std::array<Entry, 15> Entries = {{{"EN_US", "en-us"},
                                             {"PT_BR", "pt-br"},
                                             {"ES", "es"},
                                             {"NO", "no"},
@@ -30,22 +30,22 @@ constexpr std::array<Entry, 15> entries = {{{"EN_US", "en-us"},
 
 template <class Fits>
 Language First(const Fits& fits) {
-  for (size_t i = 0; i < entries.size(); ++i)
-    if (fits(entries[i].culture)) return static_cast<Language>(i);
+  for (size_t i = 0; i < Entries.size(); ++i)
+    if (fits(Entries[i].culture)) return static_cast<Language>(i);
   return Language::EN_US;
 }
 }  // namespace
 
-std::string_view NameOf(Language language) { return entries.at(static_cast<size_t>(language)).name; }
+std::string_view NameOf(Language language) { return Entries.at(static_cast<size_t>(language)).name; }
 
 std::vector<Language> CultureName::AllLanguages() {
   std::vector<Language> all;
-  for (size_t i = 0; i < entries.size(); ++i) all.push_back(static_cast<Language>(i));
+  for (size_t i = 0; i < Entries.size(); ++i) all.push_back(static_cast<Language>(i));
   return all;
 }
 
 std::string_view CultureName::GetCultureName(Language language) {
-  return entries.at(static_cast<size_t>(language)).culture;
+  return Entries.at(static_cast<size_t>(language)).culture;
 }
 
 Language CultureName::GetLanguage(std::string_view culture) {

@@ -18,7 +18,7 @@ namespace vexmo::privacy {
 
 namespace {
 
-constexpr std::string_view tag = "Localisation";
+constexpr std::string_view Tag = "Localisation";
 
 struct Texts {
   std::optional<Language> language;
@@ -99,13 +99,13 @@ std::optional<Localisation::Table> ReadTable(const std::string& xml) {
 void LoadTable() {
   const std::string path =
       fmt::format("{}/{}", Localisation::DefaultLocalisationFolder, Localisation::GetCurrentCultureName());
-  ZephLogger::Log(fmt::format("Loading XML at {}", path), tag);
+  ZephLogger::Log(fmt::format("Loading XML at {}", path), Tag);
   const auto file = Folders::Assets() / (path + ".xml");
   const std::string xml = Files::Exists(file) ? Files::Read(file) : "";
   if (auto table = ReadTable(xml))
     Current().table = std::move(*table);
   else
-    ZephLogger::LogError(fmt::format("Loading XML at {} FAILED", path), tag);
+    ZephLogger::LogError(fmt::format("Loading XML at {} FAILED", path), Tag);
 }
 
 }  // namespace

@@ -12,16 +12,16 @@ using services::IsLetterOrDigit;
 
 namespace {
 
-constexpr std::string_view tagsWithAttributes[] = {"<div", "<span", "<p",  "<font", "<ol", "<li", "<em", "<img",
+constexpr std::string_view TagsWithAttributes[] = {"<div", "<span", "<p",  "<font", "<ol", "<li", "<em", "<img",
                                                    "<h1",  "<h2",   "<h3", "<h4",   "<h5", "<h6", "<a"};
-constexpr std::string_view lineBreak = "\r\n";
-constexpr std::pair<std::string_view, std::string_view> replacements[] = {{"<p>?"
+constexpr std::string_view LineBreak = "\r\n";
+constexpr std::pair<std::string_view, std::string_view> Replacements[] = {{"<p>?"
                                                                            "?</p>",
                                                                            ""},
-                                                                          {"<br />", lineBreak},
-                                                                          {"<br>", lineBreak},
+                                                                          {"<br />", LineBreak},
+                                                                          {"<br>", LineBreak},
                                                                           {"<p>", ""},
-                                                                          {"</p>", lineBreak},
+                                                                          {"</p>", LineBreak},
                                                                           {"<ol>", ""},
                                                                           {"</ol>", ""},
                                                                           {"<li>", "• "},
@@ -68,8 +68,8 @@ std::string StringExtension::ApplyEventFormatting(std::string_view text) {
 }
 
 std::string StringExtension::ConvertHtmlTags(std::string text) {
-  for (const std::string_view tag : tagsWithAttributes) StripAttributes(text, tag);
-  for (const auto& [from, to] : replacements) text = Replace(text, from, to);
+  for (const std::string_view tag : TagsWithAttributes) StripAttributes(text, tag);
+  for (const auto& [from, to] : Replacements) text = Replace(text, from, to);
   return text;
 }
 

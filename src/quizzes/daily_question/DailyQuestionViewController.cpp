@@ -26,7 +26,7 @@ using tracking::TrackingApi;
 using tracking::TrackingParameters;
 using tracking::VXStatsService;
 
-constexpr const char* categoryColour = "#454DC3";
+constexpr const char* CategoryColour = "#454DC3";
 
 DailyQuestionService& Service() { return DailyQuestionService::Instance(); }
 
@@ -188,7 +188,7 @@ class DailyQuestionViewController : public ui::UIViewController {
 
     const auto model = std::make_shared<DailyQuestionQuestionViewModel>();
     model->QuestionModel = *question;
-    model->CategoryDataModel = {event->categoryId, Localisation::Text("daily_question_name"), categoryColour};
+    model->CategoryDataModel = {event->categoryId, Localisation::Text("daily_question_name"), CategoryColour};
     // At once, or who closes the game could answer again.
     model->OnAnswered = {this, [event, day](bool isRight) {
                            Service().RegisterQuestionAnswered(

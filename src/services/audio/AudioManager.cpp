@@ -9,8 +9,8 @@ namespace vexmo::services {
 
 namespace {
 
-constexpr int defaultPoolSize = 15;
-constexpr float silence = -80;  // decibels
+constexpr int DefaultPoolSize = 15;
+constexpr float Silence = -80;  // decibels
 
 }  // namespace
 
@@ -31,7 +31,7 @@ void AudioManager::Awake() {
         "destroyed");
   PersistentSingleton::Awake();
   if (!IsRegistered()) return;
-  for (int i = 0; i < defaultPoolSize; ++i) AddAudioSourceToPool();
+  for (int i = 0; i < DefaultPoolSize; ++i) AddAudioSourceToPool();
   SetGlobalVolume(1);
 }
 
@@ -164,11 +164,11 @@ Routine AudioManager::FadeOutAudioSources(std::vector<FadingSource> sources, flo
 }
 
 float AudioManager::GetChannelVolume(const std::string& parameter) const {
-  return std::clamp((AudioMixer::Level(parameter) - silence) / -silence, 0.f, 1.f);
+  return std::clamp((AudioMixer::Level(parameter) - Silence) / -Silence, 0.f, 1.f);
 }
 
 void AudioManager::SetChannelVolume(const std::string& parameter, float volume) {
-  AudioMixer::SetLevel(parameter, std::clamp(volume, 0.f, 1.f) * -silence + silence);
+  AudioMixer::SetLevel(parameter, std::clamp(volume, 0.f, 1.f) * -Silence + Silence);
 }
 
 float AudioManager::GetPlaybackTimeOnObject(const GameObject& object) const {

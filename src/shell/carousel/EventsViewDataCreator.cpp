@@ -6,7 +6,7 @@
 namespace vexmo::shell {
 namespace {
 
-constexpr std::array kindNames = {"Arena",     "SoloMode",    "SpecialQuiz",  "VXEvent",
+constexpr std::array KindNames = {"Arena",     "SoloMode",    "SpecialQuiz",  "VXEvent",
                                   "DailyQuiz", "BlasterMode", "DailyQuestion"};
 
 struct EventCellConfig {
@@ -43,7 +43,7 @@ void EventsViewDataCreator::Fill(EventsViewScrollItemData& card, EventViewEventT
   const auto config = backend::ClientProperty<HomeViewConfig>(HomeViewConfig::Key);
   const int own = ownKey.empty() ? 0 : config.GetPriorityForEvent(ownKey, state);
   card.Template = _template;
-  card.Name = kindNames[size_t(kind)];
+  card.Name = KindNames[size_t(kind)];
   card.State = state;
   card.Priority = own >= 1 ? own : config.GetPriorityForEvent(card.Name, state);
 }

@@ -35,7 +35,7 @@ using tracking::Tracking;
 using ui::LoadingIndicatorFullscreen;
 using ui::UISystem;
 
-constexpr double pushReportDelay = 6, longestLoader = 5;
+constexpr double PushReportDelay = 6, LongestLoader = 5;
 
 struct Readiness {
   bool started = false;  // outlives the page: a second login is no start-up
@@ -80,7 +80,7 @@ void HomeViewController::Start() {
   if (LoadingIndicatorFullscreen::IsVisible()) _loader.emplace();
   UpdateUi();
   StartRoutine(CompleteGameStart(), Until::Destroyed);
-  CallAfter(longestLoader, [this] {  // without an answer the page can be used all the same
+  CallAfter(LongestLoader, [this] {  // without an answer the page can be used all the same
     if (std::exchange(_loginLoader, false)) _loader.reset();
   });
   DelayedCall::Every(2, 1, {this, &HomeViewController::TryHideLoader});
@@ -138,7 +138,7 @@ void HomeViewController::Hiding() { _arrival->CancelPopupFlow(); }
 void HomeViewController::OnDidStart() {
   if (std::exchange(ProcessWide<Readiness>().started, true)) return;
   Tracking::TrackStartupTime("HomeScreen", "Ready");
-  PushOptInTracking::InvokeUpdateIn(pushReportDelay);
+  PushOptInTracking::InvokeUpdateIn(PushReportDelay);
 }
 
 void HomeViewController::OnRefreshEnded() {
@@ -149,7 +149,7 @@ void HomeViewController::OnRefreshEnded() {
 void HomeViewController::OnResumeApp() {
   UpdateUi();
   RequestQuizzes();
-  PushOptInTracking::InvokeUpdateIn(pushReportDelay);
+  PushOptInTracking::InvokeUpdateIn(PushReportDelay);
 }
 
 void HomeViewController::OnPageChanged(ui::UIViewController* page) {
@@ -225,7 +225,7 @@ void HomeViewController::AnnounceLoading() {
   ScreenReader::Get().Pause();
   ScreenReader::Get().Speak(services::Localisation::Text("GENERAL_LOADING_NO_FULL_STOPS"));
   Log::Warning("Accessibility Paused");
-  _silence = DelayedCall::After(longestLoader, [] { ScreenReader::Get().Resume(); });  // a lost line may take its time
+  _silence = DelayedCall::After(LongestLoader, [] { ScreenReader::Get().Resume(); });  // a lost line may take its time
 }
 
 void HomeViewController::EndSilence() {

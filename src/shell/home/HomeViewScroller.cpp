@@ -29,9 +29,9 @@ namespace {
 using duel::ClassicRoomExtensions;
 using services::Localisation;
 
-constexpr int rowsWithoutWayUp = 3;
+constexpr int RowsWithoutWayUp = 3;
 constexpr float NoticeHeight = 100;  // that the reader is on, above the navigation bar
-constexpr Colour headerColour = ui::Colors::CornfloweryBlueColor;
+constexpr Colour HeaderColour = ui::Colors::CornfloweryBlueColor;
 
 bool IsReaderOn() { return platform::ScreenReader::Get().IsEnabled(); }
 
@@ -70,7 +70,7 @@ void HomeViewScroller::AddCells() {
   rows += AddGameGroup(Localisation::Text("GAMES_FINISHED_GAMES"), _classicGames.Completed, Completed);
   if (rows == 0 && GetModel()->IsValid()) AddCell<HomeViewNoGamesCellData>();
   AddCell<ui::CellEndFillerData>(1.f);
-  if (rows > rowsWithoutWayUp) AddCell<HomeViewBottomCellData>().GoToTop = {this, &HomeViewScroller::ScrollToTop};
+  if (rows > RowsWithoutWayUp) AddCell<HomeViewBottomCellData>().GoToTop = {this, &HomeViewScroller::ScrollToTop};
   if (!IsReaderOn()) return;
   AddSpaceCell(NoticeHeight);
   RestartFocus();
@@ -83,7 +83,7 @@ void HomeViewScroller::AddHead() {
   if (!IsReaderOn()) {
     AddCell<HomeViewEventsData>();
     AddCell<ui::DividerCellData>(100.f);
-    AddSubHeader(Localisation::Text("general_classic_duel"), headerColour);
+    AddSubHeader(Localisation::Text("general_classic_duel"), HeaderColour);
   }
   AddCell<HomeViewHeaderCellData2>();
 }
@@ -99,7 +99,7 @@ int HomeViewScroller::AddGameGroup(const std::string& title, const GameList& gam
         title, _collapseInvites ? Localisation::Text("GENERAL_SHOW_MORE") : Localisation::Text("GENERAL_SHOW_LESS"),
         {this, &HomeViewScroller::ToggleCollapseInvites}, false);
   else
-    AddSubHeader(title, headerColour);
+    AddSubHeader(title, HeaderColour);
 
   const size_t shown = isCollapsible && _collapseInvites ? GameRowCell::Length : games.size();
   int rows = 0;
@@ -115,7 +115,7 @@ void HomeViewScroller::AddButtonHeader(const std::string& title, std::string but
                                        bool showIcon) {
   auto& header = AddCell<questions::InteractableSubHeaderCellData>();
   header.HeaderText = title;
-  header.Color = headerColour;
+  header.Color = HeaderColour;
   header.ButtonText = std::move(buttonText);
   header.OnButtonClick = std::move(onClick);
   header.ShowIcon = showIcon;

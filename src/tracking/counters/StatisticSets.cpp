@@ -56,13 +56,13 @@ StatEntries<VexmoCategoryStatTransaction> VexmoCategoryStatTransaction::Statisti
 }
 
 void VexmoCategoryStatTransaction::CommitRound(const std::string& round, int score, std::optional<int> categoryId) {
-  constexpr int QuestionsPerRound = 3;
+  constexpr int questionsPerRound = 3;
   auto* statistics = backend::FindModule<backend::StatisticMethods>();
   if (!statistics) return;
   const auto commit = [&](backend::StatisticSuffix suffix) {
     auto transaction = statistics->CreateNewStatisticTransaction<VexmoCategoryStatTransaction>(
         {.Suffix = suffix, .RequestId = round + ":" + suffix.String});
-    transaction.GetStatTransaction().QuestionsAnswered = StatisticEntry::Create(QuestionsPerRound);
+    transaction.GetStatTransaction().QuestionsAnswered = StatisticEntry::Create(questionsPerRound);
     transaction.GetStatTransaction().QuestionsAnsweredCorrect = StatisticEntry::Create(score);
     transaction.Commit();
   };

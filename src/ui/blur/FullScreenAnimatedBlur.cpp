@@ -9,8 +9,8 @@
 namespace vexmo::ui {
 
 namespace {
-constexpr int grabWidth = 184;
-constexpr double fadeIn = 0.5, fadeOut = 0.35;
+constexpr int GrabWidth = 184;
+constexpr double FadeIn = 0.5, FadeOut = 0.35;
 }  // namespace
 
 void FullScreenAnimatedBlur::Awake() {
@@ -63,7 +63,7 @@ void FullScreenAnimatedBlur::OnPreRender() {
   const float alpha = std::exchange(_canvasGroup->Alpha, 0);
   // In a wide window the picture covers only the middle of the canvas.
   const Rect whole = WholeCanvas(), own = Intersection(_blurredRawImage->Transform().WorldBounds(), whole);
-  _screenGrabSmall = Screen::CaptureSmall(int(grabWidth * whole.width / std::max(own.width, whole.width / 8)));
+  _screenGrabSmall = Screen::CaptureSmall(int(GrabWidth * whole.width / std::max(own.width, whole.width / 8)));
   _blurredRawImage->SetPart({(own.x - whole.x) / whole.width, (whole.Max().y - own.Max().y) / whole.height,
                              own.width / whole.width, own.height / whole.height});
   _grabbedCanvas = whole.Size();
@@ -77,7 +77,7 @@ void FullScreenAnimatedBlur::OnPostRender() {
   Blur(result, _spread);
   _blurredRawImage->SetTexture(std::make_shared<Texture>(std::move(result)));
   _fade.Stop();
-  _fade = Tween::Alpha(*_canvasGroup, 1, fadeIn).Ease(Ease::OutCubic).OnComplete({this, [this] {
+  _fade = Tween::Alpha(*_canvasGroup, 1, FadeIn).Ease(Ease::OutCubic).OnComplete({this, [this] {
                                                                                     SetTouchable(true);
                                                                                     OnBlurEnabled(true);
                                                                                   }});
@@ -88,7 +88,7 @@ void FullScreenAnimatedBlur::AnimateOut(Action<> onComplete) {
   OnBlurEnabled(false);
   _grabFrame = false;
   _fade.Stop();
-  _fade = Tween::Alpha(*_canvasGroup, 0, fadeOut)
+  _fade = Tween::Alpha(*_canvasGroup, 0, FadeOut)
               .Ease(Ease::InOutSine)
               .OnComplete({this, [this, onComplete = std::move(onComplete)] {
                              Disable();

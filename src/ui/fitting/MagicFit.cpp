@@ -8,7 +8,7 @@ namespace vexmo::ui {
 
 namespace {
 
-constexpr float maxRatio = 0.5625f;  // 9:16: anything wider is fitted
+constexpr float MaxRatio = 0.5625f;  // 9:16: anything wider is fitted
 
 struct Fitted {
   float margin = 0;
@@ -16,10 +16,10 @@ struct Fitted {
 
 }  // namespace
 
-bool MagicFit::DeviceShouldBeFitted() { return maxRatio <= GetRatio(); }
+bool MagicFit::DeviceShouldBeFitted() { return MaxRatio <= GetRatio(); }
 
 float MagicFit::GetRatio() { return Screen::PixelSize().x / Screen::PixelSize().y; }
-float MagicFit::GetScale() { return DeviceShouldBeFitted() ? maxRatio / GetRatio() : 1; }
+float MagicFit::GetScale() { return DeviceShouldBeFitted() ? MaxRatio / GetRatio() : 1; }
 float MagicFit::Margin() { return ProcessWide<Fitted>().margin; }
 
 // Where nothing is to be fitted this leaves everything as it is, or puts it back.

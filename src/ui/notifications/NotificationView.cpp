@@ -8,8 +8,8 @@ namespace vexmo::ui {
 
 namespace {
 
-constexpr double slideIn = 0.3, slideOut = 0.2;
-constexpr double timeToRead = 3, timeToReadOneLiner = 1.5;
+constexpr double SlideIn = 0.3, SlideOut = 0.2;
+constexpr double TimeToRead = 3, TimeToReadOneLiner = 1.5;
 
 }  // namespace
 
@@ -25,9 +25,9 @@ void NotificationView::Show(const ViewModelRef& viewModel, Action<> hidden) {
   platform::ScreenReader::Get().Speak(_text->PlainContent());  // it is gone before the reader could get there
   Layout::Now(Object());                                       // it may be as high as its text
 
-  const double wait = isOneLiner ? timeToReadOneLiner : timeToRead;
+  const double wait = isOneLiner ? TimeToReadOneLiner : TimeToRead;
   _slide =
-      MoveBy(-1, slideIn).Ease(Ease::OutBack.Overshooting(0.75f)).OnComplete({this, [this, wait] {
+      MoveBy(-1, SlideIn).Ease(Ease::OutBack.Overshooting(0.75f)).OnComplete({this, [this, wait] {
                                                                                 CallAfter(wait, [this] { Hide(); });
                                                                               }});
 }
@@ -41,7 +41,7 @@ void NotificationView::OnPointerClick(const PointerEvent&) {
 void NotificationView::Hide() {
   if (std::exchange(_isHiding, true)) return;
   _slide.Stop();
-  MoveBy(1, slideOut).Ease(Ease::InSine).OnComplete({this, [this] {
+  MoveBy(1, SlideOut).Ease(Ease::InSine).OnComplete({this, [this] {
                                                        _hidden();
                                                        Object().Destroy();
                                                      }});

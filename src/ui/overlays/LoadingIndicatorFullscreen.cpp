@@ -18,7 +18,7 @@ constexpr const char* RunnerKeyTexts = "LoadingIndicatorFullscreenTexts";
 constexpr double LoadingTextsInitialDelay = 2.5;
 constexpr double LoadingTextsDisplayDuration = 10;
 constexpr double LoadingTextsFadeDuration = 0.3;
-constexpr double fadeDuration = 0.25;
+constexpr double FadeDuration = 0.25;
 
 Routine HideLater() {
   co_await Seconds{LongestUnlessTold};
@@ -76,7 +76,7 @@ void LoadingIndicatorFullscreen::FadeIn(bool autoHide) {
   Tween::StopAllOf(*_container);
   if (!std::exchange(_isLeaving, false)) _container->Alpha = 0;
   _container->Object().SetActive(true);
-  Tween::Alpha(*_container, 1, fadeDuration);
+  Tween::Alpha(*_container, 1, FadeDuration);
   if (autoHide)
     RoutineRunner::Run(HideLater(), RunnerKeyAutohide);
   else
@@ -90,7 +90,7 @@ void LoadingIndicatorFullscreen::FadeOut() {
   Tween::StopAllOf(*_container);
   Tween::StopAllOf(*_text);
   Tween::StopAllOf(*_containerBottomImage);
-  Tween::Alpha(*_container, 0, fadeDuration).OnComplete({this, &LoadingIndicatorFullscreen::OnFadedOut});
+  Tween::Alpha(*_container, 0, FadeDuration).OnComplete({this, &LoadingIndicatorFullscreen::OnFadedOut});
 }
 
 void LoadingIndicatorFullscreen::OnFadedOut() {

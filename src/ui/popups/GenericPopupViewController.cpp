@@ -9,8 +9,8 @@
 namespace vexmo::ui {
 
 namespace {
-constexpr int unitsInRow = 30;
-constexpr int rowsAround = 3;
+constexpr int UnitsInRow = 30;
+constexpr int RowsAround = 3;
 
 void SetLabel(const VXButton& button, const std::string& label) {
   if (label.empty()) return;
@@ -93,7 +93,7 @@ void GenericPopupViewController::SetBodyText(const GenericPopupData::OptionalTex
 }
 
 void GenericPopupViewController::TryExpandPopupToMatchText() {
-  const int rows = int(Utf16Length(_bodyText->Content)) / unitsInRow + rowsAround;
+  const int rows = int(Utf16Length(_bodyText->Content)) / UnitsInRow + RowsAround;
   const int extra = rows - _maxRowsBeforeExpand;
   if (extra < 1) return;
   RectTransform& panel = _layoutRectTransform->Transform;

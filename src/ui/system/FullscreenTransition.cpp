@@ -10,8 +10,8 @@ namespace {
 struct Registered {
   Ref<FullscreenTransition> instance;
 };
-constexpr double afterClosing = 0.1;
-constexpr int picturesBeforeOpening = 3;
+constexpr double AfterClosing = 0.1;
+constexpr int PicturesBeforeOpening = 3;
 }  // namespace
 
 FullscreenTransition* FullscreenTransition::Instance() { return ProcessWide<Registered>().instance; }
@@ -31,11 +31,11 @@ void FullscreenTransition::StartFullscreenTransition(FullscreenTransitionType, A
   Object().SetActive(true);
   const Action<> open(this, [this, animator = Ref(*animator), onClosed = std::move(onClosed)] {
     Guarded([this] { return Origin("covered"); }, onClosed);  // whatever fails, the clouds mustn't stay
-    OpenAfter(picturesBeforeOpening, animator);
+    OpenAfter(PicturesBeforeOpening, animator);
   });
   const ClipRef clip = animator->FindClip(Close);
   if (!clip) return open();
-  DelayedCall::After(clip->length + afterClosing, open);
+  DelayedCall::After(clip->length + AfterClosing, open);
   animator->SetFloat(Direction, 1);
   animator->Play(Close);
 }

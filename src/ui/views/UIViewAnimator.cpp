@@ -7,7 +7,7 @@ namespace vexmo::ui {
 
 namespace {
 // Nobody is told of a hide before its last frame has been seen.
-constexpr double afterHide = 0.1;
+constexpr double AfterHide = 0.1;
 }  // namespace
 
 // The clips of displayers fade the whole view.
@@ -38,7 +38,7 @@ void UIViewAnimator::PlayAnimationHide(ClipRef clip, Action<> onComplete) {
   }
   _hideCompleteDelegate = std::move(onComplete);
   Restart(clip);
-  _hideEnd = CallWhenDone(clip->length + afterHide, &UIViewAnimator::_hideCompleteDelegate);
+  _hideEnd = CallWhenDone(clip->length + AfterHide, &UIViewAnimator::_hideCompleteDelegate);
 }
 
 void UIViewAnimator::PlayCustomAnimation(const ClipRef& clip, Action<> onComplete) {

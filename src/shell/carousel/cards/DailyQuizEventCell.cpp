@@ -13,7 +13,7 @@ namespace {
 
 using services::Localisation;
 
-constexpr int plainStars = 3;  // every further tier is a bonus star
+constexpr int PlainStars = 3;  // every further tier is a bonus star
 
 class DailyQuizEventCell : public EventsViewScrollItem {
  public:
@@ -53,7 +53,7 @@ class DailyQuizEventCell : public EventsViewScrollItem {
   void ShowProgress(const DailyQuizEventCellData& card) {
     const events::EventData& event = *card.EventData;
     _stars->Init(card.CurrentTierInEvent, false);
-    const int bonus = card.CurrentTierInEvent - plainStars;
+    const int bonus = card.CurrentTierInEvent - PlainStars;
     _bonusStars->Object().SetActive(bonus > 0);
     if (bonus > 0) _bonusStars->Init(bonus, false);
 

@@ -5,8 +5,8 @@
 namespace vexmo::shell {
 namespace {
 
-constexpr float entryDepth = 160;
-constexpr double moveSeconds = 0.4, fadeDelay = 0.132;
+constexpr float EntryDepth = 160;
+constexpr double MoveSeconds = 0.4, FadeDelay = 0.132;
 
 void SortByPriority(std::vector<DynamicScrollItemContainer*>& slots) {
   std::stable_sort(slots.begin(), slots.end(),
@@ -73,10 +73,10 @@ void DynamicScrollContent::UpdateContent() {
   float x = 0;
   for (Slot* slot : _addedItems) {
     if (slot == _currentItemBeingAdded && !slot->IsLeaving()) {
-      slot->Transform().AnchoredPosition = {x, -entryDepth};
-      slot->FadeIn(moveSeconds - fadeDelay, fadeDelay, {this, &DynamicScrollContent::OnEntered});
+      slot->Transform().AnchoredPosition = {x, -EntryDepth};
+      slot->FadeIn(MoveSeconds - FadeDelay, FadeDelay, {this, &DynamicScrollContent::OnEntered});
     }
-    slot->Move({x, 0}, moveSeconds);
+    slot->Move({x, 0}, MoveSeconds);
     x += pitch;
   }
 }

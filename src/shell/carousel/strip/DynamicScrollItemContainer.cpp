@@ -5,7 +5,7 @@
 namespace vexmo::shell {
 namespace {
 
-constexpr double hideSeconds = 0.15;
+constexpr double HideSeconds = 0.15;
 
 }  // namespace
 
@@ -34,8 +34,8 @@ void DynamicScrollItemContainer::AnimateHideContainer(Action<> finished) {
   _isLeaving = true;
   _canvasGroup->TakesTouches = false;
   _fadeTweener.Stop();
-  Tween::Alpha(*_canvasGroup, 0, hideSeconds);
-  Tween::Scale(*_container, 0, hideSeconds).Ease(Ease::InCubic).OnComplete(std::move(finished));
+  Tween::Alpha(*_canvasGroup, 0, HideSeconds);
+  Tween::Scale(*_container, 0, HideSeconds).Ease(Ease::InCubic).OnComplete(std::move(finished));
 }
 
 void DynamicScrollItemContainer::OnClick() {

@@ -8,9 +8,9 @@ namespace vexmo::shell {
 namespace {
 
 // Below these nothing is seen to move, and a strip at rest needs no drawing.
-constexpr float restingSpeed = 4, restingDistance = 0.1f;
+constexpr float RestingSpeed = 4, RestingDistance = 0.1f;
 
-constexpr float stepsPerSecond = 60;  // whatever the frame rate
+constexpr float StepsPerSecond = 60;  // whatever the frame rate
 
 }  // namespace
 
@@ -56,19 +56,19 @@ void HorizontalScroll::Update() {
   if (_dragging) return;
   const auto seconds = float(Clock::DeltaTime());
   MoveX(_speed * seconds);
-  DampenSpeed(seconds * stepsPerSecond);
-  SnapToSides(seconds * stepsPerSecond);
+  DampenSpeed(seconds * StepsPerSecond);
+  SnapToSides(seconds * StepsPerSecond);
 }
 
 void HorizontalScroll::DampenSpeed(float steps) {
   _speed *= std::pow(_damping * (1 - OvershootShare()), steps);
-  if (std::abs(_speed) < restingSpeed) _speed = 0;
+  if (std::abs(_speed) < RestingSpeed) _speed = 0;
 }
 
 void HorizontalScroll::SnapToSides(float steps) {
   const float target = std::clamp(X(), RightBound(), 0.f);
   const float kept = std::pow(1 - std::clamp(_snapForce, 0.f, 1.f), steps);
-  X() = std::abs(target - X()) < restingDistance ? target : std::lerp(target, X(), kept);
+  X() = std::abs(target - X()) < RestingDistance ? target : std::lerp(target, X(), kept);
 }
 
 }  // namespace vexmo::shell

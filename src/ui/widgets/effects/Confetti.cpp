@@ -7,7 +7,7 @@ namespace vexmo::ui {
 
 namespace {
 
-constexpr double burstLength = 10;
+constexpr double BurstLength = 10;
 
 struct Shared {
   Ref<Confetti> instance;
@@ -29,7 +29,7 @@ void Confetti::ShowConfetti() {
   ProcessWide<Shared>().lastInstantiated = burst;
   const float scale = CanvasSize().x * 0.001f;
   burst.Transform.Scale = {scale, scale, scale};
-  CallAfter(burstLength, [this, burst = Ref(burst)] {
+  CallAfter(BurstLength, [this, burst = Ref(burst)] {
     auto& last = ProcessWide<Shared>().lastInstantiated;
     if (burst && last == burst) {
       last = nullptr;

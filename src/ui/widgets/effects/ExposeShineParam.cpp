@@ -4,7 +4,7 @@ namespace vexmo::ui {
 
 namespace {
 
-constexpr auto glowPosition = "_GlowPos";
+constexpr auto GlowPosition = "_GlowPos";
 
 }  // namespace
 
@@ -16,12 +16,12 @@ class ExposeShineParam : public Component {
   void Start() override {
     _image = GetComponent<Image>();
     if (!_image || !_image->Material()) throw std::runtime_error(Object().Path() + " has no image that shines");
-    Value = _lastValue = _image->Material()->NumberOf(glowPosition);
+    Value = _lastValue = _image->Material()->NumberOf(GlowPosition);
   }
 
   void Update() override {
     if (Value == _lastValue || !_image) return;
-    _image->Material()->Set(glowPosition, Value);
+    _image->Material()->Set(GlowPosition, Value);
     _lastValue = Value;
   }
 
