@@ -231,29 +231,42 @@ void Painter::DrawMesh(Texture* texture, std::span<const Vertex> vertices, std::
   corners.clear();
   SDL_Texture* drawn = texture ? texture->On(_renderer) : nullptr;
   if (texture && !drawn) return;
-  const auto share = [&](float part, int length) {
-    if (!_isSoftware || !drawn) return part;
-    // Fractions of the picture's pixels are cut off too, and 22.9999 is meant as 23. The last pixel is only reached on
-    // the way to the clear one behind it.
-    return part >= 1 ? 1 : (part * static_cast<float>(length) + 0.01f) / static_cast<float>(length + 1);
-  };
   const int width = texture ? texture->Width() : 0, height = texture ? texture->Height() : 0;
-  for (const Vertex& vertex : vertices) {
-    Vector2 place = PixelAt(_state.matrix * vertex.position);
-    // This renderer cuts off the fractions of each rectangle's place and size, which leaves gaps between them.
-    if (_isSoftware) place = {std::round(place.x), std::round(place.y)};
+  const auto add = [&](const Vertex& vertex, Vector2 place, Vector2 part) {
     const Colour& colour = vertex.colour;
     corners.push_back({{place.x, place.y},
                        {Byte(colour.r), Byte(colour.g), Byte(colour.b), Byte(colour.a * _state.alpha)},
-                       {share(vertex.texture.x, width), share(vertex.texture.y, height)}});
+                       {part.x, part.y}});
+  };
+  if (_isSoftware) {
+    // This renderer cuts off the fractions of places, which leaves gaps, and of the picture's pixels, where 22.9999 is
+    // meant as 23. With one colour it copies rectangles; else the last pixel is only reached on the way to the clear
+    // one behind it.
+    for (size_t i = 0; i < indices.size(); ++i) {
+      const size_t first = i - i % 3;
+      const Colour& colour = vertices[indices[first]].colour;
+      const bool isCopied =
+          vertices[indices[first + 1]].colour == colour && vertices[indices[first + 2]].colour == colour;
+      const auto share = [&](float part, int length) {
+        return part >= 1 && !isCopied ? 1
+                                      : (part * static_cast<float>(length) + 0.01f) / static_cast<float>(length + 1);
+      };
+      const Vertex& vertex = vertices[indices[i]];
+      const Vector2 place = PixelAt(_state.matrix * vertex.position);
+      add(vertex, {std::round(place.x), std::round(place.y)},
+          {share(vertex.texture.x, width), share(vertex.texture.y, height)});
+    }
+    indices = {};
+  } else {
+    for (const Vertex& vertex : vertices) add(vertex, PixelAt(_state.matrix * vertex.position), vertex.texture);
   }
   if (drawn) {
     SDL_SetTextureColorMod(drawn, 255, 255, 255);
     SDL_SetTextureAlphaMod(drawn, 255);
   }
   SDL_SetRenderDrawBlendMode(_renderer, SDL_BLENDMODE_BLEND);
-  SDL_RenderGeometry(_renderer, drawn, corners.data(), static_cast<int>(corners.size()), indices.data(),
-                     static_cast<int>(indices.size()));
+  SDL_RenderGeometry(_renderer, drawn, corners.data(), static_cast<int>(corners.size()),
+                     indices.empty() ? nullptr : indices.data(), static_cast<int>(indices.size()));
 }
 
 }  // namespace vexmo

@@ -44,6 +44,12 @@ TEST_F(Drawn, AnEffectThatComesLaterColoursThePictureButNotItsShadow) {
   }
 }
 
+TEST_F(Drawn, APanelWithAnEffectKeepsItsLastRowAndColumn) {
+  Show(R"({"rect": {"size": [400, 400]}, "Image": {"shape": {"radius": [40, 40, 0, 0]}}})").AddComponent<Redden>();
+  EXPECT_EQ(At(540, 760.5f), "#FF0000FF");
+  EXPECT_EQ(At(739.5f, 960), "#FF0000FF");
+}
+
 TEST_F(Drawn, EffectsReachEveryKindOfPicture) {
   for (const char* graphic : {R"("RawImage": {"texture": "Icons/minus"})",
                               R"("Image": {"sprite": "Icons/minus", "fill": "horizontal", "amount": 0.8})"}) {
