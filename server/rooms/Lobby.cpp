@@ -102,7 +102,10 @@ Room Lobby::Join(Call& call, const std::string& roomId, const Commands& commands
   Room room = Room::OfCaller(call, roomId);
   Require(room.Has(call.userId, Seated) || (room.Has(call.userId, Invited) && room.status != RoomStatus::Finished),
           "the invitation stands no longer");
-  return Enter(call, std::move(room), commands);
+  const Seat before = *room.SeatOf(call.userId);
+  Room joined = Enter(call, std::move(room), commands);
+  if (before.role == Invited) EndInvitationsBetween(call, before.inviter);  // both may have asked for the same game
+  return joined;
 }
 
 Room Lobby::Decline(Call& call, const std::string& roomId, const Commands& commands) {

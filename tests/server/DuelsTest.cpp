@@ -203,6 +203,13 @@ TEST_F(Duels, AnInvitationIsAcceptedDeclinedOrWithdrawn) {
   EXPECT_EQ(RefusalOf([&] { Invite(_ada, Cleo); }), "invitees_blocked_inviter");
 }
 
+TEST_F(Duels, TwoWhoInviteEachOtherPlayOnce) {
+  const Seen fromAda = Invite(_ada, Ben);
+  Invite(_ben, Ada);
+  Ask<RequestMultiplayerJoinRoom>(_ben, fromAda, {Command("join_game")});
+  for (auto* player : {&_ada, &_ben}) EXPECT_EQ(Refresh(*player).GetAllRooms().size(), 1u);
+}
+
 TEST_F(Duels, AStrangerFloodsNobody) {
   for (int times = 0; times < 3; ++times) Invite(_ada, Ben);
   EXPECT_EQ(RefusalOf([&] { Invite(_ada, Ben); }), "invalid request");
