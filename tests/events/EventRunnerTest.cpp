@@ -63,6 +63,16 @@ class EventRunnerTest : public testing::Test {
     _game.server.Steer({"do", "as", "guest#1", "multiplayer/invokeEngineCommands", "roomId=" + roomId,
                         "commands=" + JsonText(commands)});
   }
+  // The series was played here and has ended. What is answered claims it from another device.
+  Action<> EndUnclaimed() {
+    Open("tiles");
+    _game.Do("wait for \"Go\"\nwait 2");
+    EventPlayerState state = *Service().CurrentPlayerState();
+    state.Claimed = true;
+    const std::string roomId = Service().CurrentEventData()->GetRoomId();
+    EndEvent();
+    return [=, this] { SendFromAnotherDevice(state, roomId); };
+  }
   static GameEventService& Service() { return GameEventService::Instance(); }
 
   support::WholeGame _game;
@@ -153,27 +163,16 @@ TEST_F(EventRunnerTest, AnEventThatCantBeClaimedLeavesTheCardToTheNextOne) {
 
 TEST_F(EventRunnerTest, AClaimMadeOnAnotherDeviceLeavesTheCardToTheNextOneToo) {
   Arrive(ExampleMeta());
-  Open("tiles");
-  _game.Do("wait for \"Go\"\nwait 2");
-  EventPlayerState state = *Service().CurrentPlayerState();
-  state.Claimed = true;
-  const std::string roomId = Service().CurrentEventData()->GetRoomId();
-  EndEvent();
-  SendFromAnotherDevice(state, roomId);
+  EndUnclaimed()();
   _game.Do(
       "wait 2\ntap \"Quiz Trail\"\nwait 3\nexpect no ClaimEventPopup\ndo open-event \"Quiz Trail\"\nwait for \"Go\"");
 }
 
 TEST_F(EventRunnerTest, AClaimThatStandsOpenClosesWhenAnotherDeviceHasMadeIt) {
   Arrive(ExampleMeta() + R"(, "Rewards": [{"FromPos": 0, "ToPos": 49, "Items": [{"RewardType": 1, "Amount": 1}]}])");
-  Open("tiles");
-  _game.Do("wait for \"Go\"\nwait 2");
-  EventPlayerState state = *Service().CurrentPlayerState();
-  state.Claimed = true;
-  const std::string roomId = Service().CurrentEventData()->GetRoomId();
-  EndEvent();
+  const Action<> claimElsewhere = EndUnclaimed();
   _game.Do("tap \"Quiz Trail\"\nwait for ClaimEventPopup\nwait 1");
-  SendFromAnotherDevice(state, roomId);
+  claimElsewhere();
   _game.Do("wait for no ClaimEventPopup");
 }
 
