@@ -44,6 +44,13 @@ const EventPopupMessages* LocalMessage(const EventPopupData& popup) {
   return nullptr;
 }
 
+// Of this month, as far as this device knows: the solo mode itself is ready a moment after the player's arrival.
+bool HasReachedSummit() {
+  auto& solo = solo::SingleModeService::Instance();
+  const auto event = solo.GetCurrentEventConfig();
+  return event && solo.Progress().eventId == event->eventId && solo.EndIsReached();
+}
+
 bool ShowFirst(const std::function<bool(const EventPopupData&)>& isDue) {
   const EventPopupConfig config = ReadConfig();
   if (!config.Enabled) return false;
@@ -76,9 +83,7 @@ bool EventPopupService::ValidEventPopup(const EventPopupData& popup) const {
   if (!popup.Enabled || !ValidVersion(popup.MinVersion) || !ValidEventPopupDate(popup.StartDate, popup.EndDate, now))
     return false;
   if (std::find(completed.begin(), completed.end(), popup.EventID) != completed.end()) return false;
-  if (auto& solo = solo::SingleModeService::Instance();  // whose events change every month
-      popup.ViewName == "SingleModeGameView" && (!solo.IsEnabledAndOngoing() || solo.EndIsReached()))
-    return false;
+  if (popup.ViewName == "SingleModeGameView" && HasReachedSummit()) return false;
   if ((popup.BackgroundImage.empty() && popup.BackgroundURL.empty()) || !LocalMessage(popup)) return false;
   if (popup.PopupOnceInfo) return CheckPopupOnceInfo(popup.ID, *popup.PopupOnceInfo, now);
   return popup.PopupRepeatInfo && CheckPopupRepeatInfo(popup.ID, *popup.PopupRepeatInfo, now);

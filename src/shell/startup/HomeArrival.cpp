@@ -16,7 +16,6 @@
 #include "shell/push/PermissionsMethods.h"
 #include "shell/rating/RateusPopupHelper.h"
 #include "shell/startup/StartupPopupManager.h"
-#include "solo/single/SingleModeService.h"
 #include "tracking/Tracking.h"
 #include "ui/system/VexmoUISystem.h"
 
@@ -81,19 +80,16 @@ void HomeArrival::OnTrackingPermissionAsked(bool wasAsked) {
 void HomeArrival::TryShowStartupPopup() {
   if (!_page->IsInFront()) return;
   _hasTriedStartupPopups = true;
-  const auto& solo = solo::SingleModeService::Instance();
-  if (!solo.Config() || solo.WarmedUp()) _startupPopupManager->TryInit();
+  _startupPopupManager->TryInit();
 }
 
 void HomeArrival::Start() {
   BringDuelsIntoSight();
-  // The settings, with their news and the shop's layout, may come after the player has arrived, and so may the levels,
-  // which an announcement goes by.
+  // The settings, with their news and the shop's layout, may come after the player has arrived.
   const auto retry = [this](const auto&) {
     if (_hasTriedStartupPopups) _page->WhenInFront({this, &HomeArrival::TryShowStartupPopup});
   };
   services::Broadcaster::Subscribe<economy::StoreLoadedMessage>().Do({this, retry});
-  solo::SingleModeService::Instance().Get().Then(this, retry);
 }
 
 void HomeArrival::TryShowDailyRewardPopup() {
