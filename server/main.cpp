@@ -22,7 +22,7 @@ Runs the game server for this machine until it is told to end.
 void WaitForTheEnd(const sigset_t& endings, vexmo::FileLock& games, bool endsWithGames) {
   constexpr timespec look{.tv_sec = 1, .tv_nsec = 0};
   while (sigtimedwait(&endings, nullptr, &look) < 0)
-    if (endsWithGames && games.Take()) return;
+    if (endsWithGames && !games.IsHeldByOthers() && games.Take()) return;  // held, where there are no such locks
 }
 
 int Say(int status, const char* text) {

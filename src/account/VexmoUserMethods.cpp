@@ -49,18 +49,19 @@ auto VexmoUserMethods::AsThisDevice(Ask ask) {
 void VexmoUserMethods::Init(const backend::VantorMethodsParams& params) {
   UserRequests::Init(params);
   _requests = std::make_unique<VexmoUserRequests>(QueueExecutor());
-  QueueExecutor().SessionEndedEvent.Add([this] {
-    if (Scenes::Active() != "GameScene") return;
-    const auto leave = [](UnaskedLogout reason) {
-      if (Scenes::Active() == "GameScene") LogOutUnasked(reason);  // else the player was faster
-    };
-    // Only a login is told whether there still is an account.
-    AsThisDevice([this](const DeviceIdentity& device) {
-      return _requests->LoginUserByDevice(GetUserId(), device, _userData->GetLocale());
-    }).Then(this, [leave](const VexmoSessionUser&) {
-        leave(UnaskedLogout::EndedElsewhere);
-      }).Catch(this, [leave](const std::exception& error) { leave(ReasonOf(error)); });
-  });
+  QueueExecutor().SessionEndedEvent.Add(
+      {this, [this] {
+         if (Scenes::Active() != "GameScene") return;
+         const auto leave = [](UnaskedLogout reason) {
+           if (Scenes::Active() == "GameScene") LogOutUnasked(reason);  // else the player was faster
+         };
+         // Only a login is told whether there still is an account.
+         AsThisDevice([this](const DeviceIdentity& device) {
+           return _requests->LoginUserByDevice(GetUserId(), device, _userData->GetLocale());
+         }).Then(this, [leave](const VexmoSessionUser&) {
+             leave(UnaskedLogout::EndedElsewhere);
+           }).Catch(this, [leave](const std::exception& error) { leave(ReasonOf(error)); });
+       }});
 }
 
 void VexmoUserMethods::LoginOrRegister() {

@@ -20,13 +20,19 @@ void EditProfileViewController::Awake() {
   OnRefresh.Add({this, &EditProfileViewController::FollowAccount});
 }
 
+// Nobody can choose a name like a guest's.
+account::VexmoUser EditProfileViewController::AccountToShow() {
+  account::VexmoUser user = VexmoUserExtensions::GetLocalUser();
+  if (VexmoUserExtensions::IsGuest()) user.username = "";
+  return user;
+}
+
 void EditProfileViewController::SetModel(const ui::ViewModelRef& viewModel) {
   const auto model = ui::ModelAs<EditProfileViewModel>(viewModel);
-  _shown = VexmoUserExtensions::GetLocalUser();
+  _shown = AccountToShow();
   _onSaved = model ? model->OnSaved : nullptr;
   _username->Object().SetActive(!model || _onSaved);
-  // Nobody can choose a name like a guest's.
-  _username->SetText(_onSaved || VexmoUserExtensions::IsGuest() ? "" : _shown.username.value_or(""));
+  _username->SetText(_onSaved ? "" : _shown.username.value_or(""));
   _email->SetText(_shown.email.value_or(""));
   _password->SetText("");
   _confirmation->SetText("");
@@ -35,7 +41,7 @@ void EditProfileViewController::SetModel(const ui::ViewModelRef& viewModel) {
 
 // Another device may have changed it. What the player has typed here stays.
 void EditProfileViewController::FollowAccount() {
-  const auto before = std::exchange(_shown, VexmoUserExtensions::GetLocalUser());
+  const auto before = std::exchange(_shown, AccountToShow());
   const auto follow = [](ui::VXInputField& field, const std::string& old, const std::string& now) {
     if (now != old && field.Text() == old) field.SetText(now);
   };

@@ -31,6 +31,7 @@ class EditProfileViewController : public ui::UIViewController {
   bool HasChanges() const;
   void SetSaving(bool isSaving);
   void OnSaveClick();
+  static account::VexmoUser AccountToShow();
   void FollowAccount();
 
   Ref<ui::VXInputField> _username, _email, _password, _confirmation;
