@@ -32,6 +32,15 @@ class SpecialRoundManagerTest : public testing::Test {
       _manager->AnswerCurrentQuestion(0, 2);
     }
   }
+  // Also what this device has played already.
+  void PlayElsewhere(int answers) {
+    const questions::SpecialQuizAnswersDataModel state{_quizId, false, answers == 18 ? "2026-01-01 12:00:00" : "",
+                                                       QuizAnswers(answers, {.answer = 1})};
+    _game.server.WithDatabase([&](server::Database& database) {
+      database.Run("insert or replace into quiz_answers values (?, ?, ?, 0, 0, 0)", _game.UserId(), _quizId,
+                   ToText(state));
+    });
+  }
 
   support::WholeGame _game;
   std::string _quizId;
@@ -57,10 +66,7 @@ TEST_F(SpecialRoundManagerTest, AQuizIsLeftResumedAndFinished) {
 }
 
 TEST_F(SpecialRoundManagerTest, WhatAnotherDeviceHasPlayedIsPassedOver) {
-  _game.server.WithDatabase([&](server::Database& database) {
-    const questions::SpecialQuizAnswersDataModel answers{_quizId, false, "", QuizAnswers(6, {.answer = 1})};
-    database.Run("insert into quiz_answers values (?, ?, ?, 0, 0, 0)", _game.UserId(), _quizId, ToText(answers));
-  });
+  PlayElsewhere(6);
   AnswerRight(3);
   ASSERT_TRUE(_game.RunUntil([&] { return Quizzes().TryGetCurrentRoundIndex(_quizId) == 2; }));
   AnswerRight(3);
@@ -69,6 +75,23 @@ TEST_F(SpecialRoundManagerTest, WhatAnotherDeviceHasPlayedIsPassedOver) {
   EXPECT_EQ(_manager->RoundState().CompletionState, duel::RoundCompletionState::MatchCompleted);
   const auto answers = support::Await(_game, Quizzes().RequestQuiz(_quizId))->GetAnswers();
   EXPECT_EQ(std::ranges::count(answers, 0, &questions::SpecialQuizAnswerDataModel::answer), 12);
+}
+
+TEST_F(SpecialRoundManagerTest, AnAnswerIsHeldBackNoLongerWhenAnotherDeviceHasPlayedItsRound) {
+  AnswerRight(1);
+  _manager->PreAnswerCurrentQuestion(9, 20, 0);
+  EXPECT_TRUE(_manager->IsRoundOpen());
+  PlayElsewhere(3);
+  support::Await(_game, Quizzes().RequestQuiz(_quizId));
+  EXPECT_FALSE(_manager->IsRoundOpen());
+  _manager->UpdateBehaviour(true);
+  EXPECT_FALSE(_manager->PendingPayToRetryData());
+  EXPECT_EQ(_manager->RoundIndex(), 1);
+
+  PlayElsewhere(18);
+  support::Await(_game, Quizzes().RequestQuiz(_quizId));
+  _manager->UpdateBehaviour(true);
+  EXPECT_FALSE(_manager->IsGameActive());
 }
 
 TEST_F(SpecialRoundManagerTest, AnUnlockedQuizReportsItsStartAndItsEnd) {

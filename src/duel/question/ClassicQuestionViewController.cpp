@@ -31,19 +31,21 @@ void ClassicQuestionViewController::SetModel(const ui::ViewModelRef& viewModel) 
   ClassicHeaderComponent& header = Game().GameViewHeader();
   header.SetQuestionViewModel(model);
 
-  IGameViewModel& game = *Game().Model();
+  const IGameViewModel& game = *Game().Model();
   if (game.GameType != duel::GameType::Classic)
     header.SetCategoryImage(game.GameType == duel::GameType::Monthly ? _monthlyQuizIcon : _specialQuizIcon);
   else if (const auto* map = questions::CategorySpriteMapper::Instance().GetMap(model->Category.id, false))
     map->GetBadge({&header, &ClassicHeaderComponent::SetCategoryImage});
 
-  const auto pending = game.PendingPayToRetryData;
-  if (pending && !pending->IsPaid && Game().IsPayToRetryEnabled())
-    OfferRetry(pending->AttemptsOnQuestion);
-  else
-    game.PendingPayToRetryData.reset();  // or the next round would begin at this question's price
+  const auto* quiz = dynamic_cast<const SpecialRoundManager*>(RoundManager());
+  const auto pending = quiz ? quiz->PendingPayToRetryData() : std::nullopt;
+  if (pending && !pending->IsPaid && Game().IsPayToRetryEnabled()) OfferRetry(pending->AttemptsOnQuestion);
   _questionContainer->InitRound(model, game.Id(), RoundManager() ? RoundManager()->RoundIndex() : 0,
                                 Game().CategoryImageTextureDownloadData, pending);
+}
+
+SpecialRoundManager& ClassicQuestionViewController::Quiz() const {
+  return dynamic_cast<SpecialRoundManager&>(*RoundManager());
 }
 
 void ClassicQuestionViewController::PreAnswerCurrentQuestion(int answerIndex, int, int attempts) {
@@ -60,17 +62,15 @@ void ClassicQuestionViewController::OfferRetry(int attempts) {
   _tryAgainContainer->Show({.Reason = economy::ChangeCoinBalanceData::SpecialQuizTryAgain,
                             .Price = economy::GameBalanceConfig::Get().PayToRetryData.GetPriceOfAttempt(attempts),
                             .Deliver = {this, &ClassicQuestionViewController::Retry},
-                            .IsStillOffered = {this, [this] { return IsOnStage() && Game().IsPayToRetryEnabled(); }}});
-}
-
-void ClassicQuestionViewController::EndOffer() {
-  Game().Model()->PendingPayToRetryData.reset();
-  _tryAgainContainer->Hide();
+                            .IsStillOffered = {this, [this] {
+                                                 return IsOnStage() && Game().IsPayToRetryEnabled() &&
+                                                        Quiz().IsRoundOpen();
+                                               }}});
 }
 
 void ClassicQuestionViewController::Retry() {
-  EndOffer();
-  dynamic_cast<SpecialRoundManager&>(*RoundManager()).PayToRetry();
+  _tryAgainContainer->Hide();
+  Quiz().PayToRetry();
   _questionContainer->OnPayToRetry();
   Game().GameViewHeader().SetRoundQuestionState(RoundManager()->RoundQuestionIndex(), QuestionState::Waiting, false);
 }
@@ -78,8 +78,8 @@ void ClassicQuestionViewController::Retry() {
 // The answer counts before the right one shows.
 void ClassicQuestionViewController::OnContinue() {
   if (!IsOnStage()) return;
-  EndOffer();
-  auto& manager = dynamic_cast<SpecialRoundManager&>(*RoundManager());
+  _tryAgainContainer->Hide();
+  SpecialRoundManager& manager = Quiz();
   const int answerIndex = manager.PendingPayToRetryData()->Answer.index;
   Game().GameViewHeader().SetRoundQuestionState(manager.RoundQuestionIndex(), QuestionState::Wrong, true);
   manager.ContinueToNextQuestion();

@@ -4,6 +4,10 @@
 #include "duel/view/GameSubView.h"
 #include "questions/view/TryAgainContainer.h"
 
+namespace vexmo::quizzes {
+class SpecialRoundManager;
+}
+
 namespace vexmo::duel {
 
 // The stage of a round's questions. It tells the round manager of each answer, sells another try in a special quiz, and
@@ -24,11 +28,11 @@ class ClassicQuestionViewController : public GameSubView {
   }
 
  private:
+  quizzes::SpecialRoundManager& Quiz() const;  // where another try is sold
   void PreAnswerCurrentQuestion(int answerIndex, int questionIndex, int attempts);
   void AnswerCurrentQuestion(int answerIndex, int questionIndex);
 
   void OfferRetry(int attempts);
-  void EndOffer();
   void Retry();
   void OnContinue();
 

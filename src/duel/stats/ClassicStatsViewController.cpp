@@ -5,10 +5,8 @@
 #include "economy/AdsFreeWithCoinsHandler.h"
 #include "engine/core/Culture.h"
 #include "engine/core/Strings.h"
-#include "multiplayer/game/Messages.h"
 #include "platform/ScreenReader.h"
 #include "services/audio/AudioManager.h"
-#include "services/bus/Broadcaster.h"
 #include "services/texts/Localisation.h"
 
 namespace vexmo::duel {
@@ -25,8 +23,7 @@ constexpr double SecondLookSeconds = 5;
 }  // namespace
 
 void ClassicStatsViewController::Awake() {
-  services::Broadcaster::Subscribe<multiplayer::RefreshRoomsCompleted>().Do(
-      {this, [this](const multiplayer::RefreshRoomsCompleted&) { UpdateView(); }});
+  OnRefresh.Add({this, &ClassicStatsViewController::UpdateView});
   OnWillShow.Add([] {
     if (auto* audio = services::AudioManager::Instance()) audio->PlayAudio(services::AudioEnum::ScoreViewIn);
   });

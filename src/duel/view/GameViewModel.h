@@ -1,11 +1,9 @@
 #pragma once
 
 #include <memory>
-#include <optional>
 #include <string>
 
 #include "duel/GameBehaviourType.h"
-#include "duel/turn/PendingPayToRetryData.h"
 #include "engine/core/DateTime.h"
 #include "engine/core/Function.h"
 #include "ui/views/IViewModel.h"
@@ -18,9 +16,8 @@ enum class GameType;
 
 // The game that the duel's screen is opened with, and which it asks for all that differs between a duel and a quiz.
 struct IGameViewModel : ui::IViewModel {
-  duel::GameType GameType{};                                         // whose icon stands for it; a duel's by default
-  DateTime StartTime;                                                // of a quiz
-  std::optional<duel::PendingPayToRetryData> PendingPayToRetryData;  // an offer that was open when the player left
+  duel::GameType GameType{};  // whose icon stands for it; a duel's by default
+  DateTime StartTime;         // of a quiz
 
   virtual GameBehaviourType Type() const = 0;
   virtual bool IsValid() const = 0;

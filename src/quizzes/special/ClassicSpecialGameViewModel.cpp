@@ -30,7 +30,6 @@ ClassicSpecialGameViewModel::ClassicSpecialGameViewModel(const SpecialQuizDataMo
 std::unique_ptr<duel::IRoundManager> ClassicSpecialGameViewModel::CreateRoundManager() {
   auto manager = std::make_unique<SpecialRoundManager>(
       QuizId, Module(), duel::OpenTurnStore(), std::make_shared<SpecialQuizPayloadReadyListener>(QuizId, Module()));
-  PendingPayToRetryData = manager->PendingPayToRetryData();
   Module().RequestQuiz(QuizId).Catch([](const std::exception&) {});  // another device may have played on
   return manager;
 }

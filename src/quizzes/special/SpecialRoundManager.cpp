@@ -50,29 +50,37 @@ SpecialRoundManager::SpecialRoundManager(const std::string& quizId, VexmoSpecial
       _quiz(quizzes.TryGetQuizFromCache(quizId)),
       _store(std::move(store)) {
   if (!_quiz) throw std::invalid_argument("there is no quiz " + quizId);
-  _roundIndex = std::max(_quiz->TryGetCurrentRoundIndex(), 0);
-  if (_quiz->HasCompleted()) {
-    _roundState = {Flow::SpecialFinished, View::StatsView, Completion::MatchCompleted};
-    return;
-  }
-  _roundState = {FlowOfRound(), View::StatsView, Completion::Ongoing};
-  if (const auto save = _store->Get<SaveData>(SaveName()); save.Fits(_roundIndex)) {
+  GoToOpenRound();
+  if (const auto save = _store->Get<SaveData>(SaveName()); IsGameActive() && save.Fits(_roundIndex)) {
     _turn = save.FirstTurnPayload;
     _roundQuestionIndex = save.RoundQuestionIndex;
     _pending = save.PendingPayToRetryData;
   }
 }
 
+void SpecialRoundManager::GoToOpenRound() {
+  _roundIndex = std::max(_quiz->TryGetCurrentRoundIndex(), 0);
+  if (_quiz->HasCompleted())
+    _roundState = {Flow::SpecialFinished, View::StatsView, Completion::MatchCompleted};
+  else
+    _roundState = {FlowOfRound(), View::StatsView, Completion::Ongoing};
+}
+
+bool SpecialRoundManager::IsRoundOpen() const {
+  const QuizRef quiz = Quiz();
+  return !quiz || quiz->TryGetCurrentRoundIndex() <= _roundIndex;
+}
+
+void SpecialRoundManager::UpdateBehaviour(bool) {
+  if (IsRoundOpen()) return;
+  CleanUp();
+  _quiz = Quiz();
+  GoToOpenRound();
+}
+
 void SpecialRoundManager::StartTurn() {
-  // With an answer held back, the screen asks for its decision first.
-  if (const QuizRef quiz = Quiz(); quiz && !_pending && quiz->TryGetCurrentRoundIndex() > _roundIndex) {
-    CleanUp();
-    _quiz = quiz;
-    _roundIndex = quiz->TryGetCurrentRoundIndex();
-    if (quiz->HasCompleted()) return SetState({Flow::SpecialFinished, View::StatsView, Completion::MatchCompleted});
-    _roundState.FlowState = FlowOfRound();
-  }
-  ShowQuestions();
+  UpdateBehaviour(false);
+  IsGameActive() ? ShowQuestions() : SetState(_roundState);
 }
 
 void SpecialRoundManager::PreAnswerCurrentQuestion(int answerIndex, float elapsedTime, int attemptsOnThisQuestion) {

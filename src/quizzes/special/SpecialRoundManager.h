@@ -19,13 +19,14 @@ class SpecialRoundManager : public duel::IRoundManager {
 
   duel::GameBehaviourType Type() const override { return duel::GameBehaviourType::ClassicSpecial; }
 
-  void StartTurn() override;  // of the first round that no device has played
+  void StartTurn() override;
   void SelectCategoryById(const std::string&) override {}
   void PreAnswerCurrentQuestion(int answerIndex, float elapsedTime, int attemptsOnThisQuestion) override;
   void AnswerCurrentQuestion(int answerIndex, float elapsedTime) override;
-  void UpdateBehaviour(bool) override {}
+  void UpdateBehaviour(bool onRefresh) override;  // on to the first round that no device has played
   void CleanUp() override;
 
+  bool IsRoundOpen() const;  // no longer once another device has played it
   const std::optional<duel::PendingPayToRetryData>& PendingPayToRetryData() const { return _pending; }
   void PayToRetry();              // the answer stays held back until the next one takes its place
   void ContinueToNextQuestion();  // without paying: the answer counts, and AnswerCurrentQuestion moves on
@@ -58,6 +59,7 @@ class SpecialRoundManager : public duel::IRoundManager {
  private:
   QuizRef Quiz() const { return _quizzes->TryGetQuizFromCache(_quiz->quizId); }  // with what came since; may be none
   duel::RoundFlowState FlowOfRound() const;
+  void GoToOpenRound();
   bool Accept(const questions::AnswerDataModel& answer);
   std::string SaveName() const { return "quiz" + _quiz->quizId; }
   void Save();
