@@ -32,6 +32,9 @@ struct TilesModel : MetaStates<TilesState> {
   Event<> OnClaimReward;  // of the chest
 
   bool LockedCategoryExists() const { return CustomPlayerState.UnlockedCount() < std::ssize(TilesConfig.Categories); }
+  bool IsPerfect() const {
+    return CustomPlayerState.GetFullScore() >= TilesConfig.MaxScore * int(TilesConfig.Categories.size());
+  }
   bool IsChestNext() const { return !LockedCategoryExists() && Chest && !CustomPlayerState.HasClaimedChest; }
   // The event score that opens the next tile or the chest; 0 when the next tile is free, or all is open.
   int NextGoal() const { return LockedCategoryExists() ? NeedForNext : IsChestNext() ? Chest->Score : 0; }

@@ -125,8 +125,9 @@ class TilesView : public MetaComponentView {
       _desc->Content = isFirst ? pickFirst : Terms::game_pick_a_category();
       _blockingBackgroundText->Content = isFirst ? pickFirst : Terms::question_streak_unlock_category();
     } else if (state == TilesState::MetaSelectCategory) {
-      _desc->Content = _model->LockedCategoryExists() ? _model->EventData->GetDisplayDescription()
-                                                      : Terms::question_streak_you_can_still_play();
+      _desc->Content = _model->LockedCategoryExists() || _model->IsPerfect()
+                           ? _model->EventData->GetDisplayDescription()
+                           : Terms::question_streak_you_can_still_play();
     }
   }
 
