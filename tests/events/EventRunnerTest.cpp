@@ -176,6 +176,20 @@ TEST_F(EventRunnerTest, AClaimThatStandsOpenClosesWhenAnotherDeviceHasMadeIt) {
   _game.Do("wait for no ClaimEventPopup");
 }
 
+TEST_F(EventRunnerTest, AChestThatWasEarnedButLeftClosedIsPaidWithThePlace) {
+  SetProperty("Chests", R"({"Chests": [{"Score": 5, "Rewards": [{"RewardType": 1, "Amount": 3}]}]})");
+  Arrive(ExampleMeta() + R"(, "ClientChestRewardsSettingsKey": "Chests",
+                             "Rewards": [{"ToPos": 99, "Items": [{"RewardType": 1, "Amount": 1}]}])");
+  Open("tiles");
+  _game.Do("wait for \"Go\"\nwait 2");
+  EventPlayerState state = *Service().CurrentPlayerState();
+  state.Score = 5;
+  SendFromAnotherDevice(state, Service().CurrentEventData()->GetRoomId());
+  EndEvent();
+  Open("tiles");
+  _game.Do("tap \"Next\"\nwait for \"4\"\ntap \"Collect\"\ntap \"Close\"\nexpect balance 14 Tickets");
+}
+
 TEST_F(EventRunnerTest, ATileThatWasUnlockedWithoutAGameStaysSo) {
   Arrive(Meta("Tiles",
               R"({"ScoresToUnlock": [0, 9], "MaxScore": 5, "Categories": [{"Id": "1"}, {"Id": "2"}, {"Id": "3"}]})"));

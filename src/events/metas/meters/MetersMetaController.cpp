@@ -1,5 +1,6 @@
 #include "events/metas/meters/MetersMetaController.h"
 
+#include "connector/Transaction.h"
 #include "economy/claim/ClaimRewardPopup.h"
 #include "events/energy/PurchaseEntryManager.h"
 #include "events/framework/EventSessionTracking.h"
@@ -93,14 +94,20 @@ void MetersMetaController::OnStateChanged(MetersState state) {
   }
 }
 
+economy::RewardClaim MetersMetaController::GiftOf(int meter) const {
+  return {.Id = fmt::format("meter:{}:{}", _event->GetRoomId(), meter),
+          .Items = _viewModel->MetersConfig.Meters[meter].Reward};
+}
+
 void MetersMetaController::ShowClaim() {
   const int meter = Progress().ClaimRewardIndex;
   const auto& cell = _event->CustomData().StartNewGameCellConfig;
   const auto model = std::make_shared<economy::ClaimRewardPopupData>();
   model->PopupHeaderData = {.EventName = _event->GetDisplayName(), .IconURL = cell ? cell->Icon : ""};
   model->EventData = _event;
-  model->Items = _viewModel->MetersConfig.Meters[meter].Reward;
-  model->ClaimId = fmt::format("meter:{}:{}", _event->GetRoomId(), meter);
+  const economy::RewardClaim gift = GiftOf(meter);
+  model->Items = gift.Items;
+  model->ClaimId = gift.Id;
   model->IsDue = [view = _viewModel, meter] { return view->CustomPlayerState.ClaimRewardIndex <= meter; };
   model->OnSaveClaim = {this, [this, meter] {
                           Progress().ClaimRewardIndex = std::max(Progress().ClaimRewardIndex, meter + 1);
@@ -148,7 +155,13 @@ void MetersMetaController::OnSessionResult(SessionResult& result) {
   const int best = meter ? Progress().CurrentMeterScore : _state->Highscore;
   _viewModel->WorseRound = result.score < best ? std::optional(result.score) : std::nullopt;
   if (result.score <= best) return;
+  const connector::Transaction together;
   if (meter) Progress().CurrentMeterScore = std::min(meter->MaxScore, result.score);
+  // The event may end before the player collects it.
+  if (meter && result.score >= meter->MaxScore) {
+    economy::RewardClaim gift = GiftOf(Progress().CurrentMeterIndex);
+    economy::RewardPayer::Instance().Claim(gift, *_mainView);
+  }
   _state->Score = _state->Highscore = result.score;
   SaveState();
 }

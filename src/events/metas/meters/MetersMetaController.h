@@ -3,6 +3,10 @@
 #include "events/framework/AbstractMetaController.h"
 #include "events/metas/meters/MetersViewModel.h"
 
+namespace vexmo::economy {
+struct RewardClaim;
+}
+
 namespace vexmo::events {
 
 // Meters that are filled one after the other, each by a single game, and pay a reward. Behind the last one the player
@@ -30,6 +34,7 @@ class MetersMetaController : public AbstractMetaController {
   MetersCustomPlayerState& Progress() const { return _viewModel->CustomPlayerState; }
   void OnStateChanged(MetersState state);
   void OnCurrentMeterAnimatedIn();
+  economy::RewardClaim GiftOf(int meter) const;
   void ShowClaim();
   void ShowLeaderboard();
   void OnPurchaseEntryResult(EventPurchaseData purchase);

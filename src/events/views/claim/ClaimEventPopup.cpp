@@ -1,8 +1,10 @@
 #include "events/views/claim/ClaimEventPopup.h"
 
+#include "economy/currency/ChangeCurrencyBalanceData.h"
 #include "engine/objects/ComponentClass.h"
 #include "events/global/GlobalLeaderboard.h"
 #include "events/leagues/SlottedLeagueHelpers.h"
+#include "events/metas/tiles/TilesCustomPlayerState.h"
 #include "events/model/EventData.h"
 #include "events/model/EventRoom.h"
 #include "events/views/claim/WonAvatarItem.h"
@@ -23,6 +25,26 @@ std::vector<PartyRewardItem> RewardsFor(const EventData& event, int position) {
   if (!event.PositionGivesReward(position)) return {};
   std::vector<PartyRewardItem> items = event.GetRewardForPosition(position)->Items;
   std::erase_if(items, [](const PartyRewardItem& item) { return !economy::RewardPayer::IsPayable(item.RewardType); });
+  return items;
+}
+
+// The league's chest, where the player has reached its score but left it closed.
+std::vector<PartyRewardItem> RewardsOfClosedChest(const EventData& event) {
+  const auto chest = SlottedLeagueHelpers::GetChestData(event);
+  const auto state = event.State();
+  const bool isDue = chest && state && state->Score >= chest->Score &&
+                     !TilesCustomPlayerState::Parse(state->CustomState).HasClaimedChest;
+  return isDue ? chest->Rewards : std::vector<PartyRewardItem>();
+}
+
+std::vector<PartyRewardItem> Sum(std::vector<PartyRewardItem> items, const std::vector<PartyRewardItem>& more) {
+  for (const PartyRewardItem& item : more) {
+    const auto same = std::ranges::find(items, item.RewardType, &PartyRewardItem::RewardType);
+    if (same == items.end() || !item.Id.empty())
+      items.push_back(item);
+    else
+      same->Amount += item.Amount;
+  }
   return items;
 }
 
@@ -67,7 +89,11 @@ void ClaimEventPopup::StartPopupFlow(int position) {
   _popupHeader->Init({.EventName = event.GetDisplayName(), .IconURL = cell ? cell->Icon : ""});
 
   const Action<> close(this, [this] { Navigateback(); });
-  const auto rewards = RewardsFor(event, position);
+  const economy::RewardClaim place{.Id = "event:" + event.GetRoomId(), .Items = RewardsFor(event, position)};
+  const economy::RewardClaim chest{.Id = "chest:" + event.GetRoomId(),
+                                   .Items = RewardsOfClosedChest(event),
+                                   .Reason = economy::ChangeCurrencyBalanceData::ReasonLeagueChestReward};
+  const auto rewards = Sum(place.Items, chest.Items);
   const Action<> save(this, [this, rewards] {
     if (!_model) return;
     SavePromotion();
@@ -79,7 +105,7 @@ void ClaimEventPopup::StartPopupFlow(int position) {
     return _startView->Init(position + 1, false, close);
   }
 
-  const economy::RewardClaim claim{.Id = "event:" + event.GetRoomId(), .Items = rewards, .Record = save};
+  const economy::RewardClaim claim{.Items = rewards, .Record = save, .Parts = {place, chest}};
   const Action<> showRewards(this, [this, claim, close] {
     _startView->Hide(0.4f);
     _claimFlowView->Init(claim, close);
