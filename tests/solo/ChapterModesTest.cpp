@@ -196,6 +196,19 @@ TEST_F(ChapterModesTest, TriesRunOutCostCoinsAndComeBack) {
   EXPECT_NEAR(Single().FreeTriesController().GetTimeUntilFullReplenish(), 3600, 5);
 }
 
+// Else a device that wakes up in a new month would give back what another has used in it.
+TEST_F(ChapterModesTest, ANewEventWritesNoTriesThatHaveGrownBack) {
+  Offer(SingleModeConfig::key, {EventOf(1, {{1}})});
+  Restart();
+  ASSERT_TRUE(economy::Buy(Single().OfferEntry()));
+  const int64_t due = Single().Progress().nextFreeTryReplenish;
+  _game.Do("skip 2 days");
+  Offer(SingleModeConfig::key, {EventOf(2, {{1}})});
+  EXPECT_EQ(Single().GetEventId(), Before + 2);
+  EXPECT_EQ(Single().GetCurrentFreeRetries(), 3);
+  EXPECT_EQ(Single().Progress().nextFreeTryReplenish, due);
+}
+
 TEST_F(ChapterModesTest, ATryThatIsGoneMeanwhileTakesNoCoinsBeforeTheyAreShown) {
   Offer(SingleModeConfig::key, {EventOf(1, {{1}})});
   const int coins = Balance(services::CurrencyType::Coins);

@@ -126,9 +126,16 @@ bool ChapterModeService<C, P>::LoadChapters(Event& event) const {
 template <class C, class P>
 void ChapterModeService<C, P>::ResetProgress(int eventId) {
   Log::Warning("EVENT RESET ID: {}", eventId);
-  const int extra = std::max(Progress().extraTries, 0);
-  static_cast<account::ChapterProgress&>(Progress()) = {
-      .eventId = eventId, .freeTries = std::max(FreeTriesCap() - extra, 0), .extraTries = extra};
+  account::ChapterProgress fresh{.eventId = eventId,
+                                 .freeTries = Progress().freeTries,
+                                 .nextFreeTryReplenish = Progress().nextFreeTryReplenish,
+                                 .extraTries = std::max(Progress().extraTries, 0)};
+  // A full stock stays as it is written, since another device may have used some of it in the new event.
+  if (GetCurrentFreeRetries() < FreeTriesCap()) {
+    fresh.freeTries = std::max(FreeTriesCap() - fresh.extraTries, 0);
+    fresh.nextFreeTryReplenish = 0;
+  }
+  static_cast<account::ChapterProgress&>(Progress()) = fresh;
   ResetOwnProgress();
   Save();
   _music.reset();
