@@ -89,8 +89,8 @@ void ProfilePopup::ShowLocalPlayer() {
   _statsSide->Init(*_model, party);
 
   const int64_t userId = _model->UserData.userId;
-  VexmoStatisticsWrapper::GetUserStatistics(userId)
-      .Then(this, [this](const VexmoUserStatisticsClassic& statistics) { OnLocalStatistics(statistics); })
+  _statistics = VexmoStatisticsWrapper::GetUserStatistics(userId);
+  _statistics.Then(this, [this](const VexmoUserStatisticsClassic& statistics) { OnLocalStatistics(statistics); })
       .Catch(this, LogFailure)
       .Finally(this, [this] { _waitForStatistics.reset(); });
   VexmoStatisticsWrapper::GetV1UserStatistics(userId, true)
@@ -210,7 +210,7 @@ void ProfilePopup::SetStatsSideEnabled(bool isEnabled) { _statsSide->Object().Se
 
 void ProfilePopup::Flip() {
   if (_flip.IsRunning() || !_model || _model->IsAvatarEditor) return;  // the editor's card has nothing on its back
-  if (!_model->HasLoaded && !_showingStatsSide) _waitForStatistics.emplace();
+  if (!_model->HasLoaded && _statistics.IsPending() && !_showingStatsSide) _waitForStatistics.emplace();
   _flip = StartRoutine(TurnOver());
 }
 

@@ -98,6 +98,7 @@ class ProfilePopup : public ui::UIViewController {
   Ref<party::PartyXPDisplay> _partyXpDisplay;
 
   std::shared_ptr<ProfileViewModel> _model;
+  Promise<VexmoUserStatisticsClassic> _statistics;       // the local player's
   std::optional<ui::LoadingOverlay> _waitForStatistics;  // of a player who turned the card before they came
   RoutineHandle _flip;
   bool _isLocalPlayer = false;

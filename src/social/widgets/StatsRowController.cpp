@@ -19,10 +19,7 @@ void StatsRowController::Init(const StatRowData& data) {
     const auto& ratio = _data.Ratios[i];
     CategoryStatComponent& stat = *_stats.at(i);
     stat.Object().SetActive(ratio.has_value());
-    if (ratio)
-      stat.Show(_data.StartIndex + int(i) + 1, NameOfCategory(*ratio), ratio->GetRatioPercent(), "%", false);
-    else if (_layoutGroup)
-      _layoutGroup->Spacing = -365;
+    if (ratio) stat.Show(_data.StartIndex + int(i) + 1, NameOfCategory(*ratio), ratio->GetRatioPercent(), "%", false);
   }
   SetIcons();
 }

@@ -2,7 +2,6 @@
 
 #include <array>
 
-#include "engine/canvas/LineLayoutGroup.h"
 #include "social/statistics/VexmoUserStatisticsClassic.h"
 #include "social/widgets/CategoryStatComponent.h"
 
@@ -24,14 +23,10 @@ class StatsRowController : public Component {
   void SetIcons();
   float GetHeight() const { return Height; }
 
-  static constexpr auto Fields() {
-    return FieldTable(Field("stats", &StatsRowController::_stats),
-                      Optional("layoutGroup", &StatsRowController::_layoutGroup));
-  }
+  static constexpr auto Fields() { return FieldTable(Field("stats", &StatsRowController::_stats)); }
 
  private:
   std::vector<Ref<CategoryStatComponent>> _stats;
-  Ref<HorizontalLayoutGroup> _layoutGroup;  // one that spreads its members; it is told to keep fewer of them together
   StatRowData _data;
 };
 
