@@ -15,9 +15,9 @@ class UserStateMethods : public VantorMethods {
   // All of these carry 1 to 8 documents, else they throw std::invalid_argument. What they bring is merged only in the
   // first, which is broken when no document had to be written.
   Promise<Responses> RequestReadAllPlayerUserStatesBatched();
-  virtual Promise<Responses> RequestReadUserStatesBatched(const std::vector<UserStateRequestData>& requests);
+  Promise<Responses> RequestReadUserStatesBatched(const std::vector<UserStateRequestData>& requests);
   virtual Promise<Responses> RequestWritePlayerUserStatesBatched(const Documents& documents);
-  virtual Promise<Responses> RequestWriteAllPlayerUserStatesBatched();
+  Promise<Responses> RequestWriteAllPlayerUserStatesBatched();
   Promise<Responses> RequestWriteUserStatesBatched(int64_t userId, const Documents& documents);
   void ClearLocalData();  // of all documents, in memory and on the device
 

@@ -34,7 +34,7 @@ void Graphic::DrawPicture(Painter& painter, Texture& texture, const Borders& bor
 void Graphic::DrawPart(Painter& painter, Texture& texture, const Rect& part, const Rect& area) {
   if (_effects.empty()) return painter.Draw(texture, part, area, _colour);
   auto corners = CornersOf(texture, part, area, _colour);
-  DrawMesh(painter, &texture, corners, quad);
+  DrawMesh(painter, &texture, corners, Quad);
 }
 
 void Graphic::DrawMesh(Painter& painter, Texture* texture, std::span<Vertex> vertices, std::span<const int> indices) {

@@ -56,7 +56,7 @@ class InputMarks : public Graphic {
   static void Fill(Painter& painter, const Rect& area, const vexmo::Colour& colour) {
     const Vector2 min = area.Min(), max = area.Max();
     const Vertex corners[] = {{min, colour}, {{max.x, min.y}, colour}, {max, colour}, {{min.x, max.y}, colour}};
-    painter.DrawMesh(nullptr, corners, quad);
+    painter.DrawMesh(nullptr, corners, Quad);
   }
 };
 

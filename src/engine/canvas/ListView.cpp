@@ -40,7 +40,7 @@ void ListView::ReloadTo(const Destination& destination) {
 void ListView::MeasureFrom(int index) {
   _starts.resize(_sizes.size() + 1);
   for (size_t i = static_cast<size_t>(index); i < _sizes.size(); ++i)
-    _starts[i + 1] = _starts[i] + (_sizes[i] == hidden ? 0 : _sizes[i] + _spacing);
+    _starts[i + 1] = _starts[i] + (_sizes[i] == Hidden ? 0 : _sizes[i] + _spacing);
   const float rows = static_cast<float>(_starts.back()) - (_starts.back() > 0 ? _spacing : 0);
   Scroll().Content().Transform.SetHeight(rows + _padding.top + _padding.bottom);
   Place();
@@ -102,7 +102,7 @@ void ListView::ShowRows() {
 }
 
 Ref<ListCell> ListView::MakeCell(int index) {
-  if (!_sourceOwner || index >= NumberOfCells() || _sizes[static_cast<size_t>(index)] == hidden) return nullptr;
+  if (!_sourceOwner || index >= NumberOfCells() || _sizes[static_cast<size_t>(index)] == Hidden) return nullptr;
   Ref<ListCell> cell;
   _made = index;
   Guarded([&] { return fmt::format("{} row {}", Origin(), index); },
@@ -165,7 +165,7 @@ void ListView::HearSizes() {
     if (!cell) continue;
     float& size = _sizes[static_cast<size_t>(cell->DataIndex)];
     const auto* element = cell->GetComponent<LayoutElement>();
-    const float now = !LayoutGroup::HasMember(cell->Object()) ? hidden
+    const float now = !LayoutGroup::HasMember(cell->Object()) ? Hidden
                       : element && element->MinSize.y >= 0    ? element->MinSize.y
                                                               : size;
     if (now == size) continue;

@@ -124,7 +124,7 @@ class ListView : public Component {
     float offset = 0;
   };
 
-  static constexpr float hidden = -1;  // the size of a row whose cell was switched off
+  static constexpr float Hidden = -1;  // the size of a row whose cell was switched off
 
   float StartOf(int index) const { return static_cast<float>(_starts[static_cast<size_t>(index)]) + _padding.top; }
   int IndexAt(float position) const;

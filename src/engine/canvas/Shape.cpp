@@ -100,7 +100,7 @@ Bitmap Paint(const Shape& shape, const Plan& plan) {
 
 void ReadJson(const Json& json, Radii& radii) {
   if (json == "full") {
-    radii.corners.fill(Radii::full);
+    radii.corners.fill(Radii::Full);
   } else if (json.is_array()) {
     FromJson(json.size() == 4 ? json[0] : Json("four corners"), radii.corners[0]);
     for (size_t i = 1; i < 4; ++i) FromJson(json[i], radii.corners[i]);

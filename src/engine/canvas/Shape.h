@@ -11,7 +11,7 @@ namespace vexmo {
 struct Radii {
   std::array<float, 4> corners = {0, 0, 0, 0};
 
-  static constexpr float full = 1e6f;
+  static constexpr float Full = 1e6f;
   friend bool operator==(const Radii&, const Radii&) = default;
 };
 void ReadJson(const Json& json, Radii& radii);

@@ -149,7 +149,7 @@ void Painter::Fill(const Rect& area, const Colour& colour) {
                               {area.Max(), colour, {}},
                               {{area.Max().x, area.y}, colour, {}},
                               {area.Min(), colour, {}}};
-    return DrawMesh(nullptr, corners, quad);
+    return DrawMesh(nullptr, corners, Quad);
   }
   const Pixels place = ToPixels(area);
   const float left = std::round(place.left), top = std::round(place.top);
@@ -168,7 +168,7 @@ void Painter::Draw(Texture& texture, const Rect& part, const Rect& area, const C
   if (_trial) return _trial->Add(texture.Edition(), part, area, tint);
   if (_state.matrix.IsUpright()) return Copy(texture, part, ToPixels(area), tint);
   if (CopyTurned(texture, part, area, tint)) return;
-  DrawMesh(&texture, CornersOf(texture, part, area, tint), quad);
+  DrawMesh(&texture, CornersOf(texture, part, area, tint), Quad);
 }
 
 void Painter::DrawSliced(Texture& texture, const Borders& borders, float density, const Rect& area,

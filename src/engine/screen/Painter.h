@@ -18,7 +18,7 @@ struct Vertex {
 
 // A part of a texture, in its pixels, over an area: from the upper left corner clockwise, and their two triangles.
 std::array<Vertex, 4> CornersOf(const Texture& texture, const Rect& part, const Rect& area, const Colour& tint);
-inline constexpr std::array<int, 6> quad = {0, 1, 2, 0, 2, 3};
+inline constexpr std::array<int, 6> Quad = {0, 1, 2, 0, 2, 3};
 
 // Widths of the edges that keep their size when a picture is stretched, in pixels of its texture.
 struct Borders {

@@ -225,7 +225,7 @@ void Sheet::LayDown(const Projection& projection) {
       const int last = static_cast<int>(corners.size()) - 1,
                 cell[] = {last, last - 1, last - cells - 2, last - cells - 1};
       if (std::ranges::all_of(cell, [&](int corner) { return corners[static_cast<size_t>(corner)].alpha > 0; }))
-        for (const int corner : quad) indices.push_back(cell[corner]);
+        for (const int corner : Quad) indices.push_back(cell[corner]);
     }
   if (!indices.empty()) LayDownMesh(corners, indices);
 }

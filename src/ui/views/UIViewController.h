@@ -100,8 +100,8 @@ class UIViewController : public Component {
   // Of a page, for its button in the navigation bar.
   std::string ViewName() const;
   void SetViewNameOverride(std::string name) { _viewNameOverride = std::move(name); }
-  virtual bool ShowInNavBar() const { return _showInNavBar; }
-  virtual void SetShowInNavBar(bool showInNavBar) { _showInNavBar = showInNavBar; }
+  bool ShowInNavBar() const { return _showInNavBar; }
+  void SetShowInNavBar(bool showInNavBar) { _showInNavBar = showInNavBar; }
   const SpriteRef& ViewIcon() const { return _viewIcon; }
   const SpriteRef& ViewIconActive() const { return _viewIconActive; }
   void SetIcon(SpriteRef icon) { _viewIcon = std::move(icon); }
