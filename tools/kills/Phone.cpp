@@ -137,6 +137,8 @@ void Phone::PlayAsSecond() {
   }
   if (_plan.errand == Errand::Visit && !_hasCaughtUp && chance.Happens(0.3)) PlayFromMemory(deeds);
   Refresh();
+  ui::UISystem::Instance()->GoHome();  // from what couldn't be opened without a connection
+  walk.PassTime(2);
   Report();
   _hasCaughtUp = true;
   if (_plan.errand == Errand::Look || chance.Happens(0.5)) return;
