@@ -42,7 +42,7 @@ class Phone {
   void MayLoseLine();
   bool IsSecond() const { return _plan.errand >= Errand::Look; }
   // It may spend what another device has spent already.
-  bool IsBehind() const { return IsSecond() && !_hasCaughtUp; }
+  bool IsBehind() const { return _plan.errand == Errand::Leave || !_hasCaughtUp; }
 
   walks::Walk walk;
   server::Chance chance;
