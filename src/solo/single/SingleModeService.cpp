@@ -34,7 +34,7 @@ void SingleModeService::ResetOwnProgress() {
 }
 
 bool SingleModeService::StartSingleMode(const std::string& entryPoint) {
-  if (!PinEvent()) {
+  if (!WarmedUp() || !PinEvent()) {
     tracking::CrashReportModule::LogError("Trying to start Single Mode when Single Mode isn't active");
     return false;
   }
