@@ -127,7 +127,9 @@ const char* ClassicGameViewController::GetAdPlacement(int nextRound, bool isStep
 
 // In a duel it spares the advertisement at the end of the step, in a quiz the one after the next round.
 bool ClassicGameViewController::OffersAdFreeRound() const {
-  return AdsFreeWithCoinsHandler::IsEnabled() && _roundManager && GetAdPlacement(_roundManager->RoundIndex() + 1, true);
+  if (!AdsFreeWithCoinsHandler::IsEnabled() || !_roundManager) return false;
+  const int round = _roundManager->RoundIndex();
+  return GetAdPlacement(round + 1, true) && !AdsFreeWithCoinsHandler::IsRoundAdsFree(_model.get(), round);
 }
 
 void ClassicGameViewController::TryShowInterstitial(int nextRound, bool isStepCompleted) {

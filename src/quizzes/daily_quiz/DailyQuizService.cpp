@@ -86,8 +86,10 @@ bool DailyQuizService::IsEnabledAndOngoing() const {
 
 void DailyQuizService::UpdateEvents() {
   const events::EventList events = DailyQuizEvents();
+  // The list may still be last week's, while another device has begun this week.
   const auto isOver = [&](const Id& id) {
-    return std::ranges::none_of(events, [&](const auto& event) { return event->GetHappeningsInstanceId() == id; });
+    return id != Progress().ongoingInstance &&
+           std::ranges::none_of(events, [&](const auto& event) { return event->GetHappeningsInstanceId() == id; });
   };
   if (auto& started = Progress().ongoingInstances; started && std::erase_if(*started, isOver) > 0) {
     std::erase_if(Progress().tiersWon, [&](const auto& each) { return isOver(each.first); });

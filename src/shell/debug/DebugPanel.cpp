@@ -5,7 +5,6 @@
 #include "shell/debug/DebugHelper.h"
 #include "shell/debug/DebugOptions.h"
 #include "shell/debug/DebugRow.h"
-#include "ui/system/UISystem.h"
 
 namespace vexmo::shell {
 
@@ -13,9 +12,12 @@ bool DebugPanel::IsVisible() { return World::Get().Find<DebugPanel>() != nullptr
 
 void DebugPanel::Show() {
   if (IsVisible()) return;
-  DebugPanel& panel = Instantiate(*Templates::Named("DebugPanel").GetComponent<DebugPanel>());
-  panel._wasBackEnabled = ui::UISystem::Instance()->AndroidBackEnabled();
-  ui::UISystem::Instance()->SetAndroidBackEnabled(false);
+  Instantiate(*Templates::Named("DebugPanel").GetComponent<DebugPanel>());
+}
+
+void DebugPanel::Start() {
+  _cover.emplace();
+  ShowOptions();
 }
 
 void DebugPanel::Hide() {
@@ -24,10 +26,6 @@ void DebugPanel::Hide() {
 
 void DebugPanel::Update() {
   if (Input::WentDown(Key::Escape)) Close();
-}
-
-void DebugPanel::OnDestroy() {
-  if (auto* views = ui::UISystem::Instance()) views->SetAndroidBackEnabled(_wasBackEnabled);
 }
 
 void DebugPanel::ShowOptions() {

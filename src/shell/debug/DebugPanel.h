@@ -2,6 +2,7 @@
 
 #include "engine/canvas/Text.h"
 #include "engine/objects/ComponentClass.h"
+#include "ui/overlays/Cover.h"
 
 namespace vexmo::shell {
 
@@ -14,9 +15,8 @@ class DebugPanel : public Component {
   static void Show();
   static void Hide();
 
-  void Start() override { ShowOptions(); }
+  void Start() override;
   void Update() override;
-  void OnDestroy() override;
 
   static constexpr auto Fields() {
     using P = DebugPanel;
@@ -39,7 +39,7 @@ class DebugPanel : public Component {
   Ref<Text> _heading, _line, _trace;
   Ref<DebugRow> _option;
   std::vector<Ref<GameObject>> _shown;
-  bool _wasBackEnabled = true;
+  std::optional<ui::Cover> _cover;
 };
 
 }  // namespace vexmo::shell
