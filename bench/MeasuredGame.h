@@ -48,7 +48,7 @@ class Installation {
   std::filesystem::path _folder = UseNewFolder();
 
  public:
-  app::LocalServer Server{true};
+  app::LocalServer Server;
 };
 
 // Passes the walk's time on. A frame begins by reading a new one, and what the walk does between frames isn't the
