@@ -13,7 +13,6 @@
 
 namespace vexmo::duel {
 
-using services::ScriptLocalization;
 using social::VexmoChatWrapper;
 
 namespace {

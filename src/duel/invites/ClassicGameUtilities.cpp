@@ -17,7 +17,6 @@
 namespace vexmo::duel {
 
 using account::VexmoUserExtensions;
-using services::ScriptLocalization;
 using tracking::TrackingParameters;
 
 namespace {

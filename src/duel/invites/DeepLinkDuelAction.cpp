@@ -25,7 +25,6 @@ namespace vexmo::duel {
 
 namespace {
 
-using services::ScriptLocalization;
 using shell::DeepLinkParameters;
 
 // One opening of a link.

@@ -4,8 +4,6 @@
 
 namespace vexmo::economy {
 
-using services::ScriptLocalization;
-
 void ClaimRewardPopupFlowView::Init(RewardClaim claim, Action<> onComplete) {
   _claim = std::move(claim);
   _onComplete = std::move(onComplete);

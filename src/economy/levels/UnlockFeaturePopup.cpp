@@ -11,8 +11,6 @@
 
 namespace vexmo::economy {
 
-using services::ScriptLocalization;
-
 // A popup that waits for its turn starts before it has its model.
 void UnlockFeaturePopup::SetModel(const ui::ViewModelRef& viewModel) {
   _model = ui::ModelAs<UnlockFeaturePopupData>(viewModel);

@@ -12,7 +12,6 @@
 namespace vexmo::events {
 
 using services::CurrencyType;
-using services::ScriptLocalization;
 
 bool PurchaseEntryPopupModel::IsStillTrue() const {
   return IsStillWorthPlaying() && PurchaseEntryManager::GetEnergy() < 1;

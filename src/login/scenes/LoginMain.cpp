@@ -30,7 +30,6 @@ namespace vexmo::login {
 
 using backend::CommonMethods;
 using connector::SessionUser;
-using services::ScriptLocalization;
 using services::VXLanguageHelper;
 using tracking::FirstTimeFunnel;
 using tracking::Tracking;

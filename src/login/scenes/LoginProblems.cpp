@@ -8,8 +8,6 @@
 
 namespace vexmo::login {
 
-using services::ScriptLocalization;
-
 namespace {
 constexpr std::string_view Banned = "Player banned";
 

@@ -8,7 +8,6 @@
 namespace vexmo::login {
 
 using services::Localisation;
-using services::ScriptLocalization;
 using ui::GenericPopupData;
 using ui::LoadingIndicatorFullscreen;
 

@@ -11,7 +11,6 @@
 namespace vexmo::login {
 
 using services::Broadcaster;
-using services::ScriptLocalization;
 using services::UserCosmeticsDataUpdatedMessage;
 using ui::InputFieldValidations;
 

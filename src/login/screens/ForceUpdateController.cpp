@@ -13,8 +13,6 @@
 
 namespace vexmo::login {
 
-using services::ScriptLocalization;
-
 namespace {
 connector::QueueExecutor& Queue() { return backend::Vantor::Instance()->QueueExecutor(); }
 }  // namespace

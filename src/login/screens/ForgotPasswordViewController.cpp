@@ -7,8 +7,6 @@
 
 namespace vexmo::login {
 
-using services::ScriptLocalization;
-
 // Sends a new password to the player's address.
 class ForgotPasswordViewController : public LoginScreen {
  public:

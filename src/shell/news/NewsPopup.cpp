@@ -7,8 +7,6 @@
 
 namespace vexmo::shell {
 
-using services::ScriptLocalization;
-
 void NewsPopup::Awake() {
   UIViewController::Awake();
   _messageHeight = _messageText->Transform().Size().y;

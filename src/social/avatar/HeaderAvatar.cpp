@@ -7,8 +7,6 @@
 
 namespace vexmo::social {
 
-using services::ScriptLocalization;
-
 namespace {
 
 void Fade(Text& text, bool isShown) {

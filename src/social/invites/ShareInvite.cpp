@@ -13,8 +13,6 @@
 
 namespace vexmo::social {
 
-using services::ScriptLocalization;
-
 void ShareInvite(Action<> onReported) {
   const std::string id = tracking::TrackingApiHelper::ShortGuid();
   const std::string text = FillIn(services::ConvertToCSharpFormat(Terms::SHARE_MAIL_MESS()),

@@ -13,7 +13,6 @@
 namespace vexmo::social {
 
 using connector::ServerError;
-using services::ScriptLocalization;
 
 namespace {
 

@@ -9,8 +9,6 @@
 
 namespace vexmo::social {
 
-using services::ScriptLocalization;
-
 void ProfileViewScroller::AddCells() {
   if (ShowMedals()) AddArenaMedalsStats();
   AddPlayerStats();

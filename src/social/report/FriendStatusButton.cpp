@@ -6,8 +6,6 @@
 
 namespace vexmo::social {
 
-using services::ScriptLocalization;
-
 namespace {
 
 void Say(const std::string& text) {

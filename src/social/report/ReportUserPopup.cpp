@@ -13,7 +13,6 @@ namespace vexmo::social {
 
 using connector::ReportContext;
 using services::Localisation;
-using services::ScriptLocalization;
 using tracking::Tracking;
 
 namespace {

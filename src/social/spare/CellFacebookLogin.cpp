@@ -9,8 +9,6 @@
 
 namespace vexmo::social {
 
-using services::ScriptLocalization;
-
 namespace {
 
 void Inform(const std::string& text) { ui::ShowInformation(Terms::FACEBOOK_DESC(), text); }

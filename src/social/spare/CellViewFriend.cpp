@@ -7,8 +7,6 @@
 
 namespace vexmo::social {
 
-using services::ScriptLocalization;
-
 void CellViewFriend::Start() {
   _button->OnClick.Add({this, [this] {
                           if (_data) _data->Action();

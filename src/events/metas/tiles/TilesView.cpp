@@ -11,8 +11,6 @@
 
 namespace vexmo::events {
 
-using services::ScriptLocalization;
-
 // The board: tiles, the bar towards the next key, and in leagues the ladder and the chest.
 class TilesView : public MetaComponentView {
  public:

@@ -9,7 +9,6 @@
 namespace vexmo::events {
 
 using services::Localisation;
-using services::ScriptLocalization;
 
 void ClaimEventPopupStartView::Init(int place, bool earnsReward, Action<> onButton) {
   const std::string name = account::UserData().GetUsername().value_or("");

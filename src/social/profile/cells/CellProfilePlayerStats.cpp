@@ -4,8 +4,6 @@
 
 namespace vexmo::social {
 
-using services::ScriptLocalization;
-
 void CellProfilePlayerStats::Init() {
   Show({}, false);
   if (!_data) return;
