@@ -8,6 +8,7 @@
 #include <thread>
 
 #include "engine/Engine.h"
+#include "engine/canvas/TextLayout.h"
 #include "engine/core/Clock.h"
 #include "engine/objects/Scenes.h"
 #include "engine/screen/Screen.h"
@@ -22,6 +23,7 @@ namespace vexmo::app {
 namespace {
 
 void OpenDevices(const Options& options) {
+  TextLayout::LoadFonts();
   const std::string title = options.player.empty() ? "Vexmo" : "Vexmo (" + options.player + ")";
   Screen::Open({title, options.width, options.height, !options.walk.empty()});
   if (!options.walk.empty()) return;
@@ -29,12 +31,13 @@ void OpenDevices(const Options& options) {
   SoundDevice::Open();
 }
 
+// What comes right after a long frame doesn't wait, as on a display with its own beat.
 void PlayUntilLeft() {
-  while (!Screen::IsQuitting()) {
-    const double start = Clock::SinceStart();
+  for (double due = Clock::SinceStart(); !Screen::IsQuitting();) {
     RunFrame();
-    const double left = 1.0 / Screen::FrameRate() - (Clock::SinceStart() - start);
-    if (left > 0) std::this_thread::sleep_for(std::chrono::duration<double>(left));
+    const double length = 1.0 / Screen::FrameRate(), now = Clock::SinceStart();
+    due = std::max(due, now - 2 * length) + length;
+    if (due > now) std::this_thread::sleep_for(std::chrono::duration<double>(due - now));
   }
 }
 

@@ -37,6 +37,12 @@ void Graphic::DrawPart(Painter& painter, Texture& texture, const Rect& part, con
   DrawMesh(painter, &texture, corners, Quad);
 }
 
+void Graphic::Fill(Painter& painter, const Rect& area) {
+  if (_effects.empty()) return painter.Fill(area, _colour);
+  auto corners = CornersOf(area, _colour);
+  DrawMesh(painter, nullptr, corners, Quad);
+}
+
 void Graphic::DrawMesh(Painter& painter, Texture* texture, std::span<Vertex> vertices, std::span<const int> indices) {
   for (MeshEffect* effect : _effects) effect->Change(vertices);
   painter.DrawMesh(texture, vertices, indices);

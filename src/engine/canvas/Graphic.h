@@ -42,6 +42,7 @@ class Graphic : public Component {
                    const vexmo::Colour& tint);
   // The same for a part of the texture, in its pixels.
   void DrawPart(Painter& painter, Texture& texture, const Rect& part, const Rect& area);
+  void Fill(Painter& painter, const Rect& area);
   void DrawMesh(Painter& painter, Texture* texture, std::span<Vertex> vertices, std::span<const int> indices);
   bool HasEffects() const { return !_effects.empty(); }
 

@@ -124,14 +124,14 @@ void Image::Draw(Painter& painter) {
   if (_keepsAspect && _sprite) area = FitInside(area, _sprite->Size());
   const float amount = std::clamp(_amount, 0.f, 1.f);
   if (_fill != FillKind::None && amount <= 0) return;
-  const bool isPlain = !_sprite && !_shape && !_material && !HasEffects();
+  const bool isPlain = !_sprite && !_shape && !_material;
   if (_fill == FillKind::Horizontal || _fill == FillKind::Vertical) {
     Rect part = area;
     (_fill == FillKind::Horizontal ? part.width : part.height) *= amount;
     if (_origin == 1)
       (_fill == FillKind::Horizontal ? part.x : part.y) +=
           _fill == FillKind::Horizontal ? area.width - part.width : area.height - part.height;
-    if (isPlain) return painter.Fill(part, _colour);
+    if (isPlain) return Fill(painter, part);
     if (!_sprite) {
       area = part;  // a panel keeps its round ends
     } else if (amount < 1) {
@@ -145,7 +145,7 @@ void Image::Draw(Painter& painter) {
       return DrawPart(painter, *_drawn.texture, pixels, part);
     }
   } else if (isPlain && _fill == FillKind::None) {
-    return painter.Fill(area, _colour);
+    return Fill(painter, area);
   }
   Prepare(painter, area.Size());
   if (_fill == FillKind::Radial && amount < 1) return DrawSector(painter, area);

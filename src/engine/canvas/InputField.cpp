@@ -42,21 +42,14 @@ class InputMarks : public Graphic {
     const vexmo::Colour ink = text.Colour();
     for (const Rect& area :
          text.AreasOf(Field->InShown(editor.SelectionStart()), Field->InShown(editor.SelectionEnd())))
-      Fill(painter, area, ink.WithAlpha(0.25f));
+      painter.Fill(area, ink.WithAlpha(0.25f));
     const size_t caret = Field->InShown(editor.Caret());
     for (const Rect& area : text.AreasOf(caret, caret + Field->_composing.size()))
-      Fill(painter, {area.x, area.y, area.width, 3}, ink);
+      painter.Fill({area.x, area.y, area.width, 3}, ink);
     const double shown = Clock::UnscaledTime() - Field->_lastEdit;
     if (std::fmod(shown, 1.0) > 0.5) return;
     const Rect place = text.CaretAt(caret + Field->_composing.size());
-    Fill(painter, {place.x - 1.5f, place.y, 3, place.height}, ink);
-  }
-
- private:
-  static void Fill(Painter& painter, const Rect& area, const vexmo::Colour& colour) {
-    const Vector2 min = area.Min(), max = area.Max();
-    const Vertex corners[] = {{min, colour}, {{max.x, min.y}, colour}, {max, colour}, {{min.x, max.y}, colour}};
-    painter.DrawMesh(nullptr, corners, Quad);
+    painter.Fill({place.x - 1.5f, place.y, 3, place.height}, ink);
   }
 };
 

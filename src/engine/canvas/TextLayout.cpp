@@ -96,6 +96,8 @@ TextLayout::TextLayout(const std::string& content, const TextStyle& style)
   SetFontSize(style.FontSize);
 }
 
+void TextLayout::LoadFonts() { ProcessWide<Fonts>(); }
+
 // Text fonts only: a listed emoji font would also draw the digits.
 void TextLayout::SetFontSize(float size) {
   _fontSize = size;

@@ -54,6 +54,7 @@ struct TextStyle {
 class TextLayout {
  public:
   TextLayout(const std::string& content, const TextStyle& style);
+  static void LoadFonts();  // in the background, else the first text waits for them
 
   // A side below 0 has no limit.
   void Fit(Vector2 box);

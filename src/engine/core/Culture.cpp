@@ -9,6 +9,7 @@
 #include <unicode/smpdtfmt.h>
 
 #include <memory>
+#include <optional>
 #include <stdexcept>
 
 #include "engine/core/ProcessWide.h"
@@ -24,7 +25,9 @@ icu::Locale DeviceLocale() {
 
 struct CultureState {
   icu::Locale locale = DeviceLocale();
-  std::unique_ptr<icu::Collator> collator;  // made on first use
+  // Made on first use.
+  std::unique_ptr<icu::Collator> collator = {};
+  std::optional<icu::number::LocalizedNumberFormatter> grouping = {};
 };
 
 const icu::Locale& Current() { return ProcessWide<CultureState>().locale; }
@@ -71,9 +74,7 @@ icu::DateFormatSymbols Symbols() {
 std::string Culture::Name() { return Replace(Current().getName(), "_", "-"); }
 
 void Culture::Use(std::string_view name) {
-  auto& state = ProcessWide<CultureState>();
-  state.locale = icu::Locale(Replace(name, "-", "_").c_str());
-  state.collator.reset();
+  ProcessWide<CultureState>() = {.locale = icu::Locale(Replace(name, "-", "_").c_str())};
 }
 
 std::string Culture::ShortTime(DateTime date) {
@@ -122,11 +123,10 @@ int Culture::FirstDayOfWeek() {
 }
 
 std::string Culture::Grouped(int64_t number) {
+  auto& grouping = ProcessWide<CultureState>().grouping;
+  if (!grouping) grouping = icu::number::NumberFormatter::withLocale(Current()).grouping(UNUM_GROUPING_ON_ALIGNED);
   UErrorCode error = U_ZERO_ERROR;
-  const auto text = icu::number::NumberFormatter::withLocale(Current())
-                        .grouping(UNUM_GROUPING_ON_ALIGNED)
-                        .formatInt(number, error)
-                        .toString(error);
+  const auto text = grouping->formatInt(number, error).toString(error);
   Check(error);
   return Replace(Utf8(text), "\u202f", "\u00a0");
 }

@@ -1,92 +1,103 @@
 #include "engine/data/Json.h"
 
+#include <simdjson.h>
 #include <strings.h>
 
 #include <ostream>
-#include <vector>
 
 template class nlohmann::basic_json<nlohmann::ordered_map>;
 
 namespace vexmo {
 
 namespace {
+
+using simdjson::dom::element_type;
+
 // An object keeps its order, so each new member is compared with all before it: the cost grows with the square.
 constexpr size_t ComparisonsForAnyText = 10'000'000, ComparisonsPerByte = 16;
 
-// Builds the value from the parser's events, and refuses what would overflow the stack or stall. An object is made
-// when all its members are known: one that grows copies them, with all that lies below.
+// Refuses what would overflow the stack or stall. Lists and objects are made as long as they will be: one that grows
+// copies all that lies below.
 class Builder {
  public:
-  Builder(std::string_view source, size_t deepest, size_t bytes)
-      : _source(source), _deepest(deepest), _mostComparisons(ComparisonsForAnyText + ComparisonsPerByte * bytes) {}
+  explicit Builder(size_t bytes) : _comparisonsLeft(ComparisonsForAnyText + ComparisonsPerByte * bytes) {}
 
-  Json TakeResult() { return std::move(_values.front()); }
-
-  bool null() { return Add(nullptr); }
-  bool boolean(bool value) { return Add(value); }
-  bool number_integer(Json::number_integer_t value) { return Add(value); }
-  bool number_unsigned(Json::number_unsigned_t value) { return Add(value); }
-  bool number_float(Json::number_float_t value, const std::string&) { return Add(value); }
-  bool string(const std::string& value) { return Add(value); }
-  bool binary(const Json::binary_t&) { Refuse("binary data"); }
-  bool start_array(size_t) { return Open(); }
-  bool start_object(size_t) { return Open(); }
-  bool parse_error(size_t, const std::string&, const Json::exception& error) { Refuse(error.what()); }
-
-  bool key(const std::string& name) {
-    if ((_comparisons += _values.size() - _starts.back()) > _mostComparisons) Refuse("too many members in an object");
-    _names.push_back(name);
-    return true;
-  }
-
-  bool end_array() {
-    const auto first = std::make_move_iterator(_values.begin() + ptrdiff_t(_starts.back()));
-    return Close(Json::array_t(first, std::make_move_iterator(_values.end())));
-  }
-
-  bool end_object() {
-    const size_t count = _values.size() - _starts.back(), firstName = _names.size() - count;
-    Json object = Json::object();
-    auto& members = object.get_ref<Json::object_t&>();
-    members.reserve(count);
-    for (size_t i = 0; i < count; ++i) members[_names[firstName + i]] = std::move(_values[_starts.back() + i]);
-    _names.resize(firstName);
-    return Close(std::move(object));
+  Json Build(const simdjson::dom::element& value, int levels) {
+    switch (value.type()) {
+      case element_type::ARRAY:
+        return BuildList(value.get_array(), Below(levels));
+      case element_type::OBJECT:
+        return BuildObject(value.get_object(), Below(levels));
+      case element_type::STRING:
+        return std::string(value.get_string().value());
+      case element_type::INT64:
+        if (const int64_t number = value.get_int64(); number < 0) return number;
+        return value.get_uint64().value();
+      case element_type::UINT64:
+        return value.get_uint64().value();
+      case element_type::DOUBLE:
+        return value.get_double().value();
+      case element_type::BOOL:
+        return value.get_bool().value();
+      case element_type::NULL_VALUE:
+        break;
+    }
+    return nullptr;
   }
 
  private:
-  bool Add(Json value) {
-    _values.push_back(std::move(value));
-    return true;
-  }
-  bool Open() {
-    if (_starts.size() >= _deepest) Refuse("too many levels");
-    _starts.push_back(_values.size());
-    return true;
-  }
-  bool Close(Json whole) {
-    _values.resize(_starts.back());
-    _starts.pop_back();
-    return Add(std::move(whole));
-  }
-  [[noreturn]] void Refuse(std::string_view why) const {
-    throw JsonError(std::string(_source).append(": ").append(why));
+  static int Below(int levels) {
+    if (levels == 0) throw JsonError("too many levels");
+    return levels - 1;
   }
 
-  std::string_view _source;
-  size_t _deepest, _mostComparisons, _comparisons = 0;
-  std::vector<Json> _values;        // of all open levels, the innermost last
-  std::vector<std::string> _names;  // likewise
-  std::vector<size_t> _starts;      // where each open level's values begin
+  Json BuildList(const simdjson::dom::array& items, int levels) {
+    Json::array_t list;
+    list.reserve(items.size());
+    for (const auto item : items) list.push_back(Build(item, levels));
+    return list;
+  }
+
+  Json BuildObject(const simdjson::dom::object& members, int levels) {
+    Json::object_t object;
+    object.reserve(members.size());
+    for (const auto [name, value] : members) {
+      if (_comparisonsLeft < object.size()) throw JsonError("too many members in an object");
+      _comparisonsLeft -= object.size();
+      object[std::string(name)] = Build(value, levels);
+    }
+    return object;
+  }
+
+  size_t _comparisonsLeft;
 };
+
+// The fast parser doesn't tell where it stopped.
+std::string Complaint(std::string_view text, simdjson::error_code error) {
+  struct Listener : nlohmann::detail::json_sax_acceptor<Json> {
+    std::string complaint;
+    bool parse_error(size_t, const std::string&, const Json::exception& error) {
+      complaint = error.what();
+      return false;
+    }
+  } listener;
+  Json::sax_parse(text, &listener);
+  return listener.complaint.empty() ? simdjson::error_message(error) : listener.complaint;
+}
+
 }  // namespace
 
 Json ParseJson(std::string_view text, std::string_view source, int deepest) {
   if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);
   if (text.find_first_not_of(" \t\r\n") == text.npos) return nullptr;
-  Builder builder(source, size_t(deepest), text.size());
-  Json::sax_parse(text, &builder);
-  return builder.TakeResult();
+  try {
+    simdjson::dom::parser parser;
+    simdjson::dom::element value;
+    if (const auto error = parser.parse(text.data(), text.size()).get(value)) throw JsonError(Complaint(text, error));
+    return Builder(text.size()).Build(value, deepest);
+  } catch (const JsonError& error) {
+    throw JsonError(std::string(source).append(": ").append(error.what()));
+  }
 }
 
 std::string JsonText(const Json& json) { return json.dump(-1, ' ', false, Json::error_handler_t::replace); }

@@ -14,6 +14,7 @@ struct Request {
   enum class Kind { Load, Add, Remove } kind;
   std::string name;
   std::shared_ptr<SceneLoad> load;
+  std::unique_ptr<GameObject> content = {};
 };
 
 struct SceneList {
@@ -37,24 +38,31 @@ void Remove(const std::string& name) {
   World::Get().DestroyScene(name);
 }
 
-void Enter(const std::string& name) {
+std::unique_ptr<GameObject> Read(const std::string& name) {
   const auto content = Scene().files.Read(name);
-  const auto tree = Templates::Read({{"children", content.at("objects")}}, "scenes/" + name + ".json");
+  return Templates::Read({{"children", content.at("objects")}}, "scenes/" + name + ".json");
+}
+
+void Enter(const std::string& name, const GameObject& content) {
   Scene().loaded.push_back(name);
   World::Get().SetLoadingScene(name);
-  for (const GameObject* object : tree->Children()) Instantiate(*object);
+  for (const GameObject* object : content.Children()) Instantiate(*object);
   World::Get().SetLoadingScene(Scene().active);
   Scene().wasLoaded(name);
 }
 
-void Fulfil(const Request& request) {
+void Fulfil(Request request) {
   if (request.kind == Request::Kind::Remove) return Remove(request.name);
+  if (!request.content) request.content = Read(request.name);
+  if (!request.load->mayActivate) {
+    if (request.load.use_count() > 1) Scene().requests.push_back(std::move(request));  // somebody may still release it
+    return;
+  }
   if (request.kind == Request::Kind::Load) {
-    if (!Scene().files.Has(request.name)) throw std::runtime_error("there is no scene " + request.name);
     for (const auto& name : std::vector(Scene().loaded)) Remove(name);
     Scene().active = request.name;
   }
-  Enter(request.name);
+  Enter(request.name, *request.content);
   request.load->isDone = true;
 }
 
@@ -73,12 +81,8 @@ Event<const std::string&>& Scenes::Loaded() { return Scene().wasLoaded; }
 void Scenes::Add(const std::string& name, Json content) { Scene().files.Add(name, std::move(content)); }
 
 void Scenes::Step() {
-  for (const Request& request : std::exchange(Scene().requests, {})) {
-    if (request.load->mayActivate)
-      Guarded("scene " + request.name, [&] { Fulfil(request); });
-    else if (request.load.use_count() > 1)  // else nobody is left who could release it
-      Scene().requests.push_back(request);
-  }
+  for (Request& request : std::exchange(Scene().requests, {}))
+    Guarded("scene " + request.name, [&] { Fulfil(std::move(request)); });
 }
 
 }  // namespace vexmo

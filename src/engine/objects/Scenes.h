@@ -9,7 +9,7 @@
 
 namespace vexmo {
 
-// A scene on its way. It takes effect at the end of a frame, unless its activation is held back.
+// A scene on its way. It is read at the end of the frame, and takes effect then unless its activation is held back.
 struct SceneLoad {
   bool mayActivate = true;
   bool isDone = false;

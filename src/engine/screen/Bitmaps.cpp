@@ -47,23 +47,25 @@ Bitmap Drawing::Finish() {
 
 namespace {
 
-using Channels = std::array<uint32_t, 4>;
+using Channels = std::array<int, 4>;
 
-Channels Split(uint32_t pixel) { return {pixel >> 24, pixel >> 16 & 255, pixel >> 8 & 255, pixel & 255}; }
+Channels Split(uint32_t pixel) {
+  return {int(pixel >> 24), int(pixel >> 16 & 255), int(pixel >> 8 & 255), int(pixel & 255)};
+}
 
 // A moving mean along one line of pixels, the line's ends going on for ever.
 void Average(uint32_t* line, int count, int step, int radius, std::vector<uint32_t>& copy) {
   copy.resize(static_cast<size_t>(count));
   for (int i = 0; i < count; ++i) copy[static_cast<size_t>(i)] = line[i * step];
   const auto at = [&](int i) { return Split(copy[static_cast<size_t>(std::clamp(i, 0, count - 1))]); };
-  const uint32_t window = static_cast<uint32_t>(2 * radius + 1);
+  const float share = 1 / static_cast<float>(2 * radius + 1), half = static_cast<float>(radius) + 0.5f;
   Channels sum{};
   for (int i = -radius; i <= radius; ++i)
     for (size_t c = 0; c < 4; ++c) sum[c] += at(i)[c];
   for (int i = 0; i < count; ++i) {
-    uint32_t pixel = 0;
-    for (size_t c = 0; c < 4; ++c) pixel = pixel << 8 | (sum[c] + window / 2) / window;
-    line[i * step] = pixel;
+    Channels mean;
+    for (size_t c = 0; c < 4; ++c) mean[c] = static_cast<int>((static_cast<float>(sum[c]) + half) * share);
+    line[i * step] = uint32_t(mean[0]) << 24 | uint32_t(mean[1]) << 16 | uint32_t(mean[2]) << 8 | uint32_t(mean[3]);
     const Channels in = at(i + radius + 1), out = at(i - radius);
     for (size_t c = 0; c < 4; ++c) sum[c] += in[c] - out[c];
   }

@@ -2,6 +2,7 @@
 
 #include <SDL2/SDL.h>
 
+#include <algorithm>
 #include <array>
 #include <numbers>
 
@@ -42,6 +43,13 @@ std::array<Vertex, 4> CornersOf(const Texture& texture, const Rect& part, const 
            {area.Max(), tint, {to.x, from.y}},
            {{area.Max().x, area.y}, tint, to},
            {area.Min(), tint, {from.x, to.y}}}};
+}
+
+std::array<Vertex, 4> CornersOf(const Rect& area, const Colour& colour) {
+  return {{{{area.x, area.Max().y}, colour, {}},
+           {area.Max(), colour, {}},
+           {{area.Max().x, area.y}, colour, {}},
+           {area.Min(), colour, {}}}};
 }
 
 Painter::Painter(SDL_Renderer* renderer, const Rect& view, float scale, float density)
@@ -89,6 +97,7 @@ SDL_Texture* Painter::Tinted(Texture& texture, const Colour& tint) {
   if (!drawn) return nullptr;
   SDL_SetTextureColorMod(drawn, Byte(tint.r), Byte(tint.g), Byte(tint.b));
   SDL_SetTextureAlphaMod(drawn, Byte(tint.a * _state.alpha));
+  SDL_SetTextureBlendMode(drawn, SDL_BLENDMODE_BLEND);
   return drawn;
 }
 
@@ -119,6 +128,8 @@ void Painter::Copy(Texture& texture, Rect part, Pixels place, const Colour& tint
   }
   SDL_Texture* drawn = Tinted(texture, tint);
   if (!drawn) return;
+  const bool isOpaque = texture._isOpaque && tint.a * _state.alpha >= 1;  // then it needn't be mixed with the ground
+  if (isOpaque) SDL_SetTextureBlendMode(drawn, SDL_BLENDMODE_NONE);
   const SDL_Rect from = ToRect(part);
   const SDL_FRect to{place.left, place.top, width, height};
   SDL_RenderCopyF(_renderer, drawn, &from, &to);
@@ -144,13 +155,7 @@ bool Painter::CopyTurned(Texture& texture, const Rect& part, const Rect& area, c
 void Painter::Fill(const Rect& area, const Colour& colour) {
   if (colour.a * _state.alpha <= 0) return;
   if (_trial) return _trial->Add(area, colour);
-  if (!_state.matrix.IsUpright()) {
-    const Vertex corners[] = {{{area.x, area.Max().y}, colour, {}},
-                              {area.Max(), colour, {}},
-                              {{area.Max().x, area.y}, colour, {}},
-                              {area.Min(), colour, {}}};
-    return DrawMesh(nullptr, corners, Quad);
-  }
+  if (!_state.matrix.IsUpright()) return DrawMesh(nullptr, CornersOf(area, colour), Quad);
   const Pixels place = ToPixels(area);
   const float left = std::round(place.left), top = std::round(place.top);
   const SDL_FRect to{left, top, std::round(place.right) - left, std::round(place.bottom) - top};
@@ -220,6 +225,29 @@ void Painter::Repeat(Texture& texture, const Rect& part, const Pixels& place, co
     }
 }
 
+// Only an upright rectangle whose colour changes from its upper to its lower edge.
+bool Painter::FillRows(std::span<const Vertex> corners) {
+  if (corners.size() != 4 || !_state.matrix.IsUpright()) return false;
+  const Colour &first = corners[0].colour, &last = corners[2].colour;
+  const Vector2 min = corners[3].position, max = corners[1].position;
+  const Vertex rectangle[] = {{{min.x, max.y}, first}, {max, first}, {{max.x, min.y}, last}, {min, last}};
+  if (!std::ranges::equal(corners, rectangle, [](const Vertex& a, const Vertex& b) {
+        return a.position == b.position && a.colour == b.colour;
+      }))
+    return false;
+  const Pixels place = ToPixels({min.x, min.y, max.x - min.x, max.y - min.y});
+  const float left = std::round(place.left), width = std::round(place.right) - left;
+  const float top = std::round(place.top), bottom = std::round(place.bottom);
+  SDL_SetRenderDrawBlendMode(_renderer, SDL_BLENDMODE_BLEND);
+  for (float y = std::max(0.f, top); y < std::min(bottom, _view.height * _scale); ++y) {
+    const Colour colour = Mix(first, last, (y + 0.5f - top) / (bottom - top));
+    SDL_SetRenderDrawColor(_renderer, Byte(colour.r), Byte(colour.g), Byte(colour.b), Byte(colour.a * _state.alpha));
+    const SDL_FRect row{left, y, width, 1};
+    SDL_RenderFillRectF(_renderer, &row);
+  }
+  return true;
+}
+
 void Painter::DrawMesh(Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices) {
   if (_trial) {
     _trial->Add(texture ? texture->Edition() : 0);
@@ -227,6 +255,7 @@ void Painter::DrawMesh(Texture* texture, std::span<const Vertex> vertices, std::
     for (const int index : indices) _trial->Add(index);
     return;
   }
+  if (_isSoftware && !texture && FillRows(vertices)) return;  // it would take ten times as long for the triangles
   static thread_local std::vector<SDL_Vertex> corners;
   corners.clear();
   SDL_Texture* drawn = texture ? texture->On(_renderer) : nullptr;
@@ -263,6 +292,7 @@ void Painter::DrawMesh(Texture* texture, std::span<const Vertex> vertices, std::
   if (drawn) {
     SDL_SetTextureColorMod(drawn, 255, 255, 255);
     SDL_SetTextureAlphaMod(drawn, 255);
+    SDL_SetTextureBlendMode(drawn, SDL_BLENDMODE_BLEND);
   }
   SDL_SetRenderDrawBlendMode(_renderer, SDL_BLENDMODE_BLEND);
   SDL_RenderGeometry(_renderer, drawn, corners.data(), static_cast<int>(corners.size()),

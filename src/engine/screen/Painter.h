@@ -18,6 +18,7 @@ struct Vertex {
 
 // A part of a texture, in its pixels, over an area: from the upper left corner clockwise, and their two triangles.
 std::array<Vertex, 4> CornersOf(const Texture& texture, const Rect& part, const Rect& area, const Colour& tint);
+std::array<Vertex, 4> CornersOf(const Rect& area, const Colour& colour);
 inline constexpr std::array<int, 6> Quad = {0, 1, 2, 0, 2, 3};
 
 // Widths of the edges that keep their size when a picture is stretched, in pixels of its texture.
@@ -79,6 +80,7 @@ class Painter {
   SDL_Texture* Tinted(Texture& texture, const Colour& tint);
   void Repeat(Texture& texture, const Rect& part, const Pixels& place, const Colour& tint, bool isAcross, bool isDown);
   void Copy(Texture& texture, Rect part, Pixels place, const Colour& tint);
+  bool FillRows(std::span<const Vertex> corners);
 
   SDL_Renderer* _renderer = nullptr;
   FramePrint* _trial = nullptr;

@@ -3,6 +3,7 @@
 #include <SDL2/SDL.h>
 #include <malloc.h>
 
+#include <algorithm>
 #include <atomic>
 #include <unordered_map>
 
@@ -66,11 +67,6 @@ class DeviceCopies {
   size_t _freedPixels = 0;
 };
 
-void Upload(const Bitmap& bitmap, SDL_Texture* texture) {
-  const SDL_Rect whole{0, 0, bitmap.width, bitmap.height};
-  SDL_UpdateTexture(texture, &whole, bitmap.pixels.data(), bitmap.width * 4);
-}
-
 }  // namespace
 
 void Texture::EndDevice() { ++currentDevice; }
@@ -88,11 +84,17 @@ void Texture::Forget() {
   _drawn = nullptr;
 }
 
+void Texture::Upload() {
+  const SDL_Rect whole{0, 0, _bitmap.width, _bitmap.height};
+  SDL_UpdateTexture(_drawn, &whole, _bitmap.pixels.data(), _bitmap.width * 4);
+  _isOpaque = std::ranges::all_of(_bitmap.pixels, [](uint32_t pixel) { return pixel >> 24 == 255; });
+}
+
 void Texture::Update(Bitmap bitmap) {
   if (bitmap.width != _bitmap.width || bitmap.height != _bitmap.height) Forget();
   _bitmap = std::move(bitmap);
   _edition = NextEdition();
-  if (_drawn && _device == currentDevice) Upload(_bitmap, _drawn);
+  if (_drawn && _device == currentDevice) Upload();
 }
 
 SDL_Texture* Texture::On(SDL_Renderer* device) {
@@ -117,8 +119,7 @@ SDL_Texture* Texture::On(SDL_Renderer* device) {
     return nullptr;
   }
   copies.Use(*this);
-  Upload(_bitmap, _drawn);
-  SDL_SetTextureBlendMode(_drawn, SDL_BLENDMODE_BLEND);
+  Upload();
   SDL_SetTextureScaleMode(_drawn, SDL_ScaleModeLinear);
   return _drawn;
 }

@@ -45,6 +45,7 @@ class Texture {
  private:
   friend class Painter;
   SDL_Texture* On(SDL_Renderer* device);
+  void Upload();
   void Forget();
   static uint64_t NextEdition();
 
@@ -52,6 +53,7 @@ class Texture {
   uint64_t _edition = NextEdition();
   SDL_Texture* _drawn = nullptr;  // made when first drawn
   int _device = 0;                // that it was made for
+  bool _isOpaque = false;         // known once it is drawn
 };
 
 using TextureRef = std::shared_ptr<Texture>;
