@@ -47,27 +47,26 @@ Bitmap Drawing::Finish() {
 
 namespace {
 
-using Channels = std::array<int, 4>;
+using Channels = std::array<float, 4>;
 
 Channels Split(uint32_t pixel) {
-  return {int(pixel >> 24), int(pixel >> 16 & 255), int(pixel >> 8 & 255), int(pixel & 255)};
+  return {float(int(pixel >> 24)), float(int(pixel >> 16 & 255)), float(int(pixel >> 8 & 255)), float(int(pixel & 255))};
 }
 
-// A moving mean along one line of pixels, the line's ends going on for ever.
-void Average(uint32_t* line, int count, int step, int radius, std::vector<uint32_t>& copy) {
-  copy.resize(static_cast<size_t>(count));
-  for (int i = 0; i < count; ++i) copy[static_cast<size_t>(i)] = line[i * step];
-  const auto at = [&](int i) { return Split(copy[static_cast<size_t>(std::clamp(i, 0, count - 1))]); };
-  const float share = 1 / static_cast<float>(2 * radius + 1), half = static_cast<float>(radius) + 0.5f;
-  Channels sum{};
-  for (int i = -radius; i <= radius; ++i)
-    for (size_t c = 0; c < 4; ++c) sum[c] += at(i)[c];
+// A moving mean along one line of pixels, the line's ends going on for ever. All sums are whole numbers and a half.
+void Average(uint32_t* line, int count, int step, int radius, std::vector<Channels>& copy) {
+  const int window = 2 * radius + 1;
+  copy.resize(static_cast<size_t>(count + window));
+  for (int i = 0; i < count + window; ++i) copy[size_t(i)] = Split(line[std::clamp(i - radius, 0, count - 1) * step]);
+  Channels sum;
+  sum.fill(static_cast<float>(window) / 2);  // rounds
+  for (int i = 0; i < window; ++i)
+    for (size_t c = 0; c < 4; ++c) sum[c] += copy[size_t(i)][c];
   for (int i = 0; i < count; ++i) {
-    Channels mean;
-    for (size_t c = 0; c < 4; ++c) mean[c] = static_cast<int>((static_cast<float>(sum[c]) + half) * share);
-    line[i * step] = uint32_t(mean[0]) << 24 | uint32_t(mean[1]) << 16 | uint32_t(mean[2]) << 8 | uint32_t(mean[3]);
-    const Channels in = at(i + radius + 1), out = at(i - radius);
-    for (size_t c = 0; c < 4; ++c) sum[c] += in[c] - out[c];
+    uint32_t pixel = 0;
+    for (const float each : sum) pixel = pixel << 8 | uint32_t(int(each * (1 / static_cast<float>(window))));
+    line[i * step] = pixel;
+    for (size_t c = 0; c < 4; ++c) sum[c] += copy[size_t(i + window)][c] - copy[size_t(i)][c];
   }
 }
 
@@ -77,7 +76,7 @@ void Average(uint32_t* line, int count, int step, int radius, std::vector<uint32
 void Blur(Bitmap& bitmap, float spread) {
   const int radius = static_cast<int>(std::lround((std::sqrt(4 * spread * spread + 1) - 1) / 2));
   if (radius < 1 || bitmap.pixels.empty()) return;
-  std::vector<uint32_t> copy;
+  std::vector<Channels> copy;
   for (int pass = 0; pass < 3; ++pass) {
     for (int y = 0; y < bitmap.height; ++y) Average(&bitmap.At(0, y), bitmap.width, 1, radius, copy);
     for (int x = 0; x < bitmap.width; ++x) Average(&bitmap.At(x, 0), bitmap.height, bitmap.width, radius, copy);
@@ -120,9 +119,9 @@ Bitmap Resized(const Bitmap& bitmap, int width, int height) {
       Sum& sum = narrow[static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)];
       for (size_t i = 0; i < share.weights.size(); ++i) {
         const Channels pixel = Split(bitmap.At(share.first + static_cast<int>(i), y));
-        const float alpha = static_cast<float>(pixel[0]) * share.weights[i];
+        const float alpha = pixel[0] * share.weights[i];
         sum[0] += alpha;
-        for (size_t c = 1; c < 4; ++c) sum[c] += static_cast<float>(pixel[c]) * alpha;
+        for (size_t c = 1; c < 4; ++c) sum[c] += pixel[c] * alpha;
       }
     }
   Bitmap resized(width, height);
