@@ -50,7 +50,8 @@ namespace {
 using Channels = std::array<float, 4>;
 
 Channels Split(uint32_t pixel) {
-  return {float(int(pixel >> 24)), float(int(pixel >> 16 & 255)), float(int(pixel >> 8 & 255)), float(int(pixel & 255))};
+  return {float(int(pixel >> 24)), float(int(pixel >> 16 & 255)), float(int(pixel >> 8 & 255)),
+          float(int(pixel & 255))};
 }
 
 // A moving mean along one line of pixels, the line's ends going on for ever. All sums are whole numbers and a half.
