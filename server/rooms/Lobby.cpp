@@ -40,6 +40,16 @@ void RequireRoomForInvitation(Call& call, const std::string& gameType, int64_t i
   if (!HasAdded(call, invitee, call.userId)) RequireAtMost(all + 1, MostInvitations, "invitations of a player");
 }
 
+// Two who challenge each other at the same moment want one game.
+std::optional<std::string> InvitationFrom(Call& call, const std::vector<int64_t>& players,
+                                          const std::string& roomTemplate) {
+  if (players.size() != 1) return std::nullopt;
+  return call.database.Value<std::string>(
+      "select 'r' || id from rooms join seats on id = room where user = ? and inviter = ? and role = ? and "
+      "template = ? and status != ? order by id",
+      call.userId, players.front(), Invited, roomTemplate, RoomStatus::Finished);
+}
+
 }  // namespace
 
 Lobby::Lobby(Handlers& handlers) : _finishedRoomsStay(handlers.Setting("finishedRoomDays", 7)) {
@@ -57,6 +67,7 @@ void Lobby::Offer(Game& game, const std::vector<std::string>& gameTypes, const s
 
 Room Lobby::Create(Call& call, const std::string& roomTemplate, const Parameters& parameters,
                    const std::vector<int64_t>& invitees, const Commands& commands) {
+  if (const auto offered = InvitationFrom(call, invitees, roomTemplate)) return Join(call, *offered, commands);
   RequireRoomForMore(call);
   std::vector<int64_t> players = invitees;
   players.insert(players.begin(), call.userId);
@@ -104,7 +115,7 @@ Room Lobby::Join(Call& call, const std::string& roomId, const Commands& commands
           "the invitation stands no longer");
   const Seat before = *room.SeatOf(call.userId);
   Room joined = Enter(call, std::move(room), commands);
-  if (before.role == Invited) EndInvitationsBetween(call, before.inviter);  // both may have asked for the same game
+  if (before.role == Invited) EndInvitationsBetween(call, before.inviter);  // two phones may have sent one each
   return joined;
 }
 

@@ -204,10 +204,9 @@ TEST_F(Duels, AnInvitationIsAcceptedDeclinedOrWithdrawn) {
 }
 
 TEST_F(Duels, TwoWhoInviteEachOtherPlayOnce) {
-  const Seen fromAda = Invite(_ada, Ben);
-  Invite(_ben, Ada);
-  Ask<RequestMultiplayerJoinRoom>(_ben, fromAda, {Command("join_game")});
-  for (auto* player : {&_ada, &_ben}) EXPECT_EQ(Refresh(*player).GetAllRooms().size(), 1u);
+  for (int phones = 0; phones < 2; ++phones) Invite(_ada, Ben);
+  EXPECT_EQ(History(Invite(_ben, Ada)), "join:6 invite:6 join:7");
+  EXPECT_EQ(Refresh(_ben).GetAllRooms().size(), 1u);
 }
 
 TEST_F(Duels, AStrangerFloodsNobody) {

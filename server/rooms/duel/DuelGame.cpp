@@ -41,7 +41,7 @@ void Finish(Call& call, Room& room, int64_t loser) {
 }
 
 void Invite(Call& call, Room& room, const Duel& duel, int64_t invitee) {
-  if (duel.invitee && duel.invitee == invitee) return;
+  if ((duel.invitee && duel.invitee == invitee) || duel.HasJoined(invitee)) return;
   Require(duel.HasJoined(call.userId) && duel.rounds.empty() && room.Has(invitee, Invited),
           "an invitation names the room's invitee, before the first round");
   room.Append({"invite_to_game", {{"invitee", invitee}}, std::nullopt, call.userId});
