@@ -63,6 +63,12 @@ TEST_F(SpecialRoundManagerTest, AQuizIsLeftResumedAndFinished) {
   EXPECT_EQ(rounds[5].playerBTurn->User.userId, -1);
   Open();
   EXPECT_EQ(_manager->RoundState().FlowState, Flow::SpecialFinished);
+
+  _game.Do("skip 100 days");  // it has come round again
+  support::Await(_game, Quizzes().RequestAllQuizzes(true));
+  _manager->UpdateBehaviour(true);
+  EXPECT_TRUE(_manager->IsGameActive());
+  EXPECT_EQ(_manager->RoundIndex(), 0);
 }
 
 TEST_F(SpecialRoundManagerTest, WhatAnotherDeviceHasPlayedIsPassedOver) {

@@ -132,14 +132,19 @@ int DailyQuizService::TiersWon(const Id& instanceId) const {
 void DailyQuizService::StartDailyQuiz(const Id& instanceId, events::EventEntryPoint entryPoint) {
   const auto event = GetEventData(instanceId);
   if (!event) return Log::Error("No eventdata with instance id {} exist", instanceId);
-  if (event->GetEventState() == EventState::ClaimPeriod) {
+  if (event->GetEventState() == EventState::ClaimPeriod && event->RoomIsSet()) {
     ui::LoadingOverlay::While(party::AwaitFinalStandings(event), false)
         .Then(ui::UISystem::Instance(), [this, instanceId, entryPoint] { OpenClaimPopup(instanceId, entryPoint); })
         .Catch(ui::UISystem::Instance(),
                [](const std::exception&) { ui::UISystem::Instance()->ShowNoInternetConnectionPopup(); });
     return;
   }
-  if (event->GetEventState() != EventState::Active) return;
+  if (event->GetEventState() != EventState::Active) {  // the week has ended behind an open popup
+    for (const auto& next : DailyQuizEvents())
+      if (next->GetEventState() == EventState::Active)
+        return StartDailyQuiz(next->GetHappeningsInstanceId(), entryPoint);
+    return;
+  }
 
   const tracking::GameMode gameMode = EnterGameMode(instanceId, entryPoint);
   OpenDailyQuizView(instanceId, entryPoint, gameMode);

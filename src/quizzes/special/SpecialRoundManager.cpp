@@ -72,9 +72,11 @@ bool SpecialRoundManager::IsRoundOpen() const {
 }
 
 void SpecialRoundManager::UpdateBehaviour(bool) {
-  if (IsRoundOpen()) return;
+  const QuizRef quiz = Quiz();
+  const bool beginsAnew = quiz && !quiz->HasCompleted() && !IsGameActive();
+  if (IsRoundOpen() && !beginsAnew) return;
   CleanUp();
-  _quiz = Quiz();
+  _quiz = quiz;
   GoToOpenRound();
 }
 

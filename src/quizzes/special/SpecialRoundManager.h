@@ -23,7 +23,7 @@ class SpecialRoundManager : public duel::IRoundManager {
   void SelectCategoryById(const std::string&) override {}
   void PreAnswerCurrentQuestion(int answerIndex, float elapsedTime, int attemptsOnThisQuestion) override;
   void AnswerCurrentQuestion(int answerIndex, float elapsedTime) override;
-  void UpdateBehaviour(bool onRefresh) override;  // on to the first round that no device has played
+  void UpdateBehaviour(bool onRefresh) override;  // to the first round that no device has played, also of a new run
   void CleanUp() override;
 
   bool IsRoundOpen() const;  // no longer once another device has played it
