@@ -57,6 +57,12 @@ bool RewardPayer::Claim(RewardClaim& claim, const Owner& presenter) {
   return _claimed.insert(claim.Id).second;
 }
 
+bool RewardPayer::IsUnpaid(const RewardClaim& claim) {
+  for (size_t index = 0; index < claim.Items.size(); ++index)
+    if (RewardLedger::Instance().IsWaiting(DebtOf(claim, index).Id)) return true;
+  return false;
+}
+
 void RewardPayer::PayItem(const RewardClaim& claim, size_t index, CurrencyAnimationTarget* counter, Vector2 start,
                           const Action<>& done) {
   for (const RewardClaim& part : claim.Parts)

@@ -36,6 +36,7 @@ class RewardPayer : public backend::VantorMethods {
   // For a view that presents the items itself: Claim once, then PayItem for each. What is left when the presenter
   // ends is paid unseen. False when the claim was made before.
   bool Claim(RewardClaim& claim, const Owner& presenter);
+  static bool IsUnpaid(const RewardClaim& claim);  // false also for a claim that was paid unseen
   // Without a counter nothing flies. `done` always comes.
   void PayItem(const RewardClaim& claim, size_t index, CurrencyAnimationTarget* counter, Vector2 start = {},
                const Action<>& done = {});

@@ -101,18 +101,24 @@ economy::RewardClaim MetersMetaController::GiftOf(int meter) const {
 
 void MetersMetaController::ShowClaim() {
   const int meter = Progress().ClaimRewardIndex;
+  const Action<> saveClaim(this, [this, meter] {
+    Progress().ClaimRewardIndex = std::max(Progress().ClaimRewardIndex, meter + 1);
+    SaveState();
+  });
+  economy::RewardClaim gift = GiftOf(meter);
+  economy::RewardPayer::Instance().Claim(gift, *_mainView);
+  if (!economy::RewardPayer::IsUnpaid(gift)) {  // it was paid after the event had closed
+    saveClaim();
+    return _viewModel->SetState(MetersState::ShowMeters);
+  }
   const auto& cell = _event->CustomData().StartNewGameCellConfig;
   const auto model = std::make_shared<economy::ClaimRewardPopupData>();
   model->PopupHeaderData = {.EventName = _event->GetDisplayName(), .IconURL = cell ? cell->Icon : ""};
   model->EventData = _event;
-  const economy::RewardClaim gift = GiftOf(meter);
   model->Items = gift.Items;
   model->ClaimId = gift.Id;
   model->IsDue = [view = _viewModel, meter] { return view->CustomPlayerState.ClaimRewardIndex <= meter; };
-  model->OnSaveClaim = {this, [this, meter] {
-                          Progress().ClaimRewardIndex = std::max(Progress().ClaimRewardIndex, meter + 1);
-                          SaveState();
-                        }};
+  model->OnSaveClaim = saveClaim;
   model->OnComplete = {this, [this] { _viewModel->SetState(MetersState::ShowMeters); }};
   // Left uncollected, it would leave a screen without a button.
   if (auto* popup = ui::UISystem::Instance()->ShowPopup<economy::ClaimRewardPopup>(model))
