@@ -72,17 +72,13 @@ class Builder {
   size_t _comparisonsLeft;
 };
 
-// The fast parser doesn't tell where it stopped.
-std::string Complaint(std::string_view text, simdjson::error_code error) {
-  struct Listener : nlohmann::detail::json_sax_acceptor<Json> {
-    std::string complaint;
-    bool parse_error(size_t, const std::string&, const Json::exception& error) {
-      complaint = error.what();
-      return false;
-    }
-  } listener;
-  Json::sax_parse(text, &listener);
-  return listener.complaint.empty() ? simdjson::error_message(error) : listener.complaint;
+// The fast parser doesn't tell where it stopped. This one does, and keeps nothing of the text.
+[[noreturn]] void Complain(std::string_view text, simdjson::error_code error, int deepest) {
+  std::ignore = Json::parse(text, [&](int levels, auto, const Json&) {
+    if (levels > deepest) throw JsonError("too many levels");
+    return false;
+  });
+  throw JsonError(simdjson::error_message(error));
 }
 
 }  // namespace
@@ -93,9 +89,9 @@ Json ParseJson(std::string_view text, std::string_view source, int deepest) {
   try {
     simdjson::dom::parser parser;
     simdjson::dom::element value;
-    if (const auto error = parser.parse(text.data(), text.size()).get(value)) throw JsonError(Complaint(text, error));
+    if (const auto error = parser.parse(text.data(), text.size()).get(value)) Complain(text, error, deepest);
     return Builder(text.size()).Build(value, deepest);
-  } catch (const JsonError& error) {
+  } catch (const std::exception& error) {
     throw JsonError(std::string(source).append(": ").append(error.what()));
   }
 }
