@@ -82,14 +82,14 @@ TEST_F(CommerceTest, ABundleFillsTheWalletsOfItsContents) {
   EXPECT_TRUE(Settle(commerce->RequestPurchaseProduct2(purchase, true)).IsRejected());  // one for each player
 }
 
-TEST_F(CommerceTest, BalancesAreFetchedAgainAfterMoreThanHalfAnHour) {
+TEST_F(CommerceTest, BalancesAreFetchedAgainAfterMoreThanAMinute) {
   Start();
   ASSERT_TRUE(HasFetched(5));
-  _game->clock.Advance(29 * 60);
+  _game->clock.Advance(30);
   World::Get().Focus(true);
   Settle(commerce->RequestGetBalance(CurrencyId::Coin));  // whatever was asked before is answered by then
   EXPECT_EQ(_fetched, 6);
-  _game->clock.Advance(2 * 60);
+  _game->clock.Advance(60);
   World::Get().Focus(true);
   ASSERT_TRUE(HasFetched(11));
 

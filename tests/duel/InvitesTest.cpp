@@ -132,6 +132,9 @@ TEST_F(Invites, LinkOfAnotherLanguageIsFollowedAfterALogoutByWhoeverChoosesItsFl
   _game.Do("tap \"Log out\"\nwait for \"Who's playing?\"\nwait 1\npress back\ntap CountryButton\ntap Swedish");
   _game.Do("tap \"Spara\"\ntap \"Logga in\"\ntap \"Ada\"\nwait for \"Nytt spel\"\nwait 3");
   EXPECT_TRUE(HasInvitedBen());
+
+  _game.Do("logout\nwait for \"Vem spelar?\"\nwait 1\npress back\ntap CountryButton\ntap British");
+  _game.Do("tap \"Save\"\ntap \"Log in\"\ntap \"Ada\"\nwait for \"New game\"");
 }
 
 }  // namespace

@@ -18,7 +18,6 @@
 #include "platform/Device.h"
 #include "platform/ScreenReader.h"
 #include "services/texts/ScriptLocalization.h"
-#include "shell/links/DeepLinkingService.h"
 #include "social/network/FacebookIntegration.h"
 #include "tracking/Tracking.h"
 #include "ui/blur/FullScreenAnimatedBlur.h"
@@ -60,6 +59,7 @@ void LoginMain::Awake() {
 
 void LoginMain::Start() {
   SetUpProcess();
+  _unchosenLocale = VXLanguageHelper::GetCurrentLocale();
   _wait->OnTryAgain.Add({this, &LoginMain::TryAgain});
   _wait->Begin();
   social::FacebookIntegration::Init([] {
@@ -168,10 +168,9 @@ void LoginMain::TryLoginUser(const SessionUser& account, const AccountList& acco
 
 void LoginMain::LoginUser(const SessionUser& account) {
   const int64_t userId = account.userId;  // the account may belong to the popup
-  // Whoever has chosen a flag to follow a friend's link plays there.
-  const std::string chosen = VXLanguageHelper::GetCurrentLocale();
-  const bool isAwaited = shell::DeepLinkingService::Instance().WaitsForLogin(chosen);
-  const std::string locale = isAwaited ? chosen : account.locale.value_or("");
+  // Whoever has chosen a flag plays there: to follow a friend's link, and to come back from it.
+  const std::string current = VXLanguageHelper::GetCurrentLocale();
+  const std::string locale = current == _unchosenLocale ? account.locale.value_or("") : current;
   _popupHelper->PopAll();
   _wait->Begin();
   _userMethods->Login(userId, locale);
@@ -253,6 +252,7 @@ void LoginMain::OnViewShown(ui::UIViewController* view) {
 }
 
 void LoginMain::OnLoginCompleted(const backend::LoginResult&) {
+  _unchosenLocale = VXLanguageHelper::GetCurrentLocale();
   Tracking::TrackFunnelBegin(FirstTimeFunnel, 5, 1, false);
   _wait->Begin();
   _displayer->PopAll();

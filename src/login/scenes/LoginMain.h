@@ -84,7 +84,8 @@ class LoginMain : public Component {
   std::string _nextSceneName = "GameScene";
   double _loadNextSceneDelay = 0.3;
   bool _logBodies = false;
-  bool _isNew = false;  // the terms were accepted a moment ago
+  std::string _unchosenLocale;  // the current one until the player chooses a flag
+  bool _isNew = false;          // the terms were accepted a moment ago
 };
 
 }  // namespace vexmo::login

@@ -37,12 +37,6 @@ void DeepLinkingService::Dispose() {
   _gameStarted = _hasReceivedSettings = _hasTriedToRunDeepLink = false;
 }
 
-bool DeepLinkingService::WaitsForLogin(const std::string& locale) const {
-  return std::ranges::any_of(_delayedActions, [&](const DeepLinkParameters& link) {
-    return link.Route().size() > 1 && EqualsIgnoringCase(link.Route()[1], locale);
-  });
-}
-
 void DeepLinkingService::OnGameStarted(const multiplayer::GameStartCompleted&) {
   _gameStarted = true;
   RunWaitingLinksWhenReady();

@@ -29,9 +29,6 @@ class DeepLinkingService : public services::AbstractService {
   void OnDeepLinkActivated(const std::string& url) { InvokeDeepLink(url, false); }
   void InvokeDeepLink(const std::string& url, bool force);
 
-  // Whether a link that waits for the login leads into this language.
-  bool WaitsForLogin(const std::string& locale) const;
-
   void OnLoad() override;
 
   static constexpr auto Fields() { return FieldTable(Field("actions", &DeepLinkingService::_deepLinkActions)); }
