@@ -1,6 +1,7 @@
 #include "party/leaderboard/PartyModeLeaderboardView.h"
 
 #include "economy/store/ShopHelper.h"
+#include "engine/input/Input.h"
 #include "multiplayer/game/Messages.h"
 #include "party/entry/EntryChecks.h"
 #include "party/entry/PartyModeEventViewController.h"
@@ -145,10 +146,12 @@ void PartyModeLeaderboardView::ShowPlayBarAfter(double seconds) {
   });
 }
 
-void PartyModeLeaderboardView::OnRoomsRefreshed(const multiplayer::RefreshRoomsCompleted&) {
+// The others play on.
+void PartyModeLeaderboardView::OnRoomsRefreshed(const multiplayer::RefreshRoomsCompleted& message) {
   if (!_data || !IsOpen() || _animating) return;
-  PartyEventBackend().UpdateRoom(*_data);
-  CallAfter(0.1, [this] { TryShowLeaderboard(false); });
+  if (Input::IsHeld()) return void(CallAfter(0, [=, this] { OnRoomsRefreshed(message); }));
+  _hasShownLeaderboard = false;
+  TryShowLeaderboard(false);
 }
 
 const Register<PartyModeLeaderboardView> registered;
