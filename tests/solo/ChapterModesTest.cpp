@@ -4,6 +4,7 @@
 #include "services/audio/AudioManager.h"
 #include "services/time/CommonHelper.h"
 #include "solo/blaster/BlasterModeService.h"
+#include "solo/map/ChapterMapController.h"
 #include "solo/popups/RewardPopup.h"
 #include "solo/single/SingleModeGameData.h"
 #include "solo/single/SingleModeService.h"
@@ -151,6 +152,17 @@ TEST_F(ChapterModesTest, TheMapGoesOnWithAChapterThatAnotherDeviceHasWon) {
   EXPECT_TRUE(level.IsWonAlready());
   Single().Save();
   _game.Do("tap Unlock\nwait for \"Chapter 2/2\"");
+}
+
+TEST_F(ChapterModesTest, TheAvatarStandsWhereItHasWalkedOnAnotherDevice) {
+  Offer(SingleModeConfig::key, {EventOf(1, {{1, 1, 1, 1}})});
+  _game.Do("do open-card Solo\nwait for Entries/Play\nwait 3");
+  Single().Progress().completedLevels = Single().Progress().seenCompletedLevels = 2;
+  Single().Save();
+  _game.Do("wait 1");
+  const auto& map = dynamic_cast<ChapterMapController&>(*ui::UISystem::Instance()->GetCurrentView());
+  const Vector3 avatar = walks::Target{"Player"}.Find()->Transform.Position();
+  EXPECT_NEAR(avatar.x, map.GetPlayerPosition().at(0).WorldPosition.x, 1);
 }
 
 TEST_F(ChapterModesTest, TheMapOffersNoLevelWhenAnotherDeviceHasWonTheLast) {

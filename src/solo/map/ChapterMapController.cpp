@@ -89,7 +89,8 @@ void ChapterMapController::Awake() {
 
 void ChapterMapController::Shown() {
   if (_isLeaving || !IsOnTop() || LeaveIfEventIsOver()) return;
-  if (!ShowsCurrentChapter()) CreateCurrentChapter();
+  // Another device may have unlocked the next chapter, or walked on.
+  if (!ShowsCurrentChapter() || _avatarNode < Mode().Progress().seenCompletedLevels) CreateCurrentChapter();
   _shownWins = WinsOf(Mode().Progress());
   MapMusic::Play(_music);
   Broadcaster::Publish(SinglePlayerEnterChapterMessage{});
@@ -135,6 +136,7 @@ void ChapterMapController::Navigateback(bool triggeredByAndroidBack) {
 void ChapterMapController::CreateCurrentChapter() {
   MapMode& mode = Mode();
   const int index = _shownChapter = mode.Progress().seenCompletedChapters;
+  _avatarNode = mode.Progress().seenCompletedLevels;
   const ChapterLook look = mode.Look();
   _currentEventId = mode.GetEvent()->eventId;
   _eventViews = fmt::format("{}/{}/", mode.names.viewFolder, mode.GetEvent()->eventNameKey);
@@ -175,6 +177,7 @@ Routine ChapterMapController::Arrive(AvatarPositionReachedMessage message) {
   co_await EndOfFrame{};
   if (!ShowsCurrentChapter() || node < 0 || node >= mode.NodeCount()) co_return;
 
+  _avatarNode = node;
   const bool isNew = node == mode.Progress().seenCompletedLevels + 1;
   mode.RegisterSeenLevelOnCurrentChapter(node);
   if (isNew) co_await ShowReward(node, message.Position);

@@ -78,6 +78,7 @@ class ChapterMapController : public ui::UIViewController {
   Ref<ChapterView> _chapterView;
   int _currentEventId = 0;
   int _shownChapter = 0;
+  int _avatarNode = 0;             // that it has reached
   std::pair<int, int> _shownWins;  // chapters and levels
   std::string _eventViews;         // the path of the event's own views
   services::AudioEnum _music{};
