@@ -18,6 +18,7 @@
 #include "platform/Device.h"
 #include "platform/ScreenReader.h"
 #include "services/texts/ScriptLocalization.h"
+#include "shell/links/DeepLinkingService.h"
 #include "social/network/FacebookIntegration.h"
 #include "tracking/Tracking.h"
 #include "ui/blur/FullScreenAnimatedBlur.h"
@@ -206,8 +207,13 @@ void LoginMain::OnRegistrationRequired() {
 void LoginMain::OnShowAccountPicker(const std::vector<SessionUser>& accounts) {
   Tracking::TrackFunnelBegin(FirstTimeFunnel, 6, 1, false);
   _wait->End();
-  const Action<> showPicker(this, [=, this] { ShowAccountPicker(accounts, {this, &LoginMain::ShowLoginStart}); });
-  if (!TellOfUnaskedLogout(showPicker, showPicker)) showPicker();
+  const Action<> goOn(this, [=, this] {
+    if (!shell::DeepLinkingService::Instance().HasWaitingLinks())
+      return ShowAccountPicker(accounts, {this, &LoginMain::ShowLoginStart});
+    ShowLoginStart();
+    ShowChooseCountry(false);  // the player has left to choose a friend's flag
+  });
+  if (!TellOfUnaskedLogout(goOn, goOn)) goOn();
   Tracking::TrackStartupTime("LoginScreen", "Ready");
 }
 

@@ -29,6 +29,8 @@ class DeepLinkingService : public services::AbstractService {
   void OnDeepLinkActivated(const std::string& url) { InvokeDeepLink(url, false); }
   void InvokeDeepLink(const std::string& url, bool force);
 
+  bool HasWaitingLinks() const { return !_delayedActions.empty(); }  // for the next login
+
   void OnLoad() override;
 
   static constexpr auto Fields() { return FieldTable(Field("actions", &DeepLinkingService::_deepLinkActions)); }
