@@ -79,13 +79,17 @@ TEST_F(Invites, WhatIsNextWithSomebodyFollowsTheInvitations) {
   EXPECT_FALSE(Challenge::Act(ben, {}));
   _game.Do("wait for \"Already invited\"\ntap \"OK\"\nwait for no GenericPopup");
 
-  // Each has challenged the other: theirs is the one to answer.
   _game.Do("server do invite Ben");
   Refresh();
-  EXPECT_EQ(Challenge::StatusOf(Ben), FriendStatus::ReceivedInvite);
-  EXPECT_FALSE(Challenge::Act(ben, {}));
+  EXPECT_EQ(Challenge::StatusOf(Ben), FriendStatus::Playing) << "who challenges back accepts";
+
+  _game.Do("as Cleo multiplayer/refresh\nserver do invite Cleo");
+  const VexmoUser cleo = *Await(_game, social::VexmoFriendMethods::Instance().FindUser("Cleo"));
+  Refresh();
+  EXPECT_EQ(Challenge::StatusOf(cleo.userId), FriendStatus::ReceivedInvite);
+  EXPECT_FALSE(Challenge::Act(cleo, {}));
   _game.Do("tap \"Accept\"\nwait for ClassicStatsView");
-  EXPECT_FALSE(Challenge::InvitationFrom(Ben));
+  EXPECT_FALSE(Challenge::InvitationFrom(cleo.userId));
 }
 
 TEST_F(Invites, ASecondLinkOfAFriendSendsNoSecondOne) {
