@@ -134,7 +134,7 @@ TEST_F(Invites, CraftedLinksDoNoHarm) {
 TEST_F(Invites, LinkOfAnotherLanguageIsFollowedAfterALogoutByWhoeverChoosesItsFlag) {
   Open("sv_SE/2");
   _game.Do("tap \"Log out\"\nwait for \"Choose your language\"\nwait 1\ntap Swedish");
-  _game.Do("tap \"Spara\"\ntap \"Logga in\"\ntap \"Ada\"\nwait for \"Nytt spel\"\nwait 3");
+  _game.Do("tap \"Spara\"\ntap \"Ada\"\nwait for \"Nytt spel\"\nwait 3");
   EXPECT_TRUE(HasInvitedBen());
 
   _game.Do("logout\nwait for \"Vem spelar?\"\nwait 1\npress back\ntap CountryButton\ntap British");

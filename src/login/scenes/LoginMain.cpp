@@ -207,14 +207,23 @@ void LoginMain::OnRegistrationRequired() {
 void LoginMain::OnShowAccountPicker(const std::vector<SessionUser>& accounts) {
   Tracking::TrackFunnelBegin(FirstTimeFunnel, 6, 1, false);
   _wait->End();
+  const Action<> showPicker(this, [=, this] { ShowAccountPicker(accounts, {this, &LoginMain::ShowLoginStart}); });
   const Action<> goOn(this, [=, this] {
-    if (!shell::DeepLinkingService::Instance().HasWaitingLinks())
-      return ShowAccountPicker(accounts, {this, &LoginMain::ShowLoginStart});
-    ShowLoginStart();
-    ShowChooseCountry(false);  // the player has left to choose a friend's flag
+    if (shell::DeepLinkingService::Instance().HasWaitingLinks())
+      StartRoutine(AskForFlag(showPicker));
+    else
+      showPicker();
   });
   if (!TellOfUnaskedLogout(goOn, goOn)) goOn();
   Tracking::TrackStartupTime("LoginScreen", "Ready");
+}
+
+// That of the friend whose link the player has left for.
+Routine LoginMain::AskForFlag(Action<> onClosed) {
+  ShowLoginStart();
+  ShowChooseCountry(false);
+  while (!_displayer->Stack().IsCurrentView(*_loginStart)) co_await NextFrame();
+  onClosed();
 }
 
 // False when there was none.

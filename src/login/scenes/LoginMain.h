@@ -55,6 +55,7 @@ class LoginMain : public Component {
   bool TellOfUnaskedLogout(const Action<>& ended, const Action<>& deleted);
   void OnRegistrationRequired();
   void OnShowAccountPicker(const std::vector<connector::SessionUser>& accounts);
+  Routine AskForFlag(Action<> onClosed);
   void OnLoginStarted();
   void OnLoginError(const std::exception& failure);
   void OnLoginCompleted(const backend::LoginResult& result);
