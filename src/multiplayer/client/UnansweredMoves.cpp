@@ -1,7 +1,7 @@
 #include "multiplayer/client/UnansweredMoves.h"
 
 #include "connector/PersistedRequests.h"
-#include "connector/records/Multiplayer.h"
+#include "connector/records/MultiplayerRequests.h"
 #include "engine/core/Encoding.h"
 #include "multiplayer/client/AsyncPredictionHandler.h"
 #include "multiplayer/client/MultiplayerMethods.h"
