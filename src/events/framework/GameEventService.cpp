@@ -376,6 +376,9 @@ void GameEventService::SavePlayerState() {
 void GameEventService::CloseEvent(bool skipEventCloseCallback) {
   AbstractMetaController* meta = _open.meta;
   const bool wasOpen = _open.event != nullptr;
+  // Whoever plays at its end sees their screen go.
+  if (meta && !skipEventCloseCallback && GetEventState() != EventState::Active)
+    ui::ShowNotice(services::Localisation::Text("event_ended"));
   Forget();  // first: whoever hears of the closing may open the next event
 
   if (!skipEventCloseCallback) {
