@@ -225,7 +225,7 @@ bool GameEventService::OpenEvent(const EventRef& event, EventEntryPoint entryPoi
     SavePlayerState();
   }
   StartMeta();
-  return true;
+  return _open.event == event;  // it may have ended meanwhile
 }
 
 void GameEventService::OpenMainView() {
