@@ -110,16 +110,19 @@ TEST_F(ClanMethodsTest, TheLeaderHearsOfARequestAndApprovesIt) {
   ASSERT_TRUE(RunUntil([&] { return !_game.hub.Get<IUserMethods>()->GetPushToken().empty(); }));
   UseTemplate(1);
   const Clan team = *support::Await(*this, _ada.CreateClan("Owls")).clan;
-  int pushes = 0;
+  bool isTold = false;
   ObservableHandler observer(_game.hub.ClientPushHandler(), ClanRefreshObservablePath(team.Id));
-  observer.NotfiyListeners.Add([&](const ObservablePath&) { ++pushes; });
+  observer.NotfiyListeners.Add([&](const ObservablePath&) { isTold = true; });
+  const auto adaHears = [&] { return RunUntil([&] { return std::exchange(isTold, false); }); };
 
   const std::string request = support::Await(*this, _ben.JoinRequest(team)).clan->NonMemberActionList->at(0);
+  ASSERT_TRUE(adaHears());
   EXPECT_THROW(_ben.CancelJoinRequest({team.Id}, "[]"), JsonError);
   EXPECT_TRUE(support::Await(*this, _ben.CancelJoinRequest({team.Id}, request)).clan->NonMemberActionList->empty());
+  ASSERT_TRUE(adaHears());
   support::Await(*this, _ben.JoinRequest(team));
   EXPECT_FALSE(_ben.GetClan());
-  ASSERT_TRUE(RunUntil([&] { return pushes == 3; }));
+  ASSERT_TRUE(adaHears());
 
   EXPECT_THROW(_ada.UpdateRequests({NonClanMemberRequest::Parse(R"({"requestee":1.5})")}), JsonError);
   support::Await(*this, _ada.RefreshClan());
