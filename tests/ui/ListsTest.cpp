@@ -297,6 +297,16 @@ TEST_F(Lists, MakeRoomForTheLoaderWithoutAJump) {
   Pass(0.05);
   EXPECT_EQ(List().Padding().top, 0);
   EXPECT_NEAR(List().CellAt(12)->Transform().Position().y, place, 0.01);
+
+  // On the way back from beyond its end, the list rests at the rows that come there.
+  Fill(50, false);
+  Pass(0.05);
+  List().Scroll().SetPosition({0, List().ScrollSize() + 200});
+  Pass(0.05);
+  const float beyond = List().ScrollPosition();
+  Fill(80);
+  Pass(1);
+  EXPECT_NEAR(List().ScrollPosition(), beyond - 100, 10);
 }
 
 TEST_F(Lists, WaitForThePlayerToLetGo) {

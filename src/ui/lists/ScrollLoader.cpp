@@ -42,7 +42,9 @@ void ScrollLoader::SetLoading(bool loading, bool onlyGFX) {
   MoveContent(_currentOffset - (oldTop - padding.top));
 
   if (std::abs(dragOffset) > 1 && _elapsedAnimTime > _offsetDuration) {
-    _velocity = _scroller->Velocity();
+    // On its way back from beyond an end, it would run on through the rows that come there.
+    const bool isReturning = dragOffset < 0 || dragOffset > _scroller->ScrollSize();
+    _velocity = isReturning ? Vector2() : _scroller->Velocity();
     _setPosOnce = true;
     return;
   }
