@@ -17,6 +17,7 @@
 #include "shell/rating/RateusPopupHelper.h"
 #include "shell/startup/StartupPopupManager.h"
 #include "tracking/Tracking.h"
+#include "ui/overlays/LoadingIndicatorFullscreen.h"
 #include "ui/system/VexmoUISystem.h"
 
 namespace vexmo::shell {
@@ -44,8 +45,8 @@ void HomeArrival::StartPopupFlow() {
 }
 
 Routine HomeArrival::Arrive() {
-  Until isInFront([this] { return _page->IsInFront(); });
-  co_await isInFront;
+  Until isInSight([this] { return _page->IsInFront() && !ui::LoadingIndicatorFullscreen::IsVisible(); });
+  co_await isInSight;
   if (IsGreetingDue()) co_return ShowFTUEChatOverlay();  // it has the page to itself
   TryShowForcedMessagePopup();
   if (_page->IsInFront())
