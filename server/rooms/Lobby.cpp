@@ -40,14 +40,18 @@ void RequireRoomForInvitation(Call& call, const std::string& gameType, int64_t i
   if (!HasAdded(call, invitee, call.userId)) RequireAtMost(all + 1, MostInvitations, "invitations of a player");
 }
 
-// Two who challenge each other at the same moment want one game.
+// Two who challenge each other at the same moment want one game, if they play in one language.
 std::optional<std::string> InvitationFrom(Call& call, const std::vector<int64_t>& players,
-                                          const std::string& roomTemplate) {
+                                          const std::string& roomTemplate, const Parameters& parameters) {
   if (players.size() != 1) return std::nullopt;
-  return call.database.Value<std::string>(
-      "select 'r' || id from rooms join seats on id = room where user = ? and inviter = ? and role = ? and "
-      "template = ? and status != ? order by id",
-      call.userId, players.front(), Invited, roomTemplate, RoomStatus::Finished);
+  for (const auto& [number] : call.database.Rows<int64_t>(
+           "select id from rooms join seats on id = room where user = ? and inviter = ? and role = ? and template = ? "
+           "and status != ? order by id",
+           call.userId, players.front(), Invited, roomTemplate, RoomStatus::Finished)) {
+    const Room room = Room::Load(call, number);
+    if (TextOf(room.State().clientParameters, "locale") == TextOf(parameters, "locale")) return room.Id();
+  }
+  return std::nullopt;
 }
 
 }  // namespace
@@ -67,7 +71,8 @@ void Lobby::Offer(Game& game, const std::vector<std::string>& gameTypes, const s
 
 Room Lobby::Create(Call& call, const std::string& roomTemplate, const Parameters& parameters,
                    const std::vector<int64_t>& invitees, const Commands& commands) {
-  if (const auto offered = InvitationFrom(call, invitees, roomTemplate)) return Join(call, *offered, commands);
+  if (const auto offered = InvitationFrom(call, invitees, roomTemplate, parameters))
+    return Join(call, *offered, commands);
   RequireRoomForMore(call);
   std::vector<int64_t> players = invitees;
   players.insert(players.begin(), call.userId);

@@ -59,11 +59,11 @@ class Duels : public Rooms {
     const Seen room = Search(player);
     return Invoke(player, room, {Select(room, 0), Submit(room, 0)});
   }
-  Seen Invite(support::Player& player, int64_t invitee) {
+  Seen Invite(support::Player& player, int64_t invitee, const std::string& locale = "en_GB") {
     RequestMultiplayerCreateRoom request;
     request.roomTemplateName = Duel::RoomTemplate;
     request.invitees = {invitee};
-    request.initEngineParameters.emplace().clientParameters = std::vector<KeyValue>{{"locale", "en_GB"}};
+    request.initEngineParameters.emplace().clientParameters = std::vector<KeyValue>{{"locale", locale}};
     request.commands = {Command("join_game"), Command("invite_to_game", {{"invitee", invitee}})};
     return player.Ask(request).room;
   }
@@ -205,6 +205,7 @@ TEST_F(Duels, AnInvitationIsAcceptedDeclinedOrWithdrawn) {
 
 TEST_F(Duels, TwoWhoInviteEachOtherPlayOnce) {
   for (int phones = 0; phones < 2; ++phones) Invite(_ada, Ben);
+  EXPECT_EQ(StateIn(Invite(_ben, Ada, "de_DE")).clientParameters["locale"], "de_DE");
   EXPECT_EQ(History(Invite(_ben, Ada)), "join:6 invite:6 join:7");
   EXPECT_EQ(Refresh(_ben).GetAllRooms().size(), 1u);
 }
