@@ -135,7 +135,7 @@ TEST_F(OtherPlayersTest, OnlinePlayersAreFoundByTheNearestValue) {
   _ben.queue.UpdateApplicationActivity({0, {{{"duel", 1000}}}}, false);
 
   RequestFindOnlineUsers search;
-  search.statisticsRequests = {{{{"Games:default"}, "weekly"}}};
+  search.statisticsRequests = {{{{"Games:default"}, "all_time"}}};
   const auto find = [&](const std::string& nameSpace, int64_t value, int count) {
     search.onlineNamespace = nameSpace;
     search.referenceValue = value;
@@ -150,8 +150,8 @@ TEST_F(OtherPlayersTest, OnlinePlayersAreFoundByTheNearestValue) {
   EXPECT_THAT(find("duel", INT64_MAX / 1'000'000, 1), ElementsAre(Pair(_ada, 0)));
   EXPECT_THAT(find("party", 1000, 5), ElementsAre());
   const backend::StatisticName games{"Games", "default"};
-  const auto nearest = Await(
-      _users.RequestFindUsersOnline("duel", 0, {{std::vector{games}, backend::StatisticAggregationPeriod::Weekly}}, 1));
+  const auto nearest = Await(_users.RequestFindUsersOnline(
+      "duel", 0, {{std::vector{games}, backend::StatisticAggregationPeriod::AllTime}}, 1));
   EXPECT_EQ(nearest.at(0).EntryForName(games)->Value, 4);
   _server.ShiftClock(10 * Minute);
   _cleo.Ask(InstallCountRequest());
