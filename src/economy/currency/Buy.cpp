@@ -6,6 +6,7 @@
 #include "economy/currency/CurrencyMethods.h"
 #include "economy/rewards/EntryFee.h"
 #include "economy/store/ShopHelper.h"
+#include "engine/input/Input.h"
 
 namespace vexmo::economy {
 
@@ -22,6 +23,7 @@ bool Buy(Offer offer) {
     ShopHelper::OpenShopPopup(offer.Currency, true);
     return false;
   }
+  Input::SpendTap();
   if (offer.Purchase) return offer.Purchase();
   const ChangeCurrencyBalanceData payment{.Type = offer.Currency,
                                           .Reason = offer.Reason,

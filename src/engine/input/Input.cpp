@@ -39,6 +39,7 @@ struct LastTap {
   Frame frame{.unscaledTime = -1000};  // in which its finger went up, if it was a click
   Ref<GameObject> taker;
   std::string words;  // on the taker
+  bool isSpent = false;
 };
 
 struct Waiting {
@@ -119,8 +120,10 @@ bool IsMeantForLastTap(Vector2 point) {
   constexpr float sameFinger = 160;  // units, a finger is as wide
   const State& now = Now();
   const LastTap& last = now.lastTap;
-  if (CurrentFrame().unscaledTime - last.frame.unscaledTime >= 2 * now.reactionTime) return false;
+  const double reactions = last.isSpent ? 4 : 2;
+  if (CurrentFrame().unscaledTime - last.frame.unscaledTime >= reactions * now.reactionTime) return false;
   if ((point - last.point).Length() > sameFinger) return false;
+  if (last.isSpent) return true;
   const GameObject* const taker = TakerOfClick(last.point);
   if (last.taker.Get() != taker) return true;
   return taker && (taker->StandsSince() >= last.frame.number || Text::WordsOn(*taker) != last.words);
@@ -318,6 +321,8 @@ GameObject* Input::HitAt(Vector2 point) {
 void Input::CancelClick(int finger) {
   if (Finger* held = Find(finger)) held->clicked = nullptr;
 }
+
+void Input::SpendTap() { Now().lastTap.isSpent = true; }
 
 bool Input::IsSeenAt(Vector2 point) {
   const GameObject* const taker = TakerOfClick(point);

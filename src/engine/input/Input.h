@@ -37,6 +37,8 @@ class Input {
 
   // The finger on the screen means something else: its release is no click.
   static void CancelClick(int finger);
+  // The last tap has bought or used something up: whoever taps there again within a second means the same.
+  static void SpendTap();
 
   // Whether a tap there would be a click, as far as the player has seen what it hits: not what came up a moment ago, nor,
   // with the second of two quick taps, what the first has brought.

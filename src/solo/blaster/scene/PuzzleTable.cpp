@@ -1,6 +1,7 @@
 #include "solo/blaster/scene/PuzzleTable.h"
 
 #include "engine/core/Clock.h"
+#include "engine/input/Input.h"
 #include "solo/blaster/puzzle/Hint.h"
 #include "solo/blaster/scene/PuzzleSounds.h"
 
@@ -59,7 +60,10 @@ BoostButton* PuzzleTable::ChosenBoost() const {
 void PuzzleTable::OnBoostChosen(BoostButton& button) {
   const bool isChosen = button.IsChosen() && (button.Type() != Boost::Random || AwaitsTap());
   while (BoostButton* other = ChosenBoost()) other->Choose(false);
-  if (isChosen && button.Type() == Boost::Random) return Move(_puzzle->Use(Boost::Random), &button);
+  if (isChosen && button.Type() == Boost::Random) {
+    Input::SpendTap();
+    return Move(_puzzle->Use(Boost::Random), &button);
+  }
   button.Choose(isChosen);
   _board->PointAt(std::nullopt);
   _hud->Say(isChosen ? "blaster_tip_aim" : "");
