@@ -30,7 +30,6 @@ void QuestionContainerBase::DoAnimation(const ClipRef& clip, Action<> onComplete
 }
 
 void QuestionContainerBase::ShowNextQuestionWithFlip(Action<> onFlipStart, Action<> onFlipComplete) {
-  _isSettled = false;
   StartRoutine(ShowNextQuestionRoutine(std::move(onFlipStart), std::move(onFlipComplete)));
 }
 
@@ -40,6 +39,7 @@ Routine QuestionContainerBase::ShowNextQuestionRoutine(Action<> onFlipStart, Act
   const Action<bool, const std::string&> showWaiting(this, &QuestionContainerBase::SetLoadingTextureUIEnabled);
   co_await _card->WaitForPicture(question.IsImageQuestion(), _currentQuestionIndex, showWaiting);
 
+  _isSettled = false;
   const BaseCategoryDataModel* own = CardStack::FindCategory(_categoriesData, question);
   _card->ShowHeader(own ? *own : _categoriesData.at(0));
   _card->ResetQuestionCardTransform();

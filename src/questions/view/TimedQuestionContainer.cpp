@@ -20,7 +20,7 @@ void TimedQuestionContainer::InitRun(QuestionList questions, int count, Category
   for (auto& category : categories) std::ranges::replace(category.name, '\n', ' ');
   _questionCount = std::min(count, int(questions.size()));
   _replaced = 0;
-  _isSettled = false;
+  _isSettled = true;  // until a question is seen
   Init("1", 1, std::move(questions), std::move(categories), true);
 }
 

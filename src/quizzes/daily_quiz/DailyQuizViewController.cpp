@@ -7,6 +7,7 @@
 #include "quizzes/daily_quiz/panels/DailyQuizIntroViewComponent.h"
 #include "quizzes/daily_quiz/panels/DailyQuizLoaderViewComponent.h"
 #include "quizzes/daily_quiz/panels/DailyQuizQuestionViewComponent.h"
+#include "services/texts/Localisation.h"
 #include "shell/announcements/EventPopupService.h"
 #include "solo/widgets/Purchases.h"
 #include "tracking/AttributionEventTracking.h"
@@ -15,6 +16,7 @@
 #include "tracking/typed/TrackingApi.h"
 #include "tracking/typed/TrackingApiHelper.h"
 #include "tracking/typed/TrackingParameters.h"
+#include "ui/popups/ShowInformation.h"
 #include "ui/popups/SomethingWentWrongPopup.h"
 #include "ui/system/UISystem.h"
 
@@ -71,6 +73,13 @@ void TrackAttemptFinished(const DailyQuizGameData& data, const DailyQuizRoundRes
 
 }  // namespace
 
+void DailyQuizViewController::Awake() {
+  const auto leaveAtEnd = [this] {
+    if (_isAtIntro) NavigateBackIfEventEnded();  // a round is played to its end
+  };
+  OnRefresh.Add({this, [this, leaveAtEnd] { WhenInFront({this, leaveAtEnd}); }});
+}
+
 void DailyQuizViewController::SetModel(const ui::ViewModelRef& viewModel) {
   const auto model = ui::ModelAs<DailyQuizViewModel>(viewModel);
   if (!model) return;
@@ -88,6 +97,7 @@ void DailyQuizViewController::Navigateback(bool triggeredByAndroidBack) {
 bool DailyQuizViewController::NavigateBackIfEventEnded() {
   if (!Service().HasEnded(_data->InstanceId)) return false;
   Navigateback();
+  ui::ShowNotice(services::Localisation::Text("event_ended"));
   return true;
 }
 
@@ -97,6 +107,7 @@ void DailyQuizViewController::FadeOutAllBut(const party::SingleModeViewComponent
   for (auto* each : panels)
     if (each != &panel) each->Deactivate();
   &panel == _questions.Get() ? _topBar->Deactivate() : _topBar->Activate();
+  _isAtIntro = &panel == _intro.Get();
 }
 
 void DailyQuizViewController::ShowIntro(bool celebratesWin) {

@@ -31,6 +31,7 @@ struct DailyQuizViewModel : ui::IViewModel {
 // The daily quiz's screen. It goes round its four panels: intro, category, loading, questions, and the intro again.
 class DailyQuizViewController : public ui::UIViewController {
  public:
+  void Awake() override;
   void SetModel(const ui::ViewModelRef& viewModel) override;
   void Navigateback(bool triggeredByAndroidBack = false) override;
 
@@ -62,6 +63,7 @@ class DailyQuizViewController : public ui::UIViewController {
   Ref<DailyQuizQuestionViewComponent> _questions;
   Ref<party::SingleModeViewComponent> _topBar;  // the questions have one of their own
   std::shared_ptr<DailyQuizGameData> _data = std::make_shared<DailyQuizGameData>();
+  bool _isAtIntro = false;
   bool _hasPlayed = false;
 };
 

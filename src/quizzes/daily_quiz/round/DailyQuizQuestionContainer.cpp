@@ -24,7 +24,7 @@ DailyQuizService& Service() { return DailyQuizService::Instance(); }
 
 }  // namespace
 
-// Walking out of a tier ends the run, unless the last answer was right and the next question isn't seen yet.
+// Walking out of a question ends the run.
 void DailyQuizQuestionContainer::OnDestroy() {
   if (_onRoundCompleted && !_isSettled && backend::Vantor::HasInstance() && Service().WarmedUp())
     Service().SetIsOnARun(false, true);
@@ -67,7 +67,6 @@ int DailyQuizQuestionContainer::Alternatives() const {
 bool DailyQuizQuestionContainer::HasEventEnded() const { return Service().HasEnded(_data->InstanceId); }
 
 void DailyQuizQuestionContainer::OnDecided(bool isWon) {
-  if (HasEventEnded()) return;
   if (!isWon) return Service().SetIsOnARun(false, false);
   _result.success = true;
   _result.score = _questionCount;
@@ -81,9 +80,9 @@ void DailyQuizQuestionContainer::OnAnswerSelected(int answerIndex, int questionI
             : tracking::TrackingApi::Trackeconomy_precursor("wrong_answer", "play_dailyquiz");
   if (!isCorrect && !HasEventEnded()) return _failedContainer->Show();
 
-  const auto goOn = [this, questionIndex, onConfirmed] {
+  const auto goOn = [this, isCorrect, questionIndex, onConfirmed] {
     onConfirmed();
-    if (!IsLastQuestion() && !HasEventEnded()) return NextQuestion();
+    if (isCorrect && !IsLastQuestion()) return NextQuestion();
     _result.score = questionIndex + 1;
     CompleteRound();
   };
