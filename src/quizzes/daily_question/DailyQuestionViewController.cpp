@@ -1,4 +1,5 @@
 #include "ads/AdsService.h"
+#include "engine/data/Preferences.h"
 #include "events/energy/GenericContinueAdPopup.h"
 #include "quizzes/daily_question/DailyQuestionProgressBar.h"
 #include "quizzes/daily_question/DailyQuestionQuestionViewController.h"
@@ -27,6 +28,9 @@ using tracking::TrackingParameters;
 using tracking::VXStatsService;
 
 constexpr const char* CategoryColour = "#454DC3";
+constexpr const char* VideoDayKey = "DailyQuestionVideoDay";  // a video was watched for it, and it isn't answered yet
+
+std::string NameOf(DateTime day) { return day.ToString("yyyyMMdd"); }
 
 DailyQuestionService& Service() { return DailyQuestionService::Instance(); }
 
@@ -157,6 +161,7 @@ class DailyQuestionViewController : public ui::UIViewController {
     if (date == services::CommonHelper::Today() && !isReplay) return ShowQuestion(date);
     // No video is asked for a day without a question.
     if (_event->DayIndexOf(date).value_or(_event->DayCount()) >= _event->DayCount() || !HasQuestions()) return;
+    if (Preferences::GetText(VideoDayKey) == NameOf(date)) return ShowQuestion(date);
     const auto offer = std::make_shared<events::GenericContinueAdPopupModel>();
     offer->PlacementName = isReplay ? "RVDailyQuestionReplay" : "RVDailyQuestionPlay";
     const auto videos = ads::AdsService::Instance().RewardedVideo.GetState(offer->PlacementName);
@@ -164,6 +169,7 @@ class DailyQuestionViewController : public ui::UIViewController {
     const auto answer = [day = size_t(*_event->DayIndexOf(date))] { return Service().GetQuestionStates().at(day); };
     offer->IsOffered = {this, [this, answer, before = answer()] { return IsEventCurrent() && answer() == before; }};
     offer->OnWatched = {this, [this, date, isReplay] {
+                          Preferences::SetText(VideoDayKey, NameOf(date));
                           ShowQuestion(date);
                           solo::TrackUnpaidUse(tracking::TrackingApiHelper::RvPlay,
                                                isReplay ? "DailyQuestionReplay" : "DailyQuestionEntry");
@@ -183,14 +189,15 @@ class DailyQuestionViewController : public ui::UIViewController {
     if (!question) return;
 
     const std::string category = question->questionCategoryId;
-    _playedDate = date.ToString("yyyyMMdd");
+    _playedDate = NameOf(date);
     TrackStart(category);
 
     const auto model = std::make_shared<DailyQuestionQuestionViewModel>();
     model->QuestionModel = *question;
     model->CategoryDataModel = {event->categoryId, Localisation::Text("daily_question_name"), CategoryColour};
     // At once, or who closes the game could answer again.
-    model->OnAnswered = {this, [event, day](bool isRight) {
+    model->OnAnswered = {this, [this, event, day](bool isRight) {
+                           if (Preferences::GetText(VideoDayKey) == _playedDate) Preferences::Delete(VideoDayKey);
                            Service().RegisterQuestionAnswered(
                                *event, *day, isRight ? DailyQuestionState::Correct : DailyQuestionState::Wrong);
                          }};

@@ -6,28 +6,33 @@ namespace vexmo::shell {
 
 namespace {
 
+using services::Localisation;
+
 class DailyQuestionEventCell : public EventsViewScrollItem {
  public:
   static constexpr auto Fields() {
     using C = DailyQuestionEventCell;
-    return ExtendFields<EventsViewScrollItem>(
-        Field("open", &C::_contentActive), Field("played", &C::_contentDisabled), Field("claim", &C::_contentClaim),
-        Field("art", &C::_art), Field("openColour", &C::_colorActive), Field("playedColour", &C::_colorDisabled));
+    return ExtendFields<EventsViewScrollItem>(Field("open", &C::_contentActive), Field("played", &C::_contentDisabled),
+                                              Field("claim", &C::_contentClaim), Field("actionText", &C::_actionText),
+                                              Field("art", &C::_art), Field("openColour", &C::_colorActive),
+                                              Field("playedColour", &C::_colorDisabled));
   }
 
  private:
   void Init() override {
     EventsViewScrollItem::Init();
-    const bool hasPlayed = GetData<DailyQuestionEventCellData>().HasPlayedToday;
-    _title->Content = services::Localisation::Text("daily_question_name");
+    const auto& card = GetData<DailyQuestionEventCellData>();
+    _title->Content = Localisation::Text("daily_question_name");
     _contentClaim->SetActive(Is(EventViewEventState::Claim));
-    _contentActive->SetActive(!hasPlayed);
-    _contentDisabled->SetActive(hasPlayed);
-    _art->SetColour(hasPlayed ? _colorDisabled : _colorActive);
-    ShowTimeLeft(NextLocalMidnight());
+    _contentActive->SetActive(!card.HasPlayedToday);
+    _contentDisabled->SetActive(card.HasPlayedToday);
+    _actionText->Content = Localisation::Text(card.IsOver ? "party_reward_collect" : "daily_question_answer_now");
+    _art->SetColour(card.HasPlayedToday ? _colorDisabled : _colorActive);
+    card.IsOver ? HideTimeLeft() : ShowTimeLeft(NextLocalMidnight());
   }
 
   Ref<GameObject> _contentActive, _contentDisabled, _contentClaim;
+  Ref<Text> _actionText;
   Ref<Image> _art;
   Colour _colorActive, _colorDisabled;
 };

@@ -8,6 +8,7 @@ DateTime NextLocalMidnight();
 
 struct DailyQuestionEventCellData : EventsViewScrollItemData {
   bool HasPlayedToday = false;
+  bool IsOver = false;  // only a gift waits
 };
 
 }  // namespace vexmo::shell

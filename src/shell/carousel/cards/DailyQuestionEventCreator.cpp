@@ -1,5 +1,6 @@
 #include "quizzes/daily_question/DailyQuestionService.h"
 #include "services/caching/StateVersion.h"
+#include "services/time/CommonHelper.h"
 #include "shell/carousel/cards/DailyQuestionEventCellData.h"
 #include "ui/system/UISystem.h"
 
@@ -13,12 +14,14 @@ class DailyQuestionEventCreator : public EventsViewDataCreator {
  public:
   CardList CreateData() override {
     DailyQuestionService& service = DailyQuestionService::Instance();
-    if (!service.IsEnabled() || !service.EventConfig()) return {};
+    const auto event = service.EventConfig();
+    if (!service.IsEnabled() || !event) return {};
     const bool hasPlayed = service.HasPlayedToday();
     const EventViewEventState withoutReward = hasPlayed ? EventViewEventState::Finished : EventViewEventState::Active;
     const auto card = CreateInstance<DailyQuestionEventCellData>(
         EventViewEventType::DailyQuestion, service.HasUnclaimedRewards() ? EventViewEventState::Claim : withoutReward);
     card->HasPlayedToday = hasPlayed;
+    card->IsOver = !event->DayIndexOf(services::CommonHelper::Today());
     card->OnClick = {this, &DailyQuestionEventCreator::Open};
     return {card};
   }
