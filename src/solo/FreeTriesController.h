@@ -40,7 +40,6 @@ class FreeTriesController {
   int GetTimeUntilFullReplenish() const;  // in seconds
 
   void RegisterFreeTryUse();
-  void ReimburseFreeTry() { Add(1); }
   void Add(int tries);  // even beyond the cap
 
  private:

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "economy/currency/CurrencyManager.h"
+#include "economy/rewards/EntryFee.h"
 #include "services/audio/AudioManager.h"
 #include "services/time/CommonHelper.h"
 #include "solo/blaster/BlasterModeService.h"
@@ -63,6 +64,11 @@ class ChapterModesTest : public testing::Test {
     return economy::CurrencyManager::Instance()->GetBalance(type, true).value_or(0);
   }
   static SingleModeService& Single() { return SingleModeService::Instance(); }
+  static bool Enter() {
+    const bool isBought = economy::Buy(Single().OfferEntry());
+    economy::EntryFee::Keep();  // a question has come
+    return isBought;
+  }
   static BlasterModeService& Blaster() { return BlasterModeService::Instance(); }
   static Place PlaceOf(const account::ChapterProgress& progress) {
     return {progress.completedChapters, progress.completedLevels};
@@ -187,23 +193,23 @@ TEST_F(ChapterModesTest, TheMusicOfTheMapEndsWithTheLogin) {
 TEST_F(ChapterModesTest, TriesRunOutCostCoinsAndComeBack) {
   Offer(SingleModeConfig::key, {EventOf(1, {{1}})});
   Restart();
-  ASSERT_TRUE(economy::Buy(Single().OfferEntry()));
+  ASSERT_TRUE(Enter());
   _game.Do("skip 30 minutes");
-  ASSERT_TRUE(economy::Buy(Single().OfferEntry()));
+  ASSERT_TRUE(Enter());
   EXPECT_NEAR(Single().FreeTriesController().GetTimeUntilFullReplenish(), 5400, 5);
-  ASSERT_TRUE(economy::Buy(Single().OfferEntry()));
+  ASSERT_TRUE(Enter());
 
   ASSERT_GT(Balance(services::CurrencyType::Coins), 0);
-  EXPECT_TRUE(economy::Buy(Single().OfferEntry()));
+  EXPECT_TRUE(Enter());
   EXPECT_EQ(Balance(services::CurrencyType::Coins), 0);
-  EXPECT_FALSE(economy::Buy(Single().OfferEntry()));
+  EXPECT_FALSE(Enter());
 
   _game.Do("skip 95 minutes");
   EXPECT_EQ(Single().GetCurrentFreeRetries(), 2);
   _game.Do("skip 2 days");
   EXPECT_EQ(Single().GetCurrentFreeRetries(), 3);
 
-  ASSERT_TRUE(economy::Buy(Single().OfferEntry()));
+  ASSERT_TRUE(Enter());
   Single().Progress().nextFreeTryReplenish += TimeSpan::TicksPerDay;  // used while the clock was wrong
   EXPECT_NEAR(Single().FreeTriesController().GetTimeUntilFullReplenish(), 3600, 5);
 }
@@ -212,7 +218,7 @@ TEST_F(ChapterModesTest, TriesRunOutCostCoinsAndComeBack) {
 TEST_F(ChapterModesTest, ANewEventWritesNoTriesThatHaveGrownBack) {
   Offer(SingleModeConfig::key, {EventOf(1, {{1}})});
   Restart();
-  ASSERT_TRUE(economy::Buy(Single().OfferEntry()));
+  ASSERT_TRUE(Enter());
   const int64_t due = Single().Progress().nextFreeTryReplenish;
   _game.Do("skip 2 days");
   Offer(SingleModeConfig::key, {EventOf(2, {{1}})});

@@ -43,13 +43,12 @@ TEST_F(LevelTest, LeavingIsNoFreeDrawOfCategories) {
   EXPECT_EQ(Progress().currentCategories, std::nullopt);
 }
 
-TEST_F(LevelTest, AFailedFetchCanBeTriedAgainAndGivesTheTryBack) {
+TEST_F(LevelTest, AFailedFetchCanBeTriedAgainAndCostsNoTry) {
   _game.Do("allow error \"Failed to get questions\"");
   for (const int type : {1, 4}) {
     SCOPED_TRACE(type);
     _game.server.WithDatabase([](server::Database& database) { database.Run("delete from client_properties"); });
     Enter({{"levelType", type}, {"questionCount", 0}});
-    EXPECT_EQ(SingleModeService::Instance().GetCurrentFreeRetries(), 2);
     _game.Do("tap Picker\ntap TryAgain\nwait 3");
     if (type == 4) _game.Do("tap Picker");
     _game.Do("wait for TryAgain\ntap Close\nwait for no SingleModeGameView\nwait for \"New game\"");
@@ -59,8 +58,8 @@ TEST_F(LevelTest, AFailedFetchCanBeTriedAgainAndGivesTheTryBack) {
 
 TEST_F(LevelTest, WhoIsLedAwayBeforeTheQuestionsComeHasPaidNothing) {
   Enter({{"levelType", 1}, {"questionCount", 1}}, {{"retryCost", 50}});
-  for (int entry = 2; entry < 5; ++entry) _game.Do("tap SingleModeLevel/Back\ntap Entries/Play\nwait for Picker");
-  _game.Do("expect balance 150 Coins");
+  for (int entry = 0; entry < 3; ++entry) SingleModeService::Instance().FreeTriesController().RegisterFreeTryUse();
+  _game.Do("tap SingleModeLevel/Back\ntap Entries/Play\nwait for Picker\nexpect balance 150 Coins");
   _game.Do("flight-mode on\ntap Picker\nwait 3");
   ui::UISystem::Instance()->GoHome();
   _game.Do("flight-mode off\nwait for \"New game\"\nwait 3\nexpect balance 200 Coins");

@@ -13,7 +13,7 @@ struct Offer {
   Action<> Deliver;                 // what it saves reaches the disk together with the payment
   Function<bool()> IsStillOffered;  // at this price; none: always
   Action<> OnChanged;               // it isn't: the view shows what is true now
-  std::string RefundReason;         // for the entry to a round that a crash would end: see EntryFee
+  std::string RefundReason;         // for what a player has only with the next question or move: see EntryFee
   CurrencyType Currency = CurrencyType::Coins;
   std::string View;           // none: the current one
   Function<bool()> Purchase;  // for a product of the shop: pays and delivers by itself, and says whether it has begun

@@ -10,9 +10,10 @@ namespace {
 
 struct OpenFee {
   ChangeCurrencyBalanceData refund;
+  std::vector<Action<>> later;
 };
 
-ChangeCurrencyBalanceData TakeRefund() { return std::exchange(ProcessWide<OpenFee>().refund, {}); }
+OpenFee TakeFee() { return std::exchange(ProcessWide<OpenFee>(), {}); }
 
 }  // namespace
 
@@ -34,15 +35,21 @@ void EntryFee::Pay(ChangeCurrencyBalanceData price, const std::string& refundRea
                                    .RequestId = debt.Id};
 }
 
+void EntryFee::PayLater(Action<> pay) { ProcessWide<OpenFee>().later.push_back(std::move(pay)); }
+
 void EntryFee::Keep() {
-  if (const std::string id = TakeRefund().RequestId; !id.empty()) RewardLedger::Instance().Forgive(id);
+  const OpenFee fee = TakeFee();
+  if (!fee.refund.RequestId.empty()) RewardLedger::Instance().Forgive(fee.refund.RequestId);
+  for (const Action<>& pay : fee.later) pay();
 }
 
 bool EntryFee::Refund() {
-  const ChangeCurrencyBalanceData refund = TakeRefund();
+  const ChangeCurrencyBalanceData refund = TakeFee().refund;
   if (!RewardLedger::Instance().IsWaiting(refund.RequestId)) return false;
   CurrencyManager::Instance()->ChangeCurrencyBalance(refund);
   return true;
 }
+
+void EntryFee::Forget() { TakeFee(); }
 
 }  // namespace vexmo::economy

@@ -1,16 +1,19 @@
 #pragma once
 
 #include "economy/currency/ChangeCurrencyBalanceData.h"
+#include "engine/core/Function.h"
 
 namespace vexmo::economy {
 
-// What a player has paid to enter a round that a crash would end. Until its questions come the fee is owed back, and
-// the next login pays it. There is one at a time, since nobody enters two rounds.
+// What a player gives for the next question or move: the entry to a round, a continue, a booster. Until it is there,
+// coins are owed back, which the next login pays, and all else isn't taken yet. There is one at a time, since nobody
+// plays two rounds.
 struct EntryFee {
   static void Pay(ChangeCurrencyBalanceData price, const std::string& refundReason);
-  static void Keep();  // the round has begun, or the player was given something else instead
-  // Gives it back at once. False when nothing was paid.
-  static bool Refund();
+  static void PayLater(Action<> pay);  // a free try, an energy, a booster
+  static void Keep();                  // the player sees the question, or may make the move
+  static bool Refund();                // to whoever leaves before; false when no coins were paid
+  static void Forget();                // at a logout, after which the player's next login pays back
 };
 
 }  // namespace vexmo::economy

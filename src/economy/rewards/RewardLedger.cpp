@@ -3,6 +3,7 @@
 #include "backend/commerce/CommerceMethods.h"
 #include "economy/currency/Currency.h"
 #include "economy/currency/CurrencyMethods.h"
+#include "economy/rewards/EntryFee.h"
 
 namespace vexmo::economy {
 
@@ -46,6 +47,7 @@ void RewardLedger::OnLogout(bool) {
   _hasSettledLeftovers = false;
   _holders.clear();
   _sent.clear();
+  EntryFee::Forget();
 }
 
 std::optional<Debt> RewardLedger::Find(const std::string& id) const {

@@ -288,6 +288,7 @@ void GameEventService::StartMeta() {
     return _open.event->WhenReady({this, [goOn] { goOn(true); }}, {this, goOnWithLast});
   }
 
+  economy::EntryFee::Refund();  // of a game whose questions haven't come
   Broadcaster::Publish(LocalPlayerPosition{{}, _open.event->GetCurrentPositionInEvent() + 1});
   AbstractMetaController* meta = _open.meta;
   if (!meta->PreShow()) return;
@@ -300,15 +301,17 @@ void GameEventService::StartMeta() {
 
 void GameEventService::StartGameSession(const LevelConfig& level, const EventPurchaseData& purchase) {
   if (!_open.meta) return;
-  _open.entry = purchase;
   const std::string& name = CurrentGlobalGameConfig()->ComponentName;
   const auto found = _gameControllers.find(name);
   if (found == _gameControllers.end()) {
     WarnOfMissing("GameController", name);
-    ReturnEntry();
     return CloseEvent();
   }
 
+  const bool isVideoEntry = purchase.EventPurchaseType == EventPurchaseType::RV;
+  if (isVideoEntry) EnergyController()->ReimburseEnergy();  // which is left if the questions don't come
+  if (isVideoEntry || purchase.EventPurchaseType == EventPurchaseType::Energy)
+    economy::EntryFee::PayLater([energy = _open.energySystem] { energy->PurchaseEntry(); });
   _open.event->StartNewGame(SessionData(_open.playerState->Score, _open.event->GetCurrentPositionInEvent()));
   _open.event->SetPostGameAnimationScore(_open.playerState->Score);  // in case the game is left without a result
   AbstractGameController* game = _open.game = found->second;
@@ -319,18 +322,6 @@ void GameEventService::StartGameSession(const LevelConfig& level, const EventPur
                                                     game->SetView(static_cast<GameComponentView&>(*view));
                                                     game->Show();
                                                   }});
-}
-
-void GameEventService::KeepEntry() {
-  economy::EntryFee::Keep();
-  if (std::exchange(_open.entry, {}).EventPurchaseType == EventPurchaseType::Energy)
-    _open.energySystem->PurchaseEntry();
-}
-
-void GameEventService::ReturnEntry() {
-  const EventPurchaseData entry = std::exchange(_open.entry, {});
-  if (economy::EntryFee::Refund()) return;
-  if (entry.Result && entry.EventPurchaseType != EventPurchaseType::Energy) EnergyController()->ReimburseEnergy();
 }
 
 void GameEventService::RegisterResult(SessionResult result, bool track) {
@@ -389,7 +380,7 @@ void GameEventService::CloseEvent(bool skipEventCloseCallback) {
       shell->Close();
   }
   if (!wasOpen) return;
-  economy::EntryFee::Refund();  // of a game whose questions hadn't come
+  economy::EntryFee::Refund();
   VexmoEventMethods::Instance().RefreshRoom();
 }
 

@@ -47,8 +47,6 @@ class GameEventService : public services::AbstractService {
   // For the components
   void StartMeta();
   void StartGameSession(const LevelConfig& level, const EventPurchaseData& purchase);
-  void KeepEntry();    // the game's questions have come: only now an energy is used for it
-  void ReturnEntry();  // they won't come: coins are paid back, and a video gives one energy
   void RegisterResult(SessionResult result, bool track = true);
   void StartLeaderboard(LeaderboardOptions options = {}, Action<> onComplete = {});
   void SavePlayerState();
@@ -111,7 +109,6 @@ class GameEventService : public services::AbstractService {
     tracking::GameMode gameMode;
     std::shared_ptr<EventPlayerState> playerState;
     std::shared_ptr<EnergySystem> energySystem;
-    EventPurchaseData entry;  // of a game whose questions haven't come
     AbstractMetaController* meta = nullptr;
     AbstractGameController* game = nullptr;
     events::ComponentState component = events::ComponentState::Meta;

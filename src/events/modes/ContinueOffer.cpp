@@ -18,8 +18,12 @@ bool IsEventStillActive() {
 
 bool IsStillWorthPlaying() { return IsEventStillActive() && GameEventService::Instance().CanStillWin(); }
 
-economy::Offer OfferContinue(int price, std::string reason, Action<> go) {
-  return {.Reason = std::move(reason), .Price = price, .Deliver = std::move(go), .IsStillOffered = IsStillWorthPlaying};
+economy::Offer OfferContinue(int price, const std::string& reason, Action<> go) {
+  return {.Reason = reason,
+          .Price = price,
+          .Deliver = std::move(go),
+          .IsStillOffered = IsStillWorthPlaying,
+          .RefundReason = reason};
 }
 
 bool ContinueOffer::TryShow(const std::string& defaultPlacement, Action<> watched, Action<> declined) {

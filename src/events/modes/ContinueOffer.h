@@ -8,7 +8,7 @@ bool IsEventStillActive();
 
 // False as well once another device has won all that the chosen game could bring.
 bool IsStillWorthPlaying();
-economy::Offer OfferContinue(int price, std::string reason, Action<> go);
+economy::Offer OfferContinue(int price, const std::string& reason, Action<> go);
 
 // The video with which a player who is about to leave a lost run can go on.
 class ContinueOffer {

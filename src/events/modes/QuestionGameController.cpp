@@ -108,7 +108,6 @@ Routine QuestionGameController::DownloadQuestions() {
   try {
     if (_levelConfig.QuestionParams.MaxQuestions.value().at(0) < 1) throw std::runtime_error("the run has no length");
     co_await FetchQuestions();
-    Service().KeepEntry();
   } catch (const std::exception& error) {
     OnQuestionDownloadFailed(error);
   }
@@ -127,7 +126,6 @@ void QuestionGameController::OnQuestionDownloadFailed(const std::exception& erro
   };
   const auto giveUp = [this, decide] {
     if (!decide()) return;
-    Service().ReturnEntry();
     CloseAndOpenMeta();
   };
   const auto tryAgain = [this, decide] {

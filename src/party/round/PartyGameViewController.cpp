@@ -48,7 +48,7 @@ void PartyGameViewController::Awake() {
 
 // A link may lead away in the middle of the round.
 void PartyGameViewController::Closed() {
-  if (_gameState < GameState::Question) economy::EntryFee::Refund();  // or the next round would keep it
+  economy::EntryFee::Refund();
   TrackingParameters::EndGameRound();
   _gameMode = nullptr;
 }
@@ -95,10 +95,7 @@ void PartyGameViewController::SetState(GameState state) {
 }
 
 void PartyGameViewController::OnIntroFinished(bool isSuccess) {
-  if (isSuccess) {
-    economy::EntryFee::Keep();
-    return SetState(GameState::Question);
-  }
+  if (isSuccess) return SetState(GameState::Question);
   if (!economy::EntryFee::Refund())  // a video opened the way
     economy::CurrencyManager::Instance()->ChangeCurrencyBalance(
         ChangeTicketBalanceData(ChangeTicketBalanceData::ReasonArenaJoinFailed, 1, GetTag()));

@@ -1,5 +1,6 @@
 #include "questions/view/QuestionContainerBase.h"
 
+#include "economy/rewards/EntryFee.h"
 #include "questions/PlayClip.h"
 #include "questions/fetching/GetQuestionsHelper.h"
 #include "services/audio/GameSounds.h"
@@ -45,6 +46,7 @@ Routine QuestionContainerBase::ShowNextQuestionRoutine(Action<> onFlipStart, Act
   _card->ResetQuestionCardTransform();
   SetQuestionCardLayout(question);
   OnSetAnswerLayout();
+  economy::EntryFee::Keep();
   _card->Flip(std::move(onFlipStart), std::move(onFlipComplete));
 }
 

@@ -3,6 +3,7 @@
 #include "account/LocalPlayer.h"
 #include "ads/AdsService.h"
 #include "economy/currency/CurrencyManager.h"
+#include "economy/rewards/EntryFee.h"
 #include "economy/store/ShopHelper.h"
 #include "engine/core/ProcessWide.h"
 #include "engine/objects/Scenes.h"
@@ -58,6 +59,7 @@ void BlockPuzzleBridge::RestartLevel() {
 }
 
 void BlockPuzzleBridge::CloseCore() {
+  economy::EntryFee::Refund();
   UISystem::Instance()->SetAndroidBackEnabled(true);
   OnClose()();
   Service().LoadedLevel = Service().LastFinishedLevelMovesLeft = BlasterModeService::None;

@@ -3,6 +3,7 @@
 #include "ads/PlacementName.h"
 #include "connector/Transaction.h"
 #include "economy/currency/Buy.h"
+#include "economy/rewards/EntryFee.h"
 #include "services/language/VXLanguageHelper.h"
 #include "solo/Lists.h"
 #include "tracking/CrashReportModule.h"
@@ -73,9 +74,7 @@ bool SingleModeService::ChapterCompletedAndSeen() {
 economy::Offer SingleModeService::OfferEntry() {
   const bool isFree = GetCurrentFreeRetries() > 0;
   const int price = isFree ? 0 : GetCurrentRetryCost();
-  const auto enter = [this, isFree, price] {
-    isFree ? FreeTriesController().RegisterFreeTryUse() : tracking::Tracking::TrackEntryPurchase(price);
-  };
+  const auto enter = [this, isFree, price] { isFree ? UseFreeTry() : tracking::Tracking::TrackEntryPurchase(price); };
   const auto isStillOffered = [this, isFree, price] {
     return isFree == (GetCurrentFreeRetries() > 0) && (isFree || GetCurrentRetryCost() == price);
   };
@@ -84,6 +83,10 @@ economy::Offer SingleModeService::OfferEntry() {
           .Deliver = {this, enter},
           .IsStillOffered = {this, isStillOffered},
           .RefundReason = names.entryReason};
+}
+
+void SingleModeService::UseFreeTry() {
+  economy::EntryFee::PayLater({this, [this] { FreeTriesController().RegisterFreeTryUse(); }});
 }
 
 void SingleModeService::RegisterVictory() {

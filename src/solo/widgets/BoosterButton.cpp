@@ -29,7 +29,8 @@ void BoosterButton::UpdatePaymentUI() {
           .Price = left > 0 ? 0 : GetIncreasingPrice(),
           .Deliver = {this, &BoosterButton::Use},
           .IsStillOffered = {this, [this] { return IsOffered() && (!_offer.canUse || _offer.canUse()); }},
-          .OnChanged = _offer.onOver};
+          .OnChanged = _offer.onOver,
+          .RefundReason = _offer.trackingId};
   _freeDisplay->SetActive(left > 0);
   _freeText->Content = services::Localisation::Text("GENERAL_FREE") + (left > 1 ? fmt::format(" ×{}", left) : "");
   _priceDisplay->SetActive(left < 1 && IsOffered());

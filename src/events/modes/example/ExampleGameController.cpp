@@ -1,5 +1,5 @@
+#include "economy/rewards/EntryFee.h"
 #include "events/framework/AbstractGameController.h"
-#include "events/framework/GameEventService.h"
 
 namespace vexmo::events {
 
@@ -7,7 +7,7 @@ namespace vexmo::events {
 class ExampleGameController : public AbstractGameController {
  public:
   std::vector<std::string> GetCategoryIds() const override { return {""}; }
-  void Show() override { Service().KeepEntry(); }  // the round has begun
+  void Show() override { economy::EntryFee::Keep(); }  // the round has begun
 };
 
 const Register<ExampleGameController> registered;

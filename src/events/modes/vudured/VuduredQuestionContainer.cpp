@@ -1,6 +1,7 @@
 #include "events/modes/vudured/VuduredQuestionContainer.h"
 
 #include "economy/currency/CurrencyManager.h"
+#include "economy/rewards/EntryFee.h"
 #include "engine/core/Strings.h"
 #include "engine/objects/ComponentClass.h"
 #include "events/energy/EnergySystem.h"
@@ -63,7 +64,11 @@ void VuduredQuestionContainer::OnCountDownComplete(bool) {
   _firstFade = Tween::Alpha(_card->QuestionText(), 1, 0.5).OnComplete({this, &VuduredQuestionContainer::StartTimer});
 }
 
-void VuduredQuestionContainer::StartTimer() { _timer->StartTimer(TimeToAnswerQuestion); }
+// The statement stands there.
+void VuduredQuestionContainer::StartTimer() {
+  economy::EntryFee::Keep();
+  _timer->StartTimer(TimeToAnswerQuestion);
+}
 
 bool VuduredQuestionContainer::CorrectAnswerIsTrue() const {
   return LowerCase(_questions.at(_currentQuestionIndex).correct) == "true";

@@ -20,8 +20,10 @@ class OutOfMovesPopup : public PuzzlePopup {
     _targets->Show(manager.Table().Puzzle().Targets());
     _amount->Content = fmt::format("+{}", PuzzleSettings::Instance().ExtraMoves);
     _price->Content = std::to_string(price);
-    const economy::Offer moves{
-        .Reason = "BlasterOutOfMoves", .Price = price, .Deliver = {this, &OutOfMovesPopup::Continue}};
+    const economy::Offer moves{.Reason = "BlasterOutOfMoves",
+                               .Price = price,
+                               .Deliver = {this, &OutOfMovesPopup::Continue},
+                               .RefundReason = "BlasterOutOfMoves"};
     _buyButton->OnClick.Add({this, [moves] { BlockPuzzleBridge::PurchaseByGlints(moves); }});
     _videoButton->OnClick.Add(
         {this, [this] {

@@ -1,5 +1,6 @@
 #include "solo/blaster/scene/BoostButton.h"
 
+#include "economy/rewards/EntryFee.h"
 #include "solo/blaster/BlockPuzzleBridge.h"
 #include "solo/blaster/popups/BoostShopPopup.h"
 #include "solo/blaster/scene/LevelManager.h"
@@ -29,9 +30,12 @@ void BoostButton::OnTap() {
 }
 
 void BoostButton::Spend() {
-  BlockPuzzleBridge::SetBoostAmount(NameOf(_type), BlockPuzzleBridge::GetBoostAmount(NameOf(_type)) - 1);
+  const auto pay = [button = Ref(this), name = NameOf(_type)] {
+    BlockPuzzleBridge::SetBoostAmount(name, BlockPuzzleBridge::GetBoostAmount(name) - 1);
+    if (button) button->Refresh();
+  };
+  economy::EntryFee::PayLater(pay);
   Choose(false);
-  Refresh();
 }
 
 const Register<BoostButton> registered;

@@ -1,5 +1,6 @@
 #include "solo/blaster/scene/PuzzleTable.h"
 
+#include "economy/rewards/EntryFee.h"
 #include "engine/core/Clock.h"
 #include "engine/input/Input.h"
 #include "solo/blaster/puzzle/Hint.h"
@@ -26,7 +27,7 @@ void PuzzleTable::Lay(const puzzle::Level& level, unsigned seed) {
 
 void PuzzleTable::SetOpen(bool isOpen) {
   _isOpen = _boostBar->IsInteractable = isOpen;
-  if (isOpen) return;
+  if (isOpen) return economy::EntryFee::Keep();
   if (BoostButton* boost = ChosenBoost()) boost->Choose(false);
   _board->PointAt(std::nullopt);
   _hud->Say({});
@@ -95,6 +96,7 @@ Routine PuzzleTable::Play(puzzle::Turn turn) {
   co_await _board->Play(std::move(turn));
   _board->MarkGroups(_puzzle->Board());
   _isBusy = false;
+  if (_isOpen) economy::EntryFee::Keep();
 }
 
 Routine PuzzleTable::Rest() {

@@ -13,15 +13,6 @@ namespace vexmo::solo {
 using tracking::TrackingParameters;
 using ui::UISystem;
 
-namespace {
-
-// Coins for coins, which the server may yet refuse.
-void ReturnEntry() {
-  if (!economy::EntryFee::Refund()) SingleModeService::Instance().FreeTriesController().ReimburseFreeTry();
-}
-
-}  // namespace
-
 void LevelViewController::SetModel(const ui::ViewModelRef&) {
   Object().SetActive(true);  // the panels wake before they are filled
   auto& service = SingleModeService::Instance();
@@ -29,21 +20,13 @@ void LevelViewController::SetModel(const ui::ViewModelRef&) {
                     service.GetDisplayedLevelNumber());
   if (_backgroundThemeLoader) _backgroundThemeLoader->Init(_gameData->ChapterConfig);
   _backButton->OnClick.Add({this, [this] { Navigateback(); }});
-  OnClosed.Add({this, &LevelViewController::Closed});
+  OnClosed.Add({this, [] { economy::EntryFee::Refund(); }});
 }
 
 void LevelViewController::Navigateback(bool triggeredByAndroidBack) {
-  if (!IsWaiting()) economy::EntryFee::Keep();
   TrackingParameters::EndGameRound();
   UIViewController::Navigateback(triggeredByAndroidBack);
 }
-
-bool LevelViewController::IsWaiting() const {
-  return _isFetching && (!_gameData->HasQuestions() || _gameData->Questions->empty());
-}
-
-// Whoever gives up waiting for the server, or is led away by a link, has paid for nothing.
-void LevelViewController::Closed() { IsWaiting() ? ReturnEntry() : void(economy::EntryFee::Refund()); }
 
 GameObject& LevelViewController::LoadView(const std::string& name) {
   GameObject& view = Instantiate(*FindEventView(SingleModeService::Instance().GetPrefabPath(name)), &Object());
@@ -53,7 +36,6 @@ GameObject& LevelViewController::LoadView(const std::string& name) {
 
 void LevelViewController::SetState(GameState state) {
   _backButton->Object().SetActive(state < GameState::Question);
-  _isFetching = false;
   switch (state) {
     case GameState::Category:
       return _categoryComponent->Show(*_gameData, {this, [this] {
@@ -61,13 +43,9 @@ void LevelViewController::SetState(GameState state) {
                                                      TrackLevelStarted(*_gameData);
                                                    }});
     case GameState::Loading:
-      _categoryComponent->Deactivate(0, {this, [this] {
-                                           _isFetching = true;
-                                           ShowIntro();
-                                         }});
+      _categoryComponent->Deactivate(0, {this, [this] { ShowIntro(); }});
       return;
     case GameState::Question:
-      economy::EntryFee::Keep();
       return ShowQuestions();
     case GameState::Result:
       return ShowResult();

@@ -8,7 +8,7 @@
 
 namespace vexmo::solo {
 
-// One attempt at a level, standard or boss. The map has taken the entry before it opens.
+// One attempt at a level, standard or boss. Whoever leaves it before the first question gets the entry back.
 class LevelViewController : public ui::UIViewController {
  public:
   void SetModel(const ui::ViewModelRef&) override;
@@ -45,13 +45,10 @@ class LevelViewController : public ui::UIViewController {
 
  private:
   GameObject& LoadView(const std::string& name);
-  bool IsWaiting() const;  // for questions, which may have failed to come
-  void Closed();
 
   Ref<SingleModeCategoriesComponent> _categoryComponent;
   Ref<BackgroundThemeLoader> _backgroundThemeLoader;
   Ref<Button> _backButton;
-  bool _isFetching = false;
 };
 
 }  // namespace vexmo::solo

@@ -25,8 +25,12 @@ bool SingleModeController::CanPlay() const {
   return false;
 }
 
-void SingleModeController::OpenLevel(bool) {
+void SingleModeController::OpenLevel(bool isVideoEntry) {
   auto& service = SingleModeService::Instance();
+  if (isVideoEntry) {  // the try that it brings is left for the next level if this one doesn't begin
+    service.FreeTriesController().Add(1);
+    service.UseFreeTry();
+  }
   service.SingleModeLocalDataWrapper().SetActiveInSolo();
 
   const bool isBoss = service.GetCurrentLevel().levelType == SingleModeLevelType::Boss;
