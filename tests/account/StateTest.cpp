@@ -226,11 +226,12 @@ TEST_F(StateTest, AnOldLayoutCountsTheStreakAsStars) {
   EXPECT_EQ(_open.Document().dataVersion, 1);
 }
 
+struct Rooms : ConnectedPartyRooms {
+  std::vector<std::string> Ids() const override { return ids; }
+  std::vector<std::string> ids;
+};
+
 TEST_F(StateTest, AClaimLastsAsLongAsItsRoomOrAMonth) {
-  struct Rooms : ConnectedPartyRooms {
-    std::vector<std::string> Ids() const override { return ids; }
-    std::vector<std::string> ids;
-  };
   services::Seam<ConnectedPartyRooms>::Fill(std::make_unique<Rooms>());
   auto& rooms = static_cast<Rooms&>(*services::Seam<ConnectedPartyRooms>::Get());
 
@@ -245,6 +246,28 @@ TEST_F(StateTest, AClaimLastsAsLongAsItsRoomOrAMonth) {
   claims.TryAddToClaimed("new");
   EXPECT_TRUE(claims.HasClaimed("open"));
   EXPECT_FALSE(claims.HasClaimed("gone"));
+}
+
+TEST_F(StateTest, ThePartiesOfManyMonthsDontFillTheDocument) {
+  services::Seam<ConnectedPartyRooms>::Fill(std::make_unique<Rooms>());
+  static_cast<Rooms&>(*services::Seam<ConnectedPartyRooms>::Get()).ids = {"open"};
+  std::string server, oldPhone;
+  for (int day = 0; day < 120; ++day) {
+    _own.PartyRoomsClaimed().TryAddToClaimed(std::to_string(day));
+    _own.Save(false);
+    Take(_own, server);
+    server = _own.GetDataString();
+    if (day == 30) oldPhone = server;
+    _clock.Advance(24 * 3600);
+  }
+  const auto notes = [&] { return _own.Document().changed->size(); };
+  EXPECT_EQ(_own.PartyRoomsClaimed().ClaimedRooms.size(), 30);
+  EXPECT_LT(notes(), 30 + 2 * 16);
+
+  // What a phone brings back that lay in a drawer is gone with the next claim.
+  Take(_own, oldPhone);
+  _own.PartyRoomsClaimed().TryAddToClaimed("new");
+  EXPECT_EQ(_own.PartyRoomsClaimed().ClaimedRooms.size(), 30);
 }
 
 TEST_F(StateTest, AnUnreadableDocumentOfAnotherPlayerIsEmpty) {
@@ -363,6 +386,17 @@ TEST_F(StateOnServerTest, WhatIsRefusedSinceAnotherDeviceWasFasterStillWaits) {
   EXPECT_TRUE(_phone.RunUntilSynchronised());
   EXPECT_FALSE(_phone.own.HasPendingServerUpdate());
   EXPECT_GT(_phone.own.Version(), 50);
+}
+
+TEST_F(StateOnServerTest, ADocumentThatIsTooLargeHoldsBackNoOther) {
+  ASSERT_TRUE(_phone.StartAsGuest());
+  ASSERT_TRUE(_phone.RunUntilSynchronised());
+  _phone.own.Document().blasterGameModeData.StringMap["board"] = std::string(300'000, 'x');
+  _phone.own.Save(false);
+  _phone.open.GrantStar();
+  _phone.open.Save(true);
+  EXPECT_TRUE(_phone.Run([&] { return !_phone.open.HasPendingServerUpdate(); }));
+  EXPECT_TRUE(_phone.own.HasPendingServerUpdate());
 }
 
 TEST(VersionTest, HasThreeNumbers) {

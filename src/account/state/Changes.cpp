@@ -17,6 +17,8 @@ constexpr const char *Added = " +", *Taken = " -", *Removed = " removed";
 constexpr char Dated = '@';  // behind a source that is remembered for a while: its day
 constexpr int64_t Memory = 14 * TimeSpan::TicksPerDay;
 constexpr int64_t MemoryOfRemovals = 180 * TimeSpan::TicksPerDay;  // a device may lie in a drawer for long
+// These lose entries every day. What an old device brings back of them is harmless, and goes again with the next ones.
+constexpr std::array Fleeting{"PartyRoomsClaimed.", "classicMode.DismissedRooms."};
 
 bool IsOfTheCopy(const std::string& name) {
   constexpr std::array names{"lastUpdated", "version", "changed", "userId"};
@@ -229,6 +231,11 @@ bool LiesIn(const std::string& name, const std::string& entry) {
          (name.size() == entry.size() || name[entry.size()] == ' ' || name[entry.size()] == '.');
 }
 
+int64_t MemoryOf(const std::string& name) {
+  const auto liesIn = [&name](const char* list) { return name.starts_with(list); };
+  return name.ends_with(Removed) && std::ranges::none_of(Fleeting, liesIn) ? MemoryOfRemovals : Memory;
+}
+
 // In both by the same date, for what is forgotten stays in the sum of the copy that has it.
 void Forget(Changes& ours, Changes& theirs) {
   int64_t latest = 0;
@@ -237,7 +244,7 @@ void Forget(Changes& ours, Changes& theirs) {
   for (Changes* changes : {&ours, &theirs})
     for (const auto& [name, value] : Changes(*changes)) {
       const int64_t date = DateOf(name, value);
-      if (date == 0 || date >= latest - (name.ends_with(Removed) ? MemoryOfRemovals : Memory)) continue;
+      if (date == 0 || date >= latest - MemoryOf(name)) continue;
       const std::string entry = name.ends_with(Removed) ? name.substr(0, name.rfind(Removed)) : name;
       const bool hasComeBack = entry != name && Find(*changes, entry) > date;
       std::erase_if(*changes,

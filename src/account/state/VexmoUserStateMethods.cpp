@@ -191,13 +191,22 @@ void VexmoUserStateMethods::TryRefreshData() {
 // Whatever was saved meanwhile still waits, and so does what the server refused because another device was faster.
 Promise<UserStateMethods::Responses> VexmoUserStateMethods::RequestWritePlayerUserStatesBatched(
     const Documents& documents) {
-  return UserStateMethods::RequestWritePlayerUserStatesBatched(documents).Then(this, [this](const Responses& stored) {
-    ForEachDocument([&](auto& document) {
-      for (const auto& copy : stored)
-        if (GetPersistedData(copy.Type, copy.Namespace) == &document && copy.DataStr == document.GetDataString())
-          document.SetHasPendingServerUpdate(false);
-    });
-  });
+  return UserStateMethods::RequestWritePlayerUserStatesBatched(documents)
+      .Then(this,
+            [this](const Responses& stored) {
+              ForEachDocument([&](auto& document) {
+                for (const auto& copy : stored)
+                  if (GetPersistedData(copy.Type, copy.Namespace) == &document &&
+                      copy.DataStr == document.GetDataString())
+                    document.SetHasPendingServerUpdate(false);
+              });
+            })
+      .Catch(this, [this, documents](const std::exception& error) {
+        // One that the server doesn't take holds back none of the others.
+        if (documents.size() < 2 || !dynamic_cast<const connector::ServerError*>(&error)) return;
+        for (backend::IUserStatePersistedData* document : documents)
+          RequestWritePlayerUserStatesBatched({document}).OnSettled([](const std::exception_ptr&) {});
+      });
 }
 
 void VexmoUserStateMethods::Announce() {
