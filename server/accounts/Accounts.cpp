@@ -245,7 +245,7 @@ User UserOf(Call& call, int64_t userId) {
   user.userNameForTag = user.username;
   user.applicationAvatarUrl = ProfileImageUrl(call, userId);
   user.publicClientReadState = StateOf(call, userId, backend::UserStateType::PublicClientRead);
-  user.publicClientReadWriteState = StateOf(call, userId, backend::UserStateType::PublicClientReadWrite);
+  user.publicClientReadWriteState = ShownStateOf(call, userId);
   return user;
 }
 

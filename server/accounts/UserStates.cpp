@@ -10,7 +10,7 @@ using backend::UserStateType;
 namespace {
 
 constexpr size_t LargestDocument = 256 * 1024, MostDocuments = 64;
-constexpr size_t LargestShownDocument = 32 * 1024;  // it comes to others with every room and list
+constexpr size_t LargestShownDocument = 32 * 1024;
 
 UserStateType TypeOf(const std::string& name) {
   const auto type = FromName<UserStateType>(name);
@@ -44,8 +44,7 @@ UserStateResponseElement Write(const UserStateRequestElement& written, Call& cal
   if (written.requestedUserId != call.userId || type == UserStateType::PublicClientRead)
     throw ServerError(ServerError::WrongUser, written.userStateType + " is not for this user to write");
   const std::string data = written.userStateData.value_or("");
-  const bool isShown = type == UserStateType::PublicClientReadWrite && written.userStateNamespace.value_or("").empty();
-  RequireAtMost(data.size(), isShown ? LargestShownDocument : LargestDocument, "bytes of a user state");
+  RequireAtMost(data.size(), LargestDocument, "bytes of a user state");
   const Json document = ParseJson(data, written.userStateType, DeepestJson);
   Require(document.is_object(), "a user state is a JSON object");
   UserStateValidator::ValidateNamespace(written.userStateNamespace);
@@ -55,6 +54,7 @@ UserStateResponseElement Write(const UserStateRequestElement& written, Call& cal
     return Read(written, call);
   }
   SetState(call, call.userId, type, data, nameSpace);
+  RequireAtMost(ShownStateOf(call, call.userId).value_or("").size(), LargestShownDocument, "bytes that others see");
   RequireAtMost(*call.database.Value<size_t>("select count(*) from user_states where user = ?", call.userId),
                 MostDocuments, "user states");
   call.Notify(call.userId, "userstate");
@@ -103,6 +103,12 @@ const Area userStates([](Handlers& handlers) {
 OptionalText StateOf(Call& call, int64_t userId, UserStateType type, const std::string& nameSpace) {
   return call.database.Value<std::string>("select data from user_states where user = ? and type = ? and namespace = ?",
                                           userId, type, nameSpace);
+}
+
+OptionalText ShownStateOf(Call& call, int64_t userId) {
+  return call.database.Value<std::string>(
+      "select json_remove(data, '$.changed') from user_states where user = ? and type = ? and namespace = ''", userId,
+      UserStateType::PublicClientReadWrite);
 }
 
 void SetState(Call& call, int64_t userId, UserStateType type, const std::string& data, const std::string& nameSpace) {

@@ -3,6 +3,7 @@
 #include "connector/records/CustomEvents.h"
 #include "connector/records/Happenings.h"
 #include "connector/records/InviteLinks.h"
+#include "connector/records/OtherUsers.h"
 #include "connector/records/Privacy.h"
 #include "connector/records/Settings.h"
 #include "connector/records/UserStates.h"
@@ -72,6 +73,19 @@ TEST_F(AreasTest, AUserStateIsWrittenByItsOwnerAndReadByAllOnlyWhenPublic) {
   EXPECT_THROW(ask(_anna, 1, "public_client_read_type", "{}"), ServerError);
   EXPECT_THROW(ask(_anna, 1, open, "[1]"), ServerError);
   EXPECT_EQ(ask(_anna, 1, open), R"({"level":3})");
+}
+
+TEST_F(AreasTest, OthersSeeAPlayerWithoutTheNotesOfHerDevices) {
+  const auto write = [this](int version, const std::string& face, size_t notes) {
+    const std::string document =
+        fmt::format(R"({{"version":{},"changed":{{"{}":1}},"face":"{}"}})", version, std::string(notes, 'n'), face);
+    _anna.Ask(RequestWriteUserStateBatched({{1, "public_client_read_write_type", std::nullopt, document}}));
+  };
+  write(1, "smile", 100'000);
+  RequestReadUser player;
+  player.userIds = {"1"};
+  EXPECT_EQ(_ben.Ask(player).publicClientReadWriteState, R"({"version":1,"face":"smile"})");
+  EXPECT_THROW(write(2, std::string(33'000, 'f'), 1), ServerError);
 }
 
 TEST_F(AreasTest, AnInstallationCountsOnceForTheOneWhoInvited) {
