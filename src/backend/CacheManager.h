@@ -50,10 +50,11 @@ class CacheManager : public Owner {
         [&data](const T& value) { data.Set(value); }, force);
   }
 
-  // Waits no longer for the refresh under way. One that a logout dropped would never end.
+  // The next one is due, and doesn't wait for the refresh under way: one that a logout dropped would never end.
   void Dispose() {
     Say(LogLevel::Information, "<color=red>Disposed</color>");
     _pending.reset();
+    _lastRefresh = -std::numeric_limits<double>::infinity();
   }
 
  private:

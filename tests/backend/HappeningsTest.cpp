@@ -58,6 +58,19 @@ TEST(HappeningsTest, TheListIsFetchedOnceInAWhileUnlessItIsForced) {
   ASSERT_TRUE(game.RunUntil([&] { return updates == 2; }));
 }
 
+TEST(HappeningsTest, WhoAsksForOtherDaysIsNotGivenThoseUnderWay) {
+  server::Server server({.folder = Folders::Data() / "server"});
+  support::GameClient game(server.ApiUrl(), "Ada", {{"additionalMethods", {"HappeningsMethods"}}});
+  auto& happenings = Assets::Named<HappeningsMethods>("HappeningsMethods");
+  ASSERT_TRUE(game.LogIn());
+  happenings.RequestListHappenings(Clock::LocalNow().Date().AddDays(-90), TimeSpan::FromDays(2), true);
+  const auto present = happenings.RequestListHappenings();
+  ASSERT_TRUE(game.RunUntil([&] { return present.IsResolved(); }));
+  const auto isRunning = [](const HappeningData& each) { return each.IsRunning(); };
+  EXPECT_TRUE(std::ranges::any_of(present.Get(), isRunning));
+  EXPECT_TRUE(std::ranges::any_of(*happenings.PersistedData().Get(), isRunning));
+}
+
 TEST(HappeningsTest, TheNextPlayerDoesNotWaitForARequestThatALogoutDropped) {
   server::Server server({.folder = Folders::Data() / "server"});
   support::GameClient game(server.ApiUrl(), "Ada", {{"additionalMethods", {"HappeningsMethods"}}});

@@ -13,6 +13,8 @@ Promise<std::vector<HappeningData>> HappeningsMethods::RequestListHappenings(Dat
                                                                              TimeSpan searchDuration,
                                                                              bool forceRefresh) {
   _cacheManager.RefreshIntervalSeconds = _refreshIntervalSeconds;
+  // Before the server told the time, the days of the last visit may have been asked for.
+  if (std::exchange(_searchStart, searchStart) != searchStart) _cacheManager.Dispose();
   const bool willUpdateCache = _cacheManager.IsTimeToRefresh();
   return _cacheManager
       .Get([=, this] { return ListHappenings(searchStart, searchDuration); }, *_happeningsPersistedData, forceRefresh)

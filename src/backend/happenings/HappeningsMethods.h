@@ -43,6 +43,7 @@ class HappeningsMethods : public VantorMethods {
   double _searchDurationInDays = 2;
   double _refreshIntervalSeconds = 20;
   Ref<HappeningsPersistedData> _happeningsPersistedData;
+  DateTime _searchStart;
   CacheManager<std::vector<HappeningData>> _cacheManager{"Happenings"};
 };
 
