@@ -15,10 +15,16 @@ using backend::StatisticName;
 
 namespace {
 
+constexpr int64_t MemoryOfDays = int64_t(90) * 24 * 3600 * 1000;
+
 const Area statisticValues([](Handlers& handlers) {
   handlers.Table(
       "statistics (name text, period integer, start integer, rival integer, user integer, value integer, "
       "updates integer, time integer, metadata text, primary key (name, period, start, rival, user))");
+  handlers.OnStart([](Call& call) {
+    call.database.Run("delete from statistics where period in (?, ?) and start < ?", StatisticAggregationPeriod::Daily,
+                      StatisticAggregationPeriod::Weekly, call.now - MemoryOfDays);
+  });
 });
 
 constexpr size_t MostRowsOfRequest = 1000;  // each brings a player's public document

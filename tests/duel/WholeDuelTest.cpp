@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "account/LocalPlayer.h"
 #include "connector/records/MultiplayerRequests.h"
 #include "duel/lists/ActiveGamesLimiter.h"
 #include "duel/lists/ClassicRefreshResultExtensions.h"
@@ -243,9 +244,11 @@ TEST_F(WholeDuel, AnInvitationIsAcceptedRerolledAndGivenUp) {
   Refresh();
   EXPECT_EQ(CurrentFlow(), Flow::ClassicInterrupted);
   EXPECT_LT(Duel::GetRatingDiff(*Room()).value(), 0);
+  account::PrivateState().ClassicDefault().DismissedRooms.Dismissed.insert("long gone");
   RoomService::Instance().DismissCompleted();
   Restart();
   EXPECT_TRUE(RoomService::Instance().HasDismissed(_roomId));
+  EXPECT_FALSE(RoomService::Instance().HasDismissed("long gone"));
   EXPECT_FALSE(RoomService::Instance().ClearUnusedDismissedRooms());
   EXPECT_TRUE(RoomService::Instance().ClearUnusedDismissedRooms({}));
   EXPECT_FALSE(RoomService::Instance().HasDismissed(_roomId));

@@ -13,8 +13,10 @@ struct DismissedIdsExtensions {
   static bool TryAddToDismissed(DismissedIds& ids, const std::string& id) {
     return !id.empty() && ids.Dismissed.insert(id).second;
   }
+  // The first of them: each leaves a note in the document for two weeks, and there may be those of years.
   static bool ClearIdsNotInList(DismissedIds& ids, const std::set<std::string>& kept) {
-    return std::erase_if(ids.Dismissed, [&](const std::string& id) { return !kept.contains(id); }) > 0;
+    int left = 20;
+    return std::erase_if(ids.Dismissed, [&](const std::string& id) { return !kept.contains(id) && left-- > 0; }) > 0;
   }
 };
 

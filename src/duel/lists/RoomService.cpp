@@ -23,7 +23,7 @@ bool RoomService::HasDismissed(const std::string& roomId) const {
 }
 
 void RoomService::DismissCompleted() {
-  bool hasChanged = false;
+  bool hasChanged = ClearUnusedDismissedRooms();
   for (const auto& room : FinishedRooms())
     hasChanged |= DismissedIdsExtensions::TryAddToDismissed(Dismissed(), room->Id);
   if (!hasChanged) return;
