@@ -2,6 +2,7 @@
 #include "economy/daily/DailyRewardManager.h"
 #include "economy/daily/DailyRewardPopup.h"
 #include "economy/rewards/RewardLedger.h"
+#include "engine/core/TimeZone.h"
 #include "services/time/CommonHelper.h"
 #include "tests/economy/EconomyGame.h"
 #include "ui/system/VexmoUISystem.h"
@@ -110,6 +111,26 @@ TEST_F(RewardTest, TheDailyStreakWrapsOrStaysAtItsLastDayAndInvalidDaysChangeNot
   merged.dailyRewardNextRewardDay = 1;
   merged.dailyRewardDays = {{yesterday - 1, 3}, {yesterday, 1}};
   EXPECT_EQ(daily.NextRewardDay(), 4);
+}
+
+TEST_F(RewardTest, TheDailyRewardGoesByThePlayersOwnDays) {
+  DailyRewardManager& daily = *DailyRewardManager::Instance();
+  Assets::Named<account::VexmoPersistedUserState>("PrivateState").UserDataState().wasOnboardedToParty = true;
+  _game.Do("skip until 23");
+  int streak = 0;
+  for (const auto& [zone, hoursLater, isDue] : {std::tuple("America/New_York", 0, true),  // at six in the evening
+                                                {"America/New_York", 5, false},
+                                                {"America/New_York", 21, true},
+                                                {"America/New_York", 5, true},  // an hour after midnight
+                                                {"Asia/Tokyo", 40, true},       // the flight took a day away
+                                                {"America/New_York", 15, false},
+                                                {"America/New_York", 25, true}}) {
+    TimeZone::Use(zone);
+    _game.Do(fmt::format("skip {} hours\nwait 1", hoursLater));
+    EXPECT_EQ(daily.CanClaim(), isDue) << zone << hoursLater;
+    daily.GiveDailyReward();
+    EXPECT_EQ(daily.NextRewardDay(), streak += isDue) << zone << hoursLater;
+  }
 }
 
 TEST_F(RewardTest, AnOpenerThatCollectsTheDailyRewardItselfGetsTheTopBar) {

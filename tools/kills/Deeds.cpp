@@ -55,7 +55,7 @@ void Deeds::DoAny() {
 std::vector<std::string> Deeds::Claims() {
   std::vector<std::string> names = ClaimsOfModes();
   for (int level = 2; level <= ProgressionManager::Instance().Level(); ++level) names.push_back(NameOfLevel(level));
-  if (const auto day = DailyRewardManager::Instance()->GetLastClaimedDate()) names.push_back(NameOfDay(*day));
+  if (const auto day = DailyRewardManager::Instance()->GetLastClaimedDate()) names.push_back(NameOfDay(day->ToLocal()));
   if (account::PrivateState().UserDataState().wasOnboardedToParty) names.push_back("welcome");
   for (const auto& room : account::PrivateState().PartyRoomsClaimed().ClaimedRooms)
     for (const char* kind : {"party:", "party progress:"}) names.push_back(kind + room.id);
@@ -128,7 +128,7 @@ void Deeds::ClaimDailyReward() {
   std::vector<PartyRewardItem> items;
   for (const auto& [type, amount] : DailyRewardManager::Instance()->GetTodaysReward()->Items)
     items.push_back({type == DailyRewardItemData::Coins ? Item::Coins : Item::Tickets, amount});
-  TellOfReward(NameOfDay(CommonHelper::GetCurrentServerTime()), items);
+  TellOfReward(NameOfDay(CommonHelper::Today()), items);
   _phone.Aim(0.6);
   _walk.Tap(collect);
   _walk.Do("wait for no DailyRewardPopup\nwait 4");

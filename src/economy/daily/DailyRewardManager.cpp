@@ -10,6 +10,8 @@
 
 namespace vexmo::economy {
 
+using services::CommonHelper;
+
 namespace {
 
 struct Current {
@@ -18,7 +20,7 @@ struct Current {
 
 constexpr size_t DaysKept = 14;
 
-DateTime Now() { return services::CommonHelper::GetCurrentServerTime(); }
+DateTime Now() { return CommonHelper::GetCurrentServerTime(); }
 int DayOf(DateTime date) { return int(date.Ticks() / TimeSpan::TicksPerDay); }
 
 bool ValidateArray(const std::vector<DailyRewardData>& days) {
@@ -101,15 +103,25 @@ std::optional<DateTime> DailyRewardManager::GetLastClaimedDate() const {
   return stored ? stored->Date() : std::nullopt;
 }
 
+// As it was counted where the player collected it.
+int DailyRewardManager::LastClaimedDay() const {
+  const auto& days = _userState->UserDataState().dailyRewardDays;
+  return days.empty() ? DayOf(GetLastClaimedDate().value_or(DateTime()).ToLocal()) : days.rbegin()->first;
+}
+
+// Whoever travels west meets a day again, and whoever travels east may miss one: that breaks no streak.
 bool DailyRewardManager::HasUserClaimedDay(DailyRewardClaimDay day) const {
   const auto claimed = GetLastClaimedDate();
-  return claimed && claimed->Date() == Now().AddDays(day == DailyRewardClaimDay::Today ? 0 : -1).Date();
+  if (!claimed) return false;
+  const int last = LastClaimedDay(), today = DayOf(CommonHelper::Today());
+  if (day == DailyRewardClaimDay::Today) return last >= today;
+  return last < today && (last == today - 1 || (Now() - *claimed).TotalDays() < 2);
 }
 
 int DailyRewardManager::NextRewardDay() const {
   if (!HasUserClaimedDay(DailyRewardClaimDay::Today) && !HasUserClaimedDay(DailyRewardClaimDay::Yesterday)) return 0;
   const account::UserDataState& state = _userState->UserDataState();
-  const int last = DayOf(*GetLastClaimedDate());
+  const int last = LastClaimedDay();
   int streak = state.dailyRewardNextRewardDay;
   // Devices that haven't heard of each other may have collected the days in turn.
   for (auto day = state.dailyRewardDays.find(last); day != state.dailyRewardDays.end();
@@ -130,7 +142,7 @@ void DailyRewardManager::GiveDailyReward() {
   if (HasUserClaimedDay(DailyRewardClaimDay::Today)) return;
   const DailyRewardData* today = GetTodaysReward();
   if (!today) return Log::Error("DailyRewardManager: Daily Reward null");
-  RewardPayer::Instance().Pay({.Id = "daily:" + Now().ToString("yyyy-MM-dd"),
+  RewardPayer::Instance().Pay({.Id = "daily:" + CommonHelper::Today().ToString("yyyy-MM-dd"),
                                .Items = RewardsOf(*today),
                                .Reason = ChangeTicketBalanceData::ReasonDailyReward,
                                .Record = {this, &DailyRewardManager::SetClaimedToday}});
@@ -140,16 +152,16 @@ void DailyRewardManager::GiveDailyReward() {
 void DailyRewardManager::SetClaimedToday() {
   const int streak = NextRewardDay() + 1;
   account::UserDataState& state = _userState->UserDataState();
-  state.dailyRewardNextRewardDay = state.dailyRewardDays[DayOf(Now())] = streak;
+  state.dailyRewardNextRewardDay = state.dailyRewardDays[DayOf(CommonHelper::Today())] = streak;
   state.dailyRewardLastClaimedDate.emplace(Now());
   if (state.dailyRewardDays.size() > DaysKept) state.dailyRewardDays.erase(state.dailyRewardDays.begin());
   _userState->Save(true);
 }
 
 void DailyRewardManager::ScheduleMidnight() {
-  const DateTime now = Now();
+  const TimeSpan left = CommonHelper::Today().AddDays(1).ToUtc() - Now();
   _midnight.Cancel();
-  _midnight = DelayedCall::After((now.Date().AddDays(1) - now).TotalSeconds(), {this, &DailyRewardManager::TryInit});
+  _midnight = DelayedCall::After(left.TotalSeconds(), {this, &DailyRewardManager::TryInit});
 }
 
 void DailyRewardManager::OnAppPause(bool isPaused) {
@@ -165,7 +177,7 @@ void DailyRewardManager::OnAppPause(bool isPaused) {
   if ((now - paused).TotalMinutes() > longPauseMinutes) {
     Log::Information("Requesting settings");
     _commonMethods->RequestGetSettings();
-  } else if (paused.Date() != now.Date()) {
+  } else if (paused.ToLocal().Date() != CommonHelper::Today()) {
     OnUpdated();
   }
 }

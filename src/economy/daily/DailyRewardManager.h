@@ -10,7 +10,7 @@ namespace vexmo::economy {
 enum class DailyRewardStatus { NotInitiated, ReadyToClaim, AlreadyClaimed, NotOnboardedToParty };
 enum class DailyRewardClaimDay { Today, Yesterday };
 
-// One reward a day, by the server's clock, that grows with the days in a row.
+// One reward for each of the player's own days, that grows with the days in a row.
 class DailyRewardManager : public Component {
  public:
   static DailyRewardManager* Instance();  // none outside the game scene
@@ -44,6 +44,7 @@ class DailyRewardManager : public Component {
   }
 
  private:
+  int LastClaimedDay() const;
   void SetClaimedToday();
   void ScheduleMidnight();
   void OnAppPause(bool isPaused);

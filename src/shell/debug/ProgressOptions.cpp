@@ -66,7 +66,8 @@ void ResetDailyReward() {
 }
 
 void ClaimedDaysAgo(int days) {
-  account::PrivateState().UserDataState().dailyRewardLastClaimedDate.emplace(Clock::LocalNow().AddDays(-days));
+  account::PrivateState().UserDataState().dailyRewardDays.clear();
+  account::PrivateState().UserDataState().dailyRewardLastClaimedDate.emplace(Clock::UtcNow().AddDays(-days));
   SaveOverServer();
 }
 
