@@ -106,8 +106,9 @@ void MetersMetaController::ShowClaim() {
     SaveState();
   });
   economy::RewardClaim gift = GiftOf(meter);
+  const bool isPaid = !economy::RewardPayer::IsUnpaid(gift);  // unseen, at an earlier start
   economy::RewardPayer::Instance().Claim(gift, *_mainView);
-  if (!economy::RewardPayer::IsUnpaid(gift)) {  // it was paid after the event had closed
+  if (isPaid) {
     saveClaim();
     return _viewModel->SetState(MetersState::ShowMeters);
   }
