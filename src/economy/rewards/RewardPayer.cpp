@@ -70,7 +70,10 @@ void RewardPayer::PayItem(const RewardClaim& claim, size_t index, CurrencyAnimat
       if (part.Items[place].IsRewardType(claim.Items[index].RewardType)) PayItem(part, place, counter, start);
   if (!claim.Parts.empty()) return done();
   const Debt debt = DebtOf(claim, index);
-  if (!RewardLedger::Instance().IsWaiting(debt.Id)) return done();
+  if (!RewardLedger::Instance().IsWaiting(debt.Id)) {  // paid unseen: it still flies
+    const bool canFly = counter && debt.Currency != CurrencyType::Undefined && debt.Amount > 0;
+    return canFly ? CurrencyManager::Instance()->AnimateToTarget(*counter, debt.Amount, start, done) : done();
+  }
   if (debt.Currency == CurrencyType::Undefined) {
     Tracking::TrackPurchaseFlowStarted(debt.Product, "Ok");
     RewardLedger::Instance()
