@@ -120,6 +120,7 @@ void PartyHomeViewController::TryShowDailyRewardPopup() {
 
 void PartyHomeViewController::CheckDailyReward() {
   if (_showedFtue || !IsOnboarded() || !IsInFront()) return;
+  if (_claimRewardController->Object().IsActive()) return TryShowDailyRewardPopup();  // behind a party's rewards
   if (DailyRewardManager::Instance()->CanClaimInArena())
     UISystem::Instance()->ShowPopup<economy::DailyRewardPopup>({}, false);
 }
