@@ -97,10 +97,15 @@ const UnlockableFeature* ProgressionManager::GetUnlockableFeature(std::string_vi
   return IsEnabled() && found != _config.features.end() ? &*found : nullptr;
 }
 
+bool ProgressionManager::IsKnownToBeUnlocked(const std::string& featureName) const {
+  const auto& unlocked = Progress().unlockedFeatures;
+  return unlocked && std::ranges::count(*unlocked, featureName) > 0;
+}
+
 bool ProgressionManager::IsFeatureUnlocked(const std::string& featureName) {
   auto& unlocked = Progress().unlockedFeatures;
   if (!unlocked) return false;
-  if (std::ranges::count(*unlocked, featureName) > 0) return true;
+  if (IsKnownToBeUnlocked(featureName)) return true;
   const UnlockableFeature* feature = GetUnlockableFeature(featureName);
   if (!feature || Level() < feature->unlocksAtLevel) return false;
   unlocked->push_back(featureName);

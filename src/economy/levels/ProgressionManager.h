@@ -33,7 +33,8 @@ class ProgressionManager : public services::AbstractService {
 
   std::vector<UnlockableFeature> GetAllUnlockableFeatures() const;                    // of the player's locale
   const UnlockableFeature* GetUnlockableFeature(std::string_view featureName) const;  // of any locale
-  bool IsFeatureUnlocked(const std::string& featureName);  // once it is, that is saved for good
+  bool IsFeatureUnlocked(const std::string& featureName);          // once it is, that is saved for good
+  bool IsKnownToBeUnlocked(const std::string& featureName) const;  // it was asked for since
   bool IsFeatureUnlocked(const std::string& featureName, const account::VexmoPublicUserState& userState) const;
   bool HasCheckedFramesUnlocked() const { return Progress().hasCheckedFramesUnlocked; }
   void SetHasCheckedFramesUnlocked();

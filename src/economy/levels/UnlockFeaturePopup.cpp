@@ -3,6 +3,7 @@
 #include "account/LocalPlayer.h"
 #include "account/state/FirstAvatar.h"
 #include "backend/HubModules.h"
+#include "economy/levels/ProgressionManager.h"
 #include "quizzes/special/UnlockableQuizDataModel.h"
 #include "quizzes/special/VexmoSpecialQuizzesMethods.h"
 #include "services/texts/ScriptLocalization.h"
@@ -44,6 +45,7 @@ void UnlockFeaturePopup::ShowProduct(const std::string& itemId) {
   if (!worn || worn->Components.empty()) account::BeginWithAvatar(publicState, catalogue.CreateDefaultAvatarData());
   social::Add(*publicState.CosmeticsPublicData().AvatarData, *item);
   publicState.Save(true);
+  ProgressionManager::Instance().IsFeatureUnlocked(itemId);  // from now on it is known
 
   _productLayout->GetComponentInChildren<social::UserAvatar>()->SetLocalUserAvatar();
 }

@@ -34,18 +34,18 @@ bool ShowMessageOnLocale(const NewsMessage& message) {
   return std::count(message.Locales.begin(), message.Locales.end(), services::VXLanguageHelper::GetCurrentLocale()) > 0;
 }
 
-// For players who reached their level before levels unlocked anything.
+// For players who reached their level before levels unlocked anything, or closed the game before they were told.
 bool TryShowFeatureUnlockedPopup() {
   using economy::UnlockableFeature;
   economy::ProgressionManager& progression = economy::ProgressionManager::Instance();
-  if (progression.HasCheckedFramesUnlocked()) return false;
+  const bool isFirstCheck = !progression.HasCheckedFramesUnlocked();
   progression.SetHasCheckedFramesUnlocked();
 
-  const auto features = economy::UnlockManager::GetUnlockedFeatures(true);
+  const auto features = economy::UnlockManager::GetUnlockedFeatures(isFirstCheck);
   const auto latest = std::find_if(features.rbegin(), features.rend(), [](const UnlockableFeature& feature) {
     return feature.type == UnlockableFeature::Product;
   });
-  if (latest == features.rend()) return false;
+  if (latest == features.rend() || (!isFirstCheck && progression.IsKnownToBeUnlocked(latest->name))) return false;
   ui::UISystem::Instance()->ShowPopup<economy::UnlockFeaturePopup>(
       std::make_shared<economy::UnlockFeaturePopupData>(*latest), false);
   return true;
