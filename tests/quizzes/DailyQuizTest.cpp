@@ -202,6 +202,28 @@ TEST_F(DailyQuizTest, AQuestionCannotBeDodgedByLeaving) {
   _game.Do("do open-card DailyQuiz\nwait for Entry/Pay\nexpect no Entry/Play");
 }
 
+TEST_F(DailyQuizTest, AContinueKeepsTheRoundOnceItsQuestionIsSeen) {
+  Open({{"tiers", {{{"questionCount", 2}}}}});
+  Begin();
+  _game.Do(R"(answer wrong
+              tap Retry
+              answer right
+              press back
+              wait for no DailyQuizScreen
+              do open-card DailyQuiz
+              expect balance 180 Coins)");
+  Begin();
+  _game.Do(R"(answer wrong
+              tap Retry
+              wait 0.1
+              restart
+              do arrive
+              wait 5
+              expect balance 180 Coins
+              do open-card DailyQuiz
+              wait for Entry/Pay)");
+}
+
 TEST_F(DailyQuizTest, AnEndedWeekIsClaimedOnceBesideTheNewOne) {
   Open();
   Begin();

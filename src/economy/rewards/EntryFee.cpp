@@ -39,6 +39,7 @@ void EntryFee::PayLater(Action<> pay) { ProcessWide<OpenFee>().later.push_back(s
 
 void EntryFee::Keep() {
   const OpenFee fee = TakeFee();
+  const connector::Transaction together;
   if (!fee.refund.RequestId.empty()) RewardLedger::Instance().Forgive(fee.refund.RequestId);
   for (const Action<>& pay : fee.later) pay();
 }

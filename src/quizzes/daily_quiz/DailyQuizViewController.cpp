@@ -2,6 +2,7 @@
 
 #include "connector/Transaction.h"
 #include "economy/currency/Buy.h"
+#include "economy/rewards/EntryFee.h"
 #include "quizzes/daily_quiz/DailyQuizService.h"
 #include "quizzes/daily_quiz/panels/DailyQuizCategoriesComponent.h"
 #include "quizzes/daily_quiz/panels/DailyQuizIntroViewComponent.h"
@@ -78,6 +79,7 @@ void DailyQuizViewController::Awake() {
     if (_isAtIntro) NavigateBackIfEventEnded();  // a round is played to its end
   };
   OnRefresh.Add({this, [this, leaveAtEnd] { WhenInFront({this, leaveAtEnd}); }});
+  OnClosed.Add({this, [] { economy::EntryFee::Refund(); }});
 }
 
 void DailyQuizViewController::SetModel(const ui::ViewModelRef& viewModel) {

@@ -2,6 +2,7 @@
 
 #include "ads/PlacementName.h"
 #include "economy/currency/ChangeCurrencyBalanceData.h"
+#include "economy/rewards/EntryFee.h"
 #include "quizzes/daily_quiz/DailyQuizService.h"
 #include "quizzes/daily_quiz/round/DailyQuizContinueAdPopup.h"
 #include "solo/widgets/Purchases.h"
@@ -122,12 +123,15 @@ void DailyQuizQuestionContainer::OfferVideo() {
   model->OnWatched = {this, [this] {
                         solo::TrackUnpaidUse(TrackingApiHelper::RvContinue, ContinueReason);
                         ++_result.rewardedVideoContinues;
+                        Service().SetIsOnARun(true, false);  // a video opens a new round, too
                         Continue();
                       }};
   ui::UISystem::Instance()->ShowPopup(_videoPopup, model);
 }
 
+// The run goes on with the next question: until that is seen, whoever leaves gets the coins back.
 void DailyQuizQuestionContainer::Continue() {
+  economy::EntryFee::PayLater({this, [] { Service().SetIsOnARun(true, false); }});
   _failedContainer->Hide();
   ReplaceQuestion();
   AnimateHideQuestion(true, {this, &DailyQuizQuestionContainer::NextQuestion});
