@@ -189,7 +189,8 @@ void Chats::Write(Call& call, int64_t thread, const std::string& text, bool isSy
   const std::vector<int64_t> members = MembersOf(call, thread);
   for (const int64_t member : members) {
     RefuseBlocked(call, member);
-    Require(member == call.userId || HasChat(call, member), "the other one has switched the chat off");
+    if (member != call.userId && !HasChat(call, member))
+      throw ServerError("blocked", "the other one has switched the chat off");
   }
   call.database.Run("insert into chat_messages (thread, sender, text, time) values (?, ?, ?, ?)", thread,
                     isSystem ? System : call.userId, text, call.now);

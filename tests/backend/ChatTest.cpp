@@ -4,6 +4,7 @@
 #include "engine/data/Folders.h"
 #include "platform/PushMessaging.h"
 #include "server/core/Server.h"
+#include "tests/support/Await.h"
 #include "tests/support/GameClient.h"
 #include "tests/support/Player.h"
 
@@ -54,6 +55,24 @@ TEST_F(ChatTest, TwoPlayersWriteToEachOther) {
   const Promise<> refreshed = thread->Refresh();
   ASSERT_TRUE(_game.RunUntil([&] { return refreshed.IsResolved(); }));
   EXPECT_EQ(_chats.GetUnreadMessages(), 0);
+}
+
+TEST_F(ChatTest, WhatComesWhileThePlayerReadsOrWritesIsUnread) {
+  const auto thread = _chats.StartNewChatThread({.Recipients = {7}, .FirstMessage = "hello"});
+  ASSERT_TRUE(_game.RunUntil([&] { return thread->Id().has_value(); }));
+  connector::RequestSendMessageToThread answer;
+  answer.chatThreadId = thread->Id()->LongId;
+  answer.message = "yes";
+  _ben.Ask(answer);
+  support::Await(_game, thread->Refresh());
+
+  _server.ShiftClock(1000);
+  _ben.Ask(answer);
+  const Promise<> read = thread->MarkAsRead(), written = thread->SendMessage("bye");
+  support::Await(_game, thread->Refresh());
+  EXPECT_TRUE(read.IsResolved() && written.IsResolved());
+  EXPECT_THAT(Texts(thread), ElementsAre("hello", "yes", "yes", "bye"));
+  EXPECT_EQ(_chats.GetUnreadMessages(), 1);
 }
 
 TEST_F(ChatTest, AnOverviewFetchesTheThreadsThatHaveChanged) {

@@ -102,7 +102,7 @@ TEST_F(ChatsTest, ABlockSilencesBothUntilItIsLifted) {
 
 TEST_F(ChatsTest, WhoHasSwitchedTheChatOffIsSentNothing) {
   _ben.Ask(RequestWriteUserState2("public_client_read_write_type", Json{{"chatEnabled", false}}));
-  EXPECT_EQ(RefusalOf(_anna, Message("hello?")), "invalid request");
+  EXPECT_EQ(RefusalOf(_anna, Message("hello?")), "blocked");
   EXPECT_EQ(RefusalOf(_ben, Message("still here")), "");
 }
 

@@ -139,7 +139,7 @@ TEST_F(Chat, TakesBackWhatIsRefusedAndSendsWhatFollows) {
     Await(_game, VexmoFriendMethods::Instance().BlockUser(_grete));
     manager.SendChatMessage("refused");
     EXPECT_EQ(listed(), before + 1);
-    _game.Do("wait for \"That didn't work. Please try again in a moment.\"");
+    _game.Do("wait for \"You can't write to this player.\"");
     Settle();
     EXPECT_EQ(listed(), before);
     Await(_game, VexmoFriendMethods::Instance().UnblockUser(_grete));
@@ -210,7 +210,7 @@ TEST_F(Chat, ALongOneIsListedWholeThoughItsThreadStaysShort) {
 
   _game.Do("logout\nwait for \"Who's playing?\"\ntap \"Ada\"\ndo arrive\nopen chat Grete");
   EXPECT_TRUE(_game.RunUntil([&] { return listed() == written; }));
-  EXPECT_EQ(backend::FindModule<backend::ChatMethods>()->GetUnreadMessages(), 1);
+  EXPECT_EQ(backend::FindModule<backend::ChatMethods>()->GetUnreadMessages(), 20) << "of the 40 in the short one";
 }
 
 TEST_F(Chat, ARoomHasOneOfItsOwnForItsTwoPlayers) {

@@ -24,7 +24,7 @@ class ChatMethods : public VantorMethods {
 
   Event<> OnOverviewRefresh;  // all threads that had changed are here
   Event<const Thread&> OnIndvidualChatThreadUpdated;
-  Event<> OnMessageRefused;  // it is gone from its thread
+  Event<const std::exception&> OnMessageRefused;  // it is gone from its thread
 
   Promise<> RefreshAll();
   // One that is here already is given as it is.

@@ -26,11 +26,7 @@ ChatThread::ChatThread(const Connection& connection, std::optional<ChatThreadId>
   if (_id) _ready.Resolve();
 }
 
-int ChatThread::GetUnreadMessages() const {
-  const MessageList& messages = Messages();
-  const auto seen = std::find_if(messages.rbegin(), messages.rend(), [](const auto& each) { return each.Seen; });
-  return int(seen - messages.rbegin());
-}
+int ChatThread::GetUnreadMessages() const { return int(std::ranges::count(Messages(), false, &ChatMessage::Seen)); }
 
 ChatThread::Copy ChatThread::Stored() const {
   return _connection.corvelCache.GetCacheEntry<CacheableChatThread>(
@@ -96,26 +92,27 @@ Promise<> ChatThread::Show(const OptionalText& text, bool isSystem, const Promis
         self->_messages.Accept(written);
         self->HandleRefresh(told);
       })
-      .Catch([self = shared_from_this(), written](const std::exception&) {
+      .Catch([self = shared_from_this(), written](const std::exception& error) {
         self->_messages.Refuse(written);
         self->OnUpdate(*self);
-        self->_connection.messageRefused();
+        self->_connection.messageRefused(error);
       })
       .WithoutValue();
 }
 
 Promise<> ChatThread::MarkAsRead() {
-  if (!_id) return Promise<>::Resolved();
+  const MessageList& shown = Messages();
+  const auto newest = std::ranges::find(shown.rbegin(), shown.rend(), false, &ChatMessage::Seen);
+  if (!_id || newest == shown.rend()) return Promise<>::Resolved();
   RequestMarkThreadAsRead request;
   request.chatThreadId = _id->LongId;
-  const auto read = _messages.Begin([](MessageList& messages) {
-    for (ChatMessage& message : messages) message.Seen = true;
+  request.lastTimestamp = newest->Timestamp;
+  const auto read = _messages.Begin([last = newest->Timestamp](MessageList& messages) {
+    for (ChatMessage& message : messages)
+      if (message.Timestamp <= last) message.Seen = true;  // what is on its way is news
   });
   if (const Copy stored = Stored(); stored && stored->messages) {
-    for (ChatThreadMessage& message : *stored->messages) {
-      message.seenByRequestingUser = true;
-      request.lastTimestamp = message.timestamp;
-    }
+    for (ChatThreadMessage& message : *stored->messages) message.seenByRequestingUser = true;
     _connection.corvelCache.PutCacheEntry(stored);
   }
   OnUpdate(*this);

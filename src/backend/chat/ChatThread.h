@@ -36,7 +36,7 @@ class ChatThread : public Owner, public std::enable_shared_from_this<ChatThread>
   struct Connection {
     connector::QueueExecutor& queueExecutor;
     connector::CorvelCache& corvelCache;
-    Event<>& messageRefused;
+    Event<const std::exception&>& messageRefused;
   };
 
   ChatThread(const Connection& connection, std::optional<ChatThreadId> id, std::string type,
@@ -49,7 +49,7 @@ class ChatThread : public Owner, public std::enable_shared_from_this<ChatThread>
   const std::vector<int64_t>& Participants() const { return _participants; }
   const std::vector<ChatMessage>& Messages() const { return *_messages.Current(); }  // until they change
   int64_t LastUpdated() const { return _lastUpdated; }
-  int GetUnreadMessages() const;  // the newest ones, as far as none was seen
+  int GetUnreadMessages() const;
 
   Promise<> Refresh();
   // Shown at once, and taken back when the server refuses it.

@@ -77,9 +77,8 @@ void ChatThreadManager::TakeThread(const Thread& thread) {
 }
 
 void ChatThreadManager::OnThreadUpdated(const ChatThread& thread) {
-  const int unread = thread.GetUnreadMessages();
-  Log::Information("Thread {0} upated - unread count: {1}", ThreadId(), unread);
-  OnChatThreadManagerUpdate({thread.Messages().end() - unread, thread.Messages().end()}, ThreadId());
+  Log::Information("Thread {0} upated - unread count: {1}", ThreadId(), thread.GetUnreadMessages());
+  OnChatThreadManagerUpdate();
 }
 
 void ChatThreadManager::MarkAsRead() {

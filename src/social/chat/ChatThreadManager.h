@@ -11,7 +11,7 @@ class ChatThreadManager : public Component {
  public:
   using Thread = backend::ChatMethods::Thread;
 
-  Event<const std::vector<backend::ChatMessage>&, int64_t> OnChatThreadManagerUpdate;  // unread ones, the thread's id
+  Event<> OnChatThreadManagerUpdate;
 
   void Initialize(int64_t playerId, int64_t opponentId);
   void SendChatMessage(const std::string& message);

@@ -24,7 +24,7 @@ void ChatViewControllerV2::Awake() {
   Input().OnValueChanged.Add({this, &V::OnTextChanged});
   Input().OnKeyboardStatusChanged.Add({this, &V::OnKeyboardStatusChanged});
   Input().ShowsTextAboveKeyboard = true;
-  _chatThreadManager->OnChatThreadManagerUpdate.Add({this, &V::OnThreadUpdated});
+  _chatThreadManager->OnChatThreadManagerUpdate.Add({this, &V::RefreshList});
   OnFront.Add({this, [this](bool) { MarkAsRead(); }});
   OnRefresh.Add({this, &V::RefreshReportButton});
   if (auto* chats = backend::FindModule<backend::ChatMethods>()) {

@@ -32,7 +32,6 @@ class ChatViewControllerV2 : public ui::BaseScrollerViewController<ChatViewModel
   InputField& Input() const { return *_chatInputField->InputField; }
   void UndoSelfBlock();
   void RefreshList();
-  void OnThreadUpdated(const std::vector<backend::ChatMessage>&, int64_t) { RefreshList(); }
   void MarkAsRead();
   void OnAnyThreadUpdated(const ChatThreadManager::Thread& thread);
   void OnTextChanged(std::string text);

@@ -38,7 +38,11 @@ void VexmoChatMethodsV2::ListenToResume() {
 }
 
 void VexmoChatMethodsV2::NoteRefresh() { _lastRefresh = Clock::SinceStart(); }
-void VexmoChatMethodsV2::ReportRefusal() { ui::ShowNotice(services::Localisation::Text("ERROR_OOPS_MESS")); }
+
+void VexmoChatMethodsV2::ReportRefusal(const std::exception& error) {
+  const bool isBlocked = connector::IsServerError(error, "blocked");
+  ui::ShowNotice(services::Localisation::Text(isBlocked ? "duel_chat_refused" : "ERROR_OOPS_MESS"));
+}
 
 void VexmoChatMethodsV2::TryRefreshAfterResume() {
   auto* common = backend::FindModule<backend::CommonMethods>();

@@ -27,7 +27,7 @@ class VexmoChatMethodsV2 : public backend::VantorMethods {
   std::vector<backend::ChatMethods::Thread> ThreadsWith(int64_t otherPlayerId) const;
   void ListenToResume();
   void NoteRefresh();
-  void ReportRefusal();
+  void ReportRefusal(const std::exception& error);
 
   Ref<backend::ChatMethods> _chatMethods;
   double _lastRefresh = 0;  // on the steady clock
