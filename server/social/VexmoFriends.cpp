@@ -115,7 +115,8 @@ std::vector<VexmoUser> FriendsOfCaller(Call& call, const std::string& locale) {
            "select followed from followed_users f join accounts on id = followed where user = ? order by f.rowid",
            call.userId)) {
     VexmoUser& user = friends.emplace_back(DescribePlayer(call, userId));
-    user.rating = ShownDuelRatingOf(call, userId, locale);
+    // Who has none there plays in another language, and keeps the rating of that one.
+    if (DuelRatingOf(call, userId, locale)) user.rating = ShownDuelRatingOf(call, userId, locale);
   }
   return friends;
 }

@@ -5,6 +5,7 @@
 #include "connector/records/UserStates.h"
 #include "server/accounts/Accounts.h"
 #include "server/rooms/duel/Duel.h"
+#include "social/friends/FriendRequests.h"
 #include "tests/server/Rooms.h"
 
 namespace vexmo::server {
@@ -108,6 +109,12 @@ TEST_F(Duels, TwoPeoplePlayToTheEndInBothFlowsAndTheResultIsBookedOnce) {
   EXPECT_EQ(std::ranges::adjacent_find(history, std::greater_equal(), &Invocation::time), history.end());
   EXPECT_EQ(history.back().payload["updatedRankings"][0]["ratingAfter"], 1012);
   EXPECT_EQ(Number("select rating from rankings where user = 7 and namespace = 'de_DE'"), 988);
+  social::RequestVexmoAddFriend add;
+  add.friendIdToAdd = Ben;
+  _ada.Ask(add);
+  social::RequestVexmoGetFriends friends;
+  friends.vexmoLocale = "en_GB";
+  EXPECT_EQ(_ada.Ask(friends).Users->front().rating, 988) << "friends see it in any language";
   for (const char* name : {"NumberOfGames", "WonGames", "RivalGamesWon", "GamesWithMaxScore"})
     EXPECT_EQ(Statistic(Ada, name + std::string(":default")), 1) << name;
   EXPECT_EQ(Statistic(Ben, "LostGames:default"), 1);
