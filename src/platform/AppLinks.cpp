@@ -12,14 +12,8 @@ class DesktopLinks : public AppLinks {
  public:
   DesktopLinks() { DelayedCall::Every(1, 1, {this, &DesktopLinks::LookForFile}); }
 
-  std::string LaunchLink() override { return std::exchange(_launchLink, {}); }
-
   void Open(const std::string& link) override {
-    if (DynamicLinks::Get().Open(link)) return;
-    if (CurrentFrame().number == 0)
-      _launchLink = link;
-    else
-      Activated(link);
+    if (!DynamicLinks::Get().Open(link)) Activated(link);
   }
 
  private:
@@ -29,8 +23,6 @@ class DesktopLinks : public AppLinks {
     WriteDeviceFile("link", "");
     Open(link);
   }
-
-  std::string _launchLink;
 };
 }  // namespace
 

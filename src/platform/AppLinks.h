@@ -11,10 +11,9 @@ namespace vexmo::platform {
 // "device/link" in the folder of its data.
 class AppLinks : public Replaceable<AppLinks> {
  public:
-  virtual std::string LaunchLink() = 0;  // that the game was started with, told once; empty for none
-  Event<const std::string&> Activated;   // while it runs
+  Event<const std::string&> Activated;  // that of the start comes before the first frame
 
-  virtual void Open(const std::string& link) = 0;  // the program hands its argument over before the first frame
+  virtual void Open(const std::string& link) = 0;
 
   static std::unique_ptr<AppLinks> Make();
 };

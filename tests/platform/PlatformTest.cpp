@@ -176,11 +176,7 @@ TEST(Links, LeadIntoTheGame) {
   const std::string link =
       DynamicLinks::Get().CreateShortLink({target, "https://short.example/i", "a", "b", "c"}).Get().url;
   AppLinks& links = AppLinks::Get();
-  links.Open("vexmo://home");
-  EXPECT_EQ(links.LaunchLink(), "vexmo://home");
   links.Open(link);
-  EXPECT_EQ(links.LaunchLink(), "") << "it is told once, and the short link isn't one";
-  RunFrame();
 
   std::vector<std::string> received;
   links.Activated.Add({[&](const std::string& url) { received.push_back(url); }});

@@ -67,7 +67,9 @@ class DeepLinkDuelAction : public shell::DeepLinkAction {
 
     const std::string locale = LowerCase(route[1]);
     if (locale != LowerCase(account::VexmoUserExtensions::GetLocalUser().locale.value_or(""))) {
-      OfferLogout(locale, onFinished);
+      // Whoever has left for that flag isn't asked again. If the game was closed then, it has logged in by itself.
+      if (link.Postponed == 0) OfferLogout(locale, onFinished);
+      if (link.Postponed == 1) onFinished({.LogoutPersist = true});
       return visit.Track("locale_mismatch");
     }
     SendInvite(visit);

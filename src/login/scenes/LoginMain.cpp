@@ -209,7 +209,7 @@ void LoginMain::OnShowAccountPicker(const std::vector<SessionUser>& accounts) {
   _wait->End();
   const Action<> showPicker(this, [=, this] { ShowAccountPicker(accounts, {this, &LoginMain::ShowLoginStart}); });
   const Action<> goOn(this, [=, this] {
-    if (shell::DeepLinkingService::Instance().HasWaitingLinks())
+    if (shell::DeepLinkingService::HasLeftForLink())
       StartRoutine(AskForFlag(showPicker));
     else
       showPicker();

@@ -14,6 +14,8 @@ class DeepLinkParameters {
  public:
   static std::optional<DeepLinkParameters> FromUrl(std::string_view url);  // none for a text that is no link
 
+  int Postponed = 0;  // how often, to the next login
+
   const std::string& OriginalUrl() const { return _originalUrl; }  // unescaped
   const std::vector<std::string>& Route() const { return _route; }
   const std::string& Prefix() const { return _route.front(); }  // which picks the actions

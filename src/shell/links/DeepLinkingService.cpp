@@ -2,9 +2,11 @@
 
 #include "backend/Vantor.h"
 #include "connector/records/Settings.h"
+#include "engine/core/Encoding.h"
 #include "engine/core/Strings.h"
+#include "engine/data/KeptRecord.h"
 #include "multiplayer/game/Messages.h"
-#include "platform/AppLinks.h"
+#include "platform/DeviceFiles.h"
 #include "platform/DynamicLinks.h"
 #include "services/bus/Broadcaster.h"
 #include "ui/system/UISystem.h"
@@ -12,6 +14,32 @@
 namespace vexmo::shell {
 
 using services::Broadcaster;
+
+namespace {
+
+struct WaitingLink {
+  std::string url;
+  int postponed = 0;
+
+  static constexpr auto Fields() {
+    return FieldTable(Field("url", &WaitingLink::url), Field("postponed", &WaitingLink::postponed));
+  }
+};
+using WaitingLinks = std::vector<WaitingLink>;
+
+struct KeptLinks : KeptRecord<WaitingLinks> {
+  KeptLinks() : KeptRecord(platform::DeviceFile("links.json")) {}
+};
+
+void Keep(const DeepLinkParameters& link) {
+  const std::string url = EscapeUrl(link.OriginalUrl());
+  ProcessWide<KeptLinks>().Change([&](WaitingLinks& links) {
+    std::erase_if(links, [&](const WaitingLink& each) { return each.url == url; });
+    links.push_back({url, link.Postponed});
+  });
+}
+
+}  // namespace
 
 DeepLinkingService& DeepLinkingService::Instance() { return Assets::Named<DeepLinkingService>("DeepLinkingService"); }
 
@@ -31,7 +59,6 @@ Routine DeepLinkingService::Initialize() {
 }
 
 void DeepLinkingService::Dispose() {
-  _delayedActions = std::exchange(_logoutPersistedActions, {});
   _usedActions.clear();
   _prefixesCalled.clear();
   _gameStarted = _hasReceivedSettings = _hasTriedToRunDeepLink = false;
@@ -49,14 +76,22 @@ void DeepLinkingService::OnSettings(const connector::Settings&) {
 
 void DeepLinkingService::RunWaitingLinksWhenReady() {
   if (!_gameStarted || !_hasReceivedSettings || std::exchange(_hasTriedToRunDeepLink, true)) return;
-  const std::string launchLink = platform::AppLinks::Get().LaunchLink();
-  if (!launchLink.empty()) OnDeepLinkActivated(launchLink);
-  for (const auto& link : std::exchange(_delayedActions, {})) TryRunDeepLinkActions(link, false);
+  WaitingLinks links;
+  ProcessWide<KeptLinks>().Change([&](WaitingLinks& kept) { links.swap(kept); });
+  for (const WaitingLink& each : links)
+    if (auto link = DeepLinkParameters::FromUrl(each.url)) {
+      link->Postponed = each.postponed;
+      TryRunDeepLinkActions(*link, false);
+    }
+}
+
+bool DeepLinkingService::HasLeftForLink() {
+  return std::ranges::any_of(*ProcessWide<KeptLinks>(), [](const WaitingLink& link) { return link.postponed == 1; });
 }
 
 void DeepLinkingService::OnDeferredDeeplink(const std::string& url) {
   if (_gameStarted) return OnDeepLinkActivated(url);
-  if (auto link = DeepLinkParameters::FromUrl(url)) _delayedActions.push_back(std::move(*link));
+  if (const auto link = DeepLinkParameters::FromUrl(url)) Keep(*link);
 }
 
 void DeepLinkingService::OnDynamicLinkReceived(const platform::DynamicLink& link) {
@@ -106,8 +141,11 @@ DeepLinkingService::Links::iterator DeepLinkingService::FindUsed(const DeepLinkA
 }
 
 void DeepLinkingService::OnActionRan(DeepLinkAction::Result result, const DeepLinkAction& action,
-                                     const DeepLinkParameters& link) {
-  if (result.LogoutPersist) _logoutPersistedActions.push_back(link);
+                                     DeepLinkParameters link) {
+  if (result.LogoutPersist) {
+    ++link.Postponed;
+    Keep(link);
+  }
   if (const auto used = FindUsed(action, link); result.CanRerun && used != _usedActions.end()) _usedActions.erase(used);
 }
 

@@ -18,7 +18,7 @@ struct DynamicLink;
 namespace vexmo::shell {
 
 // Runs the actions of the links that reach the game. Links from before the home page is up wait for it and for the
-// server's settings; the same link runs once a login.
+// server's settings, also when the game is closed meanwhile; the same link runs once a login.
 class DeepLinkingService : public services::AbstractService {
  public:
   static DeepLinkingService& Instance();
@@ -29,7 +29,7 @@ class DeepLinkingService : public services::AbstractService {
   void OnDeepLinkActivated(const std::string& url) { InvokeDeepLink(url, false); }
   void InvokeDeepLink(const std::string& url, bool force);
 
-  bool HasWaitingLinks() const { return !_delayedActions.empty(); }  // for the next login
+  static bool HasLeftForLink();  // the player has logged out to follow one
 
   void OnLoad() override;
 
@@ -47,10 +47,10 @@ class DeepLinkingService : public services::AbstractService {
   void RunWaitingLinksWhenReady();
   void TryRunDeepLinkActions(const DeepLinkParameters& link, bool force);
   Links::iterator FindUsed(const DeepLinkAction& action, const DeepLinkParameters& link);
-  void OnActionRan(DeepLinkAction::Result result, const DeepLinkAction& action, const DeepLinkParameters& link);
+  void OnActionRan(DeepLinkAction::Result result, const DeepLinkAction& action, DeepLinkParameters link);
 
   std::vector<Ref<DeepLinkAction>> _deepLinkActions;
-  Links _delayedActions, _usedActions, _logoutPersistedActions;
+  Links _usedActions;
   std::set<std::string> _prefixesCalled;  // in lower case
   bool _gameStarted = false;
   bool _hasReceivedSettings = false;
