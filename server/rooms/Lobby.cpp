@@ -1,5 +1,6 @@
 #include "server/rooms/Lobby.h"
 
+#include "account/VexmoUserExtensions.h"
 #include "server/accounts/Accounts.h"
 #include "server/core/Limits.h"
 #include "server/social/OtherUsers.h"
@@ -163,6 +164,8 @@ void Lobby::AddInvitees(Call& call, Room& room, const std::vector<int64_t>& invi
   Require(invitees.empty() || _byGameType.at(room.gameType)->TakesInvitations(), "nobody is invited to such a room");
   for (const int64_t invitee : invitees) {
     RequireOtherPlayer(call, invitee);
+    if (account::VexmoUserExtensions::IsRemoved(UserOf(call, invitee).username.value_or("")))
+      throw ServerError(ServerError::UserNotFound, "this account has been deleted");
     if (IsBlockedBetween(call, call.userId, invitee))
       throw ServerError("invitees_blocked_inviter", "one of the two has blocked the other");
     if (room.SeatOf(invitee)) continue;

@@ -114,6 +114,12 @@ TEST_F(Invites, LinkOfSomebodyWhoBlockedThePlayerSaysSo) {
   EXPECT_TRUE(HasTracked("server_error"));
 }
 
+TEST_F(Invites, LinkOfADeletedAccountSaysSo) {
+  _game.Do("server sql \"update accounts set name = 'removed#2', is_banned = 1 where id = 2\"");
+  Open("en_GB/2");
+  _game.Do("wait for \"This player has left the game.\"");
+}
+
 TEST_F(Invites, CraftedLinksDoNoHarm) {
   for (const char* route : {"en_GB", "en_GB/two", "en_GB/99999999999999999999"}) Open(route);
   Open("en_GB/-1");
@@ -139,6 +145,15 @@ TEST_F(Invites, LinkOfAnotherLanguageIsFollowedAfterALogoutByWhoeverChoosesItsFl
 
   _game.Do("logout\nwait for \"Vem spelar?\"\nwait 1\npress back\ntap CountryButton\ntap British");
   _game.Do("tap \"Save\"\ntap \"Log in\"\ntap \"Ada\"\nwait for \"New game\"");
+}
+
+TEST_F(Invites, LinkOfAnotherLanguageOutlastsTheGamesEndAndAsksOnce) {
+  Open("sv_SE/2");
+  _game.Do("tap \"Log out\"\nwait for \"Choose your language\"\nwait 1\nrestart\ndo arrive\nexpect player Ada\nwait 3");
+  _game.Do("expect no \"Another language\"\nlogout\nwait for \"Who's playing?\"\nwait 1\npress back");
+  _game.Do(
+      "tap CountryButton\ntap Swedish\ntap \"Spara\"\ntap \"Logga in\"\ntap \"Ada\"\nwait for \"Nytt spel\"\nwait 3");
+  EXPECT_TRUE(HasInvitedBen());
 }
 
 }  // namespace

@@ -60,9 +60,10 @@ void ClassicGameUtilities::TrackInviteSent(const multiplayer::IRoom& room, const
 
 void ClassicGameUtilities::ShowServerError(const std::exception& error, bool waitUntilHome) {
   const std::string_view reason = error.what();
-  if (reason.find(connector::ServerError::UserNotFound) != reason.npos)
-    ui::ShowNotice(services::Localisation::Text("duel_player_gone"));
-  if (reason.find("invitees_blocked_inviter") == reason.npos) return;
+  if (reason.find("invitees_blocked_inviter") == reason.npos) {
+    const bool isGone = reason.find(connector::ServerError::UserNotFound) != reason.npos;
+    return ui::ShowNotice(services::Localisation::Text(isGone ? "duel_player_gone" : "ERROR_OOPS_MESS"));
+  }
   if (!waitUntilHome) return ShowBlockedPopup();
   const auto* system = ui::UISystem::Instance();
   if (auto* home = system ? system->HomePage() : nullptr) home->WhenInFront(ShowBlockedPopup);

@@ -14,7 +14,7 @@ struct ClassicGameUtilities {
 
   static InviteParameters GetDefaultInviteParameters(int64_t userId);
   static void TrackInviteSent(const multiplayer::IRoom& room, const std::string& startReason);
-  // Tells the player that the invitee has blocked them, or has no account any more; other errors show nothing.
+  // Tells the player why nobody was challenged, as far as they may know.
   static void ShowServerError(const std::exception& error, bool waitUntilHome = false);
 };
 
