@@ -201,7 +201,8 @@ const Area vexmoAccounts([](Handlers& handlers) {
   });
 
   handlers.Answer<RequestVexmoFindUser>([](const RequestVexmoFindUser& request, Call& call) {
-    const auto userId = AccountNamed(call, request.username);
+    auto userId = AccountNamed(call, request.username);
+    if (!userId) userId = AccountNamed(call, Replace(request.username, " ", ""));  // no form takes a space into a name
     return userId ? TellOf(call, *userId, false) : VexmoUserResponse();  // a search that finds nobody hasn't failed
   });
   handlers.Answer<RequestVexmoUpdateUser>(UpdatePlayer);

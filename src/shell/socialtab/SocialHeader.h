@@ -14,6 +14,7 @@ class SocialHeader : public Component {
   void Setup(Action<> searchStarted, Action<const Found&> searchResult, Action<> emptySearchField,
              std::string parentViewName);
   void ShowLocalPlayer() { _player->SetLocalUser(); }
+  void EndSearch() { _searchField->SetValue({}); }
 
   void Awake() override;
   void OnEnable() override { ShowLocalPlayer(); }

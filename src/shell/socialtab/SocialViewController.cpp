@@ -60,6 +60,7 @@ class SocialViewController : public ui::BaseScrollerViewController<SocialViewMod
 
  private:
   void OnViewWillShow() {
+    _socialHeader->EndSearch();
     VexmoFriendMethods::Instance().RefreshFriendsList(false).Catch([](const std::exception&) {});
     if (_dormantPopup->CanShow()) StartInFront(ShowDormantPopup());
   }
@@ -72,7 +73,7 @@ class SocialViewController : public ui::BaseScrollerViewController<SocialViewMod
     services::Broadcaster::Publish(HasSeenChurnedFriendPopup());
   }
 
-  // What a search has found stays until its field is emptied.
+  // What a search has found stays until its field is emptied, or the page is opened again.
   void Redraw() {
     _socialHeader->ShowLocalPlayer();
     const auto model = _scroller->GetModel();
