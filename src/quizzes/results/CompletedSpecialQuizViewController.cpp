@@ -5,6 +5,7 @@
 #include "quizzes/results/QuestionStatisticsViewController.h"
 #include "quizzes/special/VexmoSpecialQuizzesMethods.h"
 #include "services/texts/Localisation.h"
+#include "social/friends/VexmoFriendMethods.h"
 #include "social/leaderboards/CellClassicLeaderboardEntry.h"
 #include "social/leaderboards/VexmoLeaderboardMethods.h"
 #include "social/network/FacebookIntegration.h"
@@ -18,6 +19,16 @@ using services::Localisation;
 using ui::Colors;
 using Model = CompletedSpecialQuizViewModel;
 using Users = std::vector<account::VexmoUser>;
+
+namespace {
+
+Model::Friends WithoutBlocked(Model::Friends friends) {
+  const auto& methods = social::VexmoFriendMethods::Instance();
+  if (friends) std::erase_if(*friends, [&](const account::VexmoUser& user) { return methods.UserIsBlocked(user); });
+  return friends;
+}
+
+}  // namespace
 
 void CompletedSpecialQuizViewScroller::Awake() {
   ScrollerBase::Awake();
@@ -39,7 +50,8 @@ void CompletedSpecialQuizViewScroller::AddCells() {
       this, &CompletedSpecialQuizViewScroller::OpenQuestionStatistics};
   AddSpaceCell(50);
 
-  const auto &played = _model->FriendsInLeaderboard, &others = _model->FriendsNotInLeaderboard;
+  const auto played = WithoutBlocked(_model->FriendsInLeaderboard);
+  const auto others = WithoutBlocked(_model->FriendsNotInLeaderboard);
   AddFriends(played && played->empty() ? Localisation::Text("STATS_QUIZ_ZERO_FRIENDS_HAVE_PLAYED")
                                        : Localisation::Text("STATS_QUIZ_FRIENDS_LEADERBOARD"),
              played);

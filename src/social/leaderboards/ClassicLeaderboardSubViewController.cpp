@@ -1,4 +1,6 @@
 #include "account/VexmoUserExtensions.h"
+#include "multiplayer/game/Messages.h"
+#include "services/bus/Broadcaster.h"
 #include "social/friends/VexmoFriendMethods.h"
 #include "social/leaderboards/CellClassicLeaderboardEntry.h"
 #include "social/leaderboards/VexmoLeaderboardMethods.h"
@@ -53,18 +55,29 @@ class ClassicLeaderboardSubViewController
  public:
   void SetModel(const ui::ViewModelRef&) override {
     _scroller->Init(std::make_shared<ClassicLeaderboardSubViewModel>());
-    RequestLeaderboardByType(1)
-        .Then(this, [this](const Users& users) { ShowList(users); })
-        .Catch(this, [](const std::exception& error) { Log::Error(error.what()); });
+    RequestList();
   }
 
-  void Awake() override { OnRefresh.Add({this, &ClassicLeaderboardSubViewController::Refresh}); }
+  void Awake() override {
+    OnRefresh.Add({this, &ClassicLeaderboardSubViewController::Refresh});
+    // A duel may have ended, and its players have other ratings.
+    services::Broadcaster::Subscribe<multiplayer::RefreshRoomsCompleted>().Do({this, [this](const auto&) {
+                                                                                 if (IsActiveAndEnabled())
+                                                                                   RequestList();
+                                                                               }});
+  }
 
   static constexpr auto Fields() {
     return ExtendFields<BaseScrollerViewController>(Field("type", &ClassicLeaderboardSubViewController::_type));
   }
 
  private:
+  void RequestList() {
+    RequestLeaderboardByType(1)
+        .Then(this, [this](const Users& users) { ShowList(users); })
+        .Catch(this, [](const std::exception& error) { Log::Error(error.what()); });
+  }
+
   Promise<Users> RequestLeaderboardByType(int deltaDays) const {
     switch (_type) {
       case LeaderboardType::Writers:
