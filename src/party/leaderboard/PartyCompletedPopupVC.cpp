@@ -13,8 +13,10 @@ void PartyCompletedPopupVC::SetModel(const ui::ViewModelRef& viewModel) {
   if (!data) return;
   _onClose = data->OnClose;
   _userAvatar->SetLocalUserAvatar();
-  const std::string name = Text::Escape(account::VexmoUserExtensions::GetLocalUser().username.value_or(""));
-  _goodJobText->Content = FillIn(Terms::winner_celebration(), {"<color=#C26A00>" + name + "</color>"});
+  const std::string name =
+      "<color=#C26A00>" + Text::Escape(account::VexmoUserExtensions::GetLocalUser().username.value_or("")) + "</color>";
+  const bool isTough = PartyCompletedContext::GetContextType() == PartyCompletedContext::ContextType::Catastrophe;
+  _goodJobText->Content = isTough ? name : FillIn(Terms::winner_celebration(), {name});
   _positionText->Content = std::to_string(PartyCompletedContext::CurrentPosition() + 1);
   _arrowImage->SetActive(PartyCompletedContext::PositionsClimbed() > 0);
   _contextualText->Content = PartyCompletedContext::GetText();
