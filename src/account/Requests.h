@@ -144,10 +144,12 @@ struct RequestMigrationToNewEngine : Request<Response> {
                                           .description = "Migrates to new engine"};
 };
 
-// Unlike the connector's this one can still be sent while the player logs out.
+// Unlike the connector's this one can still be sent while the player logs out, and waits for no other.
 struct RequestUnregisterPushId : connector::UserRequest<Response> {
-  static constexpr APIAttribute Attribute{
-      .uri = "user/unregisterPushId", .description = "Unregisters a deviceToken (push id)", .requiresLogin = false};
+  static constexpr APIAttribute Attribute{.uri = "user/unregisterPushId",
+                                          .description = "Unregisters a deviceToken (push id)",
+                                          .requiresLogin = false,
+                                          .queueId = "push"};
 };
 
 struct RequestVexmoReportQuestion : LocalisedRequest<Response> {
