@@ -3,6 +3,7 @@
 #include "party/leaderboard/Standings.h"
 #include "party/model/PartyProgressionManager.h"
 #include "party/model/PartyStorage.h"
+#include "party/model/VexmoPartyMethods.h"
 #include "party/rewards/ClaimedRooms.h"
 #include "questions/categories/CategorySpriteMapper.h"
 #include "services/language/VXLanguageHelper.h"
@@ -116,18 +117,24 @@ int PartyEventData::GetBonusForPosition(int positionInRound) const {
   return index >= 0 && index < std::ssize(bonuses) ? bonuses[index] : 0;
 }
 
-void PartyEventData::SetGameCompleted() {
-  if (!_gameData) return;
+void PartyEventData::KeepRound() {
   PartyGameData& round = *_gameData;
   round.SetBonus(GetBonusForPosition(round.GetFinalPositionForLocalPlayer()));
   const int score = round.GetFinalScoreWithBonus();
   round.SetTicketScoreBonus(
       _hasTicketScoreBoost ? score * (ArenaConfigCommon::Read().TicketScoreBoosterBonusModifier - 1) : 0);
-
-  round.LeaderboardAnimationModel.ScoreBeforeGame = GetScoreForEvent();
   const PartyGamePlayerData& answers = round.GetLocalPlayerGameData();
-  if (_room) _room->AddRound({score + round.GetTicketScoreBonus(), answers.GetCorrectRatio(), answers.GetTimerRatio()});
-  round.LeaderboardAnimationModel.ScoreAfterGame = GetScoreForEvent();
+  VexmoPartyMethods::Instance().KeepRound(
+      {GetRoomId(), score + round.GetTicketScoreBonus(), answers.GetCorrectRatio(), answers.GetTimerRatio()});
+}
+
+void PartyEventData::SetGameCompleted() {
+  if (!_gameData) return;
+  LeaderboardAnimationModel& scores = _gameData->LeaderboardAnimationModel;
+  scores.ScoreBeforeGame = GetScoreForEvent();
+  KeepRound();
+  VexmoPartyMethods::Instance().BookRound();
+  scores.ScoreAfterGame = GetScoreForEvent();
 }
 
 }  // namespace vexmo::party

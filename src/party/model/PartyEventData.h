@@ -71,7 +71,8 @@ class PartyEventData : public ui::IViewModel, public ui::TimedEvent {
   void StartNewGame();  // with fewer questions than usual when the room has no more
   const std::shared_ptr<PartyGameData>& GetCurrentGameData() const { return _gameData; }
   int GetBonusForPosition(int positionInRound) const;  // from 1
-  void SetGameCompleted();                             // adds the bonuses, and sends the score to the room
+  void KeepRound();         // on the device, as if all that isn't answered yet had been missed
+  void SetGameCompleted();  // sends the score to the room
   void SetTicketScoreBoost(bool isBoosted) { _hasTicketScoreBoost = isBoosted; }
   bool GetTicketScoreBoost() const { return _hasTicketScoreBoost; }
   void SetShowAnimatedLeaderboard(bool isShown) { _showAnimatedLeaderboard = isShown; }

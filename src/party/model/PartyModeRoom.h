@@ -7,9 +7,16 @@
 namespace vexmo::party {
 
 struct PartyCompletedRoundData {
+  std::string RoomId;
   int Score = 0;  // with its bonuses
   float CorrectRatio = 0;
   float TimerRatio = 0;
+
+  static constexpr auto Fields() {
+    using R = PartyCompletedRoundData;
+    return FieldTable(Field("roomId", &R::RoomId), Field("score", &R::Score), Field("correctRatio", &R::CorrectRatio),
+                      Field("timerRatio", &R::TimerRatio));
+  }
 };
 
 class PartyModeRoom : public LeaderboardRoom<PartyParticipant, PartyModeRoom, PartyModeQuestionPayload> {

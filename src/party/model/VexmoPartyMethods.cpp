@@ -3,6 +3,7 @@
 #include "account/seams/ConnectedPartyRooms.h"
 #include "backend/HubModules.h"
 #include "backend/happenings/HappeningsMethods.h"
+#include "connector/Transaction.h"
 #include "multiplayer/game/Messages.h"
 #include "party/model/PartyEventBackend.h"
 #include "party/model/PartyStorage.h"
@@ -19,6 +20,7 @@ using services::Broadcaster;
 namespace {
 
 constexpr double SecondsBetweenBuilds = 30;
+constexpr const char* OpenRound = "party-round";
 
 class ConnectedRooms : public account::ConnectedPartyRooms {
  public:
@@ -102,8 +104,17 @@ void VexmoPartyMethods::OnHappenings(const std::vector<backend::HappeningData>& 
   GotData(true);
 }
 
+void VexmoPartyMethods::KeepRound(const PartyCompletedRoundData& round) { Persistence().Put(OpenRound, round); }
+
+void VexmoPartyMethods::BookRound() {
+  const connector::Transaction together;
+  const auto round = Persistence().Get<PartyCompletedRoundData>(OpenRound);
+  if (!Persistence().Remove(OpenRound)) return;
+  if (const auto room = PartyEventBackend().GetRoom(round.RoomId)) room->AddRound(round);
+}
+
 void VexmoPartyMethods::OnRoomsReceived(const RefreshRoomsCompleted&) {
-  _hasRooms = true;
+  if (!std::exchange(_hasRooms, true)) BookRound();
   GotData(false);
 }
 

@@ -15,6 +15,8 @@ struct RefreshRoomsCompleted;
 
 namespace vexmo::party {
 
+struct PartyCompletedRoundData;
+
 // Keeps the list of parties: the server's happenings, each with its template and the player's room.
 class VexmoPartyMethods : public backend::VantorMethods {
  public:
@@ -23,6 +25,10 @@ class VexmoPartyMethods : public backend::VantorMethods {
   const std::shared_ptr<PartyHomeViewModel>& GetEvents() const { return _events; }  // none before the first build
   static std::optional<PartyEventTemplates> GetPartyTemplate(std::string_view key);
   static bool IsSpecialCategory(std::string_view key);
+
+  // The round that is being played. Should it end early, by a closed game or a link, what was scored by then is booked.
+  void KeepRound(const PartyCompletedRoundData& round);
+  void BookRound();
 
   void Init(const backend::VantorMethodsParams& params) override;
   void OnLogin(const backend::LoginResult&) override;

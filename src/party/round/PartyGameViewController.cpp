@@ -8,6 +8,7 @@
 #include "party/home/PartyHomeViewController.h"
 #include "party/leaderboard/PartyModeLeaderboardView.h"
 #include "party/model/PartyEventData.h"
+#include "party/model/VexmoPartyMethods.h"
 #include "party/result/PartyResultViewComponent.h"
 #include "party/round/PartyIntroViewComponent.h"
 #include "party/round/PartyModeParticipantsView.h"
@@ -49,6 +50,7 @@ void PartyGameViewController::Awake() {
 // A link may lead away in the middle of the round.
 void PartyGameViewController::Closed() {
   economy::EntryFee::Refund();
+  VexmoPartyMethods::Instance().BookRound();
   TrackingParameters::EndGameRound();
   _gameMode = nullptr;
 }

@@ -1,5 +1,6 @@
 #include "party/round/QuestionContainerParty.h"
 
+#include "economy/rewards/EntryFee.h"
 #include "engine/objects/Palette.h"
 #include "party/model/PartyEventBackend.h"
 #include "party/model/PartyEventData.h"
@@ -36,6 +37,7 @@ void QuestionContainerParty::InitRound(std::shared_ptr<PartyEventData> event, Pa
   _card->Front().SetContentForParty(_categoriesData, _eventData->GetCategoryMap());
   if (_eventData->HasCategoryTag()) _categoryCardColor->SetGradientColors(_specCatLeftColor, _specCatRightColor);
   _avatarAnswerController->InitAvatars(*_eventData);
+  economy::EntryFee::PayLater({this, [this] { _eventData->KeepRound(); }});
 
   TrackingApi::Trackhappening_tier1_started();
   TrackingApi::Trackgame_started(_eventData->GetCategoryId());
@@ -72,6 +74,7 @@ void QuestionContainerParty::Score(int answerIndex, float timeLeft) {
   _partyTimer->OnAnswer(isCorrect);
   _eventData->GetCurrentGameData()->SetLocalPlayerScoreForQuestion(_currentQuestionIndex,
                                                                    {score, answerIndex, isCorrect, timeLeft});
+  _eventData->KeepRound();
   if (isCorrect) Tracking::TrackEvent("CorrectArenaAnswer");
 }
 
