@@ -89,14 +89,23 @@ TEST_F(BlasterLevelTest, ALevelEnteredByVideoCostsNoLifeAndItsSilenceEndsWithIt)
   EXPECT_TRUE(BlockPuzzleBridge::SoundMuted());
 }
 
-TEST_F(BlasterLevelTest, AWinIsBookedBeforeItsFinaleWithTheSameScore) {
+TEST_F(BlasterLevelTest, AWinIsBookedWithItsLastTapAndTheFinalesScore) {
   OpenMap("{}");
-  _game.Do("tap Entries/Play\ntap Begin\nblast well\nwait for Cheer");
+  _game.Do("tap Entries/Play\ntap Begin\nblast well");
   const auto& results = BlasterModeService::Instance().Progress().levelProgress;
   ASSERT_EQ(results.size(), 1u);
   EXPECT_GT(results[0].Score, LevelManager::Instance()->Table().Puzzle().Score());
   _game.Do("tap Skip\nwait for Leave");
   EXPECT_EQ(results[0].Score, LevelManager::Instance()->Table().Puzzle().Score());
+}
+
+TEST_F(BlasterLevelTest, ABoosterThatWinsIsSpent) {
+  OpenMap("{}");
+  _game.Do("reach blaster 1 2\ntap Entries/Play\nwait for Begin");
+  LevelManager::Instance()->Table().Lay(
+      {.rows = {"rrr", "rrr", "rrr"}, .colours = 5, .moves = 9, .targets = {{puzzle::Kind::Red, 1}}}, 1);
+  _game.Do("tap Begin\nwait 3\ntap Hammer\ntap Board\nwait for Leave 40");
+  EXPECT_EQ(BlockPuzzleBridge::GetBoostAmount("Hammer"), 1);
 }
 
 TEST_F(BlasterLevelTest, ABoardWithoutAMoveIsDealtAgain) {

@@ -1,6 +1,7 @@
 #include "solo/blaster/scene/LevelManager.h"
 
 #include "connector/Transaction.h"
+#include "economy/rewards/EntryFee.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
 #include "engine/objects/World.h"
@@ -42,9 +43,7 @@ void LevelManager::Start() {
   _pauseButton->OnClick.Add({this, &LevelManager::Pause});
   _skipButton->OnClick.Add({this, &LevelManager::SkipWin});
   _table->OnAfterMove.Add({this, &LevelManager::CheckMovesAndTargets});
-  _table->OnStartMove.Add({this, [this] {
-                             if (_gameState == GameState::Tutorial) SetState(GameState::SwitchTutorial);
-                           }});
+  _table->OnStartMove.Add({this, &LevelManager::OnStartMove});
   SoundMute::SetMixer(BlockPuzzleBridge::SoundMuted(), BlockPuzzleBridge::MusicMuted());
   Play(_music);
   if (!BlasterModeService::Instance().SeenBlasterMode()) GiveStartingBoosts();
@@ -184,12 +183,20 @@ void LevelManager::Act() {
   }
 }
 
-void LevelManager::CheckMovesAndTargets() {
+// A win is known, and booked, while the blocks still fall.
+void LevelManager::OnStartMove() {
   const puzzle::Puzzle& puzzle = _table->Puzzle();
   if (puzzle.IsWon()) {
     BlasterModeService::Instance().LastFinishedLevelMovesLeft = puzzle.Moves();
     SetState(GameState::PreWin);
-  } else if (puzzle.Moves() < 1) {
+  } else if (_gameState == GameState::Tutorial) {
+    SetState(GameState::SwitchTutorial);
+  }
+}
+
+void LevelManager::CheckMovesAndTargets() {
+  const puzzle::Puzzle& puzzle = _table->Puzzle();
+  if (puzzle.Moves() < 1) {
     ++_failAttempts;
     SetState(GameState::Prefailed);
   } else if (!puzzle.Board().HasMove()) {
@@ -226,6 +233,8 @@ void LevelManager::CheatWinLevel() {
 
 // Before the finale shows: a copy of the puzzle plays it at once, and ends with the same score.
 void LevelManager::BookWin() const {
+  const connector::Transaction together;
+  economy::EntryFee::Keep();  // a booster may have won
   puzzle::Puzzle finale = _table->Puzzle();
   while (finale.Moves() > 0) finale.CashInMove();
   finale.SetOffBonuses();
@@ -247,6 +256,7 @@ Routine LevelManager::Regenerate() {
 }
 
 Routine LevelManager::Celebrate() {
+  co_await _table->Rest();
   co_await Seconds{1};
   _cheer->SetActive(true);
   Play(AudioEnum::StreakComplete);

@@ -72,6 +72,7 @@ class LevelManager : public Component {
   void SetState(GameState state);
   void Track(GameState state) const;
   void Act();
+  void OnStartMove();
   void CheckMovesAndTargets();
   void BookWin() const;
   void Pause();

@@ -24,6 +24,7 @@ class PuzzleTable : public Component {
   void ShowHint();
   void AddMoves(int moves);
 
+  Routine Rest();  // until nothing falls any more
   Routine DropIn();
   Routine Place(std::vector<puzzle::Boost> boosts);
   Routine Deal();
@@ -44,7 +45,6 @@ class PuzzleTable : public Component {
   BoostButton* ChosenBoost() const;
   void Move(puzzle::Turn turn, BoostButton* boost);
   Routine Play(puzzle::Turn turn);
-  Routine Rest();
 
   Ref<BoardView> _board;
   Ref<PuzzleHud> _hud;
