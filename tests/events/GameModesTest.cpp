@@ -89,11 +89,10 @@ TEST(GameModes, ATargetScoreWinsEarlyAndTheEventsEndCutsARunShort) {
 
 TEST(GameModes, NoRetryIsSoldOnceTheEventIsOver) {
   support::WholeGame game;
-  game.Do("do begin-at-home\ndo open-event \"True or false\"\ntap \"Play\"\nswipe wrong\nwait for TryAgain/Retry");
+  game.Do("do begin-at-home\ndo open-event \"True or false\"\ntap \"Play\"\nswipe wrong\nwait for Retry");
   const auto left = GameEventService::Instance().CurrentEventData()->GetRemaining();
-  game.Do(
-      fmt::format("wait 2\nskip {} minutes\ntap TryAgain/Retry\nwait for no EventMainView\nexpect balance 200 Coins",
-                  int(left.TotalMinutes()) + 1));
+  game.Do(fmt::format("wait 2\nskip {} minutes\ntap Retry\nwait for no EventMainView\nexpect balance 200 Coins",
+                      int(left.TotalMinutes()) + 1));
 }
 
 }  // namespace

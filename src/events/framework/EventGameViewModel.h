@@ -17,9 +17,9 @@ class EventGameViewModel : public ui::IViewModel {
   GlobalGameModeConfig GlobalConfig;
   questions::QuestionList Questions;
   std::vector<questions::BaseCategoryDataModel> CategoryModels;
-  // Whether it was won, and the score. The first comes with the answer that decides the run, and again when a continue
-  // makes more of it; the second when the player goes on, and opens the meta.
-  Action<bool, int> OnDecided, OnRegisterResult;
+  // Whether it was won, and the score. The first comes with each answer, since the game may be closed in the middle of
+  // a run; the second when the player goes on, and opens the meta.
+  Action<bool, int> OnScored, OnRegisterResult;
   Action<> QuestionsReceived;
   Event<GameModeState> OnGameStateChanged;
 

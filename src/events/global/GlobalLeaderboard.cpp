@@ -102,7 +102,8 @@ void GlobalLeaderboard::UpdateScore(int score, Action<> onUpdate, Action<> onErr
           score, backend::StatisticMetadata{{"username", VexmoUserExtensions::GetLocalUser().username.value_or("")}});
   const auto updated = transaction.OnMonthlyUpdated<EventLeaderboard>().Then(
       this, [this](const backend::UpdateGetResponse<EventLeaderboard>& month) { TakeView(month.After.View); });
-  Report(WithTimeLimit(updated.WithoutValue()), std::move(onUpdate), std::move(onError));
+  _fetch = WithTimeLimit(updated.WithoutValue());  // it brings the board too
+  Report(*_fetch, std::move(onUpdate), std::move(onError));
   transaction.Commit().OnSettled([](const std::exception_ptr&) {});  // the month's promise fails with it
 }
 

@@ -1,28 +1,30 @@
 #pragma once
 
-#include "economy/currency/Buy.h"
+#include <string>
+
+#include "engine/core/Function.h"
+
+namespace vexmo::solo {
+struct QuestionFailedOffer;
+}
 
 namespace vexmo::events {
+
+struct GlobalGameModeConfig;
 
 bool IsEventStillActive();
 
 // False as well once another device has won all that the chosen game could bring.
 bool IsStillWorthPlaying();
-economy::Offer OfferContinue(int price, const std::string& reason, Action<> go);
 
-// The video with which a player who is about to leave a lost run can go on.
-class ContinueOffer {
- public:
-  float Chance = 0;  // percent
-  int Cap = 0;
-
-  // False when chance, a cap, the end of the event or a missing video is against it. Else exactly one of the two is
-  // called later.
-  bool TryShow(const std::string& defaultPlacement, Action<> watched, Action<> declined);
-  static void TrackWatched(const std::string& reason);
-
- private:
-  int _timesShown = 0;
+struct ContinueOffer {
+  std::string Reason;          // for the coins
+  std::string VideoPlacement;  // unless the event names one
+  Action<int> OnPaid;          // the price
+  Action<> OnWatched, OnGivenUp;
 };
+
+// What a run offers after a wrong answer, as the event is configured.
+solo::QuestionFailedOffer OfferContinue(const GlobalGameModeConfig& config, const ContinueOffer& run);
 
 }  // namespace vexmo::events

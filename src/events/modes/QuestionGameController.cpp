@@ -46,16 +46,17 @@ void QuestionGameController::SetModel(std::shared_ptr<EventGameViewModel> model)
   _model = std::move(model);
   _model->LevelConfig = _levelConfig;
   _model->GlobalConfig = _globalGameModeConfig;
-  _model->OnDecided = {this, &QuestionGameController::OnDecided};
+  _model->OnScored = {this, &QuestionGameController::OnScored};
   _model->OnRegisterResult = {this, &QuestionGameController::OnRegisterResult};
 }
 
 // The metas and the leaderboards keep the best, so whatever comes later only adds to it.
-void QuestionGameController::OnDecided(bool didWin, int score) {
+void QuestionGameController::OnScored(bool didWin, int score) {
   if (!Service().CurrentPlayerState()) return;
   Service().RegisterResult({didWin, score}, false);
   const auto& leaderboard = _event->GlobalLeaderboard();
-  if (leaderboard && Service().HasLeaderboard()) leaderboard->UpdateScore(LeaderboardScore(score), {});
+  if (leaderboard && Service().HasLeaderboard() && !leaderboard->Updating())  // or they pile up on a slow line
+    leaderboard->UpdateScore(LeaderboardScore(score), {});
 }
 
 void QuestionGameController::OnRegisterResult(bool didWin, int score) {

@@ -40,7 +40,7 @@ class QuestionGameController : public AbstractGameController {
   std::shared_ptr<EventGameViewModel> _model;
 
  private:
-  void OnDecided(bool didWin, int score);
+  void OnScored(bool didWin, int score);
   Routine DownloadQuestions();
   void OnQuestionDownloadFailed(const std::exception& error);
   void ShowLoader(bool show);

@@ -19,7 +19,7 @@ class TimedQuestionContainer : public QuestionContainerBase {
  protected:
   void InitRun(QuestionList questions, int count, CategoryList categories);  // the first `count` are played
 
-  // Counts an answer. True when it wins the run, false when it ends it, and none while it goes on. Where a mode doesn't
+  // Counts an answer, and says whether it brings a win or an end that is to be booked, or none. Where a mode doesn't
   // say otherwise, every answer has to be right.
   virtual std::optional<bool> Judge(int answerIndex);
   virtual void OnDecided(bool isWon) = 0;  // books the result, also while a continue is still on offer

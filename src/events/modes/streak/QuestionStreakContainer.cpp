@@ -1,10 +1,11 @@
 #include "events/modes/streak/QuestionStreakContainer.h"
 
-#include "economy/currency/CurrencyManager.h"
+#include "economy/currency/ChangeCurrencyBalanceData.h"
 #include "engine/core/Log.h"
-#include "events/energy/EnergySystem.h"
+#include "events/modes/ContinueOffer.h"
 #include "events/modes/RunRules.h"
 #include "events/modes/streak/CompleteStreakPopup.h"
+#include "solo/widgets/QuestionFailedContainer.h"
 #include "tracking/CrashReportModule.h"
 #include "tracking/Tracking.h"
 #include "tracking/typed/TrackingApi.h"
@@ -18,16 +19,9 @@ using tracking::EventPurchaseType;
 
 namespace {
 
-constexpr const char* ContinueReason = economy::ChangeCoinBalanceData::EventQuestionStreakContinue;
-
 void Note(const std::string& step) { tracking::CrashReportModule::Log("QuestionStreakContainer." + step); }
 
 }  // namespace
-
-void QuestionStreakContainer::Awake() {
-  TimedQuestionContainer::Awake();
-  _tryAgain->Init({this, &QuestionStreakContainer::OnBackButtonClicked});
-}
 
 void QuestionStreakContainer::StartQuestionFlow(std::shared_ptr<QuestionStreakViewModel> model, std::string name,
                                                 SpriteRef icon) {
@@ -35,8 +29,12 @@ void QuestionStreakContainer::StartQuestionFlow(std::shared_ptr<QuestionStreakVi
   _categoryName = std::move(name);
   _categoryIcon = std::move(icon);
   InitRun(_model->Questions, _model->LevelConfig.QuestionParams.MaxQuestions->front(), _model->CategoryModels);
-  _offer.Chance = _model->GlobalConfig.ChanceToGetContinuePopup;
-  _offer.Cap = _model->GlobalConfig.ContinuePopupViewCap;
+  _failedContainer->Init(
+      OfferContinue(_model->GlobalConfig, {.Reason = economy::ChangeCoinBalanceData::EventQuestionStreakContinue,
+                                           .VideoPlacement = "RVStreakContinue",
+                                           .OnPaid = {this, &QuestionStreakContainer::OnContinueByPurchase},
+                                           .OnWatched = {this, &QuestionStreakContainer::OnContinueByAd},
+                                           .OnGivenUp = {this, &QuestionStreakContainer::EndRun}}));
   _streakDisplayer->Init(_questionCount, *_model);
 
   Note(fmt::format("StartQuestionFlow, QI = {}", _currentQuestionIndex));
@@ -70,8 +68,7 @@ std::optional<bool> QuestionStreakContainer::Judge(int answerIndex) {
   ++_correctAnswers;
   if (const auto& scoring = _model->TimeBasedConfig)
     _timeBasedScore += TimeBasedScore(*scoring, _timer->GetCurrentNormValue());
-  if (IsComplete()) return true;
-  return IsEventStillActive() ? std::nullopt : std::optional(false);
+  return true;
 }
 
 bool QuestionStreakContainer::IsComplete() const {
@@ -81,7 +78,7 @@ bool QuestionStreakContainer::IsComplete() const {
 }
 
 // Every end of a streak counts as won, with its score.
-void QuestionStreakContainer::OnDecided(bool) { _model->OnDecided(true, Score()); }
+void QuestionStreakContainer::OnDecided(bool) { _model->OnScored(true, Score()); }
 
 void QuestionStreakContainer::OnAnswerSelected(int answerIndex, int questionIndex, Action<>) {
   const bool isCorrect = answerIndex == AnswerIndex::Correct;
@@ -110,44 +107,26 @@ void QuestionStreakContainer::ShowCompletePopup() {
   ui::UISystem::Instance()->ShowPopup<CompleteStreakPopup>(popup);
 }
 
-// The free way on keeps its place, and the paid one stands apart from it.
 void QuestionStreakContainer::OnWrongAnswer() {
   Note(fmt::format("OnWrongAnswer: {}, QI = {}", _correctAnswers, _currentQuestionIndex));
-  const std::optional<int> price = ContinuePrice();
-  if (!price || !SwapQuestionAvailable() || !IsStillWorthPlaying()) return SetEndedButtonState();
+  if (!SwapQuestionAvailable() || !IsStillWorthPlaying()) return SetEndedButtonState();
   tracking::TrackingApi::Trackeconomy_precursor("wrong_answer", "play_questionsterak");
-  _tryAgain->Show(OfferContinue(*price, ContinueReason, {this, [this, price = *price] { PurchaseContinue(price); }}));
+  _failedContainer->Show();
 }
 
-std::optional<int> QuestionStreakContainer::ContinuePrice() const {
-  return StaggeredPrice(_model->GlobalConfig.ContinueCost, _continuesPurchased);
-}
-
-void QuestionStreakContainer::PurchaseContinue(int price) {
-  _tryAgain->Hide();
-  OnContinueByPurchase();
+void QuestionStreakContainer::OnContinueByPurchase(int price) {
+  OnContinue();
   tracking::Tracking::TrackEventContinuePurchased(EventPurchaseType::Coins, price, _currentQuestionIndex + 1);
 }
 
-void QuestionStreakContainer::OnContinueByPurchase() {
-  ++_continuesPurchased;
-  OnContinue();
-}
-
-void QuestionStreakContainer::OnBackButtonClicked() {
-  _tryAgain->Hide();
-  if (!SwapQuestionAvailable() || !_offer.TryShow("RVStreakContinue", {this, &QuestionStreakContainer::OnContinueByAd},
-                                                  {this, &QuestionStreakContainer::EndRun}))
-    EndRun();
-}
-
 void QuestionStreakContainer::OnContinueByAd() {
+  _failedContainer->Hide();
   ShowContinueButton({this, &QuestionStreakContainer::OnContinue});
   tracking::Tracking::TrackEventContinuePurchased(EventPurchaseType::RV, 1, _currentQuestionIndex + 1);
-  ContinueOffer::TrackWatched(ContinueReason);
 }
 
 void QuestionStreakContainer::OnContinue() {
+  _failedContainer->Hide();
   PrepareForNextQuestion();
   AnimateHideQuestion(true, {this, &QuestionStreakContainer::ShowNextQuestion});
 }

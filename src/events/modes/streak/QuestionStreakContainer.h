@@ -1,10 +1,12 @@
 #pragma once
 
-#include "events/modes/ContinueOffer.h"
 #include "events/modes/streak/QuestionStreakViewModel.h"
 #include "events/modes/streak/StreakDisplayer.h"
 #include "questions/view/TimedQuestionContainer.h"
-#include "questions/view/TryAgainContainer.h"
+
+namespace vexmo::solo {
+class QuestionFailedContainer;
+}
 
 namespace vexmo::events {
 
@@ -16,12 +18,11 @@ class QuestionStreakContainer : public questions::TimedQuestionContainer {
   // The name and the icon are those of the popup at its end.
   void StartQuestionFlow(std::shared_ptr<QuestionStreakViewModel> model, std::string name, SpriteRef icon);
 
-  void Awake() override;
   void OnShown() override { SetAnswerUIActive(false); }
 
   static constexpr auto Fields() {
     using C = QuestionStreakContainer;
-    return ExtendFields<TimedQuestionContainer>(Field("tryAgain", &C::_tryAgain),
+    return ExtendFields<TimedQuestionContainer>(Field("failed", &C::_failedContainer),
                                                 Field("streak", &C::_streakDisplayer));
   }
 
@@ -38,10 +39,8 @@ class QuestionStreakContainer : public questions::TimedQuestionContainer {
   void GoOn();
   void ShowCompletePopup();
   void OnWrongAnswer();
-  void SetEndedButtonState() { ShowContinueButton({this, &QuestionStreakContainer::OnBackButtonClicked}); }
-  void OnBackButtonClicked();  // the run is left, unless a video is on offer
-  void PurchaseContinue(int price);
-  void OnContinueByPurchase();
+  void SetEndedButtonState() { ShowContinueButton({this, &QuestionStreakContainer::EndRun}); }
+  void OnContinueByPurchase(int price);
   void OnContinueByAd();
   void OnContinue();
   void PrepareForNextQuestion();
@@ -49,17 +48,15 @@ class QuestionStreakContainer : public questions::TimedQuestionContainer {
 
   bool SwapQuestionAvailable() const { return _questionCount < std::ssize(_questions); }
   bool IsComplete() const;
-  std::optional<int> ContinuePrice() const;
   int Score() const { return _model->TimeBasedConfig ? _timeBasedScore : _correctAnswers; }
 
-  Ref<questions::TryAgainContainer> _tryAgain;
+  Ref<solo::QuestionFailedContainer> _failedContainer;
   Ref<StreakDisplayer> _streakDisplayer;
 
   std::shared_ptr<QuestionStreakViewModel> _model;
   std::string _categoryName;
   SpriteRef _categoryIcon;
-  ContinueOffer _offer;
-  int _correctAnswers = 0, _timeBasedScore = 0, _continuesPurchased = 0;
+  int _correctAnswers = 0, _timeBasedScore = 0;
 };
 
 }  // namespace vexmo::events

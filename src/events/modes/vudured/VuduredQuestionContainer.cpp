@@ -1,14 +1,14 @@
 #include "events/modes/vudured/VuduredQuestionContainer.h"
 
-#include "economy/currency/CurrencyManager.h"
 #include "economy/rewards/EntryFee.h"
 #include "engine/core/Strings.h"
 #include "engine/objects/ComponentClass.h"
-#include "events/energy/EnergySystem.h"
+#include "events/modes/ContinueOffer.h"
 #include "events/modes/RunRules.h"
 #include "questions/fetching/GetQuestionsHelper.h"
 #include "services/audio/AudioManager.h"
 #include "services/texts/Localisation.h"
+#include "solo/widgets/QuestionFailedContainer.h"
 #include "tracking/Tracking.h"
 #include "tracking/typed/TrackingApi.h"
 
@@ -21,9 +21,7 @@ using tracking::EventPurchaseType;
 namespace {
 
 constexpr float TimeToAnswerQuestion = 20;
-constexpr int ContinuePopupViewCap = 3;
 constexpr double Fade = 0.4;
-constexpr const char* ContinueReason = economy::ChangeCoinBalanceData::EventVuduredContinue;
 
 void PlayAlone(AudioEnum sound) {
   if (auto* audio = services::AudioManager::Instance()) {
@@ -34,18 +32,19 @@ void PlayAlone(AudioEnum sound) {
 
 }  // namespace
 
-void VuduredQuestionContainer::Awake() {
-  _tryAgain->Init({this, &VuduredQuestionContainer::BackButtonClicked});
-  _timer->OnTimeIsUp.Add({this, &VuduredQuestionContainer::OnTimeIsUp});
-}
+void VuduredQuestionContainer::Awake() { _timer->OnTimeIsUp.Add({this, &VuduredQuestionContainer::OnTimeIsUp}); }
 
 void VuduredQuestionContainer::Init(std::shared_ptr<VuduredViewModel> model) {
   _model = std::move(model);
   _questions = _model->Questions;
   _questionCount = std::min(_model->LevelConfig.QuestionParams.MaxQuestions->front(), int(_questions.size()));
   _swapQuestionIndex = _questionCount;
-  _offer.Chance = _model->GlobalConfig.ChanceToGetContinuePopup;
-  _offer.Cap = ContinuePopupViewCap;
+  _failedContainer->Init(
+      OfferContinue(_model->GlobalConfig, {.Reason = economy::ChangeCoinBalanceData::EventVuduredContinue,
+                                           .VideoPlacement = "RVVuduredContinue",
+                                           .OnPaid = {this, &VuduredQuestionContainer::OnContinuePurchased},
+                                           .OnWatched = {this, &VuduredQuestionContainer::OnContinueByAd},
+                                           .OnGivenUp = {this, &VuduredQuestionContainer::EndWithoutWin}}));
   _card->Init({this, &VuduredQuestionContainer::OnQuestionAnswer});
   _correctCounter->Init(_questionCount, _model->TimeBasedConfig.MaxScore);
   _wrongText->SetAlpha(0);
@@ -95,8 +94,8 @@ void VuduredQuestionContainer::OnRight() {
 
   const bool wasLast = _correctQuestionCount >= _questionCount;
   const bool isWon = target < 0 ? wasLast : _score >= target;
+  _model->OnScored(isWon, _score);
   if (isWon || wasLast || !IsEventStillActive()) {
-    _model->OnDecided(isWon, _score);
     _card->QuestionText().SetAlpha(0);
     return isWon ? _model->OnCompleteStreak(_score, target) : EndWithoutWin();
   }
@@ -106,16 +105,16 @@ void VuduredQuestionContainer::OnRight() {
 }
 
 void VuduredQuestionContainer::OnWrong(bool judgedTrue) {
-  _model->OnDecided(false, _score);
+  _model->OnScored(false, _score);
   PlayAlone(AudioEnum::VuduredQuestionWrong);
   _wrongText->Content =
       judgedTrue ? Localisation::Text("vudured_oops_its_not_true") : Localisation::Text("vudured_oops_its_not_false");
   _card->AnsweredWrong();
   ShowWrong(true);
-  if (const auto price = ContinuePrice(); price && SwapQuestionAvailable() && IsStillWorthPlaying())
-    _tryAgain->Show(OfferContinue(*price, ContinueReason, {this, [this, price = *price] { PurchaseContinue(price); }}));
+  if (SwapQuestionAvailable() && IsStillWorthPlaying())
+    _failedContainer->Show();
   else
-    ShowContinueButton({this, &VuduredQuestionContainer::BackButtonClicked});
+    ShowContinueButton({this, &VuduredQuestionContainer::EndWithoutWin});
   tracking::TrackingApi::Trackeconomy_precursor("wrong_answer", "play_vudured");
 }
 
@@ -137,39 +136,20 @@ void VuduredQuestionContainer::ShowContinueButton(Action<> onClick) {
   _continueButton->Show();
 }
 
-std::optional<int> VuduredQuestionContainer::ContinuePrice() const {
-  return StaggeredPrice(_model->GlobalConfig.ContinueCost, _continuesPurchased);
-}
-
-void VuduredQuestionContainer::PurchaseContinue(int price) {
+void VuduredQuestionContainer::OnContinuePurchased(int price) {
   tracking::Tracking::TrackEventContinuePurchased(EventPurchaseType::Coins, price, _currentQuestionIndex);
-  OnContinuePurchased();
-}
-
-void VuduredQuestionContainer::OnContinuePurchased() {
-  ++_continuesPurchased;
-  _tryAgain->Hide();
   ReplaceStatement();
   Resume();
-}
-
-void VuduredQuestionContainer::BackButtonClicked() {
-  _tryAgain->Hide();
-  Tween::StopAllOf(*_wrongIndicator);
-  const bool isOffered =
-      SwapQuestionAvailable() && _offer.TryShow("RVVuduredContinue", {this, &VuduredQuestionContainer::OnContinueByAd},
-                                                {this, &VuduredQuestionContainer::EndWithoutWin});
-  if (!isOffered) EndWithoutWin();
 }
 
 void VuduredQuestionContainer::OnContinueByAd() {
   ReplaceStatement();
   ShowContinueButton({this, &VuduredQuestionContainer::Resume});
   tracking::Tracking::TrackEventContinuePurchased(EventPurchaseType::RV, 1, _currentQuestionIndex);
-  ContinueOffer::TrackWatched(ContinueReason);
 }
 
 void VuduredQuestionContainer::ReplaceStatement() {
+  _failedContainer->Hide();
   _questions.at(_currentQuestionIndex) = _questions.at(_swapQuestionIndex++);
 }
 

@@ -1,12 +1,14 @@
 #pragma once
 
-#include "events/modes/ContinueOffer.h"
 #include "events/modes/vudured/VuduredCorrectQuestionCounter.h"
 #include "events/modes/vudured/VuduredQuestionCard.h"
 #include "events/modes/vudured/VuduredViewModel.h"
 #include "party/round/PartyQuestionCountdown.h"
 #include "questions/timer/TimerController.h"
-#include "questions/view/TryAgainContainer.h"
+
+namespace vexmo::solo {
+class QuestionFailedContainer;
+}
 
 namespace vexmo::events {
 
@@ -25,7 +27,7 @@ class VuduredQuestionContainer : public Component {
     using C = VuduredQuestionContainer;
     return FieldTable(Field("card", &C::_card), Field("counter", &C::_correctCounter), Field("timer", &C::_timer),
                       Field("wrongIndicator", &C::_wrongIndicator), Field("wrongText", &C::_wrongText),
-                      Field("tryAgain", &C::_tryAgain), Field("continue", &C::_continueButton),
+                      Field("failed", &C::_failedContainer), Field("continue", &C::_continueButton),
                       Field("judgeButtons", &C::_judgeButtons), Field("countdown", &C::_countdown));
   }
 
@@ -36,9 +38,7 @@ class VuduredQuestionContainer : public Component {
   void OnRight();
   void OnWrong(bool judgedTrue);
   void OnTimeIsUp();
-  void PurchaseContinue(int price);
-  void OnContinuePurchased();
-  void BackButtonClicked();  // the run is left, unless a video is on offer
+  void OnContinuePurchased(int price);
   void OnContinueByAd();
   void ReplaceStatement();
   void Resume();
@@ -47,7 +47,6 @@ class VuduredQuestionContainer : public Component {
   void ShowWrong(bool isShown);
 
   bool SwapQuestionAvailable() const { return _swapQuestionIndex < std::ssize(_questions); }
-  std::optional<int> ContinuePrice() const;
   const std::string& Statement() const { return _questions.at(_currentQuestionIndex).question; }
 
   Ref<VuduredQuestionCard> _card;
@@ -55,16 +54,15 @@ class VuduredQuestionContainer : public Component {
   Ref<questions::TimerController> _timer;
   Ref<CanvasGroup> _wrongIndicator, _judgeButtons;
   Ref<Text> _wrongText;
-  Ref<questions::TryAgainContainer> _tryAgain;
+  Ref<solo::QuestionFailedContainer> _failedContainer;
   Ref<ui::VXButton> _continueButton;
   Ref<party::PartyQuestionCountdown> _countdown;
 
   std::shared_ptr<VuduredViewModel> _model;
   questions::QuestionList _questions;
-  ContinueOffer _offer;
   int _questionCount = 0;  // the statements from here on are the swap buffer
   int _currentQuestionIndex = 0, _swapQuestionIndex = 0;
-  int _correctQuestionCount = 0, _score = 0, _continuesPurchased = 0;
+  int _correctQuestionCount = 0, _score = 0;
   Tween _firstFade;
 };
 
