@@ -106,12 +106,11 @@ void MetersMetaController::ShowClaim() {
     SaveState();
   });
   economy::RewardClaim gift = GiftOf(meter);
-  const bool isPaid = !economy::RewardPayer::IsUnpaid(gift);  // unseen, at an earlier start
-  economy::RewardPayer::Instance().Claim(gift, *_mainView);
-  if (isPaid) {
+  if (!economy::RewardPayer::IsUnpaid(gift)) {  // it was paid unseen, or will be by the device that won it
     saveClaim();
     return _viewModel->SetState(MetersState::ShowMeters);
   }
+  economy::RewardPayer::Instance().Claim(gift, *_mainView);
   const auto& cell = _event->CustomData().StartNewGameCellConfig;
   const auto model = std::make_shared<economy::ClaimRewardPopupData>();
   model->PopupHeaderData = {.EventName = _event->GetDisplayName(), .IconURL = cell ? cell->Icon : ""};
