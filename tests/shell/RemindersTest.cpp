@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "account/LocalPlayer.h"
+#include "economy/rewards/EntryFee.h"
 #include "engine/objects/World.h"
 #include "events/energy/EnergyController.h"
 #include "events/framework/GameEventService.h"
@@ -110,6 +111,7 @@ TEST_F(RemindersTest, OnlyWhoPlayedSoloIsCalledBackToIt) {
               testing::Not(Contains(testing::AnyOf(Key("Your free tries are back!"), Key("Fancy a quick round?")))));
 
   economy::Buy(solo.OfferEntry());
+  economy::EntryFee::Keep();  // the first question has come
   solo.SingleModeLocalDataWrapper().SetActiveInSolo();
   EXPECT_THAT(WhileAway(), testing::Not(Contains(Key("Fancy a quick round?"))));  // it was somebody else on this device
   account::PrivateState().SingleModeProgress().startedSingleMode = true;
