@@ -221,6 +221,14 @@ void Later(Call call) {
   Now().waiting.push_back({std::move(call), {}});
 }
 
+// Another window may get its release.
+void LetGoOfMouse() {
+  const Finger* const mouse = Find(0);
+  if (!mouse) return;
+  Input::CancelClick(0);
+  Lift(0, mouse->position);
+}
+
 template <class Call>
 void ToFocus(const Call& call) {
   if (const Ref<Component> focus = Now().focus; focus && focus->IsActiveAndEnabled())
@@ -272,8 +280,13 @@ void Input::Handle(const SDL_Event& event) {
         PointerDown(mouse(event.button.x, event.button.y));
       break;
     case SDL_MOUSEBUTTONUP:
-      if (event.button.which != SDL_TOUCH_MOUSEID && event.button.button == SDL_BUTTON_LEFT)
-        PointerUp(mouse(event.button.x, event.button.y));
+      if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT) break;
+      // SDL tells no press after a release that another window got.
+      if (SDL_GetKeyboardFocus()) PointerDown(mouse(event.button.x, event.button.y));
+      PointerUp(mouse(event.button.x, event.button.y));
+      break;
+    case SDL_WINDOWEVENT:
+      if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Later(LetGoOfMouse);
       break;
     case SDL_MOUSEMOTION:
       if (event.motion.which != SDL_TOUCH_MOUSEID) PointerMove(mouse(event.motion.x, event.motion.y));

@@ -89,6 +89,7 @@ TEST_F(Touch, IsToldWhatHappenedInTheFrame) {
 
 TEST_F(Touch, ComesFromTheWindow) {
   Screen::Open({.width = 540, .height = 960, .isInMemory = true});
+  MakePanel("Panel", {200, 1520}, {100, 100}).AddComponent<Listener>();
   SDL_Event event{};
   event.type = SDL_MOUSEBUTTONDOWN;
   event.button.button = SDL_BUTTON_LEFT;
@@ -108,6 +109,14 @@ TEST_F(Touch, ComesFromTheWindow) {
   EXPECT_EQ(Input::PixelPosition(), (Vector2{100, 760}));
   EXPECT_EQ(Input::TouchCount(), 2);
   EXPECT_TRUE(Input::WentDown(Key::Escape));
+
+  event = {};
+  event.type = SDL_WINDOWEVENT;
+  event.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+  Input::Handle(event);
+  RunFrame();
+  EXPECT_EQ(Trace(), "enter down up exit ") << "another window may get the mouse's release";
+  EXPECT_EQ(Input::TouchCount(), 1);
 }
 
 TEST_F(Touch, DragsBeyondTheThresholdAndThenClicksNoMore) {
