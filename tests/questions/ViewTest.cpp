@@ -9,7 +9,6 @@
 #include "questions/modular/GenericQuestionContainerBase.h"
 #include "questions/view/QuestionContainerBase.h"
 #include "server/content/StoredQuestion.h"
-#include "services/device/ApplicationPauseListener.h"
 #include "tests/questions/Examples.h"
 #include "tests/support/Finger.h"
 #include "tests/support/Pass.h"
@@ -19,7 +18,6 @@ namespace vexmo::questions {
 
 namespace {
 
-using services::ApplicationPauseListener;
 using testing::ElementsAre;
 
 class QuestionView : public testing::Test {
@@ -38,9 +36,9 @@ class QuestionView : public testing::Test {
   }
   void Pass(double seconds) { support::Pass(_clock, seconds, 0.05); }
   void StayAway(double seconds) {
-    ApplicationPauseListener::OnPauseEvent()();
+    World::Get().Pause(true);
     support::Pass(_clock, 0, seconds);
-    ApplicationPauseListener::OnResumeEvent()();
+    World::Get().Pause(false);
   }
 
   ManualClock _clock;

@@ -2,24 +2,10 @@
 
 #include "engine/core/Clock.h"
 #include "services/audio/GameSounds.h"
-#include "services/device/ApplicationPauseListener.h"
 
 namespace vexmo::questions {
 
-using services::ApplicationPauseListener;
-
-namespace {
-
-void ListenOnce(Event<>& event, const Action<>& listener) {
-  event.Remove(listener);
-  event.Add(listener);
-}
-
-}  // namespace
-
 void TimerController::StartTimer(float seconds) {
-  ListenOnce(ApplicationPauseListener::OnPauseEvent(), {this, &TimerController::OnGameLeft});
-  ListenOnce(ApplicationPauseListener::OnResumeEvent(), {this, &TimerController::OnGameBack});
   ResetUI();
   UpdateTimer(1);
   _timerDurationSeconds = seconds;

@@ -26,6 +26,7 @@ class TimerController : public Component {
   void SetActive(bool active, bool animated = false, float duration = 0.35f, float delay = 0);
 
   void Start() override { UpdateTimer(_currentNormalizedTime); }
+  void OnPause(bool isPaused) override { isPaused ? OnGameLeft() : OnGameBack(); }
   void OnDestroy() override;  // the ticking is the game's, and would go on
 
   static constexpr auto Fields() {
