@@ -70,7 +70,8 @@ std::string LocalServer::FindOrStart() {
   if (auto running = FindRunning()) return *running;
   Secrets::Get();  // made by one of the two, not by both
   Launch(0, {{"endsWithGames", true}}, false);
-  return FindRunning().value();
+  if (auto started = FindRunning()) return *started;
+  throw std::runtime_error("The game server can't be reached: this machine has no loopback network.");
 }
 
 pid_t LocalServer::Launch(int port, const Json& settings, bool endsWithThis) {

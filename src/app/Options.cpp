@@ -6,7 +6,8 @@ namespace {
 
 constexpr const char* Usage = R"(Usage: {} [OPTION]...
   --player NAME      a second phone with folders of its own, on the server of the game that runs already
-  --server ADDRESS   such as http://127.0.0.1:8371/api/, in place of the configured one; "own" starts one
+  --server ADDRESS   such as http://127.0.0.1:8371/api/, in place of the configured one; "own" starts one, as the game
+                     does when none is configured
   --size 540x1080     of the window, in pixels
   --link ADDRESS     that the game is opened by
   --walk FILE        plays these steps in place of a person, without a window, on a new device

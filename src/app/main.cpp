@@ -76,7 +76,8 @@ int Play(Options options) {
   const bool isWalk = !options.walk.empty(), isSecondPhone = !options.player.empty();
   std::optional<FreshFolder> folder;
   if (isWalk && !isSecondPhone) folder.emplace();
-  if (options.server.empty() && (isWalk || isSecondPhone)) options.server = "own";
+  const bool isConfigured = !backend::VantorConfig::Instance().GetApiUrlOverride().empty();
+  if (options.server.empty() && (isWalk || isSecondPhone || !isConfigured)) options.server = "own";
   std::optional<FileLock> games;  // shared by all of this machine, so that their server can end with the last
   if (options.server == "own") games.emplace(Folders::Data() / "server/games").Share();
   if (isSecondPhone) BecomeSecondPhone(options);

@@ -54,7 +54,7 @@ TEST(Programs, SayPlainlyWhyTheyDoNotRun) {
       {"vexmo --size big", 2, "Usage: vexmo "},
       {"vexmo --player", 2, "Usage: vexmo "},
       {"vexmo --player Ben", 1, "No game runs"},
-      {"VEXMO_DATA=/dev/null/data vexmo", 1, "/dev/null/data can't be written"},
+      {"VEXMO_DATA=/dev/null/data vexmo", 1, "can't be written"},
       // The window library keeps memory of its own until the end.
       {"ASAN_OPTIONS=detect_leaks=0 SDL_VIDEODRIVER=x11 DISPLAY=nowhere vexmo", 1, "can't open a window"},
       {"vexmo-server --help", 0, "Usage: vexmo-server"},
