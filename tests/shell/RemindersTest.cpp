@@ -23,7 +23,7 @@ struct NotedReminders : platform::LocalNotifications {
   void RequestPermission() override {}
   void RegisterChannel(const platform::NotificationChannel&) override {}
   void Schedule(const platform::LocalNotification& reminder, const std::string&) override {
-    hoursByTitle.emplace(reminder.title, (reminder.fireTime - Clock::LocalNow()).TotalHours());
+    hoursByTitle.emplace(reminder.title, (reminder.fireTime - Clock::UtcNow()).TotalHours());
     textByTitle[reminder.title] = reminder.text;
   }
   void CancelAll() override { hoursByTitle.clear(); }

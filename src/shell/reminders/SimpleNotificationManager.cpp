@@ -23,7 +23,7 @@ void SimpleNotificationManager::clearNotifications() { LocalNotifications::Get()
 
 void SimpleNotificationManager::notify(int seconds, const std::string& title, const std::string& message) {
   if (seconds < 0) return Log::Error("Trying to schedule notification in the past. Ignoring.");
-  LocalNotifications::Get().Schedule({title, message, "notification_icon", Clock::LocalNow().AddSeconds(seconds)},
+  LocalNotifications::Get().Schedule({title, message, "notification_icon", Clock::UtcNow().AddSeconds(seconds)},
                                      ChannelId);
 }
 
