@@ -289,14 +289,15 @@ TEST_F(Lists, MakeRoomForTheLoaderWithoutAJump) {
   EXPECT_NEAR(List().ScrollPosition(), 0, 1);
   EXPECT_EQ(List().Padding().top, 100);
 
-  // Scrolled away, the rows stay where they are.
+  // Scrolled away, the rows stay where they are, whatever comes in above them.
   List().SetScrollPosition(2000);
   Pass(0.05);
   const float place = List().CellAt(12)->Transform().Position().y;
+  scroller->News = 3;
   Fill(50);
   Pass(0.05);
   EXPECT_EQ(List().Padding().top, 0);
-  EXPECT_NEAR(List().CellAt(12)->Transform().Position().y, place, 0.01);
+  EXPECT_NEAR(List().CellAt(15)->Transform().Position().y, place, 0.01);
 
   // On the way back from beyond its end, the list rests at the rows that come there.
   Fill(50, false);

@@ -43,9 +43,7 @@ void ScrollLoader::SetLoading(bool loading, bool onlyGFX) {
 
   if (std::abs(dragOffset) > 1 && _elapsedAnimTime > _offsetDuration) {
     // On its way back from beyond an end, it would run on through the rows that come there.
-    const bool isReturning = dragOffset < 0 || dragOffset > _scroller->ScrollSize();
-    _velocity = isReturning ? Vector2() : _scroller->Velocity();
-    _setPosOnce = true;
+    if (dragOffset < 0 || dragOffset > _scroller->ScrollSize()) _scroller->SetVelocity({});
     return;
   }
   _startOffset = _currentOffset;
@@ -61,9 +59,6 @@ void ScrollLoader::LateUpdate() {
     const float share = Ease::InOutSine.At(_elapsedAnimTime / _offsetDuration);
     MoveContent(Mix(_startOffset, _currentTargetOffset, share));
     _scroller->SetVelocity({});
-  } else if (std::exchange(_setPosOnce, false)) {
-    _scroller->SetVelocity(_velocity);
-    MoveContent(_currentOffset);
   } else {
     _currentOffset = _scroller->ScrollPosition();
   }

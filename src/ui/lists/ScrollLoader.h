@@ -34,9 +34,7 @@ class ScrollLoader : public Component {
   float _startOffset = 0;
   float _currentOffset = 0;
   float _elapsedAnimTime = 0;
-  Vector2 _velocity;
   bool _firstLoad = true;
-  bool _setPosOnce = false;  // the list gets its speed and place back in the next frame
 };
 
 }  // namespace vexmo::ui
