@@ -109,6 +109,8 @@ Routine RestWhileCovered(const UIViewController& view, Routine routine) {
 }  // namespace
 
 void UIViewController::StartInFront(Routine routine) {
+  // A link may choose a page while another scene stands in its place. It is shown again when that has gone.
+  if (!Object().IsActiveInHierarchy()) return;
   std::erase_if(_routinesInFront, [](const RoutineHandle& each) { return !each.IsRunning(); });
   _routinesInFront.push_back(StartRoutine(RestWhileCovered(*this, std::move(routine))));
 }
