@@ -25,6 +25,7 @@ void PushTopic::ToggleButtonClicked() {
   isOn ? _pushHandler->Subscribe(_topicId) : _pushHandler->Unsubscribe(_topicId);
   if (isOn) PushMessagingModule::AskForPushPermission();
   MayNotify() = _pushHandler->IsListeningToAny();
+  account::PrivateState().Settings().pushNotificationsPopupViewed = true;  // whoever has chosen isn't asked
   account::PrivateState().Save(false);
 }
 
