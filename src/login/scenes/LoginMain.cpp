@@ -160,10 +160,10 @@ void LoginMain::TryLoginUser(const SessionUser& account, const AccountList& acco
     Tracking::TrackFunnel(FirstTimeFunnel, 2, 2);
     return LoginUser(account);
   }
-  const auto sorry = std::make_shared<GenericPopupData>()->SetForced(
-      Terms::soft_launch_disabled_header(), Terms::soft_lanuch_disabled_body(), {},
-      {this, [=, this](PopupResult) { ShowAccountPicker(*accounts, onDismissed); }});
-  _popupDisplayer->GetBlur()->AnimateOut({this, [=, this] { ShowFirmly(sorry); }});
+  const auto sorry = std::make_shared<GenericPopupData>()->SetForced(Terms::soft_launch_disabled_header(),
+                                                                     Terms::soft_lanuch_disabled_body());
+  const Action<> goBack(this, [=, this] { ShowAccountPicker(*accounts, onDismissed); });
+  _popupDisplayer->GetBlur()->AnimateOut({this, [=, this] { ShowMessage(sorry, goBack); }});
   _popupDisplayer->PopAll();
 }
 
@@ -252,14 +252,12 @@ void LoginMain::OnCreateUserFailed(const std::exception& failure) {
   Inform(ProblemOfRegistration(failure), {this, &LoginMain::ShowCreateAccount});
 }
 
-// What follows depends on its answer, so the back key doesn't close it.
-void LoginMain::ShowFirmly(const std::shared_ptr<GenericPopupData>& question) {
-  if (auto* popup = _popupHelper->Show(question)) popup->DisableAndroidBackNavigation = true;
+void LoginMain::ShowMessage(const std::shared_ptr<GenericPopupData>& message, const Action<>& closed) {
+  if (auto* popup = _popupHelper->Show(message)) popup->OnHidden.Add(closed);  // also after the back key
 }
 
 void LoginMain::Inform(const std::string& message, const Action<>& closed) {
-  ShowFirmly(std::make_shared<GenericPopupData>()->SetInformation(Terms::ERROR_OOPS_TITLE(), message, {},
-                                                                  {this, [closed](PopupResult) { closed(); }}));
+  ShowMessage(std::make_shared<GenericPopupData>()->SetInformation(Terms::ERROR_OOPS_TITLE(), message), closed);
 }
 
 void LoginMain::OnViewShown(ui::UIViewController* view) {

@@ -47,7 +47,7 @@ class LoginMain : public Component {
 
  private:
   void TryAgain();
-  void ShowFirmly(const std::shared_ptr<ui::GenericPopupData>& question);
+  void ShowMessage(const std::shared_ptr<ui::GenericPopupData>& message, const Action<>& closed);
   bool IsReturningPlayer() const;
   void ListenToAccount(bool listens);
   void ShowScreen(const Ref<ui::UIViewController>& screen, bool disableBackButton = false);
