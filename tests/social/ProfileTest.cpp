@@ -137,19 +137,18 @@ TEST_F(Profile, CardThatIsClosedBeforeItsAnswersLeavesTheNextOneAlone) {
   EXPECT_EQ(dismissals, 1);
 }
 
-TEST_F(Profile, ToggleSendsOneRequestAtATimeAndNeverShowsForOneself) {
+TEST_F(Profile, ToggleUndoesWhatIsStillUnansweredAndNeverShowsForOneself) {
   auto& button = Make<BlockUserButton>("BlockUserButton");
   button.SetUser(account::VexmoUserExtensions::GetLocalUser());
   EXPECT_FALSE(button.Object().IsActive());
 
-  int toggles = 0;
-  button.OnToggled.Add({&button, [&] { ++toggles; }});
   button.SetUser(Find("Grete"));
-  button.ToggleBlocked();
-  button.ToggleBlocked();
+  for (const bool isBlocked : {true, false, true}) {
+    button.ToggleBlocked();
+    EXPECT_EQ(button.IsBlocked(), isBlocked);
+  }
   _game.Pass(2);
-  EXPECT_EQ(toggles, 1);
-  EXPECT_TRUE(button.IsBlocked());
+  EXPECT_EQ(Await(_game, VexmoFriendMethods::Instance().ListBlocked()).size(), 1u);
 }
 
 TEST_F(Profile, FriendshipThatBeganElsewhereIsNotOfferedAgain) {

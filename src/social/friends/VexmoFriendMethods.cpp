@@ -26,8 +26,20 @@ auto UserInOr(const VexmoUser& given) {
 
 bool Holds(const Users& users, int64_t userId) { return std::ranges::count(users, userId, &VexmoUser::userId) > 0; }
 
-bool TakeOut(Users& users, int64_t userId) {
-  return std::erase_if(users, [userId](const VexmoUser& each) { return each.userId == userId; }) > 0;
+auto Adding(const VexmoUser& user) {
+  return [user](Users& users) {
+    if (!Holds(users, user.userId)) users.push_back(user);
+  };
+}
+
+auto TakingOut(const VexmoUser& user) {
+  return [id = user.userId](Users& users) {
+    std::erase_if(users, [id](const VexmoUser& each) { return each.userId == id; });
+  };
+}
+
+void RefreshChallenges(const VexmoUser&) {  // a challenge goes with who sent it
+  multiplayer::RefreshService::Instance().Refresh(true);
 }
 
 void LogFailure(const std::exception& error) { Log::Warning("[FriendsService] {}", error.what()); }
@@ -36,7 +48,7 @@ void LogFailure(const std::exception& error) { Log::Warning("[FriendsService] {}
 
 VexmoFriendMethods& VexmoFriendMethods::Instance() { return Assets::Named<VexmoFriendMethods>("VexmoFriendMethods"); }
 
-bool VexmoFriendMethods::UserIsFriend(int64_t userId) const { return Holds(_friends, userId); }
+bool VexmoFriendMethods::UserIsFriend(int64_t userId) const { return Holds(CachedFriendList(), userId); }
 bool VexmoFriendMethods::UserIsBlocked(int64_t userId) const { return Holds(CachedBlockedList(), userId); }
 
 void VexmoFriendMethods::OnLogin(const backend::LoginResult&) { LoadFriends().Catch(LogFailure); }
@@ -48,7 +60,7 @@ void VexmoFriendMethods::TryRefreshData() {
 
 void VexmoFriendMethods::OnLogout(bool clearPersistence) {
   SocialModule::OnLogout(clearPersistence);
-  _friends.clear();
+  _friends.Reset();
   _blocked.Reset();
   _lastRefresh.reset();
   _hasFriends = _hasBlocked = _isRefreshing = false;
@@ -57,9 +69,10 @@ void VexmoFriendMethods::OnLogout(bool clearPersistence) {
 Promise<Users> VexmoFriendMethods::RefreshFriendsList(bool forceRefresh) {
   if (_isRefreshing)
     return Promise<Users>::Rejected(std::runtime_error("Already refreshing")).Catch([](const auto&) {});
-  if (!_friends.empty() && !forceRefresh && _lastRefresh && Clock::SinceStart() - *_lastRefresh < RefreshLimitSeconds) {
+  if (!CachedFriendList().empty() && !forceRefresh && _lastRefresh &&
+      Clock::SinceStart() - *_lastRefresh < RefreshLimitSeconds) {
     Log::Information("[FriendsService] <color=#ff9900>Too soon to refresh friends list again</color>");
-    return Promise<Users>::Resolved(_friends);
+    return Promise<Users>::Resolved(CachedFriendList());
   }
   _lastRefresh = Clock::SinceStart();
   return LoadFriends();
@@ -70,7 +83,7 @@ Promise<Users> VexmoFriendMethods::LoadFriends() {
   const auto loaded = ListFriends()
                           .Then(Login(),
                                 [this](const Users& friends) {
-                                  _friends = friends;
+                                  _friends.Tell(friends);
                                   _hasFriends = true;
                                 })
                           .Finally(Login(), [this] { UpdateFriendsRequest(false); });
@@ -100,54 +113,42 @@ Promise<std::optional<VexmoUser>> VexmoFriendMethods::FindUser(const std::string
 }
 
 Promise<VexmoUser> VexmoFriendMethods::AddFriend(const VexmoUser& friendToAdd) {
-  return Send(RequestVexmoAddFriend{{}, friendToAdd.userId})
-      .Then(UserInOr(friendToAdd))
-      .Then(Login(), [this](const VexmoUser& user) { KeepFriend(user); });
-}
-
-Promise<std::optional<VexmoUser>> VexmoFriendMethods::AddFriend(int64_t friendToAdd) {
-  return Send(RequestVexmoAddFriend{{}, friendToAdd}).Then(UserIn).Then(Login(), [this](const auto& user) {
-    if (user) KeepFriend(*user);
-  });
-}
-
-void VexmoFriendMethods::KeepFriend(const VexmoUser& user) {
-  if (UserIsFriend(user)) return;
-  _friends.push_back(user);
-  services::StateVersion::Raise();
-  tracking::VXStatsService::Instance().TrackFriends();
-}
-
-Promise<VexmoUser> VexmoFriendMethods::RemoveFriend(const VexmoUser& friendToRemove) {
-  return Send(RequestVexmoRemoveFriend{{}, friendToRemove.userId})
-      .Then(UserInOr(friendToRemove))
-      .Then(Login(), [this](const VexmoUser& user) {
-        if (TakeOut(_friends, user.userId)) services::StateVersion::Raise();
+  const bool isNew = !UserIsFriend(friendToAdd);
+  return Change(_friends, Adding(friendToAdd),
+                Send(RequestVexmoAddFriend{{}, friendToAdd.userId}).Then(UserInOr(friendToAdd)))
+      .Then(Login(), [isNew](const VexmoUser&) {
+        if (isNew) tracking::VXStatsService::Instance().TrackFriends();
       });
 }
 
-Promise<VexmoUser> VexmoFriendMethods::BlockUser(VexmoUser userToBlock) {
-  const auto block = [userToBlock](Users& blocked) {
-    if (!Holds(blocked, userToBlock.userId)) blocked.push_back(userToBlock);
-  };
-  return ChangeBlocked(block, Send(RequestVexmoBlockUser{{}, userToBlock.userId}).Then(UserInOr(userToBlock)));
+Promise<VexmoUser> VexmoFriendMethods::RemoveFriend(const VexmoUser& friendToRemove) {
+  return Change(_friends, TakingOut(friendToRemove),
+                Send(RequestVexmoRemoveFriend{{}, friendToRemove.userId}).Then(UserInOr(friendToRemove)));
 }
 
-Promise<VexmoUser> VexmoFriendMethods::UnblockUser(VexmoUser userToUnblock) {
-  const auto unblock = [userId = userToUnblock.userId](Users& blocked) { TakeOut(blocked, userId); };
-  return ChangeBlocked(unblock, Send(RequestVexmoUnblockUser{{}, userToUnblock.userId}).Then(UserInOr(userToUnblock)));
+Promise<VexmoUser> VexmoFriendMethods::BlockUser(const VexmoUser& userToBlock) {
+  return Change(_blocked, Adding(userToBlock),
+                Send(RequestVexmoBlockUser{{}, userToBlock.userId}).Then(UserInOr(userToBlock)))
+      .Then(Login(), RefreshChallenges);
 }
 
-Promise<VexmoUser> VexmoFriendMethods::ChangeBlocked(services::Predicted<Users>::Change change,
-                                                     const Promise<VexmoUser>& answer) {
-  const auto sent = _blocked.Begin(std::move(change));
+Promise<VexmoUser> VexmoFriendMethods::UnblockUser(const VexmoUser& userToUnblock) {
+  return Change(_blocked, TakingOut(userToUnblock),
+                Send(RequestVexmoUnblockUser{{}, userToUnblock.userId}).Then(UserInOr(userToUnblock)))
+      .Then(Login(), RefreshChallenges);
+}
+
+Promise<VexmoUser> VexmoFriendMethods::Change(List& list, List::Change change, const Promise<VexmoUser>& answer) {
+  const auto sent = list.Begin(std::move(change));
   return answer
       .Then(Login(),
-            [this, sent](const VexmoUser&) {
-              _blocked.Accept(sent);
-              multiplayer::RefreshService::Instance().Refresh(true);  // a challenge goes with who sent it
+            [&list, sent](const VexmoUser& user) {
+              list.Accept(sent, [&](Users& users) {  // the server knows more of them
+                for (VexmoUser& each : users)
+                  if (each.userId == user.userId) each = user;
+              });
             })
-      .Catch(Login(), [this, sent](const std::exception&) { _blocked.Refuse(sent); });
+      .Catch(Login(), [&list, sent](const std::exception&) { list.Refuse(sent); });
 }
 
 const Register<VexmoFriendMethods> registered;

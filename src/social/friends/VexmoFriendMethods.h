@@ -17,7 +17,7 @@ class VexmoFriendMethods : public SocialModule {
 
   bool IsInitialized() const { return _hasFriends && _hasBlocked; }
   bool IsRefreshing() const { return _isRefreshing; }
-  const Users& CachedFriendList() const { return _friends; }
+  const Users& CachedFriendList() const { return *_friends.Current(); }
   const Users& CachedBlockedList() const { return *_blocked.Current(); }
   bool UserIsFriend(int64_t userId) const;
   bool UserIsFriend(const VexmoUser& user) const { return UserIsFriend(user.userId); }
@@ -31,13 +31,11 @@ class VexmoFriendMethods : public SocialModule {
   Promise<Users> ListBlocked();
   Promise<std::optional<VexmoUser>> FindUser(const std::string& username);  // by the whole name
 
-  // The friends change once the server has agreed.
+  // The lists change at once, and back when the server refuses.
   Promise<VexmoUser> AddFriend(const VexmoUser& friendToAdd);
-  Promise<std::optional<VexmoUser>> AddFriend(int64_t friendToAdd);
   Promise<VexmoUser> RemoveFriend(const VexmoUser& friendToRemove);
-  // The blocked players change at once, and back when the server refuses.
-  Promise<VexmoUser> BlockUser(VexmoUser userToBlock);
-  Promise<VexmoUser> UnblockUser(VexmoUser userToUnblock);
+  Promise<VexmoUser> BlockUser(const VexmoUser& userToBlock);
+  Promise<VexmoUser> UnblockUser(const VexmoUser& userToUnblock);
 
   void OnLogin(const backend::LoginResult&) override;
   void OnLogout(bool clearPersistence) override;
@@ -49,12 +47,10 @@ class VexmoFriendMethods : public SocialModule {
   Promise<Users> LoadFriends();
   void LoadBlocked();
   void UpdateFriendsRequest(bool isRefreshing);
-  void KeepFriend(const VexmoUser& user);
-  // Shows the change at once, and takes it back when the answer is a refusal.
-  Promise<VexmoUser> ChangeBlocked(services::Predicted<Users>::Change change, const Promise<VexmoUser>& answer);
+  using List = services::Predicted<Users>;
+  Promise<VexmoUser> Change(List& list, List::Change change, const Promise<VexmoUser>& answer);
 
-  Users _friends;  // raises the state's version when it changes, as the others do by themselves
-  services::Predicted<Users> _blocked;
+  List _friends, _blocked;
   std::optional<double> _lastRefresh;
   bool _hasFriends = false, _hasBlocked = false;  // have been loaded since the login
   bool _isRefreshing = false;

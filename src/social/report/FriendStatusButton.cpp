@@ -28,10 +28,8 @@ void FriendStatusButton::UpdateButtonFace(bool isFriend) {
 
 Promise<VexmoUser> FriendStatusButton::SendToggle() {
   auto& friends = VexmoFriendMethods::Instance();
-  const bool wasFriend = IsFriend();
-  UpdateButtonFace(!wasFriend);
   Say(Terms::GENERAL_DONE());
-  return wasFriend ? friends.RemoveFriend(*_user) : friends.AddFriend(*_user);
+  return IsFriend() ? friends.RemoveFriend(*_user) : friends.AddFriend(*_user);
 }
 
 void FriendStatusButton::OnSettled() { Say(_button->Text->Content); }

@@ -10,9 +10,7 @@ namespace vexmo::social {
 
 void UserToggleButton::Awake() {
   _button->OnClick.Add({this, &UserToggleButton::Toggle});
-  ui::RefreshWithView(*this, {this, [this] {  // or a button that still offers a friendship would end it
-                                if (!_serviceIsBusy) ShowState();
-                              }});
+  ui::RefreshWithView(*this, {this, &UserToggleButton::ShowState});
 }
 
 void UserToggleButton::SetUser(std::optional<VexmoUser> user) {
@@ -22,15 +20,13 @@ void UserToggleButton::SetUser(std::optional<VexmoUser> user) {
 }
 
 void UserToggleButton::Toggle() {
-  if (_serviceIsBusy || !_user || !VexmoFriendMethods::Instance().IsInitialized()) return;
-  _serviceIsBusy = true;
+  if (!_user || !VexmoFriendMethods::Instance().IsInitialized()) return;
   SendToggle()
       .Catch([](const std::exception& error) {  // as with the hundredth friend
         Log::Warning(error.what());
         ui::ShowNotice(services::Localisation::Text("ERROR_OOPS_MESS"));
       })
       .Finally(this, [this] {
-        _serviceIsBusy = false;
         ShowState();  // of whoever the row shows by now
         OnToggled();
         OnSettled();

@@ -7,7 +7,7 @@
 
 namespace vexmo::social {
 
-// A button that changes how the player stands to somebody else, one request at a time.
+// A button that changes how the player stands to somebody else.
 class UserToggleButton : public Component {
  public:
   Event<> OnToggled;  // a request has ended, well or not
@@ -29,9 +29,6 @@ class UserToggleButton : public Component {
   Ref<Image> _image;
   Ref<ui::VXButton> _button;
   std::optional<account::VexmoUser> _user;
-
- private:
-  bool _serviceIsBusy = false;
 };
 
 }  // namespace vexmo::social
