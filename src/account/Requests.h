@@ -104,7 +104,8 @@ struct RequestVexmoUpdateUser : LocalisedRequest<VexmoUserResponse> {
   OptionalText avatarCode;
 
   static constexpr APIAttribute Attribute{.uri = "user/vexmo/updateUser",
-                                          .description = "Used to update password, username, and email of a user"};
+                                          .description = "Used to update password, username, and email of a user",
+                                          .persisted = true};
   static constexpr auto Fields() {
     using R = RequestVexmoUpdateUser;
     return ExtendFields<LocalisedRequest>(Field("username", &R::username), Field("email", &R::email),
@@ -112,6 +113,12 @@ struct RequestVexmoUpdateUser : LocalisedRequest<VexmoUserResponse> {
                                           Field("facebookAccessToken", &R::facebookAccessToken),
                                           Field("avatarCode", &R::avatarCode));
   }
+};
+
+// An update that changes nothing is answered with the whole account.
+struct RequestVexmoReadAccount : Request<VexmoUserResponse> {
+  static constexpr APIAttribute Attribute{.uri = RequestVexmoUpdateUser::Attribute.uri,
+                                          .description = "Reads the player's own account"};
 };
 
 struct RequestVexmoForgotPassword : LocalisedRequest<VexmoUserResponse> {
@@ -160,7 +167,8 @@ struct RequestVexmoReportQuestion : LocalisedRequest<Response> {
   bool badContent = false;
   OptionalText comment;
 
-  static constexpr APIAttribute Attribute{.uri = "user/vexmo/reportQuestion", .description = "Reports a question"};
+  static constexpr APIAttribute Attribute{
+      .uri = "user/vexmo/reportQuestion", .description = "Reports a question", .persisted = true};
   static constexpr auto Fields() {
     using R = RequestVexmoReportQuestion;
     return ExtendFields<LocalisedRequest>(Field("questionId", &R::questionId), Field("factual", &R::factual),

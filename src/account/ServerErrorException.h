@@ -15,4 +15,7 @@ class ServerErrorException : public std::runtime_error {
   const connector::OptionalText Name, Mail;
 };
 
+// For the player whose name, address or password was refused.
+std::string ExplainRefusal(const std::exception& failure);
+
 }  // namespace vexmo::account

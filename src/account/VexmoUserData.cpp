@@ -25,10 +25,11 @@ void VexmoUserData::Set(const VexmoUser& user) {
   AvatarCode = user.avatarCode;
   Email = user.email;
   Rating = user.rating;
-  Locale = user.locale.value_or("").empty() ? services::VXLanguageHelper::GetCurrentLocale() : user.locale;
+  if (Locale.value_or("").empty()) Locale = services::VXLanguageHelper::GetCurrentLocale();
 }
 
 void VexmoUserData::Set(const VexmoSessionUser& user) {
+  Locale = user.locale;
   Set(static_cast<const VexmoUser&>(user));
   Session = user.session;
   CorvelTags = user.corvelTags;
@@ -92,6 +93,36 @@ void VexmoPersistedUserData::SetRating(int rating) {
 
 void VexmoPersistedUserData::Set(const std::vector<std::string>& tags) {
   if (const auto& data = Data()) data->CorvelTags = tags;
+}
+
+VexmoPersistedUserData::Renaming VexmoPersistedUserData::BeginRenaming(const OptionalText& username,
+                                                                       const OptionalText& email) {
+  if (_names.Current()->userId != GetUserId()) _names.Reset(GetUser());  // stored by an earlier run
+  const auto renaming = _names.Begin([=](VexmoUser& user) {
+    if (!username.value_or("").empty()) user.username = username;
+    if (!email.value_or("").empty()) user.email = email;
+  });
+  UpdateData([this](VexmoUserData& data) { SetNames(data); });
+  return renaming;
+}
+
+void VexmoPersistedUserData::EndRenaming(const Renaming& renaming) {
+  _names.Refuse(renaming);
+  UpdateData([this](VexmoUserData& data) { SetNames(data); });
+}
+
+void VexmoPersistedUserData::TellNames(const VexmoUser& user) {
+  _names.Current()->userId == user.userId ? _names.Tell(user) : _names.Reset(user);
+}
+
+void VexmoPersistedUserData::SetNames(VexmoUserData& data) const {
+  data.Username = _names.Current()->username;
+  data.Email = _names.Current()->email;
+}
+
+void VexmoPersistedUserData::ClearMemory() {
+  VantorPersistedData::ClearMemory();
+  _names.Reset();
 }
 
 const Register<VexmoPersistedUserData> registered;

@@ -2,6 +2,7 @@
 
 #include "account/VexmoUser.h"
 #include "backend/PersistedData.h"
+#include "services/caching/Predicted.h"
 
 namespace vexmo::account {
 
@@ -19,7 +20,7 @@ struct VexmoUserData {
   std::optional<std::vector<connector::Item>> Inventory;
   std::optional<std::vector<std::string>> CorvelTags;  // what the server sorted the player into
 
-  // The session, the token, the inventory and the tags stay.
+  // The session, the token, the inventory and the tags stay, and the language, since each device has its own.
   void Set(const VexmoUser& user);
   void Set(const VexmoSessionUser& user);
 
@@ -57,9 +58,17 @@ class VexmoPersistedUserData : public backend::VantorPersistedData<VexmoUserData
   bool AnyTagEndsWith(std::string_view suffix);
 
   template <class User>
-  void SetUser(const User& user) {
-    UpdateData([&](VexmoUserData& data) { data.Set(user); });
+  void SetUser(const User& user) {  // as the server tells
+    TellNames(user);
+    UpdateData([&](VexmoUserData& data) {
+      data.Set(user);
+      SetNames(data);
+    });
   }
+  // Until its end the player has this name and address, whatever the server tells. What is empty stays.
+  using Renaming = services::Predicted<VexmoUser>::Operation;
+  Renaming BeginRenaming(const OptionalText& username, const OptionalText& email);
+  void EndRenaming(const Renaming& renaming);
   void SetFacebookId(const OptionalText& facebookId);
   void SetToken(const std::string& token);
   void SetLocale(const std::string& locale);
@@ -69,6 +78,14 @@ class VexmoPersistedUserData : public backend::VantorPersistedData<VexmoUserData
 
   using VantorPersistedData::Set;
   void Set(const std::vector<std::string>& tags);  // until the game ends
+
+  void ClearMemory() override;
+
+ private:
+  void TellNames(const VexmoUser& user);
+  void SetNames(VexmoUserData& data) const;
+
+  services::Predicted<VexmoUser> _names;  // nothing else of the user counts
 };
 
 }  // namespace vexmo::account

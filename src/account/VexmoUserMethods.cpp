@@ -4,12 +4,16 @@
 #include "account/UserUpdatedMessage.h"
 #include "account/migrations/StatisticsMigration.h"
 #include "account/seams/TermsOfService.h"
+#include "connector/PersistedRequests.h"
 #include "engine/objects/Scenes.h"
 #include "platform/CrashReporter.h"
 #include "platform/Device.h"
 #include "platform/SocialNetwork.h"
 #include "services/bus/Broadcaster.h"
 #include "services/language/VXLanguageHelper.h"
+#include "ui/overlays/LoadingIndicatorFullscreen.h"
+#include "ui/popups/ShowInformation.h"
+#include "ui/system/UISystem.h"
 
 namespace vexmo::account {
 
@@ -29,6 +33,12 @@ UnaskedLogout ReasonOf(const std::exception& failure) {
   const auto* refusal = dynamic_cast<const ServerErrorException*>(&failure);
   const bool isGone = refusal && refusal->Error.ServerMessage == ServerError::UserNotFound;
   return isGone ? UnaskedLogout::AccountDeleted : UnaskedLogout::EndedElsewhere;
+}
+
+// What an earlier run has left is answered before the game is in sight.
+Routine TellInGame(std::string text) {
+  while (!ui::UISystem::Instance() || ui::LoadingIndicatorFullscreen::IsVisible()) co_await NextFrame();
+  ui::ShowNotice(text);
 }
 
 }  // namespace
@@ -152,6 +162,7 @@ void VexmoUserMethods::LoginWithPassword(const std::string& username, const std:
   _requests->Login(username, password, VXLanguageHelper::GetCurrentLocale())
       .Then(this,
             [this](const VexmoSessionUser& user) {
+              ForgetUnsentPassword(user.userId);
               _userData->SetUser(user);
               _inventoryData->Set(user.inventory.Items());  // or what the player owns would be for sale again
               FinishLogin(user);
@@ -160,6 +171,16 @@ void VexmoUserMethods::LoginWithPassword(const std::string& username, const std:
         LogAs("LoginWithPassword")(error);
         OnLoginError(error);
       });
+}
+
+// The one that has just opened the account is newer than one that still waits here.
+void VexmoUserMethods::ForgetUnsentPassword(int64_t userId) {
+  connector::PersistedRequests stored({std::shared_ptr<void>(), &Persistence()});  // which stays the hub's
+  for (auto& [name, request] : stored.Read(userId))
+    if (request.uri == RequestVexmoUpdateUser::Attribute.uri) {
+      request.data.Set("password", nullptr);
+      stored.Replace(name, request);
+    }
 }
 
 void VexmoUserMethods::CreateUser(const std::string& username, const std::string& password, const std::string& email) {
@@ -224,13 +245,18 @@ Promise<VexmoUser> VexmoUserMethods::UpdateUser() {
 }
 
 Promise<VexmoUser> VexmoUserMethods::SendUpdate(RequestVexmoUpdateUser changes) {
-  // Only what is new: another device of the player's may have changed the rest.
+  // Only what is new: another device of the player's may have changed the rest. The login tells the language, which may
+  // be another by the time that this is sent.
   if (changes.username == _userData->GetUsername()) changes.username.reset();
   if (changes.email == _userData->GetEmail()) changes.email.reset();
   changes.facebookId = _userData->GetFacebookId();
   changes.avatarCode = _userData->GetAvatarCode();
-  changes.vexmoLocale = VXLanguageHelper::GetCurrentLocale();
-  return _requests->UpdateUser(changes)
+  return Follow(changes, _requests->UpdateUser(changes));
+}
+
+Promise<VexmoUser> VexmoUserMethods::Follow(const RequestVexmoUpdateUser& changes, const Promise<VexmoUser>& answer) {
+  const auto renaming = _userData->BeginRenaming(changes.username, changes.email);
+  return answer.Finally(this, [this, renaming] { _userData->EndRenaming(renaming); })
       .Then(this,
             [this](const VexmoUser& user) {
               _userData->SetUser(user);
@@ -287,6 +313,10 @@ Promise<Response> VexmoUserMethods::ReportUser(const std::string& description, i
 Promise<Response> VexmoUserMethods::RequestMigrationToNewEngine() { return _requests->RequestMigrationToNewEngine(); }
 
 void VexmoUserMethods::OnLogin(const backend::LoginResult&) {
+  for (const auto& [changes, answer] : _requests->UpdatesLeftByEarlierRun())
+    Follow(changes, answer).Catch(this, [this](const std::exception& error) {
+      StartRoutine(TellInGame(ExplainRefusal(error)));
+    });
   QueueExecutor().UnsubscribeFromRequests<RequestSettings>({this, &VexmoUserMethods::OnSettings});
   QueueExecutor().ListenToRequests<RequestSettings>({this, &VexmoUserMethods::OnSettings});
 }

@@ -45,6 +45,7 @@ class VexmoUserMethods : public backend::UserRequests, public backend::IUserMeth
   std::string GetSession() const { return _userData->GetSession(); }
   std::string GetPushToken() const override { return _userData->GetToken(); }
 
+  // A new name and address show at once, and the old ones again when the server refuses.
   Promise<VexmoUser> UpdateUser(const std::string& username, const std::string& email, const std::string& password);
   Promise<VexmoUser> UpdateUser();  // as it is stored
   Promise<VexmoUser> ForgotPassword(const std::string& email);
@@ -80,6 +81,8 @@ class VexmoUserMethods : public backend::UserRequests, public backend::IUserMeth
   auto AsThisDevice(Ask ask);
 
   Promise<VexmoUser> SendUpdate(RequestVexmoUpdateUser changes);
+  Promise<VexmoUser> Follow(const RequestVexmoUpdateUser& changes, const Promise<VexmoUser>& answer);
+  void ForgetUnsentPassword(int64_t userId);
   void OnSettings(const connector::Settings&);
 
   Ref<VexmoPersistedUserData> _userData;

@@ -20,14 +20,19 @@ R From(const DeviceIdentity& device) {
 
 VexmoUser UserIn(const VexmoUserResponse& answer) { return answer.User; }
 
+template <class Answer>
+Promise<Answer> NamingWhatWasSent(const Promise<Answer>& answer, const OptionalText& name, const OptionalText& mail) {
+  return answer.Catch([name, mail](const std::exception& error) {
+    if (const auto* refusal = dynamic_cast<const ServerError*>(&error))
+      throw ServerErrorException(*refusal, name, mail);
+  });
+}
+
 }  // namespace
 
 template <connector::IsRequest R>
 Promise<typename R::Answer> VexmoUserRequests::Send(R request, const OptionalText& name, const OptionalText& mail) {
-  return _queue.QueueRequest(std::move(request)).Catch([name, mail](const std::exception& error) {
-    if (const auto* refusal = dynamic_cast<const ServerError*>(&error))
-      throw ServerErrorException(*refusal, name, mail);
-  });
+  return NamingWhatWasSent(_queue.QueueRequest(std::move(request)), name, mail);
 }
 
 Promise<VexmoSessionUser> VexmoUserRequests::Login(const std::string& username, const std::string& password,
@@ -70,6 +75,15 @@ Promise<GetUsersByDeviceResponse> VexmoUserRequests::GetUsersByDevice(const Devi
 Promise<VexmoUser> VexmoUserRequests::UpdateUser(const RequestVexmoUpdateUser& changes) {
   return Send(changes, changes.username, changes.email).Then(UserIn);
 }
+
+std::vector<std::pair<RequestVexmoUpdateUser, Promise<VexmoUser>>> VexmoUserRequests::UpdatesLeftByEarlierRun() {
+  std::vector<std::pair<RequestVexmoUpdateUser, Promise<VexmoUser>>> updates;
+  for (const auto& [changes, answer] : _queue.LeftByEarlierRun<RequestVexmoUpdateUser>())
+    updates.emplace_back(changes, NamingWhatWasSent(answer, changes.username, changes.email).Then(UserIn));
+  return updates;
+}
+
+Promise<VexmoUser> VexmoUserRequests::ReadAccount() { return Send(RequestVexmoReadAccount()).Then(UserIn); }
 
 Promise<VexmoUser> VexmoUserRequests::ForgotPassword(const std::string& email, const std::string& locale) {
   RequestVexmoForgotPassword request;

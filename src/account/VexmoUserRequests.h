@@ -40,6 +40,8 @@ class VexmoUserRequests {
   Promise<GetUsersByDeviceResponse> GetUsersByDevice(const DeviceIdentity& device);
 
   Promise<VexmoUser> UpdateUser(const RequestVexmoUpdateUser& changes);
+  std::vector<std::pair<RequestVexmoUpdateUser, Promise<VexmoUser>>> UpdatesLeftByEarlierRun();
+  Promise<VexmoUser> ReadAccount();  // the player's own
   Promise<VexmoUser> ForgotPassword(const std::string& email, const std::string& locale);
   Promise<> UnregisterPushId(const std::string& pushToken);
   Promise<VexmoUserListResponse> GetUsersByFacebookId(const std::vector<std::string>& facebookIds,

@@ -133,6 +133,14 @@ void QueueExecutor::QueueWaitingForLogin() {
   for (auto& job : std::exchange(_waitingForLogin, {})) Enqueue(std::move(job), Place::Last);
 }
 
+std::vector<std::shared_ptr<QueueJob>> QueueExecutor::JobsLeftByEarlierRun(const APIAttribute& kind) const {
+  std::vector<std::shared_ptr<QueueJob>> jobs;
+  if (const auto queue = _queues.find(std::string(kind.queueId)); queue != _queues.end())
+    std::ranges::copy_if(queue->second->Waiting(), std::back_inserter(jobs),
+                         [&](const auto& job) { return job->receivers.empty() && job->request.uri == kind.uri; });
+  return jobs;
+}
+
 std::set<std::string> QueueExecutor::KnownIds() const {
   std::set<std::string> ids;
   const auto add = [&](const std::shared_ptr<QueueJob>& job) { ids.insert(job->request.Id()); };

@@ -71,6 +71,9 @@ class QueueExecutor : public Owner {
   // After a login: those left from an earlier run, then those that waited for it.
   void QueuePersistedRequests();
   void QueueWaitingForLogin();
+  // Then those of a class that an earlier run has left, with the answers that they still get.
+  template <IsRequest R>
+  std::vector<std::pair<R, Promise<typename R::Answer>>> LeftByEarlierRun();
 
   const connector::ApplicationActivityStatus& ApplicationActivityStatus() const { return _activity; }
   void UpdateApplicationActivity(connector::ApplicationActivityStatus status, bool sendRequestChange);
@@ -104,6 +107,9 @@ class QueueExecutor : public Owner {
     std::exception_ptr error;
   };
 
+  template <IsRequest R>
+  Promise<typename R::Answer> AnswerOf(QueueJob& job);
+  std::vector<std::shared_ptr<QueueJob>> JobsLeftByEarlierRun(const APIAttribute& kind) const;
   void FillIn(RequestMembers& request) const;
   bool IsOfPlayer(const RawRequest& request) const;
   void EndPause(const std::string& queueId);
@@ -164,14 +170,30 @@ class QueueExecutor::PromisedAnswer : public Receiver {
 };
 
 template <IsRequest R>
-Promise<typename R::Answer> QueueExecutor::QueueRequest(R request, int retryLimit, Place place) {
+Promise<typename R::Answer> QueueExecutor::AnswerOf(QueueJob& job) {
   Promise<typename R::Answer> promise{std::string(R::Attribute.uri)};
   promise.OnSettled([](const std::exception_ptr&) {});
+  job.receivers.push_back(std::make_shared<PromisedAnswer<R>>(*this, promise));
+  return promise;
+}
+
+template <IsRequest R>
+std::vector<std::pair<R, Promise<typename R::Answer>>> QueueExecutor::LeftByEarlierRun() {
+  std::vector<std::pair<R, Promise<typename R::Answer>>> all;
+  for (const auto& job : JobsLeftByEarlierRun(R::Attribute)) {
+    auto& [request, answer] = all.emplace_back(R(), AnswerOf<R>(*job));
+    FromJson(job->request.data.Members(), request);
+  }
+  return all;
+}
+
+template <IsRequest R>
+Promise<typename R::Answer> QueueExecutor::QueueRequest(R request, int retryLimit, Place place) {
   FillIn(request);
   QueueJob job{Corvel::CreateRawRequest(std::move(request))};
   job.request.limitedRetries = retryLimit != Forever;
   if (job.request.limitedRetries) job.request.retryLimit = retryLimit;
-  job.receivers.push_back(std::make_shared<PromisedAnswer<R>>(*this, promise));
+  const auto promise = AnswerOf<R>(job);
   EndPause(job.request.queueId);  // whoever asks doesn't wait for those that failed before
   Enqueue(std::make_shared<QueueJob>(std::move(job)), place);
   return promise;

@@ -334,6 +334,19 @@ TEST_F(AccountOnServerTest, AnUpdateKeepsWhatAnotherDeviceHasChanged) {
   EXPECT_EQ(_phone.user.UserData().GetUsername(), "Eva");
 }
 
+TEST_F(AccountOnServerTest, APasswordThatOpensTheAccountOutlastsAnOlderOneThatStillWaits) {
+  _phone.user.CreateUser("Ada", "old", "");
+  ASSERT_TRUE(_phone.RunUntilUpdated());
+  _phone.user.UpdateUser("Eve", "", "unsent");
+  ASSERT_TRUE(_phone.LogOut());
+  _phone.user.LoginWithPassword("Ada", "old");
+  ASSERT_TRUE(_phone.RunUntilUpdated());
+  EXPECT_EQ(_phone.user.UserData().GetUsername(), "Eve");
+  ASSERT_TRUE(_phone.LogOut());
+  _phone.user.LoginWithPassword("Eve", "old");
+  EXPECT_TRUE(_phone.RunUntilUpdated());
+}
+
 TEST_F(AccountOnServerTest, ASilentLoginLeavesTheAccountOnlyForAReasonThatConcernsIt) {
   ASSERT_TRUE(_phone.StartAsGuest());
   _phone.screens.EndLife();

@@ -2,8 +2,6 @@
 
 #include "account/ServerErrorException.h"
 #include "engine/core/Log.h"
-#include "engine/core/Strings.h"
-#include "services/extensions/StringExtensions.h"
 #include "services/texts/ScriptLocalization.h"
 
 namespace vexmo::login {
@@ -14,10 +12,6 @@ constexpr std::string_view Banned = "Player banned";
 bool IsWrongLogin(std::string_view key, std::string_view message) {
   return key == "LOGIN_NOT_FOUND_MESS" || key == "LOGIN_FAILED_MESS" || message == "unknown username" ||
          message == "user_not_found" || message == "wrong user" || message == "wrong password";
-}
-
-std::string About(const services::Term& term, const std::string& value) {
-  return FillIn(services::ConvertToCSharpFormat(term()), {EscapeMarkup(value)});
 }
 }  // namespace
 
@@ -38,9 +32,7 @@ std::string ProblemOfRegistration(const std::exception& failure) {
   const std::string message = refusal ? refusal->Error.ServerMessage : "";
   Log::Error("OnCreateUserFailed serverErrorLocalizationKey = {}, serverErrorMessage = {}", key, message);
   if (message == Banned) return Terms::banned_user_create_new_account_feedback();
-  if (key == "NAME_TAKEN_MESS") return About(Terms::LOGIN_NAME_X_TAKEN, refusal->Name.value_or(""));
-  if (key == "EMAIL_TAKEN_MESS") return About(Terms::error_email_x_taken, refusal->Mail.value_or(""));
-  return Terms::ERROR_OOPS_MESS();
+  return account::ExplainRefusal(failure);
 }
 
 }  // namespace vexmo::login

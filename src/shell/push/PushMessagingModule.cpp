@@ -40,10 +40,9 @@ void RefreshDocuments() {
 
 void RefreshAccount() {
   account::VexmoUserRequests(backend::Vantor::Instance()->QueueExecutor())
-      .UpdateUser({})  // changes nothing, and is answered with the whole account
+      .ReadAccount()
       .Then(&account::UserMethods(),
-            [](account::VexmoUser user) {
-              user.locale = account::UserData().GetLocale();  // each device has its own
+            [](const account::VexmoUser& user) {
               account::UserData().SetUser(user);
               account::UserMethods().TriggerOnUserUpdated(account::UserData().Get());
             })

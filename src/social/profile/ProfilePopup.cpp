@@ -51,7 +51,6 @@ void ProfilePopup::Awake() {
     button->OnClick.Add([] { ui::UISystem::Instance()->ShowPopup<AvatarEditorViewController>(); });
   _seeStatsButton->OnClick.Add({this, &ProfilePopup::Flip});
   _backButton->OnClick.Add({this, &ProfilePopup::Flip});
-  _usernameEditor->OnRenamed.Add({this, &ProfilePopup::SetUsernameInModel});
 }
 
 std::string ProfilePopup::GetTrackingValue() const { return _model ? std::to_string(_model->UserData.userId) : ""; }
@@ -67,7 +66,7 @@ void ProfilePopup::SetModel(const ui::ViewModelRef& viewModel) {
   _editButton->Object().SetActive(isEditable);
   _avatarEditButton->Object().SetActive(isEditable);
   _usernameEditor->Object().SetActive(isEditable);
-  _usernameEditor->SetUsername(_model->UserData.username.value_or(""));
+  _usernameEditor->Show();
   _profileHeader->ShowUsername(!isEditable);
   _closeButton->Object().SetActive(!_model->IsAvatarEditor);
   _publicUserActionButtons->Object().SetActive(!_isLocalPlayer);
@@ -182,7 +181,7 @@ void ProfilePopup::Refresh() {
   if (_isLocalPlayer) {  // the editor above, or another device, may have changed name and face
     const int rating = _model->UserData.rating;
     _model->UserData = VexmoUserExtensions::GetLocalUser();
-    _usernameEditor->FollowUsername(_model->UserData.username.value_or(""));
+    _usernameEditor->Show();
     SetRating(rating);
   }
   SetTheme(_model->UserData);

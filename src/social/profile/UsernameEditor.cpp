@@ -2,8 +2,6 @@
 
 #include "account/LocalPlayer.h"
 #include "account/VexmoUserExtensions.h"
-#include "services/bus/Broadcaster.h"
-#include "services/bus/Messages.h"
 #include "social/profile/AccountUpdate.h"
 
 namespace vexmo::social {
@@ -14,20 +12,16 @@ void UsernameEditor::Awake() {
   field.ContentType = ContentType::Alphanumeric;
   field.OnSelected.Add({this, &UsernameEditor::OnUserNameEdit});
   field.OnKeyboardStatusChanged.Add({this, [this](KeyboardStatus status) {
-                                       if (status == KeyboardStatus::Cancelled) SetUsername(_username);
+                                       if (status == KeyboardStatus::Cancelled) Show();
                                      }});
   field.OnEndEdit.Add({this, &UsernameEditor::OnUsernameEdited});
 }
 
-void UsernameEditor::SetUsername(const std::string& username) {
-  _username = username;
-  _usernameInput->SetText(_username);
+void UsernameEditor::Show() {
+  if (_usernameInput->InputField().IsSelected()) return;
+  _usernameInput->SetText(account::UserData().GetUsername().value_or(""));
   _usernameInput->HideValidationIcon();
   _usernameEditIcon->SetActive(true);
-}
-
-void UsernameEditor::FollowUsername(const std::string& username) {
-  if (username != _username && !_usernameInput->InputField().IsSelected()) SetUsername(username);
 }
 
 void UsernameEditor::OnUserNameEdit() {
@@ -36,16 +30,9 @@ void UsernameEditor::OnUserNameEdit() {
 }
 
 void UsernameEditor::OnUsernameEdited(std::string typed) {
-  if (!_usernameInput->Accepts(typed) || typed == _username) return SetUsername(_username);
-  _usernameInput->HideValidationIcon();
-  UpdateAccount(*this, typed, account::UserData().GetEmail().value_or(""))
-      .Then([](const account::VexmoUser&) { services::Broadcaster::Publish(services::UserLiveDataUpdatedMessage()); })
-      .Then(this,
-            [this](const account::VexmoUser& user) {
-              SetUsername(user.username.value_or(""));
-              OnRenamed(_username);
-            })
-      .Catch(this, [this](const std::exception&) { SetUsername(_username); });
+  if (_usernameInput->Accepts(typed) && typed != account::UserData().GetUsername())
+    UpdateAccount(*this, typed, account::UserData().GetEmail().value_or(""));
+  Show();
 }
 
 const Register<UsernameEditor> registered;

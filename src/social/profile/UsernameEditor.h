@@ -7,10 +7,7 @@ namespace vexmo::social {
 // The local player's name, which a tap lets them change.
 class UsernameEditor : public Component {
  public:
-  Event<const std::string&> OnRenamed;  // the server has agreed
-
-  void SetUsername(const std::string& username);
-  void FollowUsername(const std::string& username);  // unless the player is typing another
+  void Show();  // the name as it stands, unless the player is typing another
 
   void Awake() override;
 
@@ -25,7 +22,6 @@ class UsernameEditor : public Component {
 
   Ref<ui::VXInputField> _usernameInput;
   Ref<GameObject> _usernameEditIcon;
-  std::string _username;
 };
 
 }  // namespace vexmo::social

@@ -3,6 +3,7 @@
 #include "account/LocalPlayer.h"
 #include "account/VexmoUserExtensions.h"
 #include "social/profile/AccountUpdate.h"
+#include "ui/overlays/LoadingOverlay.h"
 
 namespace vexmo::social {
 
@@ -39,8 +40,9 @@ void EditProfileViewController::SetModel(const ui::ViewModelRef& viewModel) {
   ValidateForm();
 }
 
-// Another device may have changed it. What the player has typed here stays.
+// Another device may have changed it. What the player has typed here stays, also when the server refuses it.
 void EditProfileViewController::FollowAccount() {
+  if (_sent) return;
   const auto before = std::exchange(_shown, AccountToShow());
   const auto follow = [](ui::VXInputField& field, const std::string& old, const std::string& now) {
     if (now != old && field.Text() == old) field.SetText(now);
@@ -65,21 +67,31 @@ bool EditProfileViewController::AreFieldsValid() const {
 
 void EditProfileViewController::ValidateForm(const std::string&) {
   _confirmation->ValueChangedHandler(_confirmation->Text());  // it depends on the password too
-  _saveButton->SetInteractable(!_isSaving && AreFieldsValid());
+  _saveButton->SetInteractable(CanSave());
 }
 
-void EditProfileViewController::SetSaving(bool isSaving) {
-  _isSaving = isSaving;
-  ValidateForm();
+EditProfileViewController::Entry EditProfileViewController::Typed() const {
+  return {_username->Text(), _email->Text(), _password->Text()};
 }
+
+bool EditProfileViewController::CanSave() const { return AreFieldsValid() && Typed() != _sent; }
 
 void EditProfileViewController::OnSaveClick() {
-  if (_isSaving || !AreFieldsValid()) return;
-  SetSaving(true);
-  UpdateAccount(*this, _username->Text(), _email->Text(), _password->Text())
+  if (!CanSave()) return;
+  const Entry entry = Typed();
+  _sent = entry;
+  ValidateForm();
+  const auto& [username, email, password] = entry;
+  ui::LoadingOverlay::While(UpdateAccount(*this, username, email, password))
       .Then([saved = _onSaved](const account::VexmoUser&) { saved(); })  // the player may have left this form
-      .Finally(this, [this] { SetSaving(false); })
-      .Then(this, [this](const account::VexmoUser&) { Navigateback(); });
+      .Then(this,
+            [this, entry](const account::VexmoUser&) {
+              if (Typed() == entry) Navigateback();  // else the player has gone on typing
+            })
+      .Finally(this, [this, entry] {
+        if (_sent == entry) _sent.reset();
+        ValidateForm();
+      });
 }
 
 const Register<EditProfileViewController> registered;

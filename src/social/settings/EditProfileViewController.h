@@ -28,8 +28,11 @@ class EditProfileViewController : public ui::UIViewController {
   }
 
  private:
+  using Entry = std::array<std::string, 3>;  // name, address and password
+
   bool HasChanges() const;
-  void SetSaving(bool isSaving);
+  Entry Typed() const;
+  bool CanSave() const;
   void OnSaveClick();
   static account::VexmoUser AccountToShow();
   void FollowAccount();
@@ -37,8 +40,8 @@ class EditProfileViewController : public ui::UIViewController {
   Ref<ui::VXInputField> _username, _email, _password, _confirmation;
   Ref<ui::VXButton> _saveButton;
   Action<> _onSaved;
-  account::VexmoUser _shown;  // whose name and address the fields began with
-  bool _isSaving = false;
+  account::VexmoUser _shown;   // whose name and address the fields began with
+  std::optional<Entry> _sent;  // and not answered yet
 };
 
 }  // namespace vexmo::social

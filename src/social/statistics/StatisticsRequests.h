@@ -36,6 +36,7 @@ struct RequestReportQuestionRating : connector::Request<connector::Response> {
 
   static constexpr connector::APIAttribute Attribute{.uri = "questions/thumbs-statistics-report",
                                                      .description = "Reports thumbs up or down on a question",
+                                                     .persisted = true,
                                                      .requiresLogin = false};
   static constexpr auto Fields() {
     return ExtendFields<Request>(Field("questionData", &RequestReportQuestionRating::questionData));
