@@ -37,7 +37,7 @@ TEST_F(SocialNetworkLink, FindsTheFriendsWhoPlayAndNamesThemInTheirRows) {
   const auto data = std::make_shared<SocialViewUserCellData>();
   data->User = FacebookIntegration::FacebookUsers().front();
   Instantiate(*Templates::Named("CellViewFriend").GetComponent<CellViewFriend>()).SetData(data);
-  EXPECT_TRUE(game.Shows(fmt::format("Score: {} | Chiara Bellini", data->User.rating)));
+  EXPECT_TRUE(game.Shows(fmt::format("Points: {} | Chiara Bellini", data->User.rating)));
 
   std::optional<bool> isRemoved;
   FacebookIntegration::Disconnect([&](bool result) { isRemoved = result; });

@@ -107,6 +107,7 @@ class RemoveDataView : public AbstractDataManagementView {
   void ShowControls(bool canRemove, bool canCancel) {
     _title->SetText(Localisation::GetString("remove_data_title"));
     _description->SetText(Localisation::GetString("remove_data_description"));
+    _description->Object().SetActive(!canCancel);  // a term that has begun has fewer days left
     _emailToggle->SetOn(false);
     OnEmailToggled(false);
     _emailToggle->Object().SetActive(canRemove);

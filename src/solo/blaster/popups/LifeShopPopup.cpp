@@ -1,6 +1,5 @@
 #include "solo/blaster/popups/LifeShopPopup.h"
 
-#include "services/texts/Localisation.h"
 #include "solo/blaster/BlasterModeService.h"
 #include "solo/blaster/BlockPuzzleBridge.h"
 
@@ -17,7 +16,7 @@ void LifeShopPopup::Awake() {
   _cap = service.Config()->freeTriesCap;
   const int lives = service.GetCurrentFreeRetries(), cost = service.Config()->RefillEnergyCost;
   _energyBar->UpdateEnergy(lives, _cap);
-  _amount->Content = fmt::format("{} {}", _cap, services::Localisation::Text("blaster_energy_name"));
+  _amount->Content = fmt::format(R"(+{} <sprite="energy-sprite" index=0>)", _cap - lives);
   _price->Content = std::to_string(cost);
   const economy::Offer refill{
       .Reason = "BlasterRefillLife",
