@@ -24,6 +24,7 @@ struct HomeViewGameData {
   int LastOpponentRoundScore = 0;
   std::optional<account::VexmoUser> LocalUser;
   std::optional<account::VexmoUser> OpponentUser;
+  bool CountsUnread = true;  // of the opponent's messages; one game does
   ClassicGameStatusEnum GameStatus = ClassicGameStatusEnum::NotSet;
   int64_t LastUpdated = 0;  // milliseconds since 1970
   std::string TimeText;

@@ -1,5 +1,7 @@
 #include "shell/home/ClassicGamesSorter.h"
 
+#include <set>
+
 #include "duel/lists/ClassicRefreshResultExtensions.h"
 #include "duel/lists/RoomService.h"
 #include "duel/room/ClassicRoomExtensions.h"
@@ -65,6 +67,11 @@ ClassicGames ClassicGamesSorter::Sort(const multiplayer::RefreshResultPtr& resul
   std::stable_sort(games.MyTurn.begin(), games.MyTurn.end(), isOlder);  // the first to run out of time
   for (GameList* list : {&games.ReceivedInvites, &games.SentInvites, &games.TheirTurn, &games.Completed})
     std::stable_sort(list->begin(), list->end(), isNewer);
+
+  std::set<int64_t> opponents;
+  for (const GameList* list : {&games.MyTurn, &games.TheirTurn, &games.Completed})
+    for (const auto& game : *list)
+      game->CountsUnread = game->OpponentUser && opponents.insert(game->OpponentUser->userId).second;
   return games;
 }
 

@@ -57,8 +57,8 @@ void PublicUserActions::UpdatePlayButton() {
   _playButton->Text->Content = Challenge::ButtonText(User().userId);
   _playButtonIcon->SetActive(canAct);
   _playButton->SetInteractable(canAct);
-  _playButton->Object().SetActive(true);
-  _playPlace->SetActive(_model->ShowInviteButton && !IsBlocked());
+  _playButton->Object().SetActive(!IsBlocked());
+  _playPlace->SetActive(_model->ShowInviteButton);
 }
 
 void PublicUserActions::Play() {

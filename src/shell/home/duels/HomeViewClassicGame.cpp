@@ -115,7 +115,7 @@ void HomeViewClassicGame::ShowChatBadge() {
   using social::VexmoChatWrapper;
   const auto& opponent = _gameData->OpponentUser;
   const int unread =
-      opponent && !_gameData->RoomID.empty() ? VexmoChatWrapper::GetUnreadMessagesCount(opponent->userId) : 0;
+      opponent && _gameData->CountsUnread ? VexmoChatWrapper::GetUnreadMessagesCount(opponent->userId) : 0;
   _chatBadge->Init(unread, unread > 0 && VexmoChatWrapper::ChatIsEnabled(_gameData->GameStatus, opponent));
 }
 
