@@ -5,7 +5,7 @@ namespace vexmo::shell {
 
 namespace {
 
-// Hands over the links that the system opens while the game runs, from before the first login.
+// Hands over the links that the system opens the game by, from before the first login.
 class DeepLinkWarmup : public Component {
  public:
   void Awake() override {

@@ -60,11 +60,8 @@ class ClassicLeaderboardSubViewController
 
   void Awake() override {
     OnRefresh.Add({this, &ClassicLeaderboardSubViewController::Refresh});
-    // A duel may have ended, and its players have other ratings.
-    services::Broadcaster::Subscribe<multiplayer::RefreshRoomsCompleted>().Do({this, [this](const auto&) {
-                                                                                 if (IsActiveAndEnabled())
-                                                                                   RequestList();
-                                                                               }});
+    services::Broadcaster::Subscribe<multiplayer::RefreshRoomsCompleted>().Do(
+        {this, &ClassicLeaderboardSubViewController::OnRoomsRefreshed});
   }
 
   static constexpr auto Fields() {
@@ -72,6 +69,11 @@ class ClassicLeaderboardSubViewController
   }
 
  private:
+  // A duel that has ended changes two ratings.
+  void OnRoomsRefreshed(const multiplayer::RefreshRoomsCompleted&) {
+    if (IsActiveAndEnabled()) RequestList();
+  }
+
   void RequestList() {
     RequestLeaderboardByType(1)
         .Then(this, [this](const Users& users) { ShowList(users); })
