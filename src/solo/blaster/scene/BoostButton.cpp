@@ -19,6 +19,9 @@ void BoostButton::Refresh() {
   _lockLevel->Content = std::to_string(unlockLevel);
   _count->Object().Parent()->SetActive(!isLocked);
   _count->Content = amount > 0 ? std::to_string(amount) : "+";
+  if (amount > 0 || !IsChosen()) return;
+  Choose(false);  // it was chosen again while the last one struck
+  OnChosen(*this);
 }
 
 void BoostButton::OnTap() {
