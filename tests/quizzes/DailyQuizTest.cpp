@@ -106,8 +106,10 @@ TEST_F(DailyQuizTest, TheOfferSurvivesLeavingAndAVideoRerollsOnce) {
   _game.Do("tap Entry/Play");
   const auto first = Service().Progress().currentCategories.value();
   EXPECT_THAT(first, testing::Not(testing::Contains(1)));
-  _game.Do("tap Header/Back\nwait for no DailyQuizScreen\ndo open-card DailyQuiz\ntap Entry/Play\nwait 1");
-  EXPECT_EQ(Service().Progress().currentCategories, first);
+  for (const char* leave : {"tap Header/Back", "tap Second/Offered\nwait for \"Continue\"\npress back"}) {
+    _game.Do(leave + std::string("\nwait for no DailyQuizScreen\ndo open-card DailyQuiz\ntap Entry/Play\nwait 1"));
+    EXPECT_EQ(Service().Progress().currentCategories, first);
+  }
   _game.Do("tap Rerolls/Video\nwait 7\nexpect no Rerolls/Video");
   EXPECT_THAT(*Service().Progress().currentCategories, testing::Each(testing::Not(testing::AnyOfArray(first))));
 }

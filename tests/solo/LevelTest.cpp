@@ -37,9 +37,12 @@ TEST_F(LevelTest, LeavingIsNoFreeDrawOfCategories) {
   Enter({{"levelType", 1}, {"questionCount", 1}});
   const auto offer = Progress().currentCategories;
   ASSERT_THAT(offer, testing::Optional(testing::SizeIs(3)));
-  _game.Do("expect no Reroll\ntap SingleModeLevel/Back\ntap Entries/Play\nwait for Picker");
-  EXPECT_EQ(Progress().currentCategories, offer);
-  _game.Do("tap Picker");
+  _game.Do("expect no Reroll");
+  for (const char* leave : {"tap SingleModeLevel/Back", "tap Picker\nwait for Continue\npress back"}) {
+    _game.Do(leave + std::string("\ntap Entries/Play\nwait for Picker"));
+    EXPECT_EQ(Progress().currentCategories, offer);
+  }
+  _game.Do("tap Picker\ntap Continue\nwait 1");
   EXPECT_EQ(Progress().currentCategories, std::nullopt);
 }
 

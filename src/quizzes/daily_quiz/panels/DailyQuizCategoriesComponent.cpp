@@ -2,6 +2,7 @@
 
 #include "ads/PlacementName.h"
 #include "economy/currency/ChangeCurrencyBalanceData.h"
+#include "economy/rewards/EntryFee.h"
 #include "questions/categories/CategoriesHelper.h"
 #include "questions/categories/CategorySpriteMapper.h"
 #include "questions/fetching/GetQuestionsHelper.h"
@@ -71,7 +72,7 @@ void DailyQuizCategoriesComponent::ShowCategories() {
 void DailyQuizCategoriesComponent::OnCategoryButtonClick(int optionIndex) {
   GameSounds::PlayChooseCategorySingleModeOut(0);
   GameSounds::PlayQuestionCategoryCardDrop(0.2f);
-  StoreOffer(std::nullopt);
+  economy::EntryFee::PayLater([] { StoreOffer(std::nullopt); });  // whoever goes back finds the same ones
   _data->SetCategories({_offered.at(optionIndex)});
   _data->SetCategorySpriteMapper(CategorySpriteMapper::Instance());
   _categoryChoices->SpinOutCarousels();

@@ -2,6 +2,7 @@
 
 #include "ads/PlacementName.h"
 #include "economy/currency/ChangeCurrencyBalanceData.h"
+#include "economy/rewards/EntryFee.h"
 #include "questions/categories/CategoriesHelper.h"
 #include "questions/categories/CategorySpriteMapper.h"
 #include "questions/fetching/GetQuestionsHelper.h"
@@ -147,7 +148,7 @@ void SingleModeCategoriesComponent::ChooseOption(int index) {
 void SingleModeCategoriesComponent::Choose(std::vector<questions::CategoryDataModel> categories) {
   if (!_onComplete) return;
   GameSounds::PlayQuestionCategoryCardDrop(0.2f);
-  Remember(std::nullopt);
+  economy::EntryFee::PayLater([] { Remember(std::nullopt); });  // whoever goes back finds the same ones
   _gameData->SetCategories(std::move(categories));
   _gameData->SetCategorySpriteMapper(CategorySpriteMapper::Instance());
   std::exchange(_onComplete, {})();
