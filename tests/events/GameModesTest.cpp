@@ -72,6 +72,16 @@ TEST(GameModes, NoStatementsCostNothingAndTooFewShortenTheRun) {
   game.Do("tap \"Play\"\nswipe right\nswipe right\nwait for \"You won!\"\npress back\nwait for \"60/100\"");
 }
 
+TEST(GameModes, ARunForAVideoLeavesTheEnergyAsItWas) {
+  support::WholeGame game;
+  game.Do("do begin-at-home\nend event vudured\ndo open-event \"True or false\"\nwait for \"0/100\"");
+  auto& energy = *GameEventService::Instance().EnergyController();
+  energy.UseEnergy();
+  game.Do("skip 50 minutes\ntap \"Watch & play\"\nwait for HouseAd\nwait for no HouseAd\nswipe wrong");
+  EXPECT_EQ(energy.Energy(), 2);
+  EXPECT_LT(energy.GetTimeUntilNextEnergy(), TimeSpan::FromMinutes(10));
+}
+
 TEST(GameModes, ATargetScoreWinsEarlyAndTheEventsEndCutsARunShort) {
   support::WholeGame game;
   game.Do("do begin-at-home\ndo open-event \"True or false\"\nwait for \"0/100\"");

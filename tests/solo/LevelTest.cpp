@@ -46,6 +46,17 @@ TEST_F(LevelTest, LeavingIsNoFreeDrawOfCategories) {
   EXPECT_EQ(Progress().currentCategories, std::nullopt);
 }
 
+TEST_F(LevelTest, ALevelForAVideoLeavesTheTriesAsTheyWere) {
+  const auto& service = SingleModeService::Instance();
+  Enter({{"levelType", 1}, {"questionCount", 1}});
+  const std::string lose = "\ntap Picker\ntap Continue\nanswer wrong\ntap GiveUp\nwait for no SingleModeLevel";
+  _game.Do("ads empty" + lose + "\nads work\nskip 25 minutes");
+  const DateTime next = service.GetNextFreeTry();
+  _game.Do("tap Entries/Video\nwait for HouseAd\nwait for no HouseAd" + lose);
+  EXPECT_EQ(service.GetCurrentFreeRetries(), 2);
+  EXPECT_EQ(service.GetNextFreeTry(), next);
+}
+
 TEST_F(LevelTest, AFailedFetchCanBeTriedAgainAndCostsNoTry) {
   _game.Do("allow error \"Failed to get questions\"");
   for (const int type : {1, 4}) {

@@ -18,21 +18,26 @@ OpenFee TakeFee() { return std::exchange(ProcessWide<OpenFee>(), {}); }
 }  // namespace
 
 void EntryFee::Pay(ChangeCurrencyBalanceData price, const std::string& refundReason) {
-  RewardLedger& ledger = RewardLedger::Instance();
   price.RequestId = Random::Guid();
-  const Debt debt{.Id = "refund:" + price.RequestId,
-                  .Currency = price.Type,
-                  .Amount = -price.BalanceChange,
-                  .Reason = refundReason,
-                  .PaymentId = price.RequestId};
   const connector::Transaction together;
   CurrencyManager::Instance()->ChangeCurrencyBalance(price);
-  ledger.Owe({debt}, &ledger);
-  ProcessWide<OpenFee>().refund = {.Type = price.Type,
-                                   .Reason = refundReason,
-                                   .BalanceChange = debt.Amount,
-                                   .TrackingView = price.TrackingView,
-                                   .RequestId = debt.Id};
+  Owe({.Type = price.Type,
+       .Reason = refundReason,
+       .BalanceChange = -price.BalanceChange,
+       .TrackingView = price.TrackingView},
+      price.RequestId);
+}
+
+void EntryFee::Owe(ChangeCurrencyBalanceData refund, const std::string& paymentId) {
+  refund.RequestId = paymentId.empty() ? Random::Guid() : "refund:" + paymentId;
+  RewardLedger& ledger = RewardLedger::Instance();
+  ledger.Owe({{.Id = refund.RequestId,
+               .Currency = refund.Type,
+               .Amount = refund.BalanceChange,
+               .Reason = refund.Reason,
+               .PaymentId = paymentId}},
+             &ledger);
+  ProcessWide<OpenFee>().refund = std::move(refund);
 }
 
 void EntryFee::PayLater(Action<> pay) { ProcessWide<OpenFee>().later.push_back(std::move(pay)); }

@@ -10,9 +10,10 @@ namespace vexmo::economy {
 // plays two rounds.
 struct EntryFee {
   static void Pay(ChangeCurrencyBalanceData price, const std::string& refundReason);
+  static void Owe(ChangeCurrencyBalanceData refund, const std::string& paymentId = {});  // none: a video paid
   static void PayLater(Action<> pay);  // a free try, an energy, a booster
   static void Keep();                  // the player sees the question, or may make the move
-  static bool Refund();                // to whoever leaves before; false when no coins were paid
+  static bool Refund();                // to whoever leaves before; false when no coins are owed
   static void Forget();                // at a logout, after which the player's next login pays back
 };
 

@@ -45,6 +45,11 @@ void EnergyController::ReimburseEnergy() {
   Save();
 }
 
+void EnergyController::TakeBack() {
+  --_playerState->NrEnergy;
+  Save();
+}
+
 void EnergyController::Save() const {
   Broadcast();
   if (_service) _service->SavePlayerState();

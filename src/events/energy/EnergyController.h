@@ -31,6 +31,7 @@ class EnergyController {
 
   void UseEnergy();
   void ReimburseEnergy();  // also beyond the cap
+  void TakeBack();         // that energy, as if it had never been given
   void Broadcast() const;
 
  private:

@@ -308,10 +308,12 @@ void GameEventService::StartGameSession(const LevelConfig& level, const EventPur
     return CloseEvent();
   }
 
-  const bool isVideoEntry = purchase.EventPurchaseType == EventPurchaseType::RV;
-  if (isVideoEntry) EnergyController()->ReimburseEnergy();  // which is left if the questions don't come
-  if (isVideoEntry || purchase.EventPurchaseType == EventPurchaseType::Energy)
+  if (purchase.EventPurchaseType == EventPurchaseType::Energy)
     economy::EntryFee::PayLater([energy = _open.energySystem] { energy->PurchaseEntry(); });
+  if (purchase.EventPurchaseType == EventPurchaseType::RV) {  // the energy that it brings is left if no question comes
+    EnergyController()->ReimburseEnergy();
+    economy::EntryFee::PayLater([energy = _open.energySystem] { energy->EnergyController().TakeBack(); });
+  }
   _open.event->StartNewGame(SessionData(_open.playerState->Score, _open.event->GetCurrentPositionInEvent()));
   _open.event->SetPostGameAnimationScore(_open.playerState->Score);  // in case the game is left without a result
   AbstractGameController* game = _open.game = found->second;

@@ -1,6 +1,7 @@
 #include "party/entry/PartyStarter.h"
 
 #include "economy/currency/CurrencyManager.h"
+#include "economy/rewards/EntryFee.h"
 #include "party/entry/EntryChecks.h"
 #include "party/entry/PartyModeEventViewController.h"
 #include "party/model/PartyCompletedContext.h"
@@ -79,6 +80,8 @@ void PartyStarter::PlayAsReward() {
   TrackingApi::Trackeconomy_engagement({}, TrackingApiHelper::RvPlay, "1",
                                        TrackingApiHelper::ToBiCase(ChangeTicketBalanceData::ReasonArena1x), "1", "rv",
                                        Random::Guid());
+  economy::EntryFee::Owe(
+      ChangeTicketBalanceData(ChangeTicketBalanceData::ReasonArenaJoinFailed, 1, economy::CurrentViewTag()));
   PlayEvent(false);
 }
 

@@ -1,7 +1,6 @@
 #include "party/round/PartyGameViewController.h"
 
 #include "ads/crosspromo/CrosspromoHelper.h"
-#include "economy/currency/CurrencyManager.h"
 #include "economy/rewards/EntryFee.h"
 #include "multiplayer/game/RefreshService.h"
 #include "party/entry/PartyModeEventViewController.h"
@@ -22,7 +21,6 @@
 namespace vexmo::party {
 
 using namespace tracking;
-using economy::ChangeTicketBalanceData;
 using ui::UISystem;
 namespace {
 constexpr std::array StateNames{"None", "Intro", "Question", "Result", "Leaderboard"};
@@ -98,14 +96,7 @@ void PartyGameViewController::SetState(GameState state) {
 
 void PartyGameViewController::OnIntroFinished(bool isSuccess) {
   if (isSuccess) return SetState(GameState::Question);
-  if (!economy::EntryFee::Refund())  // a video opened the way
-    economy::CurrencyManager::Instance()->ChangeCurrencyBalance(
-        ChangeTicketBalanceData(ChangeTicketBalanceData::ReasonArenaJoinFailed, 1, GetTag()));
-  LeaveAfterRefund();  // without waiting for a server that may be away: the grant is kept until it is back
-}
-
-void PartyGameViewController::LeaveAfterRefund() {
-  Navigateback();
+  Navigateback();  // which pays the entry back
   UISystem::Instance()->ShowPopup(
       std::make_shared<ui::GenericPopupData>()
           ->SetInformation(Terms::something_went_wrong_title(), Terms::something_went_wrong_text())

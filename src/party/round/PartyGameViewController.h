@@ -35,7 +35,6 @@ class PartyGameViewController : public ui::UIViewController {
  private:
   void SetState(GameState state);
   void OnIntroFinished(bool isSuccess);
-  void LeaveAfterRefund();
   void OnResultFinished();
   void Closed();
 

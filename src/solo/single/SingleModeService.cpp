@@ -74,7 +74,10 @@ bool SingleModeService::ChapterCompletedAndSeen() {
 economy::Offer SingleModeService::OfferEntry() {
   const bool isFree = GetCurrentFreeRetries() > 0;
   const int price = isFree ? 0 : GetCurrentRetryCost();
-  const auto enter = [this, isFree, price] { isFree ? UseFreeTry() : tracking::Tracking::TrackEntryPurchase(price); };
+  const auto enter = [this, isFree, price] {
+    if (!isFree) return tracking::Tracking::TrackEntryPurchase(price);
+    economy::EntryFee::PayLater({this, [this] { FreeTriesController().RegisterFreeTryUse(); }});
+  };
   const auto isStillOffered = [this, isFree, price] {
     return isFree == (GetCurrentFreeRetries() > 0) && (isFree || GetCurrentRetryCost() == price);
   };
@@ -83,10 +86,6 @@ economy::Offer SingleModeService::OfferEntry() {
           .Deliver = {this, enter},
           .IsStillOffered = {this, isStillOffered},
           .RefundReason = names.entryReason};
-}
-
-void SingleModeService::UseFreeTry() {
-  economy::EntryFee::PayLater({this, [this] { FreeTriesController().RegisterFreeTryUse(); }});
 }
 
 void SingleModeService::RegisterVictory() {

@@ -24,7 +24,6 @@ class SingleModeService : public ChapterModeService<SingleModeConfig, account::S
   bool ChapterCompletedAndSeen() override;
 
   economy::Offer OfferEntry() override;
-  void UseFreeTry();  // once the first question comes
   void RegisterVictory();
   void RegisterLoss();
 

@@ -1,5 +1,6 @@
 #include "solo/single/map/SingleModeController.h"
 
+#include "economy/rewards/EntryFee.h"
 #include "services/audio/AudioManager.h"
 #include "shell/announcements/EventPopupService.h"
 #include "solo/single/SingleModeService.h"
@@ -29,7 +30,7 @@ void SingleModeController::OpenLevel(bool isVideoEntry) {
   auto& service = SingleModeService::Instance();
   if (isVideoEntry) {  // the try that it brings is left for the next level if this one doesn't begin
     service.FreeTriesController().Add(1);
-    service.UseFreeTry();
+    economy::EntryFee::PayLater({&service, [&service] { service.FreeTriesController().Add(-1); }});
   }
   service.SingleModeLocalDataWrapper().SetActiveInSolo();
 
