@@ -82,7 +82,7 @@ bool Books::Enter(const Note& note, bool isBehind) {
     case Note::Added:
       return _scores[note.name] += note.number;
     case Note::Scored:
-      _scores[note.name] = std::max(_scores[note.name], note.number);
+      _scores[note.name] = note.number;
       return true;
     default:
       if (!_deeds.contains(note.name)) throw std::runtime_error(note.name + " counts as claimed, but was never paid");

@@ -13,7 +13,6 @@
 #include "party/model/ArenaConfigCommon.h"
 #include "party/model/VexmoPartyMethods.h"
 #include "services/time/CommonHelper.h"
-#include "tools/kills/Fuse.h"
 #include "ui/popups/UIPopupDisplayer.h"
 #include "ui/system/UISystem.h"
 
@@ -164,8 +163,7 @@ void Deeds::VisitParty() {
 
 void Deeds::PlayParty(const party::PartyEventData& event) {
   Enter("party ticket", Item::Tickets, 1, Await({"Starter/Play"}));
-  if (_phone.chance.Happens(0.7)) Fuse::PutOut();  // a round that is cut short leaves nothing to claim
-  _walk.Do("wait for \"Round 1\" 60");
+  _walk.Do("wait for \"Get ready!\" 60");
   BeginRound();
   for (int question = 0; question < event.GetQuestionsPerGame(); ++question) _walk.Do("answer right");
   _walk.Do("wait for PartyLeaderboard 60\nwait 10");

@@ -397,7 +397,9 @@ void Deeds::PlayEvent() {
     const auto runs = World::Get().FindAll<events::VuduredQuestionContainer>();
     if (std::ranges::any_of(runs, &events::VuduredQuestionContainer::AwaitsJudgement)) {
       BeginRound();
+      _phone.Tell({Note::Scored, event->GetRoomId()});  // the first answer on another meter begins anew
       _walk.Do("judge right");
+      if (const auto state = event->State()) _phone.Tell({Note::Scored, event->GetRoomId(), state->Score});
     } else if (TapIfThere({"TryAgain"})) {
       _walk.PassTime(1);
     } else if (TapIfThere({"Flow/Button"})) {
@@ -416,7 +418,6 @@ void Deeds::PlayEvent() {
     } else if (GameObject* end = walks::Target{"Panel/Continue"}.Find(); walks::Walk::CanTouch(end)) {
       _phone.Aim(0.6);
       _walk.Tap(*end);
-      if (const auto state = event->State()) _phone.Tell({Note::Scored, event->GetRoomId(), state->Score});
     } else if (walks::Target{"The leaderboard is open!", true}.Find()) {
       isOver = true;
     }
