@@ -81,6 +81,7 @@ class AskingByDialog : public ConsentManagement {
     return _answer;
   }
   bool IsShowing() override { return static_cast<bool>(_dialog); }
+  GameObject* Page() override { return _dialog ? &_dialog->Object() : nullptr; }
   Consents LastAnswers() override { return _answers.consents.value_or(Consents()); }
 
  private:

@@ -29,6 +29,7 @@ class ScreenReader : public Replaceable<ScreenReader> {
   // Only what stands below this object is read from now on; none for everything.
   virtual void SetPage(GameObject* page) = 0;
   virtual void FocusTop() = 0;
+  virtual void Enter(GameObject& view) = 0;  // reads it from its top, as soon as there is something to read
   virtual void Focus(ScreenReaderElement& element) = 0;
   virtual void MoveFocus(int steps) = 0;  // as when the player swipes; on a desktop: tabulator, up and down
   virtual ScreenReaderElement* Focused() = 0;

@@ -10,8 +10,8 @@ std::string ScreenReaderElement::Words() const {
   if (const auto* field = Object().GetComponent<InputField>(); field && text->Content.empty())
     text = dynamic_cast<const Text*>(field->Placeholder().Get());
   std::string words = !SpokenText.empty() ? SpokenText : text ? text->PlainContent() : "";
-  const auto* part = Object().GetComponentInChildren<SpokenState>();
-  if (const std::string state = part ? part->State() : ""; !state.empty()) words += (words.empty() ? "" : ", ") + state;
+  for (const SpokenState* part : Object().GetComponentsInChildren<SpokenState>())
+    if (const std::string state = part->State(); !state.empty()) words += (words.empty() ? "" : ", ") + state;
   const std::string label = _label ? _label->PlainContent() : "";
   return label.empty() || words.empty() ? label + words : label + ": " + words;
 }

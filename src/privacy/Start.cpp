@@ -15,7 +15,10 @@ namespace {
 class BackKeyGuard : public ui::ConsentCentre {
  public:
   bool IsOpen() const override { return ZephCenter::IsOpen() || platform::ConsentManagement::Get().IsShowing(); }
-  GameObject* Page() const override { return ZephCenter::Page(); }
+  GameObject* Page() const override {
+    GameObject* const question = platform::ConsentManagement::Get().Page();
+    return question ? question : ZephCenter::Page();
+  }
 };
 
 }  // namespace

@@ -22,7 +22,7 @@ std::unique_ptr<ui::IUnreadDataHandle> ShopViewController::GetUnreadHandle() {
 void ShopViewController::Awake() {
   OnWillShow.Add({this, [this] {
                     Init();
-                    Scroller().ScrollToTop();
+                    Scroller().Scroller().SetScrollPosition(0);
                     // The next one may have begun.
                     if (std::ranges::any_of(Catalogue::GetOffers(), Catalogue::HasEnded))
                       CurrencyMethods::Instance().GetCommerceMethods().FetchServerData();

@@ -261,6 +261,7 @@ void LoginMain::Inform(const std::string& message, const Action<>& closed) {
 }
 
 void LoginMain::OnViewShown(ui::UIViewController* view) {
+  platform::ScreenReader::Get().Enter(view->Object());
   Tracking::TrackGuiShown(view->GetTag(), view->GetTrackingValue());
 }
 

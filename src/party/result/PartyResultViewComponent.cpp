@@ -1,6 +1,7 @@
 #include "party/result/PartyResultViewComponent.h"
 
 #include "party/model/PartyEventData.h"
+#include "platform/ScreenReader.h"
 #include "services/audio/GameSounds.h"
 
 namespace vexmo::party {
@@ -21,6 +22,8 @@ void PartyResultViewComponent::UpdateUI(const PartyEventData& event) {
   _position->Content = std::to_string(position);
   _avatar->SetLocalUserAvatar();
   _stars->SetActive(position == 1);
+  platform::ScreenReader::Get().Speak(
+      fmt::format("{} {} {}, {}", _textHeader->Content, Terms::GAME_YOU_RANKED(), position, _textScore->Content));
 }
 
 Routine PartyResultViewComponent::Run(Action<> finished) {

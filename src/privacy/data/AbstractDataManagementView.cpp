@@ -1,5 +1,6 @@
 #include "privacy/data/AbstractDataManagementView.h"
 
+#include "platform/ScreenReader.h"
 #include "privacy/hub/ZephCenter.h"
 #include "privacy/texts/Localisation.h"
 
@@ -43,7 +44,9 @@ PrivacyManager::Receiver AbstractDataManagementView::AwaitChange() {
 }
 
 void AbstractDataManagementView::Complain(std::string_view key) {
-  _status->SetText(fmt::format("<color=#FF0000>{}</color>", Localisation::GetString(key)));
+  const std::string problem = Localisation::GetString(key);
+  _status->SetText(fmt::format("<color=#FF0000>{}</color>", problem));
+  platform::ScreenReader::Get().Speak(problem);
 }
 
 PrivacyManager& AbstractDataManagementView::Privacy() { return ZephCenter::Instance()->Privacy(); }

@@ -163,13 +163,10 @@ void HomeViewController::NavBarTappedWhenActive() {
 
 void HomeViewController::OnGameViewChanged(bool isInGame) {
   Object().SetActive(!isInGame);
-  if (isInGame) return;
-  _scroller->Activated();
-  _arrival->BringDuelsIntoSight();
+  if (!isInGame) _arrival->BringDuelsIntoSight();
 }
 
 void HomeViewController::OnPopupLayerClosed() {
-  _scroller->Activated();
   RefreshService::Instance().Refresh(false);
   UpdateUi();  // gives the new-game button back
 }

@@ -9,16 +9,17 @@
 #include "economy/levels/ProgressionManager.h"
 #include "engine/objects/Scenes.h"
 #include "platform/ScreenReader.h"
+#include "platform/ScreenReaderElement.h"
 #include "questions/cells/CellInteractableSubHeader.h"
 #include "quizzes/special/VexmoSpecialQuizzesMethods.h"
 #include "services/texts/Localisation.h"
 #include "shell/home/OpenDuel.h"
+#include "shell/home/duels/HomeViewClassicGame.h"
 #include "shell/home/duels/HomeViewGameCellRow.h"
 #include "shell/home/rows/NewGameRow.h"
 #include "shell/popups/SentInvitePopup.h"
 #include "shell/push/PermissionsMethods.h"
 #include "tracking/CrashReportModule.h"
-#include "ui/overlays/LoadingIndicatorFullscreen.h"
 #include "ui/system/UISystem.h"
 #include "ui/widgets/looks/Colors.h"
 
@@ -53,11 +54,10 @@ void HomeViewScroller::Init(const std::shared_ptr<HomeViewModel>& model) {
     if (hasLevel) economy::ProgressionManager::Instance().ConvertStarCurrency();
     TryAddLoader();
     if (auto* header = Object().GetComponentInChildren<CellViewClassicHeader2>()) header->ActivateButton(true);
-    RestartFocus();
     return Log::Warning("Ignoring Init as classic games are equal");
   }
   _classicGames = std::move(games);
-  BaseScroller::Init(model);
+  StayWithReadDuel([&] { BaseScroller::Init(model); });
 }
 
 void HomeViewScroller::AddCells() {
@@ -71,9 +71,7 @@ void HomeViewScroller::AddCells() {
   if (rows == 0 && GetModel()->IsValid()) AddCell<HomeViewNoGamesCellData>();
   AddCell<ui::CellEndFillerData>(1.f);
   if (rows > RowsWithoutWayUp) AddCell<HomeViewBottomCellData>().GoToTop = {this, &HomeViewScroller::ScrollToTop};
-  if (!IsReaderOn()) return;
-  AddSpaceCell(NoticeHeight);
-  RestartFocus();
+  if (IsReaderOn()) AddSpaceCell(NoticeHeight);
 }
 
 void HomeViewScroller::AddHead() {
@@ -188,27 +186,35 @@ void HomeViewScroller::ScrollBy(float distance) {
 
 // ---- the screen reader
 
+// A rebuild gives the cards other duels.
+void HomeViewScroller::StayWithReadDuel(const std::function<void()>& rebuild) {
+  using platform::ScreenReaderElement;
+  auto& reader = platform::ScreenReader::Get();
+  const auto partsOf = [](const HomeViewClassicGame& card) {
+    return card.Object().GetComponentsInChildren<ScreenReaderElement>(true);
+  };
+  const ScreenReaderElement* const read = reader.Focused();
+  const auto* const card = read ? read->Object().GetComponentInParents<HomeViewClassicGame>() : nullptr;
+  if (!card) return rebuild();
+
+  const std::string duel = card->RoomId();
+  const auto parts = partsOf(*card);
+  const auto part = size_t(std::ranges::find(parts, read) - parts.begin());
+  rebuild();
+  for (const auto* each : Object().GetComponentsInChildren<HomeViewClassicGame>())
+    if (each->RoomId() == duel) {
+      if (auto* now = partsOf(*each).at(part); now != reader.Focused()) reader.Focus(*now);
+      return;
+    }
+  reader.FocusTop();
+}
+
 // Every screen is built for the reader or not, so switching it on starts the game over.
 void HomeViewScroller::OnAccessibilityChanged(bool isEnabled) {
   if (isEnabled) Scenes::Load("LogoutScene");
   if (isEnabled || !Object().IsActiveInHierarchy()) return;
   Rebuild();
   Scroller().SetScrollingVertically(true);
-}
-
-void HomeViewScroller::RestartFocus() {
-  if (!Object().IsActiveInHierarchy()) return;
-  StopRoutines();
-  StartRoutine(SetFocusToStartNewGame());
-}
-
-Routine HomeViewScroller::SetFocusToStartNewGame() {
-  co_await Seconds{0.4};
-  while (ui::LoadingIndicatorFullscreen::IsVisible()) co_await NextFrame();
-  if (_entered) co_return Log::Warning("Skipping, already entered");
-  platform::ScreenReader::Get().FocusTop();
-  Log::Warning("Now entered");
-  _entered = true;
 }
 
 const Register<HomeViewScroller> registered;

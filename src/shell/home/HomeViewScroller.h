@@ -13,7 +13,6 @@ class HomeViewScroller : public ui::BaseScroller<HomeViewModel> {
   void Init(const std::shared_ptr<HomeViewModel>& model) override;
   const ClassicGames& Games() const { return _classicGames; }
 
-  void Activated() { _entered = false; }  // the screen reader starts from the top again
   void OnCellTapped(const std::string& roomId);
   void ToggleCollapseInvites();
   void DismissCompletedGames();
@@ -44,8 +43,7 @@ class HomeViewScroller : public ui::BaseScroller<HomeViewModel> {
   void ScrollBy(float distance);
   void ShowSentInvite(const multiplayer::IRoom& room);
   void OnAccessibilityChanged(bool isEnabled);
-  void RestartFocus();
-  Routine SetFocusToStartNewGame();
+  void StayWithReadDuel(const std::function<void()>& rebuild);
 
   Colour _loadDotColor;
   float _duelHeight = 0;  // what of a row of duels has to be seen
@@ -53,7 +51,6 @@ class HomeViewScroller : public ui::BaseScroller<HomeViewModel> {
   ClassicGames _classicGames;
   bool _hasLevel = false;  // a row of its own
   bool _collapseInvites = true;
-  bool _entered = true;
 };
 
 }  // namespace vexmo::shell

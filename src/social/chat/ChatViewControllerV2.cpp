@@ -63,7 +63,11 @@ void ChatViewControllerV2::RefreshList() {
 }
 
 void ChatViewControllerV2::MarkAsRead() {
-  if (IsInFront()) _chatThreadManager->MarkAsRead();
+  if (!IsInFront()) return;
+  if (const auto& thread = _chatThreadManager->GetChatThread())
+    for (const backend::ChatMessage& each : thread->Messages())
+      if (!each.Seen) platform::ScreenReader::Get().Speak(each.Message);
+  _chatThreadManager->MarkAsRead();
 }
 
 // Older messages may have moved there.

@@ -22,8 +22,9 @@ void NotificationView::Show(const ViewModelRef& viewModel, Action<> hidden) {
   // One that leads somewhere waits for the whole tap, or it would take the beginning of a drag for one.
   if (!_onTap) Object().AddComponent<PointerTrigger>().OnDown.Add({this, [this](const PointerEvent&) { Hide(); }});
   _text->Content = model ? model->text : "";
-  platform::ScreenReader::Get().Speak(_text->PlainContent());  // it is gone before the reader could get there
-  Layout::Now(Object());                                       // it may be as high as its text
+  for (const Text* each : Object().GetComponentsInChildren<Text>())
+    platform::ScreenReader::Get().Speak(each->PlainContent());  // it is gone before the reader could get there
+  Layout::Now(Object());                                        // it may be as high as its text
 
   const double wait = isOneLiner ? TimeToReadOneLiner : TimeToRead;
   _slide =

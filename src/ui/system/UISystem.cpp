@@ -6,6 +6,7 @@
 #include "engine/input/Input.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
+#include "platform/ScreenReader.h"
 #include "services/caching/StateVersion.h"
 #include "services/texts/ScriptLocalization.h"
 #include "services/time/CommonHelper.h"
@@ -64,6 +65,8 @@ void UISystem::LateUpdate() {
     _onViewShown(_lastShown);
   }
   const auto before = std::exchange(_inFront, now);
+  if (!now.empty() && std::ranges::find(before, now.back()) == before.end())
+    platform::ScreenReader::Get().Enter(now.back()->Object());
   const auto tell = [](const Ref<UIViewController>& view, bool isInFront) {
     if (view) Guarded([&] { return view->Origin("OnFront"); }, [&] { view->OnFront(isInFront); });
   };

@@ -1,6 +1,8 @@
 #include "economy/shop/cells/CellViewShopBaseItem.h"
 
 #include "economy/currency/CurrencyMethods.h"
+#include "platform/ScreenReaderElement.h"
+#include "services/texts/Localisation.h"
 #include "ui/views/UIViewController.h"
 
 namespace vexmo::economy {
@@ -13,6 +15,8 @@ void CellViewShopBaseItem::SetData(const ShopBaseItemCellData& data) {
   _icon->Show(isPictured ? layout.Icon : "", layout.IconScale, layout.UseShineEffect);
   _button->Init(product, 1);
   _product = product;
+  _owned->GetComponent<platform::ScreenReaderElement>()->SpokenText =
+      fmt::format("{}, {}", PurchaseButton::SpokenName(product), services::Localisation::Text("shop_owned"));
   ShowOwnership();
 }
 

@@ -7,6 +7,7 @@
 #include "economy/shop/Catalogue.h"
 #include "economy/store/OfferLayoutData.h"
 #include "economy/store/ShopHelper.h"
+#include "platform/ScreenReader.h"
 #include "platform/ScreenReaderElement.h"
 #include "services/caching/StateVersion.h"
 #include "services/images/TextureDownloadUtils.h"
@@ -28,15 +29,15 @@ std::string SpokenAmount(CurrencyId id, const std::string& amount) {
   return section ? fmt::format("{} {}", Localisation::Text(section->CurrencyLoca), amount) : amount;
 }
 
-std::string SpokenName(const backend::ProductData& product, const backend::OfferData* offer) {
+}  // namespace
+
+std::string PurchaseButton::SpokenName(const Product& product, const backend::OfferData* offer) {
   if (product.WalletData)
     return SpokenAmount(product.WalletData->CurrencyId, std::to_string(product.WalletData->Amount));
   const auto layout = offer ? OfferLayoutData::CreateOfferLayoutData(offer->Config) : std::nullopt;
   const std::string term = layout ? layout->TitleLoca : "shop_look_" + product.Name;
   return Localisation::HasText(term) ? Localisation::Text(term) : "";
 }
-
-}  // namespace
 
 void PurchaseButton::Init(const Product& product, int amount, const backend::OfferData* offer) {
   CurrencyMethods& methods = CurrencyMethods::Instance();
@@ -114,6 +115,7 @@ bool PurchaseButton::Purchase() {
 void PurchaseButton::OnAnyPurchaseSuccess(const Product& product) {
   if (product.ProductId != _product->ProductId) return;
   BlockInteraction(false);
+  platform::ScreenReader::Get().Speak(Localisation::Text("GENERAL_DONE"));
   OnPurchaseSuccess(product);
 }
 

@@ -16,6 +16,9 @@ class PurchaseButton : public ui::VXButton {
   Event<const Product&> OnPurchaseSuccess;
   Event<const Product&, const std::exception&> OnPurchaseFailed;
 
+  // For those who can't see its picture.
+  static std::string SpokenName(const Product& product, const backend::OfferData* offer = nullptr);
+
   void Init(const Product& product, int amount, const backend::OfferData* offer = nullptr);
   void BlockInteraction(bool block);
   void BlockInteractionExternally(bool block) { _isInteractionBlockedExternally = block; }

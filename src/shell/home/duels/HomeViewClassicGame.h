@@ -17,6 +17,7 @@ namespace vexmo::shell {
 class HomeViewClassicGame : public Component {
  public:
   void SetData(std::shared_ptr<duel::HomeViewGameData> gameData);  // none hides the card
+  std::string RoomId() const { return _gameData ? _gameData->RoomID : ""; }
 
   void Awake() override;
 

@@ -23,7 +23,7 @@ class VXInputField : public Component {
 
   void PingValidationErrorFeedback();  // blinks, and stays
   void ClearValidationErrorFeedback(bool isActive);
-  void HideValidationIcon() { _validationIconImage->SetColour({1, 1, 1, 0}); }
+  void HideValidationIcon() { _validationIconImage->Object().SetActive(false); }
 
   void Start() override;
   void OnDestroy() override;

@@ -1,6 +1,5 @@
 #include "ui/widgets/toggles/ToggleComponent.h"
 
-#include "platform/ScreenReader.h"
 #include "services/texts/Localisation.h"
 
 namespace vexmo::ui {
@@ -9,7 +8,6 @@ bool ToggleComponent::Toggle(std::optional<bool> forcedState, bool instant) {
   if (forcedState == _isActive && _slide.IsRunning()) return _isActive;  // it gets there
   _isActive = forcedState.value_or(!_isActive);
   instant ? SetIndicatorInstantly() : AnimateIndicator();
-  if (!forcedState) platform::ScreenReader::Get().Speak(State());
   return _isActive;
 }
 
