@@ -66,6 +66,7 @@ class ChapterModeService : public services::AbstractService, public MapMode {
   solo::FreeTriesController& FreeTriesController() { return _freeTries.value(); }  // once it has warmed up
   int FreeTriesCap() const override { return _config ? _config->freeTriesCap : 0; }
   int GetCurrentFreeRetries() const override;
+  void AddFreeTries(int tries) override { FreeTriesController().Add(tries); }
   DateTime GetNextFreeTry() const override { return _freeTries ? _freeTries->GetNextReplenish() : DateTime(); }
   int GetCurrentRetryCost() const override { return _config ? _config->retryCost : 0; }
   bool CanAffordEntry() const;

@@ -3,6 +3,7 @@
 #include "ads/AdsService.h"
 #include "ads/crosspromo/CrosspromoHelper.h"
 #include "economy/currency/CurrencyManager.h"
+#include "economy/rewards/EntryFee.h"
 #include "economy/rewards/RewardPayer.h"
 #include "engine/core/Strings.h"
 #include "engine/objects/Template.h"
@@ -261,6 +262,8 @@ void ChapterMapController::PlayLevel(const PlaySingleModeMessage& message) {
 
 void ChapterMapController::OnVideoReward(const std::string&) {
   if (LeaveIfEventIsOver() || _isLeaving) return;
+  Mode().AddFreeTries(1);  // which is left for the next level if this one doesn't begin
+  economy::EntryFee::PayLater({this, [this] { Mode().AddFreeTries(-1); }});
   std::exchange(_onVideoEntry, {})();
   StartLevel(true);
   TrackUnpaidUse(tracking::TrackingApiHelper::RvPlay, Mode().names.entryReason);

@@ -26,6 +26,7 @@ class MapMode {
   virtual int FreeTriesCap() const = 0;
   virtual int GetCurrentFreeRetries() const = 0;  // with those that have grown back
   virtual DateTime GetNextFreeTry() const = 0;    // when it is due
+  virtual void AddFreeTries(int tries) = 0;
   virtual int GetCurrentRetryCost() const = 0;
   virtual economy::Offer OfferEntry() = 0;             // to the next level: free while a try is left
   virtual bool SellsRefills() const { return false; }  // of the free tries, in place of single entries

@@ -1,6 +1,5 @@
 #include "solo/single/map/SingleModeController.h"
 
-#include "economy/rewards/EntryFee.h"
 #include "services/audio/AudioManager.h"
 #include "shell/announcements/EventPopupService.h"
 #include "solo/single/SingleModeService.h"
@@ -26,12 +25,8 @@ bool SingleModeController::CanPlay() const {
   return false;
 }
 
-void SingleModeController::OpenLevel(bool isVideoEntry) {
+void SingleModeController::OpenLevel(bool) {
   auto& service = SingleModeService::Instance();
-  if (isVideoEntry) {  // the try that it brings is left for the next level if this one doesn't begin
-    service.FreeTriesController().Add(1);
-    economy::EntryFee::PayLater({&service, [&service] { service.FreeTriesController().Add(-1); }});
-  }
   service.SingleModeLocalDataWrapper().SetActiveInSolo();
 
   const bool isBoss = service.GetCurrentLevel().levelType == SingleModeLevelType::Boss;
