@@ -6,6 +6,7 @@
 #include "duel/result/RevealResultHelper.h"
 #include "duel/room/ClassicRoomExtensions.h"
 #include "duel/view/ClassicGameViewController.h"
+#include "engine/core/Strings.h"
 #include "engine/motion/Tween.h"
 #include "multiplayer/game/Messages.h"
 #include "services/audio/GameSounds.h"
@@ -103,7 +104,8 @@ void MatchResultView::ShowRating(double delay) {
     if (!_viewModel->room || !Duel::ContainsRankingUpdatesPayload(*_viewModel->room)) return;
     const int change = Duel::GetRatingDiff(*_viewModel->room).value_or(0);
     _ratingText->Content =
-        fmt::format("{}: {}{}", Localisation::Text("duel_rating_points"), change > 0 ? "+" : "", change);
+        FillIn(Localisation::Text("label_and_value"),
+               {Localisation::Text("duel_rating_points"), fmt::format("{}{}", change > 0 ? "+" : "", change)});
     _patience.Cancel();
     _ratingPlace->SetActive(true);
     Tween::Alpha(*_ratingText, 1, 0.55).Ease(Ease::InOutQuad);

@@ -3,6 +3,7 @@
 #include "ads/PlacementName.h"
 #include "economy/counters/CurrencyCounter.h"
 #include "economy/store/ShopHelper.h"
+#include "engine/core/Strings.h"
 #include "engine/objects/ComponentClass.h"
 #include "events/energy/PurchaseEntryManager.h"
 #include "events/modes/ContinueOffer.h"
@@ -40,7 +41,8 @@ void PurchaseEntryPopup::UpdateContent(const PurchaseEntryBadgeModel& badge) {
   _title->Content = Terms::event_out_of_energy() + R"(  <sprite="energy-sprite" index=0>)";
   _categoryNameText->Content = category.GetName();
   _badgeImage->SetSprite(category.GetBadge());
-  _scoreText->Content = fmt::format("{}: {}", Terms::GAME_SCORE(), badge.score);
+  _scoreText->Content =
+      FillIn(services::Localisation::Text("label_and_value"), {Terms::GAME_SCORE(), std::to_string(badge.score)});
   if (badge.maxScore > 0) _scoreText->Content += fmt::format("/{}", badge.maxScore);
 }
 

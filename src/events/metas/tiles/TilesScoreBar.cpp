@@ -1,5 +1,6 @@
 #include "events/metas/tiles/TilesScoreBar.h"
 
+#include "engine/core/Strings.h"
 #include "engine/motion/Tween.h"
 #include "engine/objects/ComponentClass.h"
 #include "events/views/leagues/LeagueDataSource.h"
@@ -13,7 +14,7 @@ void TilesScoreBar::UpdateUI(const Progress& progress, bool animate) {
   _key->Object().SetActive(progress.TargetExists || progress.IsKeyAnimating);
   const SpriteRef chestKey = LeagueDataSource::Instance().LeagueOfId(progress.League).ChestKey;
   _key->SetSprite(chestKey ? chestKey : _keySprite);
-  _text->Content = Terms::GAME_SCORE() + ": " + progress.Text;
+  _text->Content = FillIn(services::Localisation::Text("label_and_value"), {Terms::GAME_SCORE(), progress.Text});
   ui::ShowRemotePicture(*_scoreIconImage, progress.TargetExists ? progress.ScoreIcon : "");
 
   Tween::StopAllOf(*_bar);

@@ -1,5 +1,6 @@
 #include "events/modes/streak/StreakDisplayer.h"
 
+#include "engine/core/Strings.h"
 #include "engine/objects/ComponentClass.h"
 #include "events/modes/streak/QuestionStreakViewModel.h"
 #include "services/images/CloudImageCache.h"
@@ -40,9 +41,10 @@ void StreakDisplayer::UnmarkQuestion(int questionIndex) {
 }
 
 void StreakDisplayer::ShowNumbers(int correctAnswers, int score) {
-  const std::string label = _showStreakText ? Localisation::Text("streak") + ": " : "";
-  _streakText->Content = fmt::format("{}{}/{}", label, correctAnswers, _questionCount);
-  _scoreText->Content = fmt::format("{}: {}", Localisation::Text("RATING_POINTS"), score);
+  const std::string pattern = Localisation::Text("label_and_value");
+  const std::string answers = fmt::format("{}/{}", correctAnswers, _questionCount);
+  _streakText->Content = _showStreakText ? FillIn(pattern, {Localisation::Text("streak"), answers}) : answers;
+  _scoreText->Content = FillIn(pattern, {Localisation::Text("RATING_POINTS"), std::to_string(score)});
   if (_maxScore >= 1) _scoreText->Content += fmt::format("/{}", _maxScore);
 }
 

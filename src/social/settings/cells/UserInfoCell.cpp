@@ -1,4 +1,5 @@
 #include "backend/Vantor.h"
+#include "engine/core/Strings.h"
 #include "platform/Clipboard.h"
 #include "services/texts/Localisation.h"
 #include "social/settings/SettingCell.h"
@@ -12,7 +13,9 @@ using services::Localisation;
 
 class UserInfoCell : public SettingCell {
  public:
-  void Init() override { SetLabel(Localisation::Text("USER_ID_LABEL") + ": " + UserId()); }
+  void Init() override {
+    SetLabel(FillIn(Localisation::Text("label_and_value"), {Localisation::Text("USER_ID_LABEL"), UserId()}));
+  }
 
  private:
   static std::string UserId() { return std::to_string(backend::Vantor::Instance()->QueueExecutor().UserId); }
