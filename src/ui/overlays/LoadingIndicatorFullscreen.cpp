@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
+#include "platform/ScreenReader.h"
 #include "services/routines/RoutineRunner.h"
 #include "services/texts/Localisation.h"
 #include "ui/fitting/DeviceUtils.h"
@@ -138,6 +139,7 @@ Routine LoadingIndicatorFullscreen::CycleTexts() {
     _text->SetAlpha(0);
     _text->Object().SetActive(true);
     _text->Content = *next;
+    platform::ScreenReader::Get().Speak(*next);
     Tween::Alpha(*_text, 1, LoadingTextsFadeDuration).Ease(Ease::InOutCubic);
     co_await Seconds{LoadingTextsFadeDuration + LoadingTextsDisplayDuration};
   }
