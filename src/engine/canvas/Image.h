@@ -38,11 +38,6 @@ class Image : public Graphic {
     _isClockwise = isClockwise;
   }
 
-  bool KeepsAspect() const { return _keepsAspect; }
-  void SetKeepsAspect(bool keepsAspect) { _keepsAspect = keepsAspect; }
-  bool IsSliced() const { return _isSliced; }
-  void SetSliced(bool isSliced) { _isSliced = isSliced; }
-
   void Draw(Painter& painter) override;
   Rect DrawnArea() const override;
   Vector2 PreferredSize() const override;

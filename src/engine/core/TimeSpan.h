@@ -44,7 +44,6 @@ class TimeSpan {
   constexpr double TotalHours() const { return double(_ticks) / TicksPerHour; }
   constexpr double TotalMinutes() const { return double(_ticks) / TicksPerMinute; }
   constexpr double TotalSeconds() const { return double(_ticks) / TicksPerSecond; }
-  constexpr double TotalMilliseconds() const { return double(_ticks) / TicksPerMillisecond; }
 
   // [-][d.]hh:mm:ss[.fffffff]
   std::string ToString() const;

@@ -11,11 +11,9 @@ class MultiplayerEngine {
 
   GameStatePtr GameState;  // never none
 
-  const CommonGameMetadata& GetGameMetadata() const { return GameState->GameMetadata(); }
   const DictionaryGenericPayload& GetGenericState() const { return GameState->GenericState(); }
   const ByteArrayPayload& GetState() const { return GameState->State(); }
   const CommandInvocationStack& GetCommandInvocationStack() const { return GameState->CommandInvocationStack(); }
-  const ParticipantStates& GetParticipantStates() const { return GameState->ParticipantStates(); }
 
   // The newest of any of these commands, or none.
   const CommonCommandInvocation* GetLastCommandInvocation(CommandInvocationStack::Names commands) const {

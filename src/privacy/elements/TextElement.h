@@ -11,7 +11,6 @@ class TextElement : public BaseElement {
   virtual void SetText(const std::string& text) {
     if (_textField) _textField->Content = text;
   }
-  vexmo::Colour GetTextColor() const { return _textField ? _textField->Colour() : vexmo::Colour(); }
   void SetTextColor(const vexmo::Colour& colour) {
     if (_textField) _textField->SetColour(colour);
   }

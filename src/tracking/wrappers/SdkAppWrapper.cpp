@@ -31,6 +31,4 @@ void SdkAppWrapper::AddOnAvailable(const Action<>& handler) {
   if (IsAvailable()) handler();
 }
 
-void SdkAppWrapper::RemoveOnAvailable(const Action<>& handler) { SharedSdkApp().onAvailable.Remove(handler); }
-
 }  // namespace vexmo::tracking

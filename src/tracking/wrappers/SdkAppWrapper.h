@@ -11,7 +11,6 @@ class SdkAppWrapper {
   static bool IsAvailable();
 
   static void AddOnAvailable(const Action<>& handler);  // runs at once when they are available already
-  static void RemoveOnAvailable(const Action<>& handler);
 };
 
 }  // namespace vexmo::tracking
