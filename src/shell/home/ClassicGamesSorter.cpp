@@ -52,7 +52,8 @@ ClassicGames ClassicGamesSorter::Sort(const multiplayer::RefreshResultPtr& resul
 
   ClassicGames games;
   Entries known = std::exchange(_entries, {});
-  _entries.reserve(known.size());
+  const size_t countBefore = known.size();
+  _entries.reserve(countBefore);
   for (const multiplayer::RoomPtr& room : duel::ClassicRefreshResultExtensions::GetAllClassicRooms(result)) {
     if (roomService.HasDismissed(room->Id)) continue;
     auto kept = known.extract(room);
@@ -67,6 +68,8 @@ ClassicGames ClassicGamesSorter::Sort(const multiplayer::RefreshResultPtr& resul
   std::stable_sort(games.MyTurn.begin(), games.MyTurn.end(), isOlder);  // the first to run out of time
   for (GameList* list : {&games.ReceivedInvites, &games.SentInvites, &games.TheirTurn, &games.Completed})
     std::stable_sort(list->begin(), list->end(), isNewer);
+
+  if (known.empty() && _entries.size() == countBefore) return games;  // the same ones, which know it
 
   std::set<int64_t> opponents;
   for (const GameList* list : {&games.MyTurn, &games.TheirTurn, &games.Completed})
