@@ -383,14 +383,18 @@ void Deeds::PlayEvent() {
                                            AreMetersFull(*ended))
       return ClaimEvent(ended);
   if (!RunningMeters() || AreMetersFull(*RunningMeters())) return;
+  const auto tellOfGifts = [this](const EventData& event) {
+    const events::MetersConfig config = MetersIn(event);
+    for (int meter = MetersOf(event).ClaimRewardIndex; meter < config.MeterCount(); ++meter)
+      TellOfReward(NameOfMeter(event, meter), config.Meters[meter].Reward);
+  };
+  if (RunningMeters()->RoomIsSet()) tellOfGifts(*RunningMeters());  // one that a second device has won is paid at once
   GameEventService::Instance().ClaimOrJoinEvent(RunningMeters(), events::EventEntryPoint::HomeView);
   _walk.WaitUntil([] { return GameEventService::Instance().CurrentEventData() != nullptr; });
   const std::shared_ptr<EventData> event = GameEventService::Instance().CurrentEventData();
   if (!event) return void(TapIfThere({"Panel/Confirm"}));  // the server was away for too long
   _walk.PassTime(4);
-  const events::MetersConfig config = MetersIn(*event);
-  for (int meter = MetersOf(*event).ClaimRewardIndex; meter < config.MeterCount(); ++meter)
-    TellOfReward(NameOfMeter(*event, meter), config.Meters[meter].Reward);
+  tellOfGifts(*event);
   bool isEntered = false, isOver = false;
   for (int looks = 0; !isOver; _walk.PassTime(0.3)) {
     if (++looks > 600) throw std::runtime_error("the event's run never ends");

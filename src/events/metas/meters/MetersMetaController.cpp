@@ -106,11 +106,13 @@ void MetersMetaController::ShowClaim() {
     SaveState();
   });
   economy::RewardClaim gift = GiftOf(meter);
-  if (!economy::RewardPayer::IsUnpaid(gift)) {  // it was paid unseen, or will be by the device that won it
+  const bool isUnpaid = economy::RewardPayer::IsUnpaid(gift);
+  const connector::Transaction together;
+  economy::RewardPayer::Instance().Claim(gift, *_mainView);
+  if (!isUnpaid) {  // it was paid unseen, or another device has won it, which may never pay: the server pays once
     saveClaim();
     return _viewModel->SetState(MetersState::ShowMeters);
   }
-  economy::RewardPayer::Instance().Claim(gift, *_mainView);
   const auto& cell = _event->CustomData().StartNewGameCellConfig;
   const auto model = std::make_shared<economy::ClaimRewardPopupData>();
   model->PopupHeaderData = {.EventName = _event->GetDisplayName(), .IconURL = cell ? cell->Icon : ""};
