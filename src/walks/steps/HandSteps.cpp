@@ -7,7 +7,8 @@ namespace vexmo::walks {
 namespace {
 
 void Press(const Step& step) {
-  const std::map<std::string, Key> keys{{"back", Key::Escape}, {"enter", Key::Return}, {"F1", Key::F1}};
+  const std::map<std::string, Key> keys{
+      {"back", Key::Escape}, {"enter", Key::Return}, {"down", Key::Down}, {"F1", Key::F1}};
   if (!keys.contains(step.Word(1))) throw std::invalid_argument("no key is named " + step.Word(1));
   Input::KeyDown(keys.at(step.Word(1)));
 }
@@ -17,12 +18,16 @@ void Erase(const Step&) {
   Input::KeyDown(Key::Backspace);
 }
 
-void Drag(Walk& walk, const Step& step, float distance, bool isFling) {
+Vector2 PlaceOf(const Step& step) {
   const GameObject* object = Target::At(step, 1).Find();
   if (!object) throw std::runtime_error(step.Word(1) + " is not on the screen");
+  return object->Transform.WorldBounds().Centre();
+}
+
+void Drag(Walk& walk, const Step& step, float distance, bool isFling) {
   const auto towards = [&](const char* side) { return step.Word(2) == side ? distance : 0; };
   const Vector2 way{towards("right") - towards("left"), towards("up") - towards("down")};
-  const Vector2 start = object->Transform.WorldBounds().Centre();
+  const Vector2 start = PlaceOf(step);
   const int frames = isFling ? 4 : 15;
   Input::PointerDown(start);
   for (int i = 1; i <= frames; ++i) {
@@ -34,9 +39,7 @@ void Drag(Walk& walk, const Step& step, float distance, bool isFling) {
 }
 
 void TurnWheel(Walk& walk, const Step& step) {
-  const GameObject* object = Target::At(step, 1).Find();
-  if (!object) throw std::runtime_error(step.Word(1) + " is not on the screen");
-  Input::Wheel(object->Transform.WorldBounds().Centre(), {0, float(step.Number(3)) * (step.Word(2) == "up" ? 1 : -1)});
+  Input::Wheel(PlaceOf(step), {0, float(step.Number(3)) * (step.Word(2) == "up" ? 1 : -1)});
   walk.PassTime(0.5);
 }
 
@@ -55,9 +58,12 @@ void Scroll(Walk& walk, const Step& step) {
 }
 
 const Steps registered([](Walk& walk) {
+  const auto noted = std::make_shared<Vector2>();
   walk.Teach("tap", [&walk](const Step& step) { walk.Tap(Target::At(step, 1)); });
   walk.Teach("choose language", [&walk](const Step&) { walk.Tap(Target{"British"}); });
   walk.Teach("tap beside", [&walk](const Step&) { walk.TapAt({CanvasSize().x / 2, CanvasSize().y - 100}); });
+  walk.Teach("note", [noted](const Step& step) { *noted = PlaceOf(step); });
+  walk.Teach("again", [&walk, noted](const Step&) { walk.TapAt(*noted); });
   walk.Teach("hold",
              [&walk](const Step& step) { walk.Tap(Target::At(step, 1), step.words.size() > 2 ? step.Number(2) : 1); });
   walk.Teach("drag", [&walk](const Step& step) { Drag(walk, step, float(step.Number(3)), false); });
