@@ -214,7 +214,7 @@ class DesktopReader : public ScreenReader {
     FollowKeys();
     FollowTyping();
     const double now = Clock::UnscaledTime();
-    if (_focused && IsOnPage(_focused->Object()) && IsRead(*_focused)) {
+    if (_typed || (_focused && IsOnPage(_focused->Object()) && IsRead(*_focused))) {
       _lastStood = now;
       if (now < _pressed + 1 && !_typed && _focused->Words() != _words) Focus(*_focused);
     } else if (now > _lastStood + Change) {
