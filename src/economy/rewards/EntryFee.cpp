@@ -42,6 +42,11 @@ void EntryFee::Owe(ChangeCurrencyBalanceData refund, const std::string& paymentI
 
 void EntryFee::PayLater(Action<> pay) { ProcessWide<OpenFee>().later.push_back(std::move(pay)); }
 
+bool EntryFee::IsOpen() {
+  const OpenFee& fee = ProcessWide<OpenFee>();
+  return !fee.refund.RequestId.empty() || !fee.later.empty();
+}
+
 void EntryFee::Keep() {
   const OpenFee fee = TakeFee();
   const connector::Transaction together;
