@@ -134,6 +134,10 @@ int64_t CommerceMethods::GetAvailableAmount(CurrencyId currencyId) const {
   return std::max<int64_t>(amount, 0);
 }
 
+std::shared_ptr<PriceData> CommerceMethods::Expect(CurrencyId currencyId, int amount) {
+  return _unansweredPayments.emplace_back(std::make_shared<PriceData>(CommercePrice{int(currencyId), -amount}));
+}
+
 void CommerceMethods::AddToLocalWallet(CurrencyId currencyId, int amount) {
   if (WalletPersistedData* wallet = GetPersistedWalletData(currencyId)) return wallet->AddAmount(amount);
   Utils::LogError(Tag, fmt::format("Wallet for currency {} not found!", int(currencyId)));
@@ -187,7 +191,8 @@ Promise<ProductData> CommerceMethods::Purchase(const RequestPurchase2& request, 
                                                bool updateAllLocalWallets) {
   const auto payment = std::make_shared<PriceData>(PaymentOf(request));
   _unansweredPayments.push_back(payment);
-  return Send(request)
+  // What is granted goes ahead, since a payment that waits may be made from it.
+  return (payment->Amount > 0 ? Send(request) : QueueExecutor().QueueRequestFirst(request))
       .Finally(this, [this, payment] { std::erase(_unansweredPayments, payment); })
       .Then(this, [=, this](const Purchase2Response& answer) {
         if (updateAllLocalWallets) TryUpdateAllLocalWalletData(answer.wallets);

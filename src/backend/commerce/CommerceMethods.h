@@ -81,8 +81,11 @@ class CommerceMethods : public VantorMethods {
   }
   const Wallets& GetAllPersistedWalletData() const { return _walletDatas; }
 
-  // What can be spent: the balance that the server last told, less the payments that it hasn't answered.
+  // What can be spent: the balance that the server last told, less the payments that it hasn't answered, and with what
+  // is expected back of them.
   int64_t GetAvailableAmount(CurrencyId currencyId) const;
+  std::shared_ptr<PriceData> Expect(CurrencyId currencyId, int amount);  // counts until it is forgotten, or a login
+  void Forget(const std::shared_ptr<PriceData>& expected) { std::erase(_unansweredPayments, expected); }
 
   // Until the server tells the balance again.
   void AddToLocalWallet(CurrencyId currencyId, int amount);

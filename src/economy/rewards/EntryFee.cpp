@@ -1,7 +1,10 @@
 #include "economy/rewards/EntryFee.h"
 
+#include "backend/commerce/CommerceMethods.h"
 #include "connector/Transaction.h"
+#include "economy/currency/Currency.h"
 #include "economy/currency/CurrencyManager.h"
+#include "economy/currency/CurrencyMethods.h"
 #include "economy/rewards/RewardLedger.h"
 
 namespace vexmo::economy {
@@ -52,7 +55,13 @@ void EntryFee::Keep() {
 bool EntryFee::Refund() {
   const ChangeCurrencyBalanceData refund = TakeFee().refund;
   if (!RewardLedger::Instance().IsWaiting(refund.RequestId)) return false;
-  CurrencyManager::Instance()->ChangeCurrencyBalance(refund);
+  // It shows at once, though the server may be out of reach.
+  auto& commerce = CurrencyMethods::Instance().GetCommerceMethods();
+  const auto expected = commerce.Expect(Currency::Find(refund.Type)->Id, refund.BalanceChange);
+  CurrencyManager::Instance()->ChangeCurrencyBalance(refund, [=, &commerce] {
+    commerce.Forget(expected);
+    CurrencyManager::Instance()->TryBroadcastBalanceUpdated(refund.Type);
+  });
   return true;
 }
 
