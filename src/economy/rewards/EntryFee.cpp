@@ -57,9 +57,10 @@ bool EntryFee::Refund() {
   if (!RewardLedger::Instance().IsWaiting(refund.RequestId)) return false;
   // It shows at once, though the server may be out of reach.
   auto& commerce = CurrencyMethods::Instance().GetCommerceMethods();
-  const auto expected = commerce.Expect(Currency::Find(refund.Type)->Id, refund.BalanceChange);
-  CurrencyManager::Instance()->ChangeCurrencyBalance(refund, [=, &commerce] {
-    commerce.Forget(expected);
+  const connector::CommercePrice amount{int(Currency::Find(refund.Type)->Id), refund.BalanceChange};
+  commerce.ExpectRefund(refund.RequestId, backend::PriceData(amount));
+  CurrencyManager::Instance()->ChangeCurrencyBalance(refund, [refund, &commerce] {
+    commerce.ForgetRefund(refund.RequestId);  // the payment may have been refused
     CurrencyManager::Instance()->TryBroadcastBalanceUpdated(refund.Type);
   });
   return true;
