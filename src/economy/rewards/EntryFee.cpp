@@ -1,7 +1,10 @@
 #include "economy/rewards/EntryFee.h"
 
+#include "backend/commerce/CommerceMethods.h"
 #include "connector/Transaction.h"
+#include "economy/currency/Currency.h"
 #include "economy/currency/CurrencyManager.h"
+#include "economy/currency/CurrencyMethods.h"
 #include "economy/rewards/RewardLedger.h"
 
 namespace vexmo::economy {
@@ -57,7 +60,14 @@ void EntryFee::Keep() {
 bool EntryFee::Refund() {
   const ChangeCurrencyBalanceData refund = TakeFee().refund;
   if (!RewardLedger::Instance().IsWaiting(refund.RequestId)) return false;
-  CurrencyManager::Instance()->ChangeCurrencyBalance(refund);
+  // It shows at once, though the server may be out of reach.
+  auto& commerce = CurrencyMethods::Instance().GetCommerceMethods();
+  const connector::CommercePrice amount{int(Currency::Find(refund.Type)->Id), refund.BalanceChange};
+  commerce.ExpectRefund(refund.RequestId, backend::PriceData(amount));
+  CurrencyManager::Instance()->ChangeCurrencyBalance(refund, [refund, &commerce] {
+    commerce.ForgetRefund(refund.RequestId);  // the payment may have been refused
+    CurrencyManager::Instance()->TryBroadcastBalanceUpdated(refund.Type);
+  });
   return true;
 }
 

@@ -6,6 +6,7 @@
 #include "engine/core/Strings.h"
 #include "engine/data/KeptRecord.h"
 #include "multiplayer/game/Messages.h"
+#include "platform/AdNetwork.h"
 #include "platform/DeviceFiles.h"
 #include "platform/DynamicLinks.h"
 #include "services/bus/Broadcaster.h"
@@ -100,6 +101,10 @@ void DeepLinkingService::OnDynamicLinkReceived(const platform::DynamicLink& link
 }
 
 void DeepLinkingService::InvokeDeepLink(const std::string& url, bool force) {
+  if (platform::AdNetwork::Get().CoversTheGame()) {  // a video pays for what the view below it offers
+    DelayedCall::After(0, {this, [=, this] { InvokeDeepLink(url, force); }});
+    return;
+  }
   Log::Information("OnDeepLinkActivated");
   if (!ui::UISystem::Instance()) return;  // a logout is under way
   const auto link = DeepLinkParameters::FromUrl(url);
