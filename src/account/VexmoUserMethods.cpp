@@ -11,9 +11,7 @@
 #include "platform/SocialNetwork.h"
 #include "services/bus/Broadcaster.h"
 #include "services/language/VXLanguageHelper.h"
-#include "ui/overlays/LoadingIndicatorFullscreen.h"
 #include "ui/popups/ShowInformation.h"
-#include "ui/system/UISystem.h"
 
 namespace vexmo::account {
 
@@ -33,12 +31,6 @@ UnaskedLogout ReasonOf(const std::exception& failure) {
   const auto* refusal = dynamic_cast<const ServerErrorException*>(&failure);
   const bool isGone = refusal && refusal->Error.ServerMessage == ServerError::UserNotFound;
   return isGone ? UnaskedLogout::AccountDeleted : UnaskedLogout::EndedElsewhere;
-}
-
-// What an earlier run has left is answered before the game is in sight.
-Routine TellInGame(std::string text) {
-  while (!ui::UISystem::Instance() || ui::LoadingIndicatorFullscreen::IsVisible()) co_await NextFrame();
-  ui::ShowNotice(text);
 }
 
 }  // namespace
@@ -314,8 +306,8 @@ Promise<Response> VexmoUserMethods::RequestMigrationToNewEngine() { return _requ
 
 void VexmoUserMethods::OnLogin(const backend::LoginResult&) {
   for (const auto& [changes, answer] : _requests->UpdatesLeftByEarlierRun())
-    Follow(changes, answer).Catch(this, [this](const std::exception& error) {
-      StartRoutine(TellInGame(ExplainRefusal(error)));
+    Follow(changes, answer).Catch(this, [](const std::exception& error) {
+      ui::ShowNoticeInGame(ExplainRefusal(error));
     });
   QueueExecutor().UnsubscribeFromRequests<RequestSettings>({this, &VexmoUserMethods::OnSettings});
   QueueExecutor().ListenToRequests<RequestSettings>({this, &VexmoUserMethods::OnSettings});

@@ -55,8 +55,7 @@ void QuestionGameController::OnScored(bool didWin, int score) {
   if (!Service().CurrentPlayerState()) return;
   Service().RegisterResult({didWin, score}, false);
   const auto& leaderboard = _event->GlobalLeaderboard();
-  if (leaderboard && Service().HasLeaderboard() && !leaderboard->Updating())  // or they pile up on a slow line
-    leaderboard->UpdateScore(LeaderboardScore(score), {});
+  if (leaderboard && Service().HasLeaderboard()) leaderboard->UpdateScore(LeaderboardScore(score), {});
 }
 
 void QuestionGameController::OnRegisterResult(bool didWin, int score) {
