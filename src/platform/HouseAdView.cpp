@@ -4,12 +4,16 @@
 
 #include "engine/core/Clock.h"
 #include "engine/input/Input.h"
+#include "platform/ScreenReader.h"
 
 namespace vexmo::platform {
 
 void HouseAdView::Play(size_t turn, double seconds) {
   _seconds = seconds;
-  _slides.at(turn % _slides.size())->SetActive(true);
+  GameObject& slide = *_slides.at(turn % _slides.size());
+  slide.SetActive(true);
+  ScreenReader::Get().Speak(_tag->PlainContent());  // a video is gone before the reader could get there
+  for (const Text* each : slide.GetComponentsInChildren<Text>()) ScreenReader::Get().Speak(each->PlainContent());
   _video->SetActive(seconds > 0);
   _action->SetActive(seconds <= 0);
   if (seconds > 0) ShowTime();

@@ -19,8 +19,9 @@ class HouseAdView : public Component {
 
   static constexpr auto Fields() {
     using V = HouseAdView;
-    return FieldTable(Field("slides", &V::_slides), Field("video", &V::_video), Field("countdown", &V::_countdown),
-                      Field("progress", &V::_progress), Field("action", &V::_action));
+    return FieldTable(Field("tag", &V::_tag), Field("slides", &V::_slides), Field("video", &V::_video),
+                      Field("countdown", &V::_countdown), Field("progress", &V::_progress),
+                      Field("action", &V::_action));
   }
   static constexpr auto Methods() {
     return MethodTable(Method("Click", &HouseAdView::Click), Method("Close", &HouseAdView::Close));
@@ -31,6 +32,7 @@ class HouseAdView : public Component {
   void Close();
   void ShowTime();
 
+  Ref<Text> _tag;
   std::vector<Ref<GameObject>> _slides;
   Ref<GameObject> _video, _action;
   Ref<Text> _countdown;

@@ -93,6 +93,25 @@ class Voice : public Owner {
   DelayedCall _next;
 };
 
+// Which part of which item an element is.
+struct ItemPart {
+  std::string item;  // empty for what belongs to none
+  std::ptrdiff_t part = 0;
+
+  static GameObject* ItemOf(const ScreenReaderElement& element) {
+    GameObject* above = &element.Object();
+    while (above && !above->GetComponent<SpokenItem>()) above = above->Parent();
+    return above;
+  }
+  static ItemPart Of(const ScreenReaderElement* element) {
+    const GameObject* const item = ItemOf(*element);
+    if (!item) return {};
+    const auto parts = item->GetComponentsInChildren<ScreenReaderElement>(true);
+    return {item->GetComponent<SpokenItem>()->ItemId(), std::ranges::find(parts, element) - parts.begin()};
+  }
+  bool operator==(const ItemPart&) const = default;
+};
+
 struct Mode {
   bool isEnabled = false;
 
@@ -148,6 +167,7 @@ class DesktopReader : public ScreenReader {
     if (InputField* typed = TypedField(); typed && &typed->Object() != &element.Object()) typed->Deselect();
     _focused = element;
     _place = element.Object();
+    _part = ItemPart::Of(&element);
     _words = element.Words();
     _voice.StopReading();
     _voice.Say(_words, true);
@@ -190,10 +210,11 @@ class DesktopReader : public ScreenReader {
 
   void Follow() {
     if (!IsActive()) return;
+    FollowItem();
     FollowKeys();
     FollowTyping();
     const double now = Clock::UnscaledTime();
-    if (_focused && IsOnPage(_focused->Object()) && IsRead(*_focused)) {
+    if (_typed || (_focused && IsOnPage(_focused->Object()) && IsRead(*_focused))) {
       _lastStood = now;
       if (now < _pressed + 1 && !_typed && _focused->Words() != _words) Focus(*_focused);
     } else if (now > _lastStood + Change) {
@@ -206,6 +227,17 @@ class DesktopReader : public ScreenReader {
     for (const GameObject* part = _place.Get(); part && IsOnPage(*part); part = part->Parent())
       if (const auto elements = ElementsOf(part); !elements.empty()) return Focus(*elements.front());
     FocusTop();
+  }
+
+  void FollowItem() {
+    if (!_focused || _part.item.empty()) return;
+    const bool isRead = IsRead(*_focused);
+    if (isRead && ItemPart::Of(_focused) == _part) return;
+    const auto elements = Elements();
+    if (const auto now = std::ranges::find(elements, _part, &ItemPart::Of); now != elements.end()) return Focus(**now);
+    if (!isRead) return;
+    _place = ItemPart::ItemOf(*_focused);  // it has gone, and another one stands there
+    FindPlace();
   }
 
   void FollowKeys() {
@@ -236,6 +268,7 @@ class DesktopReader : public ScreenReader {
   Ref<GameObject> _page, _entered;
   Ref<ScreenReaderElement> _focused;
   Ref<GameObject> _place;  // where it stands, or shall
+  ItemPart _part;          // that was read there
   std::string _words;      // that were read there
   double _pressed = -1;    // when it was, which may give it other words
   double _lastStood = 0;

@@ -16,6 +16,14 @@ class SpokenState {
   virtual std::string State() const = 0;
 };
 
+// One of several alike, such as a friend's card. Its list may give it to another friend; the reader goes along with the
+// one that it read.
+class SpokenItem {
+ public:
+  virtual ~SpokenItem() = default;
+  virtual std::string ItemId() const = 0;  // whom or what it shows
+};
+
 // Makes an object known to the screen reader. Switched off, it is passed over.
 class ScreenReaderElement : public Component {
  public:

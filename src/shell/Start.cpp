@@ -6,7 +6,7 @@
 #include "services/singletons/PersistentSingleton.h"
 #include "shell/inbox/InboxManager.h"
 #include "shell/push/PushMessagingModule.h"
-#include "ui/popups/ShowInformation.h"
+#include "ui/notifications/NotificationView.h"
 #include "ui/seams/Inbox.h"
 
 namespace vexmo::shell {
@@ -35,12 +35,19 @@ Routine StartPushModules() {
   Instantiate(Templates::Named("PushModules"));
 }
 
+// Over the help and the terms too, which can be open before there is a layer for notices.
+void ShowAddress(const std::string& address) {
+  const auto notice = std::make_shared<ui::NotificationViewModel>();
+  notice->text = address;
+  Instantiate(*Templates::Named("AddressNotice").GetComponent<ui::NotificationView>()).Show(notice, {});
+}
+
 }  // namespace
 
 void Start() {
   services::Seam<ui::Inbox>::Fill(std::make_unique<InboxOfTheScene>());
   PushMessagingModule::InitMessagingWrapper();
-  platform::AddressOpener::Get().OnNoProgram.Add([](const std::string& address) { ui::ShowNotice(address); });
+  platform::AddressOpener::Get().OnNoProgram.Add(&ShowAddress);
   Routines::Start(StartPushModules());
 }
 

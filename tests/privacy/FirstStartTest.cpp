@@ -47,6 +47,13 @@ class FirstStartTest : public testing::Test {
   support::WholeGame _game;
 };
 
+TEST_F(FirstStartTest, AnAddressThatNoProgramTakesLiesOverTheTerms) {
+  ASSERT_TRUE(BecomeGuest());
+  ASSERT_TRUE(_game.RunUntil(ZephCenter::IsOpen));
+  platform::AddressOpener::Get().OnNoProgram("https://a.example/terms");
+  _game.Do("tap \"https://a.example/terms\"");
+}
+
 TEST_F(FirstStartTest, TheTermsCanBeReadInThePlayersLanguage) {
   auto& browser = platform::AddressOpener::Use<NotedAddresses>();
   ASSERT_TRUE(BecomeGuest("de_DE"));

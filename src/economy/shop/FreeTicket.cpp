@@ -6,11 +6,15 @@
 #include "economy/currency/ChangeCurrencyBalanceData.h"
 #include "economy/rewards/RewardPayer.h"
 #include "engine/core/ProcessWide.h"
+#include "platform/ScreenReader.h"
 #include "services/caching/StateVersion.h"
+#include "services/texts/Localisation.h"
 
 namespace vexmo::economy {
 
 namespace {
+
+using services::Localisation;
 
 constexpr const char* Placement = ads::PlacementName::RewardedVideoStoreTicket;
 constexpr int MinutesWithoutSettings = 5;
@@ -49,6 +53,8 @@ void FreeTicket::GetReward(const std::string&) {
                                .Reason = ChangeTicketBalanceData::ReasonShopWatchRV,
                                .Record = &StartCooldown,
                                .SpentUnit = "rv"});
+  platform::ScreenReader::Get().Speak(Localisation::Text("shop_video_ticket") + ", " +
+                                      Localisation::Text("GENERAL_DONE"));
 }
 
 }  // namespace vexmo::economy

@@ -9,12 +9,10 @@
 #include "economy/levels/ProgressionManager.h"
 #include "engine/objects/Scenes.h"
 #include "platform/ScreenReader.h"
-#include "platform/ScreenReaderElement.h"
 #include "questions/cells/CellInteractableSubHeader.h"
 #include "quizzes/special/VexmoSpecialQuizzesMethods.h"
 #include "services/texts/Localisation.h"
 #include "shell/home/OpenDuel.h"
-#include "shell/home/duels/HomeViewClassicGame.h"
 #include "shell/home/duels/HomeViewGameCellRow.h"
 #include "shell/home/rows/NewGameRow.h"
 #include "shell/popups/SentInvitePopup.h"
@@ -57,7 +55,7 @@ void HomeViewScroller::Init(const std::shared_ptr<HomeViewModel>& model) {
     return Log::Warning("Ignoring Init as classic games are equal");
   }
   _classicGames = std::move(games);
-  StayWithReadDuel([&] { BaseScroller::Init(model); });
+  BaseScroller::Init(model);
 }
 
 void HomeViewScroller::AddCells() {
@@ -185,29 +183,6 @@ void HomeViewScroller::ScrollBy(float distance) {
 }
 
 // ---- the screen reader
-
-// A rebuild gives the cards other duels.
-void HomeViewScroller::StayWithReadDuel(const std::function<void()>& rebuild) {
-  using platform::ScreenReaderElement;
-  auto& reader = platform::ScreenReader::Get();
-  const auto partsOf = [](const HomeViewClassicGame& card) {
-    return card.Object().GetComponentsInChildren<ScreenReaderElement>(true);
-  };
-  const ScreenReaderElement* const read = reader.Focused();
-  const auto* const card = read ? read->Object().GetComponentInParents<HomeViewClassicGame>() : nullptr;
-  if (!card) return rebuild();
-
-  const std::string duel = card->RoomId();
-  const auto parts = partsOf(*card);
-  const auto part = size_t(std::ranges::find(parts, read) - parts.begin());
-  rebuild();
-  for (const auto* each : Object().GetComponentsInChildren<HomeViewClassicGame>())
-    if (each->RoomId() == duel) {
-      if (auto* now = partsOf(*each).at(part); now != reader.Focused()) reader.Focus(*now);
-      return;
-    }
-  reader.FocusTop();
-}
 
 // Every screen is built for the reader or not, so switching it on starts the game over.
 void HomeViewScroller::OnAccessibilityChanged(bool isEnabled) {

@@ -43,7 +43,6 @@ class HomeViewScroller : public ui::BaseScroller<HomeViewModel> {
   void ScrollBy(float distance);
   void ShowSentInvite(const multiplayer::IRoom& room);
   void OnAccessibilityChanged(bool isEnabled);
-  void StayWithReadDuel(const std::function<void()>& rebuild);
 
   Colour _loadDotColor;
   float _duelHeight = 0;  // what of a row of duels has to be seen

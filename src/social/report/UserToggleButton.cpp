@@ -26,10 +26,10 @@ void UserToggleButton::Toggle() {
         Log::Warning(error.what());
         ui::ShowNotice(services::Localisation::Text("ERROR_OOPS_MESS"));
       })
-      .Finally(this, [this] {
+      .Finally(this, [this, userId = _user->userId] {
         ShowState();  // of whoever the row shows by now
         OnToggled();
-        OnSettled();
+        if (_user && _user->userId == userId) OnSettled();
       });
 }
 

@@ -17,6 +17,7 @@ void EditProfileViewController::Awake() {
   _confirmation->SetValidation(&InputFieldValidations::PasswordValidation);
   for (const auto& field : {_username, _email, _password, _confirmation})
     field->InputField().OnValueChanged.Add({this, [this](const std::string&) { ValidateForm(); }});
+  _confirmation->InputField().OnSubmit.Add({this, [this](const std::string&) { OnSaveClick(); }});
   _saveButton->OnClick.Add({this, &EditProfileViewController::OnSaveClick});
   OnRefresh.Add({this, &EditProfileViewController::FollowAccount});
 }

@@ -1,7 +1,6 @@
 #include "shell/home/duels/HomeViewClassicGame.h"
 
 #include "duel/DuelRules.h"
-#include "platform/ScreenReaderElement.h"
 #include "services/texts/Localisation.h"
 #include "services/time/TimeExtensions.h"
 #include "shell/home/duels/DuelOutcome.h"

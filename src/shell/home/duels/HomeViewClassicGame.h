@@ -1,11 +1,9 @@
 #pragma once
 
 #include "duel/lists/HomeViewGameData.h"
+#include "platform/ScreenReaderElement.h"
 #include "shell/home/duels/CardButton.h"
 
-namespace vexmo::platform {
-class ScreenReaderElement;
-}
 namespace vexmo::social {
 class ChatNotificationComponent;
 class UserAvatar;
@@ -14,10 +12,10 @@ class UserAvatar;
 namespace vexmo::shell {
 
 // The card of one duel: the opponent, how it stands, and what a tap will do.
-class HomeViewClassicGame : public Component {
+class HomeViewClassicGame : public Component, public platform::SpokenItem {
  public:
   void SetData(std::shared_ptr<duel::HomeViewGameData> gameData);  // none hides the card
-  std::string RoomId() const { return _gameData ? _gameData->RoomID : ""; }
+  std::string ItemId() const override { return _gameData ? _gameData->RoomID : ""; }
 
   void Awake() override;
 

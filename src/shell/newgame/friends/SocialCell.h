@@ -1,6 +1,7 @@
 #pragma once
 
 #include "duel/invites/Challenge.h"
+#include "platform/ScreenReaderElement.h"
 #include "shell/home/duels/CardButton.h"
 
 namespace vexmo::social {
@@ -27,12 +28,13 @@ struct SmallCellData {
 };
 
 // The card of a friend, or the one that invites more of them.
-class SocialCell : public Component {
+class SocialCell : public Component, public platform::SpokenItem {
  public:
   void SetData(std::shared_ptr<SmallCellData> data);  // none hides the card
   void SetButtonInteractive(bool isInteractive) { _actionButton->Button().SetInteractable(isInteractive); }
   void SetButtonAsInviteSent();
   const account::VexmoUser& User() const { return _data->OpponentUser; }
+  std::string ItemId() const override { return _data ? std::to_string(User().userId) : ""; }
 
   void Awake() override;
 
