@@ -31,11 +31,11 @@ struct KeptLinks : KeptRecord<WaitingLinks> {
   KeptLinks() : KeptRecord(platform::DeviceFile("links.json")) {}
 };
 
-void Keep(const DeepLinkParameters& link) {
+void Keep(const DeepLinkParameters& link, bool isKept = true) {
   const std::string url = EscapeUrl(link.OriginalUrl());
   ProcessWide<KeptLinks>().Change([&](WaitingLinks& links) {
     std::erase_if(links, [&](const WaitingLink& each) { return each.url == url; });
-    links.push_back({url, link.Postponed});
+    if (isKept) links.push_back({url, link.Postponed});
   });
 }
 
@@ -142,10 +142,8 @@ DeepLinkingService::Links::iterator DeepLinkingService::FindUsed(const DeepLinkA
 
 void DeepLinkingService::OnActionRan(DeepLinkAction::Result result, const DeepLinkAction& action,
                                      DeepLinkParameters link) {
-  if (result.LogoutPersist) {
-    ++link.Postponed;
-    Keep(link);
-  }
+  if (result.LogoutPersist) ++link.Postponed;
+  Keep(link, result.LogoutPersist || result.IsUnseen);
   if (const auto used = FindUsed(action, link); result.CanRerun && used != _usedActions.end()) _usedActions.erase(used);
 }
 
