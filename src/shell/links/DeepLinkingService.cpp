@@ -50,7 +50,7 @@ void DeepLinkingService::OnLoad() {
 }
 
 Routine DeepLinkingService::Initialize() {
-  OnLoad();
+  OnLoad();  // a logout has ended the subscription
   auto& queue = backend::Vantor::Instance()->QueueExecutor();
   queue.UnsubscribeFromRequests<connector::RequestSettings>({this, &DeepLinkingService::OnSettings});
   queue.ListenToRequests<connector::RequestSettings>({this, &DeepLinkingService::OnSettings});
