@@ -1,9 +1,11 @@
 #include "account/VexmoUserMethods.h"
 
+#include "account/LocalPlayer.h"
 #include "account/UnaskedLogout.h"
 #include "account/UserUpdatedMessage.h"
 #include "account/migrations/StatisticsMigration.h"
 #include "account/seams/TermsOfService.h"
+#include "account/state/FirstAvatar.h"
 #include "connector/PersistedRequests.h"
 #include "engine/objects/Scenes.h"
 #include "platform/CrashReporter.h"
@@ -252,6 +254,7 @@ Promise<VexmoUser> VexmoUserMethods::Follow(const RequestVexmoUpdateUser& change
       .Then(this,
             [this](const VexmoUser& user) {
               _userData->SetUser(user);
+              WearKeptLook(PublicState());
               TriggerOnUserUpdated(_userData->Get());
             })
       .Catch(LogAs("UpdateUser"));

@@ -50,7 +50,7 @@ void QuestionGameController::SetModel(std::shared_ptr<EventGameViewModel> model)
   _model->OnRegisterResult = {this, &QuestionGameController::OnRegisterResult};
 }
 
-// The metas and the leaderboards keep the best, so whatever comes later only adds to it.
+// The game may be closed before the run ends. The metas and the leaderboards keep the best.
 void QuestionGameController::OnScored(bool didWin, int score) {
   if (!Service().CurrentPlayerState()) return;
   Service().RegisterResult({didWin, score}, false);
