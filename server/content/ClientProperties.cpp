@@ -60,7 +60,8 @@ bool HasPlayed(Call& call) {
   return call.database
       .Value<int>(
           "select 1 from known_questions where user = ?1 and waits_in is null "
-          "union all select 1 from dealt_questions where user = ?1 limit 1",
+          "union all select 1 from dealt_questions where user = ?1 union all select 1 from user_states where user = ?1 "
+          "and namespace = '' and json_extract(data, '$.blasterModeProgress.startedBlasterMode') limit 1",
           call.userId)
       .has_value();
 }

@@ -8,6 +8,13 @@ namespace vexmo::account {
 
 using connector::ServerError;
 
+bool IsWrongLogin(const ServerError& error) {
+  const std::string &key = error.ServerDetailedKey, &message = error.ServerMessage;
+  return key == "LOGIN_NOT_FOUND_MESS" || key == "LOGIN_FAILED_MESS" || message == ServerError::UnknownUsername ||
+         message == ServerError::UserNotFound || message == ServerError::WrongUser ||
+         message == ServerError::WrongPassword;
+}
+
 std::string ExplainRefusal(const std::exception& failure) {
   const auto* refusal = dynamic_cast<const ServerErrorException*>(&failure);
   if (!refusal) return Terms::ERROR_OOPS_MESS();
@@ -18,11 +25,7 @@ std::string ExplainRefusal(const std::exception& failure) {
   const auto& key = refusal->Error.ServerDetailedKey;
   if (key == "NAME_TAKEN_MESS") return about(Terms::LOGIN_NAME_X_TAKEN, refusal->Name);
   if (key == "EMAIL_TAKEN_MESS") return about(Terms::error_email_x_taken, refusal->Mail);
-  if (key == "LOGIN_NOT_FOUND_MESS" || key == "LOGIN_FAILED_MESS") return Terms::login_failed();
-  for (const auto message :
-       {ServerError::UnknownUsername, ServerError::UserNotFound, ServerError::WrongUser, ServerError::WrongPassword})
-    if (refusal->Error.ServerMessage == message) return Terms::login_failed();
-  return Terms::ERROR_OOPS_MESS();
+  return IsWrongLogin(refusal->Error) ? Terms::login_failed() : Terms::ERROR_OOPS_MESS();
 }
 
 }  // namespace vexmo::account

@@ -15,6 +15,8 @@ class ServerErrorException : public std::runtime_error {
   const connector::OptionalText Name, Mail;
 };
 
+bool IsWrongLogin(const connector::ServerError& error);  // no such player, or another password
+
 // For the player whose name, address or password was refused.
 std::string ExplainRefusal(const std::exception& failure);
 

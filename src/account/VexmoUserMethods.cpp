@@ -1,9 +1,11 @@
 #include "account/VexmoUserMethods.h"
 
+#include "account/LocalPlayer.h"
 #include "account/UnaskedLogout.h"
 #include "account/UserUpdatedMessage.h"
 #include "account/migrations/StatisticsMigration.h"
 #include "account/seams/TermsOfService.h"
+#include "account/state/FirstAvatar.h"
 #include "connector/PersistedRequests.h"
 #include "engine/objects/Scenes.h"
 #include "platform/CrashReporter.h"
@@ -11,9 +13,7 @@
 #include "platform/SocialNetwork.h"
 #include "services/bus/Broadcaster.h"
 #include "services/language/VXLanguageHelper.h"
-#include "ui/overlays/LoadingIndicatorFullscreen.h"
 #include "ui/popups/ShowInformation.h"
-#include "ui/system/UISystem.h"
 
 namespace vexmo::account {
 
@@ -33,12 +33,6 @@ UnaskedLogout ReasonOf(const std::exception& failure) {
   const auto* refusal = dynamic_cast<const ServerErrorException*>(&failure);
   const bool isGone = refusal && refusal->Error.ServerMessage == ServerError::UserNotFound;
   return isGone ? UnaskedLogout::AccountDeleted : UnaskedLogout::EndedElsewhere;
-}
-
-// What an earlier run has left is answered before the game is in sight.
-Routine TellInGame(std::string text) {
-  while (!ui::UISystem::Instance() || ui::LoadingIndicatorFullscreen::IsVisible()) co_await NextFrame();
-  ui::ShowNotice(text);
 }
 
 }  // namespace
@@ -260,6 +254,7 @@ Promise<VexmoUser> VexmoUserMethods::Follow(const RequestVexmoUpdateUser& change
       .Then(this,
             [this](const VexmoUser& user) {
               _userData->SetUser(user);
+              WearKeptLook(PublicState());
               TriggerOnUserUpdated(_userData->Get());
             })
       .Catch(LogAs("UpdateUser"));
@@ -314,8 +309,8 @@ Promise<Response> VexmoUserMethods::RequestMigrationToNewEngine() { return _requ
 
 void VexmoUserMethods::OnLogin(const backend::LoginResult&) {
   for (const auto& [changes, answer] : _requests->UpdatesLeftByEarlierRun())
-    Follow(changes, answer).Catch(this, [this](const std::exception& error) {
-      StartRoutine(TellInGame(ExplainRefusal(error)));
+    Follow(changes, answer).Catch(this, [](const std::exception& error) {
+      ui::ShowNoticeInGame(ExplainRefusal(error));
     });
   QueueExecutor().UnsubscribeFromRequests<RequestSettings>({this, &VexmoUserMethods::OnSettings});
   QueueExecutor().ListenToRequests<RequestSettings>({this, &VexmoUserMethods::OnSettings});

@@ -69,6 +69,7 @@ TEST_F(AdsTest, WhatFailsToShowLeavesNobodyWaiting) {
   _game.Pass(1);
   EXPECT_THAT(_heard, ElementsAre("dismissed", "closed"));
   EXPECT_EQ(Videos().GetState(Entry), AdUnitState::Ready);
+  EXPECT_EQ(Videos().GetRemainingUntilCap(Entry), 2);
 }
 
 TEST_F(AdsTest, AnInterstitialIsAskedForLessAndLessOftenWhileThereIsNone) {

@@ -8,6 +8,7 @@
 #include "tests/support/Await.h"
 #include "tests/support/RefreshRooms.h"
 #include "tests/support/WholeGame.h"
+#include "ui/popups/ShowInformation.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::duel {
@@ -148,7 +149,9 @@ TEST_F(Invites, LinkOfAnotherLanguageIsFollowedAfterALogoutByWhoeverChoosesItsFl
 }
 
 TEST_F(Invites, LinkOfAnotherLanguageOutlastsTheGamesEndAndAsksOnce) {
+  ui::ShowInformation("First", "in line");
   Open("sv_SE/2");
+  _game.Do("wait for \"First\"\nwait 1\nrestart\nwait for \"Another language\"");
   _game.Do("tap \"Log out\"\nwait for \"Choose your language\"\nwait 1\nrestart\ndo arrive\nexpect player Ada\nwait 3");
   _game.Do("expect no \"Another language\"\nlogout\nwait for \"Who's playing?\"\nwait 1\npress back");
   _game.Do(

@@ -56,6 +56,15 @@ TEST_F(ProgressionTest, CatchingUpTakesEveryLevelAndPaysCappedRewardsEvenUncolle
   EXPECT_THAT(UnlockManager::GetUnlockedQuizzes(), testing::IsEmpty());
 }
 
+TEST_F(EconomyGame, CatchingUpPaysNoLessThanLevelByLevel) {
+  const auto config = backend::ClientProperty<ProgressionConfig>(ProgressionConfig::key);
+  std::map<PartyRewardItemType, int> unpaid;
+  for (const LevelConfig& level : config.levels)
+    for (const LevelReward& reward : level.rewards) unpaid[reward.Type] += reward.Amount;
+  for (const LevelReward& most : config.conversionRewards) unpaid[most.Type] -= most.Amount;
+  for (const auto& [type, amount] : unpaid) EXPECT_LE(amount, 0) << int(type);
+}
+
 TEST_F(ProgressionTest, StarsAreConvertedOnceWhetherTheServerRefusesOrTheGameEnds) {
   _game.Do("tap \"Shop\"\nwin 5 Stars\nexpect balance 5 Stars\nwait 1");  // the home page converts them by itself
   CurrencyMethods::Instance().GetWallet(CurrencyId::Star)->SetAmount(8);

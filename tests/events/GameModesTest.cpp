@@ -92,8 +92,7 @@ TEST(GameModes, ATargetScoreWinsEarlyAndTheEventsEndCutsARunShort) {
       "\"20/100\"");
 
   game.Do("tap \"Play\"\nwait for Countdown");
-  game.Do(fmt::format("skip {} minutes\nswipe right\nwait for no EventMainView",
-                      int(event->GetRemaining().TotalMinutes()) + 1));
+  game.Do(fmt::format("skip {} minutes\nwait for no EventMainView", int(event->GetRemaining().TotalMinutes()) + 1));
   EXPECT_FALSE(GameEventService::Instance().CurrentEventData());
 }
 

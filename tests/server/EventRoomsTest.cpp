@@ -75,14 +75,14 @@ TEST_F(EventRooms, PeopleShareOneWithACrowdWhoseScoresGrowUntilItsEnd) {
   const int atTheEnd = TotalScore(Newest(_ada));
   EXPECT_GT(atTheEnd, late);
   _server.ShiftClock(Hour);
-  EXPECT_EQ(RefusalOf([&] { Invoke(_ada, room, {Update(R"({"Score":9})")}); }), "invalid request");
+  EXPECT_EQ(RefusalOf([&] { Invoke(_ada, room, {Update(R"({"Score":9})")}); }), "event over");
   Invoke(_ada, room, {Update(R"({"Score":3,"Claimed":true})")});
   EXPECT_EQ(TotalScore(Newest(_ada)), atTheEnd);
   EXPECT_EQ(std::to_string(std::ranges::max(Scores(Newest(_ada)))), StateIn(room).serverParameters.at("bestScore"));
 
   Ask<RequestMultiplayerLeaveRoom>(_ada, room);
   EXPECT_TRUE(Refresh(_ada).rooms->empty());
-  _server.ShiftClock(2 * 24 * Hour);
+  _server.ShiftClock(7 * 24 * Hour);
   EXPECT_EQ(Newest(_ben)->roomStatus, "finished");
   EXPECT_EQ(Newest(_ben)->participantHistory->at(0).userId, Ada);
   EXPECT_EQ(RefusalOf([&] { Join(_ada, instance); }), ServerError::EntityNotFound);

@@ -135,6 +135,10 @@ TEST_F(Times, AreToldInShortTexts) {
       {Texts::GetTimeText(DateTime(2024, 1, 30, 9, 5, 0, DateTimeKind::Local)), "30/01/2024 09:05"},
   };
   for (const auto& [text, expected] : cases) EXPECT_EQ(text, expected);
+
+  FillSettings().timestamp = Ago(180);  // the device's clock is three hours fast
+  TickUtil::Reset();
+  EXPECT_EQ(Texts::GetExpiresInShortText(Ahead(59 - 180)), "59 minutes");
 }
 
 }  // namespace

@@ -74,11 +74,11 @@ TEST_F(Home, FinishedDuelsLeaveByThemselvesOrWhenCleared) {
     Refresh();
   };
   finishWith("Grete");
-  game.Do("skip 47 hours");
+  game.Do("skip 6 days");  // whoever plays once a week sees how it ended
   Refresh();
   EXPECT_THAT(Names(&ClassicGames::Completed), ElementsAre("Grete"));
 
-  game.Do("skip 50 hours");
+  game.Do("skip 2 days");
   finishWith("Kwame");
   EXPECT_THAT(Names(&ClassicGames::Completed), ElementsAre("Kwame"));
 

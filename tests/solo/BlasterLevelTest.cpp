@@ -5,6 +5,8 @@
 #include "solo/blaster/BlasterModeService.h"
 #include "solo/blaster/BlockPuzzleBridge.h"
 #include "solo/blaster/scene/LevelManager.h"
+#include "solo/blaster/scene/PieceView.h"
+#include "tests/support/Pass.h"
 #include "tests/support/WholeGame.h"
 
 namespace vexmo::solo {
@@ -158,6 +160,21 @@ TEST_F(BlasterLevelTest, TellsItsStatesInOrder) {
   using enum GameState;
   EXPECT_THAT(states, testing::ElementsAre(CameraAnimation, PrepareTutorial, Tutorial, SwitchTutorial, Playing,
                                            Prefailed, GameOver));
+}
+
+TEST(PieceView, LandsUprightThoughItWasShakenOnItsWay) {
+  ManualClock clock;
+  Clock::Use(&clock);
+  auto& piece = *Instantiate(Templates::Named("PuzzlePiece")).GetComponent<PieceView>();
+  const Vector3& turn = piece.Object().Find("Body")->Transform.Rotation;
+  piece.Transform().AnchoredPosition.y = 1000;
+  piece.FallTo(0);
+  support::Pass(clock, 0.4, 0.02);
+  piece.Shake();
+  support::Pass(clock, 0.04, 0.02);
+  EXPECT_NE(turn, Vector3());
+  support::Pass(clock, 1, 0.02);
+  EXPECT_EQ(turn, Vector3());
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "engine/core/Encoding.h"
 #include "engine/core/Numbers.h"
+#include "multiplayer/rules/EventRules.h"
 #include "questions/models/ImageDataModel.h"
 #include "server/accounts/Accounts.h"
 #include "server/core/Limits.h"
@@ -81,7 +82,8 @@ void HappeningGame::Apply(Call& call, Room& room, const Invocation& command) {
   EventGame::Apply(call, room, command);
   const double score = ScoreIn(*command.bytes);
   // Others may have been paid for their place by then. What still comes notes a claim.
-  Require(!IsOver(call, room) || score <= before, "no score counts after the end");
+  if (IsOver(call, room) && score > before)
+    throw connector::ServerError(multiplayer::ParticipantStateBase::TooLate, "no score counts after the end");
 
   // Nobody wins by a score that no run gives. The runs of a party are added up.
   const auto occasion = _calendar.Find(TextOf(room.State().clientParameters, "happeningsInstanceId"));

@@ -33,17 +33,18 @@ void BeginWithAvatar(VexmoPersistedPublicUserState& state, services::CosmeticsAv
   state.Set(std::move(now));
 }
 
-void KeepGuestsLook(std::optional<services::CosmeticsAvatarPublicData> look) {
-  auto& record = ProcessWide<KeptGuestsLook>();
-  if (!look && !record->avatar) return;
-  record.Change([&](GuestsLook& kept) { kept = {VexmoUserExtensions::GetLocalUserId(), std::move(look)}; });
+void KeepGuestsLook(services::CosmeticsAvatarPublicData look) {
+  ProcessWide<KeptGuestsLook>().Change([&](GuestsLook& kept) {
+    kept = {VexmoUserExtensions::GetLocalUserId(), std::move(look)};
+  });
 }
 
 void WearKeptLook(VexmoPersistedPublicUserState& state) {
-  const GuestsLook kept = *ProcessWide<KeptGuestsLook>();
-  if (!kept.avatar) return;
-  KeepGuestsLook({});
-  if (kept.userId != VexmoUserExtensions::GetLocalUserId() || VexmoUserExtensions::IsGuest()) return;
+  auto& record = ProcessWide<KeptGuestsLook>();
+  if (!record->avatar || VexmoUserExtensions::IsGuest() || !state.IsMergedAndValidated()) return;
+  GuestsLook kept;
+  record.Change([&](GuestsLook& known) { std::swap(known, kept); });
+  if (kept.userId != VexmoUserExtensions::GetLocalUserId()) return;
   state.CosmeticsPublicData().AvatarData = kept.avatar;
   state.Save(true);
 }

@@ -18,6 +18,7 @@ AdUnitHandler::~AdUnitHandler() = default;
 
 void AdUnitHandler::Begin(AdsService& service, std::unique_ptr<IAdUnit> unit) {
   Unit = std::move(unit);
+  Unit->OnShown = {this, &AdUnitHandler::Count};
   _service = &service;
   Load();
 }
@@ -37,13 +38,14 @@ bool AdUnitHandler::TryShow(const std::string& placement) {
   const double now = Clock::SinceStart();
   if (_lastClickedTime && now - *_lastClickedTime < MinClickTimeDelay) return false;
   _lastClickedTime = now;
-  if (!Unit->TryShow(placement)) {
-    Log::Warning("[AdService] Ad failed to show for {}", placement);
-    return false;
-  }
+  if (Unit->TryShow(placement)) return true;
+  Log::Warning("[AdService] Ad failed to show for {}", placement);
+  return false;
+}
+
+void AdUnitHandler::Count(const std::string& placement) {
   TryResetWatchedCountPersistence();
   Store().Put(GetPlacementKey(placement), Store().Get(GetPlacementKey(placement), 0) + 1);
-  return true;
 }
 
 bool AdUnitHandler::IsInitialized() const { return Unit && _service->GetState() == PromiseState::Resolved; }

@@ -46,6 +46,7 @@ class AdUnitHandler : public Owner {
   std::unique_ptr<IAdUnit> Unit;  // none before Init and after Dispose
 
  private:
+  void Count(const std::string& placement);
   static bool IsOfToday();
   static void TryResetWatchedCountPersistence();
 

@@ -10,6 +10,8 @@ namespace vexmo::ads {
 // One format as the game uses it: remembers the placement, and tracks what the mediation says.
 class IAdUnit {
  public:
+  Action<const std::string&> OnShown;  // with the placement; what can't be displayed isn't shown
+
   virtual ~IAdUnit() = default;
 
   void Init(const std::string& appKey);

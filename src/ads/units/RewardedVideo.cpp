@@ -35,6 +35,7 @@ void RewardedVideo::Attach() {
     Track("closed");
     OnDismissedEvent()();
   });
+  Listen(unit.OnAdDisplayed, [this] { OnShown(_placement); });
   Listen(unit.OnAdDisplayFailed, [] { OnDismissedEvent()(); });
   Listen(unit.OnAdReceivedReward, [this] {
     const std::string placement = _placement;  // a listener may load the next one, which clears it

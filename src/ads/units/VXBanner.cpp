@@ -44,6 +44,7 @@ bool VXBanner::TryShow(const std::string& placement) {
   AdMediatorApi::ShowBanner();
   Track("showed");
   TrackImpression("showed");
+  OnShown(placement);
   return true;
 }
 

@@ -27,6 +27,7 @@ void VXInterstitial::Attach() {
     Note("Ad Displayed - " + _placement);
     Track("opened");
     TrackImpression("opened");
+    OnShown(_placement);
   });
   Listen(unit.OnAdDisplayFailed, [this] {
     Warn("Ad Show Error - " + _placement);

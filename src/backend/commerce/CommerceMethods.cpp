@@ -47,6 +47,7 @@ void CommerceMethods::Init(const VantorMethodsParams& params) {
 void CommerceMethods::OnLogin(const LoginResult& result) {
   FetchServerData();
   _unansweredPayments.clear();
+  _refunds.clear();
   _paidEarlier.clear();
   std::set<std::string> counted;  // a payment that is repeated stands there twice
   for (const auto& [name, stored] : _storedRequests->Read(result.UserId)) {
@@ -84,6 +85,7 @@ void CommerceMethods::OnLogout(bool clearPersistence) {
   _productsPause.Cancel();
   _commerceDataTime.reset();
   _unansweredPayments.clear();
+  _refunds.clear();
   if (!clearPersistence) return;
   _inventoryData->ClearMemoryAndFile();
   _commerceData->ClearMemoryAndFile();
@@ -131,6 +133,8 @@ int64_t CommerceMethods::GetAvailableAmount(CurrencyId currencyId) const {
   if (const auto paid = _paidEarlier.find(currencyId); paid != _paidEarlier.end()) amount -= paid->second;
   for (const auto& payment : _unansweredPayments)
     if (payment->CurrencyId == currencyId) amount -= payment->Amount;
+  for (const auto& [id, refund] : _refunds)
+    if (refund.CurrencyId == currencyId) amount += refund.Amount;
   return std::max<int64_t>(amount, 0);
 }
 
@@ -187,8 +191,14 @@ Promise<ProductData> CommerceMethods::Purchase(const RequestPurchase2& request, 
                                                bool updateAllLocalWallets) {
   const auto payment = std::make_shared<PriceData>(PaymentOf(request));
   _unansweredPayments.push_back(payment);
-  return Send(request)
-      .Finally(this, [this, payment] { std::erase(_unansweredPayments, payment); })
+  const std::string id = request.requestId.value_or("");
+  // A refund goes ahead, since a payment that waits may be made from it.
+  return (_refunds.contains(id) ? QueueExecutor().QueueRequestFirst(request) : Send(request))
+      .Finally(this,
+               [this, payment, id] {
+                 std::erase(_unansweredPayments, payment);
+                 _refunds.erase(id);
+               })
       .Then(this, [=, this](const Purchase2Response& answer) {
         if (updateAllLocalWallets) TryUpdateAllLocalWalletData(answer.wallets);
         if (answer.user) TryUpdateLocalInventoryData(answer.user->inventory);

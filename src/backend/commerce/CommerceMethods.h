@@ -81,8 +81,12 @@ class CommerceMethods : public VantorMethods {
   }
   const Wallets& GetAllPersistedWalletData() const { return _walletDatas; }
 
-  // What can be spent: the balance that the server last told, less the payments that it hasn't answered.
+  // What can be spent: the balance that the server last told, less the payments that it hasn't answered, and with the
+  // refunds that it owes.
   int64_t GetAvailableAmount(CurrencyId currencyId) const;
+  // By the purchase of that id, whose answer ends it.
+  void ExpectRefund(const std::string& requestId, const PriceData& refund) { _refunds[requestId] = refund; }
+  void ForgetRefund(const std::string& requestId) { _refunds.erase(requestId); }
 
   // Until the server tells the balance again.
   void AddToLocalWallet(CurrencyId currencyId, int amount);
@@ -132,6 +136,7 @@ class CommerceMethods : public VantorMethods {
   int _commerceRefreshIntervalMinutes = 30;
   GrowingPause _productsPause;
   std::vector<std::shared_ptr<PriceData>> _unansweredPayments;
+  std::map<std::string, PriceData> _refunds;
   std::optional<connector::PersistedRequests> _storedRequests;
   std::map<CurrencyId, int64_t> _paidEarlier;  // in the last run; none once the server has told the balance
   std::optional<double> _commerceDataTime;     // of the last balances that a login or a refresh brought

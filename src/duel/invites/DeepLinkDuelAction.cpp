@@ -17,7 +17,7 @@
 #include "tracking/Tracking.h"
 #include "tracking/typed/TrackingApi.h"
 #include "ui/overlays/LoadingOverlay.h"
-#include "ui/popups/GenericPopupData.h"
+#include "ui/popups/PopupDisplayerHelper.h"
 #include "ui/popups/ShowInformation.h"
 #include "ui/system/UISystem.h"
 
@@ -90,10 +90,13 @@ class DeepLinkDuelAction : public shell::DeepLinkAction {
       onFinished({.LogoutPersist = true});
       Scenes::Load("LogoutScene");
     };
-    ui::UISystem::Instance()->ShowPopup(std::make_shared<ui::GenericPopupData>()->SetInformation(
-        Terms::friend_dl_bad_locale_title(), FillIn(Terms::friend_dl_bad_locale_content(), {FlagOf(locale)}), {},
-        {this, onClosed}, Terms::friend_dl_bad_locale_logout_btn()));
-    onFinished({.CanRerun = true});  // the back key closes the popup without a word
+    auto* question =
+        Assets::Named<ui::PopupDisplayerHelper>("PopupDisplayerHelper")
+            .Show(std::make_shared<ui::GenericPopupData>()->SetInformation(
+                Terms::friend_dl_bad_locale_title(), FillIn(Terms::friend_dl_bad_locale_content(), {FlagOf(locale)}),
+                {}, {this, onClosed}, Terms::friend_dl_bad_locale_logout_btn()));
+    onFinished({.CanRerun = true, .IsUnseen = true});
+    question->WhenInFront([onFinished] { onFinished({.CanRerun = true}); });
   }
 
   void SendInvite(Visit visit) {

@@ -103,7 +103,7 @@ std::optional<DateTime> DailyRewardManager::GetLastClaimedDate() const {
   return stored ? stored->Date() : std::nullopt;
 }
 
-// As it was counted where the player collected it.
+// Earlier versions kept its date alone.
 int DailyRewardManager::LastClaimedDay() const {
   const auto& days = _userState->UserDataState().dailyRewardDays;
   return days.empty() ? DayOf(GetLastClaimedDate().value_or(DateTime()).ToLocal()) : days.rbegin()->first;

@@ -271,7 +271,6 @@ void ProgressionManager::TryShowUnlockedFeaturePopup(bool shouldCheckAllUnlocked
     return feature.type != UnlockableFeature::Product && feature.type != UnlockableFeature::Quiz;
   });
   if (features.empty()) return;
-  if (features.back().type == UnlockableFeature::Product) SetHasCheckedFramesUnlocked();
   ui::UISystem& views = *ui::UISystem::Instance();
   views.GetPopupDisplayer()->DisableBlurInstantly();
   views.ShowPopup<UnlockFeaturePopup>(std::make_shared<UnlockFeaturePopupData>(features.back()), false);

@@ -43,11 +43,15 @@ void UnlockFeaturePopup::ShowProduct(const std::string& itemId) {
   auto& publicState = account::PublicState();
   const auto& worn = publicState.CosmeticsPublicData().AvatarData;
   if (!worn || worn->Components.empty()) account::BeginWithAvatar(publicState, catalogue.CreateDefaultAvatarData());
-  social::Add(*publicState.CosmeticsPublicData().AvatarData, *item);
-  publicState.Save(true);
-  ProgressionManager::Instance().IsFeatureUnlocked(itemId);  // from now on it is known
-
-  _productLayout->GetComponentInChildren<social::UserAvatar>()->SetLocalUserAvatar();
+  auto look = *publicState.CosmeticsPublicData().AvatarData;
+  social::Add(look, *item);
+  _productLayout->GetComponentInChildren<social::UserAvatar>()->SetAvatar(look, {});
+  WhenInFront([&publicState, itemId, item = *item] {
+    social::Add(*publicState.CosmeticsPublicData().AvatarData, item);
+    ProgressionManager::Instance().IsFeatureUnlocked(itemId);  // from now on it is known
+    ProgressionManager::Instance().SetHasCheckedFramesUnlocked();
+    publicState.Save(true);
+  });
 }
 
 void UnlockFeaturePopup::ShowQuiz(const std::string& quizId) {

@@ -1,7 +1,10 @@
 #include "economy/rewards/EntryFee.h"
 
+#include "backend/commerce/CommerceMethods.h"
 #include "connector/Transaction.h"
+#include "economy/currency/Currency.h"
 #include "economy/currency/CurrencyManager.h"
+#include "economy/currency/CurrencyMethods.h"
 #include "economy/rewards/RewardLedger.h"
 
 namespace vexmo::economy {
@@ -42,6 +45,11 @@ void EntryFee::Owe(ChangeCurrencyBalanceData refund, const std::string& paymentI
 
 void EntryFee::PayLater(Action<> pay) { ProcessWide<OpenFee>().later.push_back(std::move(pay)); }
 
+bool EntryFee::IsOpen() {
+  const OpenFee& fee = ProcessWide<OpenFee>();
+  return !fee.refund.RequestId.empty() || !fee.later.empty();
+}
+
 void EntryFee::Keep() {
   const OpenFee fee = TakeFee();
   const connector::Transaction together;
@@ -52,7 +60,14 @@ void EntryFee::Keep() {
 bool EntryFee::Refund() {
   const ChangeCurrencyBalanceData refund = TakeFee().refund;
   if (!RewardLedger::Instance().IsWaiting(refund.RequestId)) return false;
-  CurrencyManager::Instance()->ChangeCurrencyBalance(refund);
+  // It shows at once, though the server may be out of reach.
+  auto& commerce = CurrencyMethods::Instance().GetCommerceMethods();
+  const connector::CommercePrice amount{int(Currency::Find(refund.Type)->Id), refund.BalanceChange};
+  commerce.ExpectRefund(refund.RequestId, backend::PriceData(amount));
+  CurrencyManager::Instance()->ChangeCurrencyBalance(refund, [refund, &commerce] {
+    commerce.ForgetRefund(refund.RequestId);  // the payment may have been refused
+    CurrencyManager::Instance()->TryBroadcastBalanceUpdated(refund.Type);
+  });
   return true;
 }
 

@@ -12,6 +12,7 @@ struct EntryFee {
   static void Pay(ChangeCurrencyBalanceData price, const std::string& refundReason);
   static void Owe(ChangeCurrencyBalanceData refund, const std::string& paymentId = {});  // none: a video paid
   static void PayLater(Action<> pay);  // a free try, an energy, a booster
+  static bool IsOpen();                // something was given, and its question or move hasn't come
   static void Keep();                  // the player sees the question, or may make the move
   static bool Refund();                // to whoever leaves before; false when no coins are owed
   static void Forget();                // at a logout, after which the player's next login pays back

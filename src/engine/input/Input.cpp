@@ -34,12 +34,32 @@ struct Finger {
   PointerEvent Event(Vector2 movement = {}) const { return {id, position, movement, start, over}; }
 };
 
+// What a tap there would click. The same button can come to mean something else.
+struct Hit {
+  Hit() = default;
+  explicit Hit(GameObject* taker) : taker(taker) {
+    if (taker) since = taker->StandsSince(), words = Text::WordsOn(*taker);
+  }
+  bool operator==(const Hit&) const = default;
+
+  Ref<GameObject> taker;
+  long since = 0;
+  std::string words;
+};
+
 struct LastTap {
   Vector2 point;
   Frame frame{.unscaledTime = -1000};  // in which its finger went up, if it was a click
-  Ref<GameObject> taker;
-  std::string words;  // on the taker
+  Hit hit;
   bool isSpent = false;
+};
+
+// Taps at one place, each soon after the one before, also those that counted for nothing.
+struct Drumming {
+  Vector2 point;
+  double lastTime = -1000;
+  Hit first;
+  bool isSpent = false;  // on what it began with, or that is gone
 };
 
 struct Waiting {
@@ -60,6 +80,7 @@ struct State {
   double reactionTime = 0.25;
   std::deque<Frame> frames;  // from the last one that the player has had time to react to
   LastTap lastTap;
+  Drumming drumming;
   Ref<Component> focus;
   TypingHandler* typing = nullptr;
 };
@@ -115,26 +136,39 @@ bool HasBeenSeen(const GameObject& taker) {
   return taker.StandsSince() < seen.number && seen.unscaledTime <= CurrentFrame().unscaledTime - now.reactionTime;
 }
 
+bool HasPassedSince(double time, double reactions) {
+  return CurrentFrame().unscaledTime - time >= reactions * Now().reactionTime;
+}
+
+bool IsSamePlace(Vector2 one, Vector2 other) {
+  constexpr float finger = 160;  // units
+  return (one - other).Length() <= finger;
+}
+
 // People tap or click twice where once is meant. The second tap counts only while the first one's place is as it was.
 bool IsMeantForLastTap(Vector2 point) {
-  constexpr float sameFinger = 160;  // units, a finger is as wide
-  const State& now = Now();
-  const LastTap& last = now.lastTap;
-  const double reactions = last.isSpent ? 4 : 2;
-  if (CurrentFrame().unscaledTime - last.frame.unscaledTime >= reactions * now.reactionTime) return false;
-  if ((point - last.point).Length() > sameFinger) return false;
-  if (last.isSpent) return true;
-  const GameObject* const taker = TakerOfClick(last.point);
-  if (last.taker.Get() != taker) return true;
-  return taker && (taker->StandsSince() >= last.frame.number || Text::WordsOn(*taker) != last.words);
+  const LastTap& last = Now().lastTap;
+  if (HasPassedSince(last.frame.unscaledTime, last.isSpent ? 4 : 2) || !IsSamePlace(point, last.point)) return false;
+  return last.isSpent || !(Hit(TakerOfClick(last.point)) == last.hit);
+}
+
+constexpr double DrummingPause = 3.2;  // reactions
+
+void FollowDrumming(Vector2 point, const Hit& hit) {
+  Drumming& taps = Now().drumming;
+  if (HasPassedSince(taps.lastTime, DrummingPause) || !IsSamePlace(point, taps.point)) taps = {.first = hit};
+  taps.isSpent |= !(hit == taps.first) || (hit.taker && !HasBeenSeen(*hit.taker));
+  taps.point = point;
+  taps.lastTime = CurrentFrame().unscaledTime;
 }
 
 // Who gets the click, if the player means it.
 GameObject* TakerOfTap(Vector2 point) {
+  const Hit hit(TakerOfClick(point));
+  FollowDrumming(point, hit);
   if (IsMeantForLastTap(point)) return nullptr;
-  GameObject* const taker = TakerOfClick(point);
-  Now().lastTap = {point, CurrentFrame(), taker, taker ? Text::WordsOn(*taker) : ""};
-  return taker && HasBeenSeen(*taker) ? taker : nullptr;
+  Now().lastTap = {point, CurrentFrame(), hit};
+  return hit.taker && HasBeenSeen(*hit.taker) ? hit.taker.Get() : nullptr;
 }
 
 void Press(int id, Vector2 point) {
@@ -177,6 +211,7 @@ void Move(int id, Vector2 point) {
     finger->dragged = taker;
     finger->isDragging = true;
     now.lastTap = {};
+    now.drumming = {};
     finger->clicked = nullptr;
     if (!(finger->pressed == finger->dragged))
       Send(std::exchange(finger->pressed, nullptr).Get(), &PointerUpHandler::OnPointerUp, finger->Event());
@@ -335,7 +370,12 @@ void Input::CancelClick(int finger) {
   if (Finger* held = Find(finger)) held->clicked = nullptr;
 }
 
-void Input::SpendTap() { Now().lastTap.isSpent = true; }
+void Input::SpendTap() { Now().lastTap.isSpent = Now().drumming.isSpent = true; }
+
+bool Input::IsDrumming() {
+  const Drumming& taps = Now().drumming;
+  return taps.isSpent && !HasPassedSince(taps.lastTime, DrummingPause);
+}
 
 bool Input::IsSeenAt(Vector2 point) {
   const GameObject* const taker = TakerOfClick(point);

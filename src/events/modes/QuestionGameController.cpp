@@ -50,13 +50,12 @@ void QuestionGameController::SetModel(std::shared_ptr<EventGameViewModel> model)
   _model->OnRegisterResult = {this, &QuestionGameController::OnRegisterResult};
 }
 
-// The metas and the leaderboards keep the best, so whatever comes later only adds to it.
+// The game may be closed before the run ends. The metas and the leaderboards keep the best.
 void QuestionGameController::OnScored(bool didWin, int score) {
   if (!Service().CurrentPlayerState()) return;
   Service().RegisterResult({didWin, score}, false);
   const auto& leaderboard = _event->GlobalLeaderboard();
-  if (leaderboard && Service().HasLeaderboard() && !leaderboard->Updating())  // or they pile up on a slow line
-    leaderboard->UpdateScore(LeaderboardScore(score), {});
+  if (leaderboard && Service().HasLeaderboard()) leaderboard->UpdateScore(LeaderboardScore(score), {});
 }
 
 void QuestionGameController::OnRegisterResult(bool didWin, int score) {

@@ -372,12 +372,14 @@ void LoginMain::Update() {
 }
 
 void LoginMain::NavigateBack() {
+  // It isn't meant for a form that lies below.
+  if (LoadingIndicatorFullscreen::IsVisible() || _popupDisplayer->IsChanging()) return;
   if (_popupDisplayer->HasActiveViews()) {
     if (auto* picker = dynamic_cast<AccountPickerPopup*>(_popupDisplayer->GetCurrentView())) picker->OnDismissed();
     return _popupDisplayer->OnAndroidBackPressed();
   }
   if (_displayer->Stack().Count() > 1) return _displayer->OnAndroidBackPressed();
-  if (!LoadingIndicatorFullscreen::IsVisible()) AskToQuit();
+  AskToQuit();
 }
 
 void LoginMain::AskToQuit() {

@@ -8,11 +8,6 @@ namespace vexmo::login {
 
 namespace {
 constexpr std::string_view Banned = "Player banned";
-
-bool IsWrongLogin(std::string_view key, std::string_view message) {
-  return key == "LOGIN_NOT_FOUND_MESS" || key == "LOGIN_FAILED_MESS" || message == "unknown username" ||
-         message == "user_not_found" || message == "wrong user" || message == "wrong password";
-}
 }  // namespace
 
 LoginProblem ProblemOfLogin(const std::exception& failure) {
@@ -21,7 +16,7 @@ LoginProblem ProblemOfLogin(const std::exception& failure) {
   const std::string& key = refusal->Error.ServerDetailedKey;
   const std::string& message = refusal->Error.ServerMessage;
   Log::Error("OnLoginError serverErrorLocalizationKey = {}, serverErrorMessage = {}", key, message);
-  if (IsWrongLogin(key, message)) return {Terms::login_failed()};
+  if (account::IsWrongLogin(refusal->Error)) return {Terms::login_failed()};
   if (message == Banned) return {Terms::banned_user_login_feedback(), LoginProblem::Next::StartScreenUnlessThereIsOne};
   return {Terms::ERROR_OOPS_MESS(), message.empty() ? LoginProblem::Next::LoginForm : LoginProblem::Next::StartScreen};
 }

@@ -6,6 +6,8 @@
 #include "engine/core/Guarded.h"
 #include "multiplayer/rules/EventRules.h"
 #include "multiplayer/rules/RebasedState.h"
+#include "services/texts/Localisation.h"
+#include "ui/popups/ShowInformation.h"
 
 namespace vexmo::multiplayer {
 
@@ -13,11 +15,12 @@ using connector::EngineCommand;
 
 namespace {
 
-std::optional<std::string> HeldState(const std::exception_ptr& refusal) {
+// With this message, else none.
+std::optional<std::string> DescriptionOf(const std::exception_ptr& refusal, std::string_view message) {
   try {
     std::rethrow_exception(refusal);
   } catch (const connector::ServerError& error) {
-    if (error.ServerMessage == ParticipantStateBase::Outdated) return error.ServerDescription;
+    if (error.ServerMessage == message) return error.ServerDescription;
   } catch (const std::exception&) {
   }
   return std::nullopt;
@@ -34,15 +37,19 @@ void Rebase(EngineCommand& save, const std::string& held) {
 }  // namespace
 
 bool RebasedSaves::Correct(connector::RawRequest& request, const std::exception_ptr& refusal) {
-  const auto held = HeldState(refusal);
   bool isCorrected = false;
-  if (held)
-    Guarded("an outdated save", [&] {
+  Guarded("a refused save", [&] {
+    if (DescriptionOf(refusal, ParticipantStateBase::TooLate)) {
+      const auto roomId = request.data.Get<std::string>("roomId");
+      if (std::exchange(_overRoomId, roomId) != roomId)
+        ui::ShowNoticeInGame(services::Localisation::Text("event_ended"));
+    } else if (const auto held = DescriptionOf(refusal, ParticipantStateBase::Outdated)) {
       auto commands = request.data.Get<std::vector<EngineCommand>>("commands");
       Rebase(commands.at(0), *held);
       request.data.Set("commands", ToJson(commands));
       isCorrected = true;
-    });
+    }
+  });
   return isCorrected;
 }
 

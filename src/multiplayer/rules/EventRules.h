@@ -31,6 +31,7 @@ struct EventDictionaryState {
 // server refuses it when it holds a third one, and tells that.
 struct ParticipantStateBase {
   static constexpr const char* Outdated = "outdated state";  // the refusal, described by the state that is held
+  static constexpr const char* TooLate = "event over";       // the refusal of a score that came after the end
 
   std::optional<std::string> MadeFrom;  // in base64, empty for the first one; earlier versions name none
 

@@ -75,13 +75,17 @@ void PartyStarter::OnPlayPressed() {
 }
 
 void PartyStarter::PlayAsReward() {
+  economy::EntryFee::Owe(
+      ChangeTicketBalanceData(ChangeTicketBalanceData::ReasonArenaJoinFailed, 1, economy::CurrentViewTag()));
+  if (!MayEnter(_eventData.get(), Name())) {  // the party has ended during the video
+    economy::EntryFee::Refund();
+    return;
+  }
   TrackingParameters::InitGameRound();
   TrackEntry("rewardedVideo");
   TrackingApi::Trackeconomy_engagement({}, TrackingApiHelper::RvPlay, "1",
                                        TrackingApiHelper::ToBiCase(ChangeTicketBalanceData::ReasonArena1x), "1", "rv",
                                        Random::Guid());
-  economy::EntryFee::Owe(
-      ChangeTicketBalanceData(ChangeTicketBalanceData::ReasonArenaJoinFailed, 1, economy::CurrentViewTag()));
   PlayEvent(false);
 }
 

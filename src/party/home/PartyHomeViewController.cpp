@@ -11,6 +11,7 @@
 #include "party/progress/LevelUpRewardController.h"
 #include "party/progress/PartyXPDisplay.h"
 #include "party/rewards/ClaimRewardController.h"
+#include "services/time/CommonHelper.h"
 #include "shell/popups/FtueViewController.h"
 #include "social/avatar/UserAvatar.h"
 #include "social/profile/ProfilePopup.h"
@@ -21,6 +22,7 @@ namespace vexmo::party {
 
 using account::VexmoUserExtensions;
 using economy::DailyRewardManager;
+using services::CommonHelper;
 using ui::UISystem;
 
 namespace {
@@ -62,7 +64,7 @@ void PartyHomeViewController::Shown() {
 }
 
 void PartyHomeViewController::WillHide() {
-  _showedFtue = false;
+  _welcomeDay = {};
   _dailyRewardCheck.Cancel();
   _infoButton->ClosePopup();
   if (auto* dailyReward = DailyRewardManager::Instance())
@@ -99,7 +101,7 @@ void PartyHomeViewController::OnXpGained(const PartyXPChangeData& change, float 
 Routine PartyHomeViewController::Welcome() {
   Seconds pause = RealSeconds(0.5);
   co_await pause;
-  if (_showedFtue || IsOnboarded()) co_return;
+  if (_welcomeDay != DateTime() || IsOnboarded()) co_return;
   TrackFirstVisit(1);
   const auto model = std::make_shared<shell::FtueViewModel>();
   model->OnClosed = [] {
@@ -108,7 +110,7 @@ Routine PartyHomeViewController::Welcome() {
     TrackFirstVisit(2);
   };
   UISystem::Instance()->ShowPopup(_welcomePopup, model);
-  _showedFtue = true;
+  _welcomeDay = CommonHelper::Today();
 }
 
 void PartyHomeViewController::TryShowDailyRewardPopup() {
@@ -119,10 +121,10 @@ void PartyHomeViewController::TryShowDailyRewardPopup() {
 }
 
 void PartyHomeViewController::CheckDailyReward() {
-  if (_showedFtue || !IsOnboarded() || !IsInFront()) return;
-  if (_claimRewardController->Object().IsActive()) return TryShowDailyRewardPopup();  // behind a party's rewards
-  if (DailyRewardManager::Instance()->CanClaimInArena())
-    UISystem::Instance()->ShowPopup<economy::DailyRewardPopup>({}, false);
+  if (_welcomeDay == CommonHelper::Today() || !DailyRewardManager::Instance()->CanClaimInArena()) return;
+  // It waits for whatever covers the page, such as a party's rewards.
+  if (!IsInFront() || _claimRewardController->Object().IsActive()) return TryShowDailyRewardPopup();
+  UISystem::Instance()->ShowPopup<economy::DailyRewardPopup>({}, false);
 }
 
 void PartyHomeViewController::ShowBadges() {

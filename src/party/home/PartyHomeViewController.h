@@ -66,7 +66,7 @@ class PartyHomeViewController : public ui::BaseScrollerViewController<PartyHomeV
   Ref<ui::ThemableView> _themableView;
   Ref<ui::UIViewController> _welcomePopup;
 
-  bool _showedFtue = false;  // during this showing, which then has no daily reward
+  DateTime _welcomeDay;  // of the welcome during this showing, which then has no daily reward that day
   int _xpAnimations = 0;
   DelayedCall _dailyRewardCheck;
 };

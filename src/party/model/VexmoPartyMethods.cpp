@@ -1,5 +1,6 @@
 #include "party/model/VexmoPartyMethods.h"
 
+#include "account/LocalPlayer.h"
 #include "account/seams/ConnectedPartyRooms.h"
 #include "backend/HubModules.h"
 #include "backend/happenings/HappeningsMethods.h"
@@ -20,7 +21,8 @@ using services::Broadcaster;
 namespace {
 
 constexpr double SecondsBetweenBuilds = 30;
-constexpr const char* OpenRound = "party-round";
+
+std::string OpenRound() { return connector::IPersistence::OfPlayer(account::UserData().GetUserId(), "party-round"); }
 
 class ConnectedRooms : public account::ConnectedPartyRooms {
  public:
@@ -104,12 +106,12 @@ void VexmoPartyMethods::OnHappenings(const std::vector<backend::HappeningData>& 
   GotData(true);
 }
 
-void VexmoPartyMethods::KeepRound(const PartyCompletedRoundData& round) { Persistence().Put(OpenRound, round); }
+void VexmoPartyMethods::KeepRound(const PartyCompletedRoundData& round) { Persistence().Put(OpenRound(), round); }
 
 void VexmoPartyMethods::BookRound() {
   const connector::Transaction together;
-  const auto round = Persistence().Get<PartyCompletedRoundData>(OpenRound);
-  if (!Persistence().Remove(OpenRound)) return;
+  const auto round = Persistence().Get<PartyCompletedRoundData>(OpenRound());
+  if (!Persistence().Remove(OpenRound())) return;
   if (const auto room = PartyEventBackend().GetRoom(round.RoomId)) room->AddRound(round);
 }
 

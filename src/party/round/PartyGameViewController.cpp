@@ -17,6 +17,7 @@
 #include "tracking/typed/TrackingApi.h"
 #include "tracking/typed/TrackingParameters.h"
 #include "ui/displayers/UIViewDisplayer.h"
+#include "ui/popups/ShowInformation.h"
 
 namespace vexmo::party {
 
@@ -79,6 +80,7 @@ void PartyGameViewController::SetState(GameState state) {
       Tracking::TrackFunnel(FirstTimeFunnel, 5, 4);
       break;
     case GameState::Question:
+      if (LeaveIfEventIsOver()) return;
       _partyQuestionViewComponent->Show(_eventData, *_partyParticipantsView,
                                         {this, [this] { SetState(GameState::Result); }});
       break;
@@ -104,8 +106,14 @@ void PartyGameViewController::OnIntroFinished(bool isSuccess) {
 }
 
 void PartyGameViewController::OnResultFinished() {
-  if (_eventData->GetEventState() != ui::EventState::Ended) return SetState(GameState::Leaderboard);
+  if (!LeaveIfEventIsOver()) SetState(GameState::Leaderboard);
+}
+
+bool PartyGameViewController::LeaveIfEventIsOver() {
+  if (_eventData->GetEventState() != ui::EventState::Ended) return false;
   UISystem::Instance()->GoToTag(PartyHomeViewController::Tag);
+  ui::ShowNotice(services::Localisation::Text("event_ended"));
+  return true;
 }
 
 const Register<PartyGameViewController> registered;

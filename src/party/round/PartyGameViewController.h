@@ -36,6 +36,7 @@ class PartyGameViewController : public ui::UIViewController {
   void SetState(GameState state);
   void OnIntroFinished(bool isSuccess);
   void OnResultFinished();
+  bool LeaveIfEventIsOver();
   void Closed();
 
   Ref<PartyIntroViewComponent> _partyIntroViewComponent;

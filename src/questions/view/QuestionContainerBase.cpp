@@ -35,6 +35,7 @@ void QuestionContainerBase::ShowNextQuestionWithFlip(Action<> onFlipStart, Actio
 }
 
 Routine QuestionContainerBase::ShowNextQuestionRoutine(Action<> onFlipStart, Action<> onFlipComplete) {
+  if (economy::EntryFee::IsOpen() && LeaveIfEventIsOver()) co_return;
   OnQuestionWillShow(++_currentQuestionIndex);
   const QuestionDataModel question = CurrentQuestion();
   const Action<bool, const std::string&> showWaiting(this, &QuestionContainerBase::SetLoadingTextureUIEnabled);

@@ -41,6 +41,9 @@ class QuestionContainerBase : public Component {
   virtual void OnAnswerSelected(int answerIndex, int questionIndex, Action<> onConfirmed) = 0;
   virtual void OnQuestionWillShow([[maybe_unused]] int questionIndex) { ShowTimer(true, true); }
   virtual void OnAnswersShown(int questionIndex);
+  // Asked before a question that something was given for. Its event may have ended since; then the mode leaves, and its
+  // view pays the fee back.
+  virtual bool LeaveIfEventIsOver() { return false; }
 
   // The card.
   void ShowCategoryCard(Action<> onComplete = {}) { _card->ShowCategoryCard(std::move(onComplete)); }

@@ -1,5 +1,6 @@
+#include "account/LocalPlayer.h"
 #include "ads/AdsService.h"
-#include "engine/data/Preferences.h"
+#include "backend/Vantor.h"
 #include "events/energy/GenericContinueAdPopup.h"
 #include "quizzes/daily_question/DailyQuestionProgressBar.h"
 #include "quizzes/daily_question/DailyQuestionQuestionViewController.h"
@@ -28,9 +29,15 @@ using tracking::TrackingParameters;
 using tracking::VXStatsService;
 
 constexpr const char* CategoryColour = "#454DC3";
-constexpr const char* VideoDayKey = "DailyQuestionVideoDay";  // a video was watched for it, and it isn't answered yet
 
 std::string NameOf(DateTime day) { return day.ToString("yyyyMMdd"); }
+
+connector::IPersistence& Store() { return backend::Vantor::Instance()->Persistence(); }
+
+// Stored from the video that was watched for a missed day until that is answered.
+std::string VideoOf(const std::string& day) {
+  return connector::IPersistence::OfPlayer(account::UserData().GetUserId(), "daily-question-video-" + day);
+}
 
 DailyQuestionService& Service() { return DailyQuestionService::Instance(); }
 
@@ -161,7 +168,7 @@ class DailyQuestionViewController : public ui::UIViewController {
     if (date == services::CommonHelper::Today() && !isReplay) return ShowQuestion(date);
     // No video is asked for a day without a question.
     if (_event->DayIndexOf(date).value_or(_event->DayCount()) >= _event->DayCount() || !HasQuestions()) return;
-    if (Preferences::GetText(VideoDayKey) == NameOf(date)) return ShowQuestion(date);
+    if (Store().Contains(VideoOf(NameOf(date)))) return ShowQuestion(date);
     const auto offer = std::make_shared<events::GenericContinueAdPopupModel>();
     offer->PlacementName = isReplay ? "RVDailyQuestionReplay" : "RVDailyQuestionPlay";
     const auto videos = ads::AdsService::Instance().RewardedVideo.GetState(offer->PlacementName);
@@ -169,7 +176,7 @@ class DailyQuestionViewController : public ui::UIViewController {
     const auto answer = [day = size_t(*_event->DayIndexOf(date))] { return Service().GetQuestionStates().at(day); };
     offer->IsOffered = {this, [this, answer, before = answer()] { return IsEventCurrent() && answer() == before; }};
     offer->OnWatched = {this, [this, date, isReplay] {
-                          Preferences::SetText(VideoDayKey, NameOf(date));
+                          Store().Put(VideoOf(NameOf(date)), true);
                           ShowQuestion(date);
                           solo::TrackUnpaidUse(tracking::TrackingApiHelper::RvPlay,
                                                isReplay ? "DailyQuestionReplay" : "DailyQuestionEntry");
@@ -197,7 +204,7 @@ class DailyQuestionViewController : public ui::UIViewController {
     model->CategoryDataModel = {event->categoryId, Localisation::Text("daily_question_name"), CategoryColour};
     // At once, or who closes the game could answer again.
     model->OnAnswered = {this, [this, event, day](bool isRight) {
-                           if (Preferences::GetText(VideoDayKey) == _playedDate) Preferences::Delete(VideoDayKey);
+                           Store().Remove(VideoOf(_playedDate));
                            Service().RegisterQuestionAnswered(
                                *event, *day, isRight ? DailyQuestionState::Correct : DailyQuestionState::Wrong);
                          }};

@@ -277,6 +277,9 @@ void DailyQuizService::UpdateEventPlayerState(const Id& instanceId) {
   state.CustomState = fmt::format(R"({{"TiersWon":{}}})", TiersWon(instanceId));
   room->UpdateMyPlayerState(state, {this, [this, instanceId](const multiplayer::CorvelResult<RoomPtr>& result) {
                                       if (!result.HasError() && result.Result()) SetRoom(instanceId, result.Result());
+                                      if (!result.HasError() || !HasEnded(instanceId)) return;
+                                      _events.erase(instanceId);  // with a score that came too late
+                                      VexmoEventMethods::Instance().RefreshRoom();
                                     }});
 }
 

@@ -149,7 +149,7 @@ void DailyQuizViewController::OnVideoWatched() {
 // The try counts from here on: who goes back at the categories comes in again for nothing.
 void DailyQuizViewController::EnterTier(EventPurchaseType purchaseType) {
   const connector::Transaction together;
-  Service().RegisterUse();
+  if (purchaseType == EventPurchaseType::Energy) Service().RegisterUse();  // one may have come back during a video
   _data->PurchaseType = purchaseType;
   _data->ReadCurrentTier();
   _data->LeaderboardAnimationModel.ScoreBeforeGame = Service().GetCurrentWinStreak(_data->InstanceId);

@@ -58,7 +58,7 @@ std::string TimeExtensions::GetTimeLeftShortText(int64_t timespan, int maxtime) 
 }
 
 std::string TimeExtensions::GetExpiresInText(DateTime endDate) {
-  const TimeSpan left = endDate - Clock::UtcNow();
+  const TimeSpan left = endDate - CommonHelper::GetCurrentServerTime();
   const int minutes = ToInt(left.TotalMinutes()), hours = ToInt(left.TotalHours());
   if (minutes < 0 || hours < 0) return Terms::QUIZ_EXPIRED();
   if (minutes < 60) return FillIn(Terms::QUIZ_EXPIRES_IN(), {Minutes(minutes)});
@@ -68,7 +68,7 @@ std::string TimeExtensions::GetExpiresInText(DateTime endDate) {
 }
 
 std::string TimeExtensions::GetExpiresInShortText(DateTime endDate) {
-  const int minutes = ToInt((endDate - Clock::UtcNow()).TotalMinutes());
+  const int minutes = ToInt((endDate - CommonHelper::GetCurrentServerTime()).TotalMinutes());
   if (minutes < 60) return Minutes(minutes);
   const int hours = RoundedHours(minutes);
   if (hours < 48) return std::to_string(hours) + Terms::GENERAL_HOUR();

@@ -19,11 +19,11 @@ class TimeExtensions {
   static std::string GetTimeLeftText(int64_t milisecondsLastUpdated, int maxtime);  // "46h"
   static std::string GetTimeLeftShortText(int64_t timespan, int maxtime);           // "30m"
   static std::string GetDayString(DateTime date);                                   // "Tomorrow"
+  static std::string GetExpiresInText(DateTime endDate);                            // a sentence
+  static std::string GetExpiresInShortText(DateTime endDate);                       // "2 days"
 
   // By the device's clock.
-  static std::string GetExpiresInText(DateTime endDate);       // a sentence
-  static std::string GetExpiresInShortText(DateTime endDate);  // "2 days"
-  static std::string GetTimeText(DateTime messageTime);        // the time today, else date and time
+  static std::string GetTimeText(DateTime messageTime);  // the time today, else date and time
 };
 
 }  // namespace vexmo::services

@@ -44,7 +44,8 @@ void EventPopup::SetModel(const ui::ViewModelRef& viewModel) {
                   _model->PopupMessage.TimerHeaderText);
   if (data.FullscreenPopup) _body->Transform.StretchOverParent();
   SetBackground();
-  EventPopupService::Instance().RegisterPopupAsSeen(data.ID, data.UseLocalTime);
+  WhenInFront(
+      [id = data.ID, isLocal = data.UseLocalTime] { EventPopupService::Instance().RegisterPopupAsSeen(id, isLocal); });
 }
 
 void EventPopup::SetTexts() {

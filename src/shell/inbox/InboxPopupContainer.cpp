@@ -15,6 +15,7 @@ void InboxPopupContainer::SetModel(const ui::ViewModelRef& viewModel) {
   model->OnIndexChanged.Add({this, &InboxPopupContainer::CountMessagesLeft});
   _swiper->Init(model);
   CountMessagesLeft();
+  WhenInFront([model] { model->SetCurrentIndex(model->CurrentIndex()); });
 }
 
 void InboxPopupContainer::CountMessagesLeft() {

@@ -2,9 +2,8 @@
 
 namespace vexmo::shell {
 
-InboxSwiperModel::InboxSwiperModel(std::vector<InboxMessageData> messages) : _messages(std::move(messages)) {
-  SetCurrentIndex(Count() - 1);
-}
+InboxSwiperModel::InboxSwiperModel(std::vector<InboxMessageData> messages)
+    : _messages(std::move(messages)), _currentIndex(Count() - 1) {}
 
 void InboxSwiperModel::SetCurrentIndex(int index) {
   _currentIndex = std::clamp(index, 0, Count() - 1);

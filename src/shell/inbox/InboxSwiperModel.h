@@ -5,7 +5,7 @@
 
 namespace vexmo::shell {
 
-// Which of one or more messages is in front, at first the newest. One that comes there has been read.
+// Which of one or more messages is in front, at first the newest. One that is chosen has been read.
 class InboxSwiperModel {
  public:
   Event<> OnIndexChanged;  // also when a step beyond the end leaves it as it was

@@ -11,6 +11,7 @@ class DeepLinkAction : public DataAsset {
   struct Result {
     bool LogoutPersist = false;  // run this link again after the next login
     bool CanRerun = false;       // forget that it was used
+    bool IsUnseen = false;       // run it again at the next start, unless another result comes first
   };
   using DeepLinkActionCallback = Action<Result>;
 

@@ -6,6 +6,7 @@
 #include "engine/core/Strings.h"
 #include "engine/data/KeptRecord.h"
 #include "multiplayer/game/Messages.h"
+#include "platform/AdNetwork.h"
 #include "platform/DeviceFiles.h"
 #include "platform/DynamicLinks.h"
 #include "services/bus/Broadcaster.h"
@@ -31,11 +32,11 @@ struct KeptLinks : KeptRecord<WaitingLinks> {
   KeptLinks() : KeptRecord(platform::DeviceFile("links.json")) {}
 };
 
-void Keep(const DeepLinkParameters& link) {
+void Keep(const DeepLinkParameters& link, bool isKept = true) {
   const std::string url = EscapeUrl(link.OriginalUrl());
   ProcessWide<KeptLinks>().Change([&](WaitingLinks& links) {
     std::erase_if(links, [&](const WaitingLink& each) { return each.url == url; });
-    links.push_back({url, link.Postponed});
+    if (isKept) links.push_back({url, link.Postponed});
   });
 }
 
@@ -50,7 +51,7 @@ void DeepLinkingService::OnLoad() {
 }
 
 Routine DeepLinkingService::Initialize() {
-  OnLoad();
+  OnLoad();  // a logout has ended the subscription
   auto& queue = backend::Vantor::Instance()->QueueExecutor();
   queue.UnsubscribeFromRequests<connector::RequestSettings>({this, &DeepLinkingService::OnSettings});
   queue.ListenToRequests<connector::RequestSettings>({this, &DeepLinkingService::OnSettings});
@@ -100,6 +101,10 @@ void DeepLinkingService::OnDynamicLinkReceived(const platform::DynamicLink& link
 }
 
 void DeepLinkingService::InvokeDeepLink(const std::string& url, bool force) {
+  if (platform::AdNetwork::Get().CoversTheGame()) {  // a video pays for what the view below it offers
+    DelayedCall::After(0, {this, [=, this] { InvokeDeepLink(url, force); }});
+    return;
+  }
   Log::Information("OnDeepLinkActivated");
   if (!ui::UISystem::Instance()) return;  // a logout is under way
   const auto link = DeepLinkParameters::FromUrl(url);
@@ -142,10 +147,8 @@ DeepLinkingService::Links::iterator DeepLinkingService::FindUsed(const DeepLinkA
 
 void DeepLinkingService::OnActionRan(DeepLinkAction::Result result, const DeepLinkAction& action,
                                      DeepLinkParameters link) {
-  if (result.LogoutPersist) {
-    ++link.Postponed;
-    Keep(link);
-  }
+  if (result.LogoutPersist) ++link.Postponed;
+  Keep(link, result.LogoutPersist || result.IsUnseen);
   if (const auto used = FindUsed(action, link); result.CanRerun && used != _usedActions.end()) _usedActions.erase(used);
 }
 

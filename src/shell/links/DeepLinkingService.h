@@ -18,7 +18,8 @@ struct DynamicLink;
 namespace vexmo::shell {
 
 // Runs the actions of the links that reach the game. Links from before the home page is up wait for it and for the
-// server's settings, also when the game is closed meanwhile; the same link runs once a login.
+// server's settings, also when the game is closed meanwhile, and later ones while an advertisement covers the game; the
+// same link runs once a login.
 class DeepLinkingService : public services::AbstractService {
  public:
   static DeepLinkingService& Instance();

@@ -1,6 +1,6 @@
 #include "shell/startup/StartupPopupManager.h"
 
-#include "account/state/PersistedState.h"
+#include "account/LocalPlayer.h"
 #include "ads/crosspromo/CrosspromoHelper.h"
 #include "backend/HubModules.h"
 #include "economy/levels/ProgressionManager.h"
@@ -34,18 +34,25 @@ bool ShowMessageOnLocale(const NewsMessage& message) {
   return std::count(message.Locales.begin(), message.Locales.end(), services::VXLanguageHelper::GetCurrentLocale()) > 0;
 }
 
+bool IsWorn(const std::string& itemId) {
+  const auto& avatar = account::PublicState().CosmeticsPublicData().AvatarData;
+  return avatar && std::ranges::count(avatar->Components, itemId, &services::CosmeticComponentPublicData::iID) > 0;
+}
+
 // For players who reached their level before levels unlocked anything, or closed the game before they were told.
 bool TryShowFeatureUnlockedPopup() {
   using economy::UnlockableFeature;
   economy::ProgressionManager& progression = economy::ProgressionManager::Instance();
   const bool isFirstCheck = !progression.HasCheckedFramesUnlocked();
-  progression.SetHasCheckedFramesUnlocked();
-
   const auto features = economy::UnlockManager::GetUnlockedFeatures(isFirstCheck);
   const auto latest = std::find_if(features.rbegin(), features.rend(), [](const UnlockableFeature& feature) {
     return feature.type == UnlockableFeature::Product;
   });
-  if (latest == features.rend() || (!isFirstCheck && progression.IsKnownToBeUnlocked(latest->name))) return false;
+  if (latest == features.rend() || IsWorn(latest->name) ||
+      (!isFirstCheck && progression.IsKnownToBeUnlocked(latest->name))) {
+    progression.SetHasCheckedFramesUnlocked();
+    return false;
+  }
   ui::UISystem::Instance()->ShowPopup<economy::UnlockFeaturePopup>(
       std::make_shared<economy::UnlockFeaturePopupData>(*latest), false);
   return true;
@@ -59,7 +66,9 @@ void StartupPopupManager::TryInit() {
     _config = economy::GameBalanceConfig::Get();
     _offerDisplayer = std::make_unique<OfferDisplayer>(*_userState, *_config);
   }
-  if (EvaluateAndShowPopup()) _shownPopupDate = CommonHelper::GetCurrentServerTime();
+  if (EvaluateAndShowPopup())
+    ui::UISystem::Instance()->GetCurrentView()->WhenInFront(
+        {this, [this] { _shownPopupDate = CommonHelper::GetCurrentServerTime(); }});
 }
 
 bool StartupPopupManager::ShownPopup() const {
@@ -78,9 +87,11 @@ bool StartupPopupManager::TryShowNewsPopup() {
   const auto config = backend::ClientProperty<NewsPopupConfig>(NewsPopupConfig::key);
   const NewsMessage* message = GetActiveNewsMessage(config);
   if (!message) return false;
-  ui::UISystem::Instance()->ShowPopup<NewsPopup>(std::make_shared<NewsPopupData>(*message), false);
-  _userState->UserDataState().SetLastSeenNewsVersion(message->Version);
-  _userState->Save(true);
+  auto* popup = ui::UISystem::Instance()->ShowPopup<NewsPopup>(std::make_shared<NewsPopupData>(*message), false);
+  popup->WhenInFront({this, [this, version = message->Version] {
+                        _userState->UserDataState().SetLastSeenNewsVersion(version);
+                        _userState->Save(true);
+                      }});
   return true;
 }
 

@@ -64,7 +64,6 @@ void AvatarEditorViewController::Awake() {
   _tabs->OnPageChanged.Add({this, [this](int) { RefreshActivePage(true); }});
   _userAvatar->AvatarChanged.Add({this, &Self::AvatarDidChange});
   _userAvatar->SetEditorMode(true);
-  OnClosed.Add([] { account::KeepGuestsLook({}); });
 }
 
 void AvatarEditorViewController::SetModel(const ui::ViewModelRef& viewModel) {
@@ -239,7 +238,7 @@ void AvatarEditorViewController::ShowGuestCreateAccountPopup(bool isLeaving) {
 bool AvatarEditorViewController::OnGuestWithAvatarChoice(PopupResult result) {
   if (result == PopupResult::Decline) LeaveAfterPopup();
   if (result == PopupResult::Accept) {
-    account::KeepGuestsLook(Look());  // the game may be closed before the account has come
+    account::KeepGuestsLook(Look());
     const auto model = std::make_shared<EditProfileViewModel>();
     model->OnSaved = {this, &AvatarEditorViewController::SaveAvatar};
     // Forced: in the queue it would wait for this editor to close.
@@ -249,7 +248,6 @@ bool AvatarEditorViewController::OnGuestWithAvatarChoice(PopupResult result) {
 }
 
 void AvatarEditorViewController::SaveAvatar() {
-  account::KeepGuestsLook({});
   services::GameSounds::PlayAvatarSave();
   if (VexmoUserExtensions::GetLocalUserId() == 0 || !CanSave()) return;
 

@@ -18,6 +18,7 @@
 #include "tracking/typed/TrackingParameters.h"
 #include "ui/displayers/UIViewDisplayer.h"
 #include "ui/popups/GenericPopupData.h"
+#include "ui/popups/ShowInformation.h"
 #include "ui/system/FullscreenTransition.h"
 #include "ui/system/UISystem.h"
 
@@ -120,6 +121,7 @@ bool ChapterMapController::ShowsCurrentChapter() const {
 
 bool ChapterMapController::LeaveIfEventIsOver() {
   if (_chapterView && Mode().IsEventActive(_currentEventId)) return false;
+  if (!_isLeaving) ui::ShowNotice(services::Localisation::Text("event_ended"));
   Broadcaster::Publish(LeaveSingleModeMessage{});
   return true;
 }

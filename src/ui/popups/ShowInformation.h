@@ -10,5 +10,7 @@ void ShowInformation(const std::string& header, const std::string& body, const s
 // A few words that come down from the top, cover nothing and go by themselves: for all that is told late, when the
 // player may be doing something else. One line goes sooner.
 void ShowNotice(const std::string& text, bool isOneLine = false);
+// The same as soon as the game is in sight: what an earlier run has left is answered before.
+void ShowNoticeInGame(std::string text);
 
 }  // namespace vexmo::ui

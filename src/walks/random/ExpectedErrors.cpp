@@ -33,7 +33,9 @@ bool TellsOfAbsentServer(std::string_view error) {
                              "Couldn't connect to server", "Empty reply from server"});
 }
 
-bool TellsOfEndedSession(std::string_view error) { return ContainsAny(error, {connector::ServerError::WrongUser}); }
+bool TellsOfErasedAccount(std::string_view error) {
+  return ContainsAny(error, {connector::ServerError::WrongUser, connector::ServerError::UserNotFound});
+}
 
 bool TellsOfVanishedRoom(std::string_view error) {
   return ContainsAny(error, {"Room with Id:", "you are in no such room"});

@@ -9,7 +9,7 @@ namespace vexmo::walks {
 // The server says no to what was typed, to a blocked opponent, or to something that ended while it was on the screen.
 bool IsRightfulRefusal(std::string_view error);
 bool TellsOfAbsentServer(std::string_view error);
-bool TellsOfEndedSession(std::string_view error);
+bool TellsOfErasedAccount(std::string_view error);
 bool TellsOfVanishedRoom(std::string_view error);
 
 }  // namespace vexmo::walks

@@ -76,7 +76,7 @@ bool RandomPlayer::IsLockedOut() const {
 
 bool RandomPlayer::IsExpected(std::string_view error) const {
   const bool mayHaveErasedAccount = _views.Contains("ConfirmView");
-  return IsRightfulRefusal(error) || (mayHaveErasedAccount && TellsOfEndedSession(error)) ||
+  return IsRightfulRefusal(error) || (mayHaveErasedAccount && TellsOfErasedAccount(error)) ||
          (_surroundings.WasServerAwayLately() && TellsOfAbsentServer(error)) ||
          (_surroundings.DidDaysPassLately() && TellsOfVanishedRoom(error));
 }

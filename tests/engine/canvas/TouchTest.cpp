@@ -314,6 +314,33 @@ TEST_F(Seen, TheSecondOfTwoTapsCountsWhereTheFirstHasChangedNothing) {
   }
 }
 
+TEST_F(Seen, WhoeverTapsOnAndOnMeansWhatLayThereAtFirst) {
+  struct Case {
+    const char* what;
+    std::function<void()> change;
+    bool isDrumming;
+  };
+  const Case cases[] = {
+      {"the same button", [] {}, false},
+      {"what has opened", [&] { popup.Object().SetActive(true); }, true},
+      {"what lay below", [&] { left.Object().SetActive(false); }, true},
+      {"another price, after the first was paid", [] { Input::SpendTap(); }, true},
+  };
+  for (const Case& each : cases) {
+    left.Object().SetActive(true);
+    popup.Object().SetActive(false);
+    support::Pass(clock, 1, 0.05);
+    TapAfter(0, {450, 500});
+    each.change();
+    for (int taps = 0; taps < 3; ++taps) {
+      TapAfter(0.6, {450, 500});
+      EXPECT_EQ(Input::IsDrumming(), each.isDrumming) << each.what;
+    }
+    TapAfter(1, {450, 500});
+    EXPECT_FALSE(Input::IsDrumming()) << each.what << ", after a pause";
+  }
+}
+
 }  // namespace
 
 const Register<Door> registered;

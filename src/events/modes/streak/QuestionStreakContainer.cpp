@@ -137,6 +137,12 @@ void QuestionStreakContainer::PrepareForNextQuestion() {
   _streakDisplayer->UnmarkQuestion(failed);
 }
 
+bool QuestionStreakContainer::LeaveIfEventIsOver() {
+  if (IsEventStillActive()) return false;
+  EndRun();
+  return true;
+}
+
 void QuestionStreakContainer::EndRun() {
   StopRoutines();
   _model->OnRegisterResult(true, Score());

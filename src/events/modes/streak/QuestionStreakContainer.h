@@ -33,6 +33,7 @@ class QuestionStreakContainer : public questions::TimedQuestionContainer {
   void OnSetAnswerLayout() override;
   void OnAnswerSelected(int answerIndex, int questionIndex, Action<> onConfirmed) override;
   void CardButtonClick() override;
+  bool LeaveIfEventIsOver() override;
 
   void ShowNextQuestion() { NextQuestion(); }
   void OnCorrectAnswer();

@@ -46,10 +46,10 @@ Tween VuduredQuestionCard::DoSwipe(float direction, double seconds, const Ease& 
   return Tween::AnchoredPosition(*_card, OnlyX(22 * direction), seconds).Additive().Ease(ease);
 }
 
-void VuduredQuestionCard::SetFirstQuestion(const std::string& text) {
+void VuduredQuestionCard::ShowFirstQuestion(const std::string& text, Action<> then) {
   Reset();
   _question->Content = text;
-  _canAnswer = true;
+  Tween::Alpha(*_question, 1, 0.5).OnComplete(std::move(then));
 }
 
 void VuduredQuestionCard::Update() {
@@ -142,7 +142,7 @@ Routine VuduredQuestionCard::BringStatement(std::string text, Action<> then) {
   _question->Content = text;
   _trueIcon->Alpha = _falseIcon->Alpha = 0;
   FadeSigns(1, 0.3);
-  _canAnswer = true;
+  co_await Seconds{0.3};
   then();
 }
 

@@ -17,11 +17,12 @@ class VuduredQuestionCard : public Component, public DragHandler {
   void Reset();
   void DoSwipeHint();
 
-  // Each of these opens the card for one judgement.
-  void SetFirstQuestion(const std::string& text);
+  // Each calls back once the statement can be read: the card takes no judgement before LetAnswer, and one after it.
+  void ShowFirstQuestion(const std::string& text, Action<> then);
   void AnimateNewQuestion(const std::string& text, Action<> then);
   void AnimateNewQuestionAfterBeingWrong(const std::string& text, Action<> then);
 
+  void LetAnswer() { _canAnswer = true; }
   void AnsweredWrong();  // it comes back and takes no judgement
   bool CanAnswer() const { return _canAnswer; }
   Text& QuestionText() const { return *_question; }

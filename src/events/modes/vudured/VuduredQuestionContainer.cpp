@@ -59,13 +59,13 @@ void VuduredQuestionContainer::OnShown() {
 }
 
 void VuduredQuestionContainer::OnCountDownComplete(bool) {
-  _card->SetFirstQuestion(Statement());
-  _firstFade = Tween::Alpha(_card->QuestionText(), 1, 0.5).OnComplete({this, &VuduredQuestionContainer::StartTimer});
+  _card->ShowFirstQuestion(Statement(), {this, &VuduredQuestionContainer::StartTimer});
 }
 
-// The statement stands there.
 void VuduredQuestionContainer::StartTimer() {
+  if (economy::EntryFee::IsOpen() && !IsEventStillActive()) return EndWithoutWin();  // which pays it back
   economy::EntryFee::Keep();
+  _card->LetAnswer();
   _timer->StartTimer(TimeToAnswerQuestion);
 }
 
@@ -74,7 +74,6 @@ bool VuduredQuestionContainer::CorrectAnswerIsTrue() const {
 }
 
 void VuduredQuestionContainer::OnQuestionAnswer(bool judgedTrue) {
-  if (_firstFade.IsRunning()) _firstFade.Complete();  // or it would start the timer after the judgement
   _timer->StopTimer();
   const bool isRight = judgedTrue == CorrectAnswerIsTrue();
   questions::GetQuestionsHelper::ReportAnswer(_questions.at(_currentQuestionIndex), isRight ? 0 : 1);

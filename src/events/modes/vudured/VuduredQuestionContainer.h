@@ -63,7 +63,6 @@ class VuduredQuestionContainer : public Component {
   int _questionCount = 0;  // the statements from here on are the swap buffer
   int _currentQuestionIndex = 0, _swapQuestionIndex = 0;
   int _correctQuestionCount = 0, _score = 0;
-  Tween _firstFade;
 };
 
 }  // namespace vexmo::events

@@ -13,19 +13,20 @@ bool LifeShopPopup::HasOffer() {
 void LifeShopPopup::Awake() {
   PuzzlePopup::Awake();
   auto& service = BlasterModeService::Instance();
-  _cap = service.Config()->freeTriesCap;
+  const int cap = service.Config()->freeTriesCap;
   const int lives = service.GetCurrentFreeRetries(), cost = service.Config()->RefillEnergyCost;
-  _energyBar->UpdateEnergy(lives, _cap);
-  _amount->Content = fmt::format(R"(+{} <sprite="energy-sprite" index=0>)", _cap - lives);
+  _energyBar->UpdateEnergy(lives, cap);
+  _amount->Content = fmt::format(R"(+{} <sprite="energy-sprite" index=0>)", cap - lives);
   _price->Content = std::to_string(cost);
   const economy::Offer refill{
       .Reason = "BlasterRefillLife",
       .Price = cost,
-      .Deliver = {this, [this] { AddLives(_cap); }},
+      .Deliver = {this, [this, &service, cap] { AddLives(cap - service.GetCurrentFreeRetries()); }},
       .IsStillOffered = [&service, lives] { return HasOffer() && service.GetCurrentFreeRetries() <= lives; },
       .OnChanged = {this, [this] { Hide(OnLivesAdded); }}};  // some have come back, or the event is over
   _buyButton->OnClick.Add({this, [refill] { BlockPuzzleBridge::PurchaseByGlints(refill); }});
-  _videoButton->OnClick.Add({this, [this] {
+  _videoButton->OnClick.Add({this, [this, refill] {
+                               if (!refill.IsStillOffered()) return refill.OnChanged();
                                BlockPuzzleBridge::ShowRewardedVideo(VideoPlacement, {this, [this] { AddLives(1); }});
                              }});
 }
@@ -35,8 +36,7 @@ void LifeShopPopup::Update() {
 }
 
 void LifeShopPopup::AddLives(int lives) {
-  auto& service = BlasterModeService::Instance();
-  service.FreeTriesController().Add(std::clamp(_cap - service.GetCurrentFreeRetries(), 0, lives));
+  BlasterModeService::Instance().FreeTriesController().Add(lives);  // beyond the cap if one came back during the video
   Hide(OnLivesAdded);
 }
 

@@ -30,7 +30,6 @@ class LifeShopPopup : public PuzzlePopup {
   Ref<EnergyBar> _energyBar;
   Ref<Text> _amount, _price;
   Ref<ui::VXButton> _buyButton, _videoButton;
-  int _cap = 0;
 };
 
 }  // namespace vexmo::solo

@@ -11,25 +11,22 @@ void PuzzleResultPopup::Awake() {
   PuzzlePopup::Awake();
   _restartButton->OnClick.Add({this, &PuzzleResultPopup::Restart});
   _shopButton->OnClick.Add({this, &PuzzleResultPopup::OpenShop});
-  ShowEnergy();
 }
 
-void PuzzleResultPopup::ShowEnergy() {
+void PuzzleResultPopup::Update() {
   auto& service = BlasterModeService::Instance();
   if (service.Config()) _energyBar->UpdateEnergy(service.GetCurrentFreeRetries(), service.Config()->freeTriesCap);
   _shopButton->Object().SetActive(LifeShopPopup::HasOffer());
 }
 
 void PuzzleResultPopup::OpenShop() {
-  if (!LifeShopPopup::HasOffer()) return ShowEnergy();
-  LevelManager::Instance()->Open<LifeShopPopup>(*_shop).OnLivesAdded = {this, &PuzzleResultPopup::ShowEnergy};
+  if (LifeShopPopup::HasOffer()) LevelManager::Instance()->Open<LifeShopPopup>(*_shop);
 }
 
 void PuzzleResultPopup::Restart() {
   auto& service = BlasterModeService::Instance();
   if (service.IsOpenEventOver()) return Leave();  // no refill is sold for an event that is over
-  if (service.GetCurrentFreeRetries() < 1)
-    return BlockPuzzleBridge::ShowEnergyPopup({this, &PuzzleResultPopup::ShowEnergy});
+  if (service.GetCurrentFreeRetries() < 1) return BlockPuzzleBridge::ShowEnergyPopup({});
   Hide({LevelManager::Instance(), &LevelManager::RestartLevel});
 }
 

@@ -9,6 +9,7 @@ namespace vexmo::solo {
 class PuzzleResultPopup : public PuzzlePopup {
  public:
   void Awake() override;
+  void Update() override;
 
   static constexpr auto Fields() {
     using P = PuzzleResultPopup;
@@ -22,7 +23,6 @@ class PuzzleResultPopup : public PuzzlePopup {
   Ref<ui::VXButton> _restartButton;
 
  private:
-  void ShowEnergy();
   void OpenShop();
   void Restart();
 

@@ -35,7 +35,7 @@ void PieceView::Fall(float seconds) {
   y = *_floor;
   if (_speed > _gravity / 12) {
     _speed *= -_bounce;
-    Tween::StopAllOf(_body->Object());
+    Straighten();
     Tween::Scale(_body->Object(), 1, 0.3).From(Vector2{1.08f, 0.86f}).Ease(Ease::OutBack);
   } else {
     _speed = 0;
@@ -47,10 +47,14 @@ void PieceView::Appear(double delay) {
   Tween::Scale(Object(), 1, 0.28).From(0).Delay(delay).Ease(Ease::OutBack.Overshooting(3));
 }
 
-void PieceView::Shake() {
+void PieceView::Straighten() {
   Tween::StopAllOf(_body->Object());
   _body->Transform().Rotation = {};
   _body->Transform().Scale = {1, 1, 1};
+}
+
+void PieceView::Shake() {
+  Straighten();
   Tween::PunchRotation(_body->Object(), 12, 0.35);
 }
 

@@ -30,6 +30,7 @@ class PieceView : public Component {
 
  private:
   void Fall(float seconds);
+  void Straighten();  // whatever bounce or shake is under way
 
   Ref<Image> _body, _mark;
   float _gravity = 0;  // units a second, each second

@@ -61,17 +61,14 @@ BoostButton* PuzzleTable::ChosenBoost() const {
 void PuzzleTable::OnBoostChosen(BoostButton& button) {
   const bool isChosen = button.IsChosen() && (button.Type() != Boost::Random || AwaitsTap());
   while (BoostButton* other = ChosenBoost()) other->Choose(false);
-  if (isChosen && button.Type() == Boost::Random) {
-    Input::SpendTap();
-    return Move(_puzzle->Use(Boost::Random), &button);
-  }
+  if (isChosen && button.Type() == Boost::Random) return Move(_puzzle->Use(Boost::Random), &button);
   button.Choose(isChosen);
   _board->PointAt(std::nullopt);
   _hud->Say(isChosen ? "blaster_tip_aim" : "");
 }
 
 void PuzzleTable::OnItemTouched(puzzle::Cell cell) {
-  if (!AwaitsTap()) return;
+  if (!AwaitsTap() || !Input::IsSeenAt(Input::Position())) return;  // it acts as the finger goes down
   BoostButton* boost = ChosenBoost();
   puzzle::Turn turn = boost ? _puzzle->Use(boost->Type(), cell) : _puzzle->Tap(cell);
   if (!turn.empty()) return Move(std::move(turn), boost);
@@ -80,7 +77,10 @@ void PuzzleTable::OnItemTouched(puzzle::Cell cell) {
 }
 
 void PuzzleTable::Move(puzzle::Turn turn, BoostButton* boost) {
-  if (boost) boost->Spend();
+  if (boost) {
+    Input::SpendTap();
+    boost->Spend();
+  }
   _board->PointAt(std::nullopt);
   _hud->Say({});
   _idleSeconds = 0;

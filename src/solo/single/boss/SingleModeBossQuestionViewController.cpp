@@ -28,7 +28,10 @@ void Level::ShowQuestions() {
   _questionViewComponent->Show(*_gameData, *_participantsView, Enter(GameState::Result));
 }
 
-void Level::ShowResult() { _questionViewComponent->Deactivate(0, {this, &Level::OnQuestionsGone}); }
+void Level::ShowResult() {
+  const auto show = [this] { _resultViewComponent->Show(*_gameData, {this, [this] { Navigateback(); }}); };
+  _questionViewComponent->Deactivate(0, {this, show});
+}
 
 void Level::OnIntroEnded(bool success) {
   if (success) return SetState(GameState::Question);
@@ -36,10 +39,6 @@ void Level::OnIntroEnded(bool success) {
                      _introViewComponent->Object().SetActive(false);
                      SetState(GameState::Category);
                    }});
-}
-
-void Level::OnQuestionsGone() {
-  if (!LeaveIfEventIsOver()) _resultViewComponent->Show(*_gameData, {this, [this] { Navigateback(); }});
 }
 
 const Register<Level> registered;

@@ -25,7 +25,6 @@ class SingleModeBossQuestionViewController : public LevelViewController {
   void ShowResult() override;
 
   void OnIntroEnded(bool success);
-  void OnQuestionsGone();
 
   Ref<SingleModeIntroViewComponent> _introViewComponent;
   Ref<SingleModeQuestionViewComponent> _questionViewComponent;

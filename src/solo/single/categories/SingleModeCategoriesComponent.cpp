@@ -27,6 +27,11 @@ void Remember(std::optional<std::vector<int>> ids) {
   SingleModeService::Instance().Save(false);
 }
 
+bool Remembers(size_t count) {
+  const auto& remembered = SingleModeService::Instance().Progress().currentCategories;
+  return remembered && remembered->size() == count;
+}
+
 std::vector<std::string> AsTexts(const std::vector<int>& ids) {
   std::vector<std::string> texts;
   for (const int id : ids) texts.push_back(std::to_string(id));
@@ -91,7 +96,7 @@ void SingleModeCategoriesComponent::BuildOffer() {
   const bool isDouble = level.levelType == SingleModeLevelType::DoubleTrouble;
   const bool hasOwnCategory = level.levelType == SingleModeLevelType::PreDeterminedCategory;
   const bool isPictures = level.levelType == SingleModeLevelType::ImageQuestionsOnly;
-  const bool isFixed = isPictures || (hasOwnCategory && !HasRerolled());
+  const bool isFixed = isPictures || (hasOwnCategory && !HasReplaced(3));
   _rainbowButton->Object().SetActive(isRainbow);
   _rainbowPlayButton->Object().SetActive(isRainbow);
   _rerolls->Object().SetActive(!isRainbow && !isPictures);
@@ -102,8 +107,8 @@ void SingleModeCategoriesComponent::BuildOffer() {
   if (isRainbow) {
     SetOffer(GetQuestionsHelper::GetShuffledCategories());
   } else if (isDouble) {
-    SetOffer(level.doubleTroubleCategories.empty() || HasRerolled() ? RememberedOrDrawn(2)
-                                                                    : AsTexts(level.doubleTroubleCategories));
+    SetOffer(level.doubleTroubleCategories.empty() || HasReplaced(2) ? RememberedOrDrawn(2)
+                                                                     : AsTexts(level.doubleTroubleCategories));
     _doubleTrouble->SetFirstCategory(_offer.front().name, _offer.front().GetColor());
     _doubleTrouble->SetSecondCategory(_offer.back().name, _offer.back().GetColor());
   } else if (isFixed) {
@@ -127,9 +132,13 @@ void SingleModeCategoriesComponent::SetOffer(const Ids& ids) {
         id, CategorySpriteMapper::Instance().GetMap(id)->GetLeftColor()));
 }
 
+bool SingleModeCategoriesComponent::HasReplaced(size_t count) const {
+  return _rerolls->RerollCount() > 0 || _rerolls->HasUsedVideoReroll() || Remembers(count);
+}
+
 auto SingleModeCategoriesComponent::RememberedOrDrawn(size_t count) const -> Ids {
-  const auto& remembered = SingleModeService::Instance().Progress().currentCategories;
-  if (remembered && remembered->size() == count && !_rerolls->HasUsedVideoReroll()) return AsTexts(*remembered);
+  if (Remembers(count) && !_rerolls->HasUsedVideoReroll())
+    return AsTexts(*SingleModeService::Instance().Progress().currentCategories);
 
   Ids shown;
   for (const auto& category : _offer) shown.push_back(category.id);

@@ -35,7 +35,7 @@ class SingleModeCategoriesComponent : public party::SingleModeViewComponent {
   void BuildOffer();
   void SetOffer(const Ids& ids);
   Ids RememberedOrDrawn(size_t count) const;
-  bool HasRerolled() const { return _rerolls->RerollCount() > 0 || _rerolls->HasUsedVideoReroll(); }
+  bool HasReplaced(size_t count) const;  // the level's set categories by that many others, on this visit or before
 
   void ChooseOption(int index);
   void ChooseAll() { Choose(_offer); }

@@ -1,7 +1,6 @@
 #include "solo/single/level/LevelViewController.h"
 
 #include "economy/rewards/EntryFee.h"
-#include "solo/map/MapMessages.h"
 #include "solo/single/SingleModeService.h"
 #include "solo/single/level/LevelTracking.h"
 #include "tracking/typed/TrackingParameters.h"
@@ -35,6 +34,7 @@ GameObject& LevelViewController::LoadView(const std::string& name) {
 }
 
 void LevelViewController::SetState(GameState state) {
+  if (LeaveIfEventIsOver()) return;
   _backButton->Object().SetActive(state < GameState::Question);
   switch (state) {
     case GameState::Category:
@@ -69,8 +69,7 @@ void LevelViewController::ShowFetchFailed(Action<> tryAgain) {
 
 bool LevelViewController::LeaveIfEventIsOver() {
   if (SingleModeService::Instance().IsEventActive(_gameData->EventId)) return false;
-  Navigateback();
-  services::Broadcaster::Publish(LeaveSingleModeMessage{});
+  Navigateback();  // to the map, which leaves as well
   return true;
 }
 

@@ -13,6 +13,7 @@ class LevelViewController : public ui::UIViewController {
  public:
   void SetModel(const ui::ViewModelRef&) override;
   void Navigateback(bool triggeredByAndroidBack = false) override;
+  bool LeaveIfEventIsOver();
 
   static constexpr auto Fields() {
     using L = LevelViewController;
@@ -39,7 +40,6 @@ class LevelViewController : public ui::UIViewController {
   }
 
   void ShowFetchFailed(Action<> tryAgain);
-  bool LeaveIfEventIsOver();
 
   std::optional<SingleModeGameData> _gameData;
 

@@ -5,6 +5,7 @@
 #include "events/energy/GenericContinueAdPopup.h"
 #include "solo/single/SingleModeService.h"
 #include "solo/single/level/LevelTracking.h"
+#include "solo/single/level/LevelViewController.h"
 #include "solo/widgets/Purchases.h"
 #include "tracking/AttributionEventTracking.h"
 #include "tracking/Tracking.h"
@@ -72,6 +73,10 @@ float Container::GetTimerDuration() const {
   const std::vector<int>& times = _gameData->LevelConfig.answerTimes;
   return size_t(_currentQuestionIndex) < times.size() ? float(times[_currentQuestionIndex])
                                                       : TimedQuestionContainer::GetTimerDuration();
+}
+
+bool Container::LeaveIfEventIsOver() {
+  return Object().GetComponentInParents<LevelViewController>()->LeaveIfEventIsOver();
 }
 
 // A loss stands even when the player continues.

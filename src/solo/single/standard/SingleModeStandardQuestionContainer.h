@@ -29,6 +29,7 @@ class SingleModeStandardQuestionContainer : public questions::TimedQuestionConta
 
   void OnDecided(bool isWon) override;
   void ShowCategoryOf(const questions::QuestionDataModel& question) override;
+  bool LeaveIfEventIsOver() override;
   int Alternatives() const override;
   void OnAnswersShown(int questionIndex) override;
   void OnAnswerSelected(int answerIndex, int questionIndex, Action<> onConfirmed) override;
