@@ -13,7 +13,7 @@ namespace {
 
 struct OpenFee {
   ChangeCurrencyBalanceData refund;
-  std::vector<Action<>> later;
+  std::vector<Action<>> whenKept;
 };
 
 OpenFee TakeFee() { return std::exchange(ProcessWide<OpenFee>(), {}); }
@@ -43,18 +43,18 @@ void EntryFee::Owe(ChangeCurrencyBalanceData refund, const std::string& paymentI
   ProcessWide<OpenFee>().refund = std::move(refund);
 }
 
-void EntryFee::PayLater(Action<> pay) { ProcessWide<OpenFee>().later.push_back(std::move(pay)); }
+void EntryFee::WhenKept(Action<> call) { ProcessWide<OpenFee>().whenKept.push_back(std::move(call)); }
 
 bool EntryFee::IsOpen() {
   const OpenFee& fee = ProcessWide<OpenFee>();
-  return !fee.refund.RequestId.empty() || !fee.later.empty();
+  return !fee.refund.RequestId.empty() || !fee.whenKept.empty();
 }
 
 void EntryFee::Keep() {
   const OpenFee fee = TakeFee();
   const connector::Transaction together;
   if (!fee.refund.RequestId.empty()) RewardLedger::Instance().Forgive(fee.refund.RequestId);
-  for (const Action<>& pay : fee.later) pay();
+  for (const Action<>& call : fee.whenKept) call();
 }
 
 bool EntryFee::Refund() {

@@ -309,10 +309,10 @@ void GameEventService::StartGameSession(const LevelConfig& level, const EventPur
   }
 
   if (purchase.EventPurchaseType == EventPurchaseType::Energy)
-    economy::EntryFee::PayLater([energy = _open.energySystem] { energy->PurchaseEntry(); });
+    economy::EntryFee::WhenKept([energy = _open.energySystem] { energy->PurchaseEntry(); });
   if (purchase.EventPurchaseType == EventPurchaseType::RV) {  // the energy that it brings is left if no question comes
     EnergyController()->ReimburseEnergy();
-    economy::EntryFee::PayLater([energy = _open.energySystem] { energy->EnergyController().TakeBack(); });
+    economy::EntryFee::WhenKept([energy = _open.energySystem] { energy->EnergyController().TakeBack(); });
   }
   _open.event->StartNewGame(SessionData(_open.playerState->Score, _open.event->GetCurrentPositionInEvent()));
   _open.event->SetPostGameAnimationScore(_open.playerState->Score);  // in case the game is left without a result

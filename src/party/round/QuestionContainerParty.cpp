@@ -37,7 +37,7 @@ void QuestionContainerParty::InitRound(std::shared_ptr<PartyEventData> event, Pa
   _card->Front().SetContentForParty(_categoriesData, _eventData->GetCategoryMap());
   if (_eventData->HasCategoryTag()) _categoryCardColor->SetGradientColors(_specCatLeftColor, _specCatRightColor);
   _avatarAnswerController->InitAvatars(*_eventData);
-  economy::EntryFee::PayLater({this, [this] { _eventData->KeepRound(); }});
+  economy::EntryFee::WhenKept({this, [this] { _eventData->KeepRound(); }});
 
   TrackingApi::Trackhappening_tier1_started();
   TrackingApi::Trackgame_started(_eventData->GetCategoryId());

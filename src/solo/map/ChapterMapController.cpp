@@ -265,7 +265,7 @@ void ChapterMapController::PlayLevel(const PlaySingleModeMessage& message) {
 void ChapterMapController::OnVideoReward(const std::string&) {
   if (LeaveIfEventIsOver() || _isLeaving) return;
   Mode().AddFreeTries(1);  // which is left for the next level if this one doesn't begin
-  economy::EntryFee::PayLater({this, [this] { Mode().AddFreeTries(-1); }});
+  economy::EntryFee::WhenKept({this, [this] { Mode().AddFreeTries(-1); }});
   std::exchange(_onVideoEntry, {})();
   StartLevel(true);
   TrackUnpaidUse(tracking::TrackingApiHelper::RvPlay, Mode().names.entryReason);

@@ -76,7 +76,7 @@ economy::Offer SingleModeService::OfferEntry() {
   const int price = isFree ? 0 : GetCurrentRetryCost();
   const auto enter = [this, isFree, price] {
     if (!isFree) return tracking::Tracking::TrackEntryPurchase(price);
-    economy::EntryFee::PayLater({this, [this] { FreeTriesController().RegisterFreeTryUse(); }});
+    economy::EntryFee::WhenKept({this, [this] { FreeTriesController().RegisterFreeTryUse(); }});
   };
   const auto isStillOffered = [this, isFree, price] {
     return isFree == (GetCurrentFreeRetries() > 0) && (isFree || GetCurrentRetryCost() == price);

@@ -72,7 +72,7 @@ void DailyQuizCategoriesComponent::ShowCategories() {
 void DailyQuizCategoriesComponent::OnCategoryButtonClick(int optionIndex) {
   GameSounds::PlayChooseCategorySingleModeOut(0);
   GameSounds::PlayQuestionCategoryCardDrop(0.2f);
-  economy::EntryFee::PayLater([] { StoreOffer(std::nullopt); });  // whoever goes back finds the same ones
+  economy::EntryFee::WhenKept([] { StoreOffer(std::nullopt); });  // whoever goes back finds the same ones
   _data->SetCategories({_offered.at(optionIndex)});
   _data->SetCategorySpriteMapper(CategorySpriteMapper::Instance());
   _categoryChoices->SpinOutCarousels();

@@ -131,7 +131,7 @@ void DailyQuizQuestionContainer::OfferVideo() {
 
 // The run goes on with the next question: until that is seen, whoever leaves gets the coins back.
 void DailyQuizQuestionContainer::Continue() {
-  economy::EntryFee::PayLater({this, [] { Service().SetIsOnARun(true, false); }});
+  economy::EntryFee::WhenKept({this, [] { Service().SetIsOnARun(true, false); }});
   _failedContainer->Hide();
   ReplaceQuestion();
   AnimateHideQuestion(true, {this, &DailyQuizQuestionContainer::NextQuestion});

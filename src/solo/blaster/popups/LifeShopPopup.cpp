@@ -23,7 +23,7 @@ void LifeShopPopup::Awake() {
       .Price = cost,
       .Deliver = {this, [this, &service, cap] { AddLives(cap - service.GetCurrentFreeRetries()); }},
       .IsStillOffered = [&service, lives] { return HasOffer() && service.GetCurrentFreeRetries() <= lives; },
-      .OnChanged = {this, [this] { Hide(OnLivesAdded); }}};  // some have come back, or the event is over
+      .OnChanged = {this, [this] { Hide(); }}};  // some have come back, or the event is over
   _buyButton->OnClick.Add({this, [refill] { BlockPuzzleBridge::PurchaseByGlints(refill); }});
   _videoButton->OnClick.Add({this, [this, refill] {
                                if (!refill.IsStillOffered()) return refill.OnChanged();
@@ -37,7 +37,7 @@ void LifeShopPopup::Update() {
 
 void LifeShopPopup::AddLives(int lives) {
   BlasterModeService::Instance().FreeTriesController().Add(lives);  // beyond the cap if one came back during the video
-  Hide(OnLivesAdded);
+  Hide();
 }
 
 const Register<LifeShopPopup> registered;

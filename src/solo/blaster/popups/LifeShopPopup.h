@@ -12,8 +12,6 @@ class LifeShopPopup : public PuzzlePopup {
 
   static bool HasOffer();  // a life is missing, and the event goes on
 
-  Action<> OnLivesAdded;
-
   void Awake() override;
   void Update() override;
 

@@ -37,7 +37,7 @@ void BoostButton::Spend() {
     BlockPuzzleBridge::SetBoostAmount(name, BlockPuzzleBridge::GetBoostAmount(name) - 1);
     if (button) button->Refresh();
   };
-  economy::EntryFee::PayLater(pay);
+  economy::EntryFee::WhenKept(pay);
   Choose(false);
 }
 

@@ -157,7 +157,7 @@ void SingleModeCategoriesComponent::ChooseOption(int index) {
 void SingleModeCategoriesComponent::Choose(std::vector<questions::CategoryDataModel> categories) {
   if (!_onComplete) return;
   GameSounds::PlayQuestionCategoryCardDrop(0.2f);
-  economy::EntryFee::PayLater([] { Remember(std::nullopt); });  // whoever goes back finds the same ones
+  economy::EntryFee::WhenKept([] { Remember(std::nullopt); });  // whoever goes back finds the same ones
   _gameData->SetCategories(std::move(categories));
   _gameData->SetCategorySpriteMapper(CategorySpriteMapper::Instance());
   std::exchange(_onComplete, {})();
