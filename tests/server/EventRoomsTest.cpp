@@ -100,6 +100,9 @@ TEST_F(EventRooms, SomethingOfEveryKindIsOnWhateverTheDate) {
     request.searchDurationSeconds = 2 * day / 1000;
     request.clientTimeZoneId = zone;
     const auto instances = _ada.Ask(request).instances.Items();
+    for (const auto& each : instances)
+      if (!each.roomTemplateName.value_or("").empty())
+        EXPECT_GT(each.msRewardClaimDuration, day) << each.name << " pays nobody who plays at the same hour every day";
 
     for (int64_t passed = 0; passed < day; passed += Hour / 2) {
       const int64_t now = localMidnight - hoursAhead * Hour + passed;
