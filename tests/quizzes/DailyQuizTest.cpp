@@ -51,7 +51,7 @@ class DailyQuizTest : public testing::Test {
 
 TEST_F(DailyQuizTest, AfterALossATierCostsCoinsAVideoOrPatience) {
   Open();
-  const std::string lose = "answer wrong\ntap GiveUp\nwait for Entry/Pay\nexpect no Entry/Play";
+  const std::string lose = "answer wrong\ntap GiveUp\nwait for Entry/Pay\nwait 1\nexpect no Entry/Play";
   Begin();
   _game.Do(lose);
   EXPECT_EQ(walks::Target{"Entry/Pay"}.Find()->GetComponent<platform::ScreenReaderElement>()->Words(),
