@@ -33,18 +33,17 @@ void BeginWithAvatar(VexmoPersistedPublicUserState& state, services::CosmeticsAv
   state.Set(std::move(now));
 }
 
-void KeepGuestsLook(services::CosmeticsAvatarPublicData look) {
-  ProcessWide<KeptGuestsLook>().Change([&](GuestsLook& kept) {
-    kept = {VexmoUserExtensions::GetLocalUserId(), std::move(look)};
-  });
+void KeepGuestsLook(std::optional<services::CosmeticsAvatarPublicData> look) {
+  auto& record = ProcessWide<KeptGuestsLook>();
+  if (!look && !record->avatar) return;
+  record.Change([&](GuestsLook& kept) { kept = {VexmoUserExtensions::GetLocalUserId(), std::move(look)}; });
 }
 
 void WearKeptLook(VexmoPersistedPublicUserState& state) {
-  auto& record = ProcessWide<KeptGuestsLook>();
-  if (!record->avatar || VexmoUserExtensions::IsGuest() || !state.IsMergedAndValidated()) return;
-  GuestsLook kept;
-  record.Change([&](GuestsLook& known) { std::swap(known, kept); });
-  if (kept.userId != VexmoUserExtensions::GetLocalUserId()) return;
+  const GuestsLook kept = *ProcessWide<KeptGuestsLook>();
+  if (!kept.avatar || kept.userId != VexmoUserExtensions::GetLocalUserId()) return;
+  if (VexmoUserExtensions::IsGuest() || !state.IsMergedAndValidated()) return;
+  KeepGuestsLook({});
   state.CosmeticsPublicData().AvatarData = kept.avatar;
   state.Save(true);
 }

@@ -8,7 +8,8 @@ namespace vexmo::account {
 void BeginWithAvatar(VexmoPersistedPublicUserState& state, services::CosmeticsAvatarPublicData avatar);
 
 // A guest makes an account to keep this look, but the server may be away, or the name taken: it waits for the account.
-void KeepGuestsLook(services::CosmeticsAvatarPublicData look);
+// None forgets it.
+void KeepGuestsLook(std::optional<services::CosmeticsAvatarPublicData> look);
 void WearKeptLook(VexmoPersistedPublicUserState& state);  // nothing before the account has come
 
 }  // namespace vexmo::account

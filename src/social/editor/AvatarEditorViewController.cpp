@@ -265,6 +265,7 @@ void AvatarEditorViewController::SaveAvatar() {
   if (const auto theme = _edits.UnlockedThemeId()) cosmetics.GetThemeData().ThemeId = theme;
   account::PublicState().CosmeticsPublicData() = cosmetics;
   account::PublicState().Save(true);
+  account::KeepGuestsLook({});  // the account may be on its way, and would bring the look before this one
 
   const std::string lastWon = Preferences::GetText("LastWonAvatarItem");
   if (!lastWon.empty() && _edits.HasProduct(lastWon))
@@ -288,6 +289,7 @@ services::CosmeticsAvatarPublicData AvatarEditorViewController::Look() const {
 void AvatarEditorViewController::HandBack() const { Announce({.AvatarData = Look()}); }
 
 void AvatarEditorViewController::LeaveAfterPopup() {
+  account::KeepGuestsLook({});  // what isn't saved by now was turned down
   CallAfter(0.15, [this] {
     if (ParentDisplayer()->GetCurrentView() == this) UIViewController::Navigateback();
   });
