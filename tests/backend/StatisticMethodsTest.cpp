@@ -67,6 +67,15 @@ class StatisticMethodsTest : public testing::Test {
   support::GameClient _game{_server.ApiUrl(), "Ada", {{"additionalMethods", {"statistics"}}}};
 };
 
+TEST_F(StatisticMethodsTest, ARunsLastScoreDoesntWaitForTheOthers) {
+  std::vector<int> booked;
+  for (const int points : {10, 20, 30})
+    _statistics.UpdateStatistics({ToUpdate({"Score", "quiz"}, {.Value = points})}, {})
+        .OnSettled([&booked, points](const std::exception_ptr&) { booked.push_back(points); });
+  EXPECT_TRUE(_game.RunUntil([&] { return booked.size() == 3; }));
+  EXPECT_EQ(booked.front(), 30);
+}
+
 TEST_F(StatisticMethodsTest, AScoreMovesThePlayerUpTheLeaderboard) {
   for (const auto& [user, points] : {std::pair(901, 30), {902, 20}, {903, 10}}) PlayAs(user, points);
 

@@ -184,11 +184,11 @@ void Deeds::PlayDailyQuiz() {
   const auto event = RunningQuiz();
   if (!event || !service.IsEnabledAndOngoing()) return;
   const std::string id = event->GetHappeningsInstanceId();
-  const int tier = service.GetCurrentTierNumber(id);
   if (!service.CanProgressToNewTier(id)) return;
   OpenCard("DailyQuiz");
   _walk.PassTime(2);
   if (TapIfThere({"Panel/Start"})) _walk.PassTime(3);
+  const int tier = service.GetCurrentTierNumber(id);  // by now the other device's may have come
   if (walks::Walk::CanTouch(walks::Target{"Entry/Pay"}.Find())) {
     if (!HasCoins(service.GetCurrentRetryCost())) return _walk.Do("press back\nwait 2");
     Spend("quiz entry", {{"use_one_glint", service.GetCurrentRetryCost()}}, Await({"Entry/Pay"}));

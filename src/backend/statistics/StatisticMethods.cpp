@@ -96,7 +96,8 @@ Promise<UpdateStatisticsResponse> StatisticMethods::UpdateStatistics(std::vector
   IdentifiedUpdate request;
   request.requestId = std::move(requestId);
   request.statisticUpdates = std::move(updates);
-  return Send(std::move(request));
+  // Ahead of those that wait, since the answer to a run's last one brings the board that the player waits for.
+  return QueueExecutor().QueueRequestFirst(std::move(request));
 }
 
 Promise<std::vector<StatisticMethods::PlainStatistics>> StatisticMethods::GetStatistics(
