@@ -158,7 +158,9 @@ void ChapterMapController::CreateCurrentChapter() {
   _chapterText->Content = name.empty() ? fmt::format("{}/{}", ChapterName(index + 1), mode.GetNumChapters())
                                        : fmt::format("{} • {}/{}", name, index + 1, mode.GetNumChapters());
   _timerText->Init(mode.GetEventEnd(), {}, {}, ui::CountdownTimeFormat::Long);
-  _timerText->StartCountdown({this, [this] { Navigateback(); }});
+  _timerText->StartCountdown({this, [this] {
+                                if (IsOnTop() && !LeaveIfEventIsOver()) Navigateback();
+                              }});
 }
 
 void ChapterMapController::UpdateVisuals() {
