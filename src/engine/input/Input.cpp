@@ -56,7 +56,8 @@ struct LastTap {
 
 // Taps at one place, each soon after the one before, also those that counted for nothing.
 struct Drumming {
-  Vector2 point;
+  Vector2 start, point;
+  long startFrame = 0;
   double lastTime = -1000;
   Hit first;
   bool isSpent = false;  // on what it began with, or that is gone
@@ -156,8 +157,10 @@ constexpr double DrummingPause = 3.2;  // reactions
 
 void FollowDrumming(Vector2 point, const Hit& hit) {
   Drumming& taps = Now().drumming;
-  if (HasPassedSince(taps.lastTime, DrummingPause) || !IsSamePlace(point, taps.point)) taps = {.first = hit};
-  taps.isSpent |= !(hit == taps.first) || (hit.taker && !HasBeenSeen(*hit.taker));
+  if (HasPassedSince(taps.lastTime, DrummingPause) || !IsSamePlace(point, taps.point))
+    taps = {.start = point, .startFrame = CurrentFrame().number, .first = hit};
+  const bool cameUp = hit.taker && hit.taker->StandsSince() >= taps.startFrame;
+  taps.isSpent |= cameUp || !(Hit(TakerOfClick(taps.start)) == taps.first);
   taps.point = point;
   taps.lastTime = CurrentFrame().unscaledTime;
 }

@@ -339,6 +339,10 @@ TEST_F(Seen, WhoeverTapsOnAndOnMeansWhatLayThereAtFirst) {
     TapAfter(1, {450, 500});
     EXPECT_FALSE(Input::IsDrumming()) << each.what << ", after a pause";
   }
+  support::Pass(clock, 1, 0.05);
+  TapAfter(0, {450, 420});
+  TapAfter(0.4, {450, 500});
+  EXPECT_FALSE(Input::IsDrumming()) << "the first tap has missed the button, which lay there";
 }
 
 }  // namespace
