@@ -96,8 +96,9 @@ Promise<UpdateStatisticsResponse> StatisticMethods::UpdateStatistics(std::vector
   IdentifiedUpdate request;
   request.requestId = std::move(requestId);
   request.statisticUpdates = std::move(updates);
-  // Ahead of those that wait, since the answer to a run's last one brings the board that the player waits for.
-  return QueueExecutor().QueueRequestFirst(std::move(request));
+  // Of those with an id the first counts, so they keep their order. The others go ahead of what waits, since the answer
+  // to a run's last one brings the board that the player waits for.
+  return request.requestId ? Send(std::move(request)) : QueueExecutor().QueueRequestFirst(std::move(request));
 }
 
 Promise<std::vector<StatisticMethods::PlainStatistics>> StatisticMethods::GetStatistics(
