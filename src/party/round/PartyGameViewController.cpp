@@ -80,7 +80,6 @@ void PartyGameViewController::SetState(GameState state) {
       Tracking::TrackFunnel(FirstTimeFunnel, 5, 4);
       break;
     case GameState::Question:
-      if (LeaveIfEventIsOver()) return;
       _partyQuestionViewComponent->Show(_eventData, *_partyParticipantsView,
                                         {this, [this] { SetState(GameState::Result); }});
       break;
@@ -97,8 +96,9 @@ void PartyGameViewController::SetState(GameState state) {
 }
 
 void PartyGameViewController::OnIntroFinished(bool isSuccess) {
+  if (LeaveIfEventIsOver()) return;  // which pays the entry back
   if (isSuccess) return SetState(GameState::Question);
-  Navigateback();  // which pays the entry back
+  Navigateback();
   UISystem::Instance()->ShowPopup(
       std::make_shared<ui::GenericPopupData>()
           ->SetInformation(Terms::something_went_wrong_title(), Terms::something_went_wrong_text())
