@@ -39,6 +39,7 @@ void StartPlayButtons::UpdatePlayButton() {
   const StartPlayButtonsModel model = ReadModel();
   const bool isPaying = model.State == StartPlayButtonsModel::PlayButtonState::Paying;
   _playButton->Object().SetActive(isPaying || PurchaseEntryManager::GetEnergy() > 0);  // not every event takes coins
+  isPaying ? _playButton->Object().MoveToBack() : _playButton->Object().MoveToFront();  // never a price where it was free
   _costContainer->SetActive(isPaying);
   _energyContainer->SetActive(!isPaying);
   _priceText->Content = std::to_string(model.RetryCost);
