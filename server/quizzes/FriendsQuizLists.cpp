@@ -58,6 +58,7 @@ std::map<int64_t, int> ScoresOf(const std::vector<VexmoUser>& friends, const std
 VexmoUserListResponse WhoHasPlayed(const RequestSpecialQuizFriendsTopList& request, Call& call,
                                    const CastResults& cast) {
   auto friends = AllFriends(request, call);
+  friends.push_back(DescribePlayer(call, call.userId));
   const auto scores = ScoresOf(friends, request.quizId, call, cast);
   std::erase_if(friends, [&](const VexmoUser& each) { return !scores.contains(each.userId); });
   for (VexmoUser& each : friends) each.score = scores.at(each.userId);

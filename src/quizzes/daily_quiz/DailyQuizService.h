@@ -62,8 +62,8 @@ class DailyQuizService : public services::AbstractService {
   int GetCurrentFreeRetries() const;
   DateTime GetNextFreeTry() const { return _freeTries ? _freeTries->GetNextReplenish() : DateTime(); }
   bool RegisterUse();  // of a free try; false when there is none
-  bool IsOnAValidRun(const Id& instanceId) const {
-    return _config && HasPlayedToday(instanceId) && Progress().isOnARun;
+  bool IsOnAValidRun(const Id&) const {
+    return _config && Progress().isOnARun;
   }
   void SetIsOnARun(bool isOnARun, bool updateServer);
 

@@ -149,7 +149,8 @@ void DailyQuizViewController::OnVideoWatched() {
 // The try counts from here on: who goes back at the categories comes in again for nothing.
 void DailyQuizViewController::EnterTier(EventPurchaseType purchaseType) {
   const connector::Transaction together;
-  if (purchaseType == EventPurchaseType::Energy) Service().RegisterUse();  // one may have come back during a video
+  // One may have come back during a video, or since the round was entered that goes on now.
+  if (purchaseType == EventPurchaseType::Energy && !Service().IsOnAValidRun(_data->InstanceId)) Service().RegisterUse();
   _data->PurchaseType = purchaseType;
   _data->ReadCurrentTier();
   _data->LeaderboardAnimationModel.ScoreBeforeGame = Service().GetCurrentWinStreak(_data->InstanceId);
@@ -196,7 +197,7 @@ void DailyQuizViewController::OnTierWon(const DailyQuizRoundResult& result) {
   if (IsOpen()) TrackAttemptFinished(*_data, result);
   Service().Progress().freeTriesSpent = 1;  // the next tier is free; the victory saves it
   Service().RegisterVictory(_data->InstanceId, _data->CurrentTierNumber);
-  Service().SetIsOnARun(true, true);
+  Service().SetIsOnARun(false, true);
 }
 
 void DailyQuizViewController::OnRoundFinished(const DailyQuizRoundResult& result) {

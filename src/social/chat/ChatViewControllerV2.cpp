@@ -22,7 +22,6 @@ void ChatViewControllerV2::Awake() {
   _chatSubmitButton->OnClick = {this, &V::OnSendClicked};
   Input().OnSubmit.Add({this, &V::Submit});
   Input().OnValueChanged.Add({this, &V::OnTextChanged});
-  Input().OnKeyboardStatusChanged.Add({this, &V::OnKeyboardStatusChanged});
   Input().ShowsTextAboveKeyboard = true;
   _chatThreadManager->OnChatThreadManagerUpdate.Add({this, &V::RefreshList});
   OnFront.Add({this, [this](bool) { MarkAsRead(); }});
@@ -76,10 +75,6 @@ void ChatViewControllerV2::OnAnyThreadUpdated(const ChatThreadManager::Thread& t
 }
 
 void ChatViewControllerV2::OnTextChanged(std::string text) { _chatSubmitButton->SetValid(!IsBlank(text)); }
-
-void ChatViewControllerV2::OnKeyboardStatusChanged(KeyboardStatus status) {
-  if (status == KeyboardStatus::Cancelled) CallAfter(0.1, [this] { Input().SetValue({}); });
-}
 
 void ChatViewControllerV2::OnSendClicked() {
   Log::Information("OnClick");

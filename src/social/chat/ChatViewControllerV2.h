@@ -35,7 +35,6 @@ class ChatViewControllerV2 : public ui::BaseScrollerViewController<ChatViewModel
   void MarkAsRead();
   void OnAnyThreadUpdated(const ChatThreadManager::Thread& thread);
   void OnTextChanged(std::string text);
-  void OnKeyboardStatusChanged(KeyboardStatus status);
   void OnSendClicked();
   void Submit(std::string text);
   void Report();

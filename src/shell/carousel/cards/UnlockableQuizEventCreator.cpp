@@ -15,7 +15,7 @@ class UnlockableQuizEventCreator : public QuizEventCreator {
     for (const auto& unlocked : economy::UnlockManager::GetUnlockedQuizzes()) {
       const QuizRef quiz = Quizzes().TryGetQuizFromCache(unlocked.quizId.value_or(""));
       if (IsUnlockable(quiz) && !quiz->IsExpired() && !quiz->HasGivenUp())
-        cards.push_back(CreateCard(quiz, GetQuizState(quiz)));
+        cards.push_back(CreateCard(quiz, GetQuizState(quiz), "UnlockedQuiz"));
     }
     const auto next = economy::UnlockManager::GetUpcomingQuiz();
     if (const QuizRef quiz = next ? Quizzes().TryGetQuizFromCache(next->name) : nullptr) {
