@@ -2,6 +2,7 @@
 
 #include "server/social/OtherUsers.h"
 #include "server/social/Presence.h"
+#include "server/statistics/Counting.h"
 
 namespace vexmo::server {
 
@@ -12,10 +13,15 @@ namespace {
 constexpr const char* StepJob = "opponents/step";
 constexpr const char* InviteJob = "invitations/fromOpponent";
 
-// One whom the player hasn't blocked, and if possible isn't playing already.
+bool HasWon(Call& call, int64_t player) { return CountedForAllTime(call, player, "WonGames:default") > 0; }
+
+// One whom the player hasn't blocked, and if possible isn't playing already. Up to their first win they meet beginners.
 std::optional<CastMember> ChooseFor(Call& call, int64_t player) {
+  constexpr double beginnersSkill = 0.4;
   std::vector<CastMember> cast = Cast(call);
   call.chance.Shuffle(cast);
+  if (!HasWon(call, player))
+    std::ranges::stable_partition(cast, [](const CastMember& each) { return each.skill <= beginnersSkill; });
   std::optional<CastMember> busy;
   for (const CastMember& member : cast) {
     if (IsBlockedBetween(call, player, member.userId)) continue;
@@ -37,6 +43,7 @@ DuelOpponents::DuelOpponents(Handlers& handlers)
   };
   _arrival = read("opponentArrivesSeconds");
   _move = read("opponentMovesSeconds");
+  _firstMove = read("opponentMovesAtFirstSeconds");
   _invitation = read("opponentInvitesSeconds");
   _lobby.OnChange(std::bind_front(&DuelOpponents::Plan, this));
   handlers.Job(StepJob, std::bind_front(&DuelOpponents::Step, this));
@@ -53,9 +60,11 @@ void DuelOpponents::Plan(Call& call, const Room& room) {
   if (room.status == RoomStatus::Finished) return;
   const Duel duel(room);
   const auto member = CastMemberOf(call, duel.PlayerToMove());
+  const bool isFirst = member && !HasWon(call, duel.OpponentOf(member->userId));
+  const Pause& move = isFirst ? _firstMove : _move;
   const bool isWanted = duel.WaitsForOpponent() && !CastMemberOf(call, duel.joined.front());
   if (member && duel.HasJoined(member->userId))
-    call.Schedule(StepJob, room.Id(), member->Takes(_move.least, _move.most, call.chance));
+    call.Schedule(StepJob, room.Id(), member->Takes(move.least, move.most, call.chance));
   else if (member || isWanted)
     call.Schedule(StepJob, room.Id(), CastMember{.pace = 0.5}.Takes(_arrival.least, _arrival.most, call.chance));
 }
@@ -76,20 +85,19 @@ void DuelOpponents::Step(Call& call, const std::string& roomId) {
 // Whoever has finished a duel is invited to another one after a while.
 void DuelOpponents::PlanInvitation(Call& call, const Room& room) {
   if (room.gameType != Duel::GameType || room.status != RoomStatus::Finished) return;
-  for (const int64_t userId : room.Players())
+  for (const int64_t userId : Duel(room).joined)
     if (!CastMemberOf(call, userId) && !call.IsScheduled(InviteJob, std::to_string(userId)))
       call.Schedule(InviteJob, std::to_string(userId),
                     std::chrono::seconds(call.chance.Between(_invitation.least.count(), _invitation.most.count())));
 }
 
-// Only somebody who is there, and has no other invitation to think about.
+// Only somebody who has no other invitation to think about. It also waits for those who come back in the evening.
 void DuelOpponents::Invite(Call& call, const std::string& userId) {
   const int64_t player = std::stoll(userId);
   if (call.database.Value<int>(
           "select 1 from seats join rooms on id = room where user = ? and role = ? and status != ?", player, Invited,
           RoomStatus::Finished))
     return;
-  if (std::ranges::count(PeopleOnline(call), player) == 0) return call.Schedule(InviteJob, userId, _invitation.least);
   const auto member = ChooseFor(call, player);
   if (!member) return;
   const ActingAs acting(call, member->userId);
@@ -102,7 +110,9 @@ std::optional<Room> DuelOpponents::StandIn(Call& call, const Parameters& paramet
     return std::nullopt;
   const auto member = ChooseFor(call, call.userId);
   if (!member) return std::nullopt;
-  return Wait(call, *member, call.userId, parameters);
+  Parameters eased = parameters;
+  if (!HasWon(call, call.userId)) eased["difficultyMax"] = "40";  // what six of ten know
+  return Wait(call, *member, call.userId, eased);
 }
 
 Room DuelOpponents::Wait(Call& call, const CastMember& member, int64_t player, const Parameters& parameters) {

@@ -29,7 +29,7 @@ class DuelOpponents {
   Lobby& _lobby;
   DuelGame& _game;
   DuelMoves _moves;
-  Pause _arrival, _move, _invitation;
+  Pause _arrival, _move, _firstMove, _invitation;
 };
 
 }  // namespace vexmo::server

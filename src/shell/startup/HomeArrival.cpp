@@ -61,7 +61,7 @@ void HomeArrival::BringDuelsIntoSight() {
 // First the stars that were just won fill the level's bar at the top. A gift that waits there stays in sight.
 Routine HomeArrival::ShowDuels() {
   co_await Seconds{1.2};
-  if (!economy::ProgressionManager::Instance().CanLevelUp()) _list->BringDuelsIntoSight();
+  _list->BringDuelsIntoSight();
 }
 
 void HomeArrival::TryShowForcedMessagePopup() {
