@@ -98,9 +98,8 @@ const Area questions([](Handlers& handlers) {
     return answer;
   });
   handlers.Answer<QuestionsStatisticsRequest>([](const QuestionsStatisticsRequest& request, Call& call) {
-    const std::set<int> metInDuels = RoomQuestions::MetBy(call, call.userId);
     for (const QuestionStatistic& each : request.questionData) {
-      if (!metInDuels.contains(int(each.RevisionId))) RoomQuestions::NoteDealt(call, call.userId, int(each.RevisionId));
+      RoomQuestions::NoteDealt(call, call.userId, int(each.RevisionId));
       call.database.Run(
           "insert into question_answers values (?, ?, ?, ?, ?) on conflict (revision) do update set "
           "correct = correct + excluded.correct, wrong1 = wrong1 + excluded.wrong1, "
