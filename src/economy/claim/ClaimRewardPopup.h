@@ -32,12 +32,14 @@ class ClaimRewardPopup : public ui::UIViewController {
 
   static constexpr auto Fields() {
     return ExtendFields<UIViewController>(Field("popupHeader", &ClaimRewardPopup::_popupHeader),
-                                          Field("flow", &ClaimRewardPopup::_flowView));
+                                          Field("flow", &ClaimRewardPopup::_flowView),
+                                          Field("counters", &ClaimRewardPopup::_counters));
   }
 
  private:
   Ref<ClaimRewardPopupHeader> _popupHeader;
   Ref<ClaimRewardPopupFlowView> _flowView;
+  Ref<CanvasGroup> _counters;
   std::shared_ptr<ClaimRewardPopupData> _model;
 };
 

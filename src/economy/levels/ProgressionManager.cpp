@@ -272,7 +272,6 @@ void ProgressionManager::TryShowUnlockedFeaturePopup(bool shouldCheckAllUnlocked
   });
   if (features.empty()) return;
   ui::UISystem& views = *ui::UISystem::Instance();
-  views.GetPopupDisplayer()->DisableBlurInstantly();
   views.ShowPopup<UnlockFeaturePopup>(std::make_shared<UnlockFeaturePopupData>(features.back()), false);
 }
 

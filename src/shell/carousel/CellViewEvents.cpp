@@ -1,6 +1,8 @@
 #include "backend/HubModules.h"
 #include "backend/settings/CommonMethods.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Guarded.h"
+#include "events/model/VexmoEventMethods.h"
 #include "shell/carousel/strip/DynamicScrollContent.h"
 #include "shell/home/HomeViewRows.h"
 #include "ui/lists/CellView.h"
@@ -12,6 +14,7 @@ namespace {
 class CellViewEvents : public ui::CellView<HomeViewEventsData> {
  public:
   void Init() override {
+    if (IsWaitingForEvents()) return;
     CardList cards;
     // A feature with broken data loses its own cards only.
     for (const auto& creator : _dataCreators)
@@ -24,6 +27,7 @@ class CellViewEvents : public ui::CellView<HomeViewEventsData> {
 
   // The events come with the settings, for two days, and a window that never loses the focus asks for neither.
   void Update() override {
+    if (!_hasBegun && !IsWaitingForEvents()) Init();
     constexpr double hoursUntilStale = 23;
     auto* common = backend::FindModule<backend::CommonMethods>();
     const bool isStale = common && common->SettingsAge().value_or(TimeSpan()).TotalHours() > hoursUntilStale;
@@ -37,6 +41,16 @@ class CellViewEvents : public ui::CellView<HomeViewEventsData> {
   }
 
  private:
+  // The cards of a start come from left to right: one that is ready sooner would be pushed aside by those before it.
+  bool IsWaitingForEvents() {
+    constexpr double longest = 2;
+    if (!_hasBegun && !events::VexmoEventMethods::Instance().HasEvents() && Clock::SinceStart() < _madeAt + longest) return true;
+    _hasBegun = true;
+    return false;
+  }
+
+  double _madeAt = Clock::SinceStart();
+  bool _hasBegun = false;
   DynamicScrollContentData _dynamicScrollContentData;
   Ref<DynamicScrollContent> _dynamicScrollContent;
   std::vector<Ref<DynamicScrollDataCreator>> _dataCreators;
