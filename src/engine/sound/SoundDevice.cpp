@@ -14,7 +14,7 @@ namespace vexmo {
 
 namespace {
 
-constexpr int Rate = 44100;
+constexpr int Rate = 32000;  // that of the recordings: converting them cuts their ends off
 
 struct Stereo {
   float left, right;
@@ -35,10 +35,13 @@ struct PlayedVoice {
   Decoding decoding;
   double place;      // in the recording
   float volume = 0;  // rises and falls within a buffer, so that nothing clicks
+  bool isHeard = false;
 
   // False at its end.
   bool AddTo(Stereo* out, int count) {
     if (decoding.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return !voice->isStopped;
+    if (voice->isStopped && !isHeard) return false;  // else all that began and ended in one frame would add up
+    isHeard = true;
     const auto& recording = decoding.get();
     if (!recording || recording->Length() == 0) return false;
     const float target = voice->isStopped ? 0 : voice->volume.load(), step = (target - volume) / float(count);

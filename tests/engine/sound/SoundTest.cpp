@@ -104,5 +104,27 @@ TEST_F(SoundTest, ReachesTheLoudspeakerAsLoudAsTheMixerSays) {
   EXPECT_GE(loudest(), 0.01f);
 }
 
+TEST_F(SoundTest, ManyAtOnceThatRestartAreAsLoudAsOne) {
+  const std::filesystem::path file = std::filesystem::temp_directory_path() / "vexmo-restarts.raw";
+  std::filesystem::remove(file);
+  setenv("SDL_AUDIODRIVER", "disk", true);
+  setenv("SDL_DISKAUDIOFILE", file.c_str(), true);
+  ASSERT_TRUE(SoundDevice::Open());
+  source.Sound = Sounds::Named("BlasterRocket");
+  source.Play();
+  std::this_thread::sleep_for(std::chrono::milliseconds(600));  // it has been decoded
+  for (int i = 0; i < 19; ++i) source.Play();
+  std::this_thread::sleep_for(std::chrono::milliseconds(600));
+  SoundDevice::Close();
+  const std::string bytes = Files::Read(file);
+  float most = 0;
+  for (size_t place = 0; place + sizeof(float) <= bytes.size(); place += sizeof(float)) {
+    float sample = 0;
+    std::memcpy(&sample, &bytes[place], sizeof sample);
+    most = std::max(most, std::abs(sample));
+  }
+  EXPECT_LT(most, 1);
+}
+
 }  // namespace
 }  // namespace vexmo
