@@ -4,6 +4,7 @@
 #include "connector/records/AccountUpdates.h"
 #include "engine/Engine.h"
 #include "engine/net/AwaitsAnswer.h"
+#include "engine/net/HttpRequest.h"
 #include "server/core/Handlers.h"
 
 namespace vexmo::support {
@@ -92,6 +93,10 @@ bool GameClient::Settle() {
   return RunUntil([end = Clock::SinceStart() + 10] { return Clock::SinceStart() > end && !AwaitsAnswer(); });
 }
 
-void GameClient::RunFrame() { vexmo::RunFrame(); }
+// The game's time stands still while the server works, but for one that never answers.
+void GameClient::RunFrame() {
+  for (int i = 0; i < 400 && AwaitsAnswer(); ++i) HttpRequest::Wait(std::chrono::milliseconds(5));
+  vexmo::RunFrame();
+}
 
 }  // namespace vexmo::support

@@ -144,7 +144,8 @@ class HttpRequest::Transfer {
     };
     _transfers->underWay[_easy.get()] = {_url, end};
     curl_multi_add_handle(_transfers->multi.get(), _easy.get());
-    Advance();
+    Advance();  // connects
+    Advance();  // asks: the next frame may be far away
   }
 
   void Advance() { _transfers->Advance(); }
