@@ -28,6 +28,10 @@ void Follow(Call& call, int64_t other) {
 void GiveFirstFriends(Call& call, const FirstFriends& first) {
   if (call.database.Value<int>("select 1 from first_friends_given where user = ?", call.userId)) return;
   call.database.Run("insert into first_friends_given values (?)", call.userId);
+  // People on one machine know each other.
+  for (const auto& [other] : call.database.Rows<int64_t>(
+           "select id from accounts where id < ? and id != ? order by id desc limit 3", FirstCastId, call.userId))
+    AddEachOther(call, call.userId, other);
   for (const auto* names : {&first.active, &first.dormant})
     for (const std::string& name : *names)
       if (const auto member = CastMemberNamed(call, name)) Follow(call, *member);

@@ -234,7 +234,8 @@ void Lift(int id, Vector2 point) {
   if (id == now.primary) now.wentUp = true;
   Send(finger.pressed.Get(), &PointerUpHandler::OnPointerUp, finger.Event());
   if (finger.clicked) now.lastTap.frame = CurrentFrame();
-  if (finger.clicked && TakerOfClick(point) == finger.clicked.Get())
+  // What shrinks under the finger may move a button of its own below it.
+  if (finger.clicked && IsWithin(Input::HitAt(point), *finger.clicked))
     Send(finger.clicked.Get(), &ClickHandler::OnPointerClick, finger.Event());
   // With the movement of the last frame, so that a fling has its speed; a finger that rested before has none.
   if (finger.isDragging)

@@ -56,6 +56,16 @@ void FillDesktop(SDL_Window* window) {
   SDL_SetWindowPosition(window, room.x + (room.w - width) / 2, room.y + top + (room.h - top - bottom - height) / 2);
 }
 
+void StandBeside(SDL_Window* window) {
+  constexpr int Gap = 12;
+  SDL_Rect room;
+  if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &room) != 0) return;
+  int x, y, width, height;
+  SDL_GetWindowPosition(window, &x, &y);
+  SDL_GetWindowSize(window, &width, &height);
+  SDL_SetWindowPosition(window, std::min(x + width + Gap, room.x + room.w - width), y);
+}
+
 struct Display {
   SDL_Window* window = nullptr;
   SDL_Surface* memory = nullptr;
@@ -108,6 +118,7 @@ struct Display {
     if (window) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
     if (renderer) {
       if (!isSizeGiven) FillDesktop(window);  // the renderer may have made the window anew
+      if (settings.isBeside) StandBeside(window);
       SDL_SetWindowMinimumSize(window, LeastWidth, LeastHeight);
       SetIcon(window);
       return true;
