@@ -63,7 +63,7 @@ void WriteHistory(Call& call, int64_t userId, const Role& role, const std::vecto
   count("QuestionsAnswered:default", answered);
   count("QuestionsAnsweredCorrect:default", correct);
 
-  const int rating = 530 + int(role.skill * 850) + role.duels % 23;
+  const int rating = 697 + int(role.skill * 686) + role.duels % 23;
   call.database.Run("update players set rating = ? where user = ?", rating, userId);
   for (const std::string& locale : rankedIn) {
     SetDuelRating(call, userId, locale, rating);

@@ -173,8 +173,10 @@ void HomeViewScroller::BringDuelsIntoSight() {
   const int index = int(first - rows.begin());
   const float end = list.PositionOf(index) + _duelHeight, header = list.PositionOf(1);
   if (end <= list.ScrollPosition() + list.VisibleSize()) return;
+  // The level's bar, which is the second row, stays in sight while its gift waits.
+  const int last = economy::ProgressionManager::Instance().CanLevelUp() ? 2 : index;
   int top = 1;
-  while (list.PositionOf(top) - header + list.VisibleSize() < end) ++top;
+  while (top < last && list.PositionOf(top) - header + list.VisibleSize() < end) ++top;
   list.JumpTo(top, {.scrollerOffset = header / list.VisibleSize(), .ease = Ease::InOutCubic, .seconds = 0.6});
 }
 

@@ -60,7 +60,8 @@ void HomeArrival::BringDuelsIntoSight() {
 
 // First the stars that were just won fill the level's bar at the top. A gift that waits there stays in sight.
 Routine HomeArrival::ShowDuels() {
-  co_await Seconds{1.2};
+  co_await Seconds{0.1};
+  if (!economy::ProgressionManager::Instance().CanLevelUp()) co_await Seconds{1.1};
   _list->BringDuelsIntoSight();
 }
 

@@ -1,5 +1,6 @@
 #include "shell/home/rows/NewGameButton.h"
 
+#include "engine/input/Input.h"
 #include "services/bus/Messages.h"
 #include "tracking/Tracking.h"
 #include "ui/system/UISystem.h"
@@ -9,7 +10,13 @@ namespace vexmo::shell {
 void NewGameButton::Start() {
   _button->OnClick.Add({this, &NewGameButton::OnNewRandomGameButtonTapped});
   services::Broadcaster::Subscribe<services::UserCompletedWelcomeFTUE>().Do(
-      {this, [this](const auto&) { StartRoutine(Beckon()); }});
+      {this, [this](const auto&) {
+         // The last bubble asks for this tap.
+         if (Object().Transform.WorldBounds().Contains(Input::Position()))
+           CallAfter(0.7, [this] { _button->Click(); });
+         else
+           StartRoutine(Beckon());
+       }});
 }
 
 Routine NewGameButton::Beckon() {
