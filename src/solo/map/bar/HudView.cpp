@@ -42,7 +42,9 @@ void HudView::Update() {
 }
 
 void HudView::PlayButtonStateChanged(PlayButtonState state) {
-  _costContainer->SetActive(state == PlayButtonState::Paying);
+  const bool isPaying = state == PlayButtonState::Paying;
+  _costContainer->SetActive(isPaying);
+  isPaying ? _playButton->Object().MoveToFront() : _playButton->Object().MoveToBack();  // no price where it was free
   // The time until the next try takes its place.
   _energyContainer->SetActive(state == PlayButtonState::Free && _model->FreeTries.Get() > 0);
 }
