@@ -53,7 +53,7 @@ TEST_F(LevelTest, ALevelForAVideoLeavesTheTriesAsTheyWere) {
   _game.Do("ads empty" + lose + "\nads work\nskip 25 minutes");
   const DateTime next = service.GetNextFreeTry();
   _game.Do("tap Entries/Video\nwait for HouseAd\nwait for no HouseAd" + lose);
-  EXPECT_EQ(service.GetCurrentFreeRetries(), 2);
+  EXPECT_EQ(service.GetCurrentFreeRetries(), 4);
   EXPECT_EQ(service.GetNextFreeTry(), next);
 }
 
@@ -66,13 +66,13 @@ TEST_F(LevelTest, AFailedFetchCanBeTriedAgainAndCostsNoTry) {
     _game.Do("tap Picker\ntap TryAgain\nwait 3");
     if (type == 4) _game.Do("tap Picker");
     _game.Do("wait for TryAgain\ntap Close\nwait for no SingleModeGameView\nwait for \"New game\"");
-    EXPECT_EQ(SingleModeService::Instance().GetCurrentFreeRetries(), 3);
+    EXPECT_EQ(SingleModeService::Instance().GetCurrentFreeRetries(), 5);
   }
 }
 
 TEST_F(LevelTest, WhoIsLedAwayBeforeTheQuestionsComeHasPaidNothing) {
   Enter({{"levelType", 1}, {"questionCount", 1}}, {{"retryCost", 50}});
-  for (int entry = 0; entry < 3; ++entry) SingleModeService::Instance().FreeTriesController().RegisterFreeTryUse();
+  for (int entry = 0; entry < 5; ++entry) SingleModeService::Instance().FreeTriesController().RegisterFreeTryUse();
   _game.Do("tap SingleModeLevel/Back\ntap Entries/Play\nwait for Picker\nexpect balance 150 Coins");
   _game.Do("flight-mode on\ntap Picker\nwait 3");
   ui::UISystem::Instance()->GoHome();

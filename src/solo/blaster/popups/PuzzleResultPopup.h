@@ -14,7 +14,8 @@ class PuzzleResultPopup : public PuzzlePopup {
   static constexpr auto Fields() {
     using P = PuzzleResultPopup;
     return ExtendFields<PuzzlePopup>(Field("restartButton", &P::_restartButton), Field("energyBar", &P::_energyBar),
-                                     Field("shopButton", &P::_shopButton), Field("shop", &P::_shop));
+                                     Field("shopButton", &P::_shopButton), Field("shop", &P::_shop),
+                                     Optional("videoButton", &P::_videoButton));
   }
 
  protected:
@@ -24,10 +25,11 @@ class PuzzleResultPopup : public PuzzlePopup {
 
  private:
   void OpenShop();
+  void WatchForLife();
   void Restart();
 
   Ref<EnergyBar> _energyBar;
-  Ref<ui::VXButton> _shopButton;
+  Ref<ui::VXButton> _shopButton, _videoButton;  // the latter where no life is left
   Ref<GameObject> _shop;  // a template
 };
 

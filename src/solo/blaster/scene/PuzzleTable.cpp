@@ -59,12 +59,11 @@ BoostButton* PuzzleTable::ChosenBoost() const {
 }
 
 void PuzzleTable::OnBoostChosen(BoostButton& button) {
-  const bool isChosen = button.IsChosen() && (button.Type() != Boost::Random || AwaitsTap());
+  const bool isChosen = button.IsChosen();
   while (BoostButton* other = ChosenBoost()) other->Choose(false);
-  if (isChosen && button.Type() == Boost::Random) return Move(_puzzle->Use(Boost::Random), &button);
   button.Choose(isChosen);
   _board->PointAt(std::nullopt);
-  _hud->Say(isChosen ? "blaster_tip_aim" : "");
+  _hud->Say(isChosen ? fmt::format("blaster_aim_{}", NameOf(button.Type())) : "");
 }
 
 void PuzzleTable::OnItemTouched(puzzle::Cell cell) {
