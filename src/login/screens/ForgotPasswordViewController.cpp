@@ -55,8 +55,8 @@ class ForgotPasswordViewController : public LoginScreen {
   }
 
   void Tell(const std::string& message, const Action<>& closed = {}) {
-    auto* popup = _popupHelper->Show(
-        std::make_shared<ui::GenericPopupData>()->SetInformation(Terms::LOGIN_RESET_PWD(), message));
+    auto* popup =
+        _popupHelper->Show(std::make_shared<ui::GenericPopupData>()->SetInformation(Terms::LOGIN_RESET_PWD(), message));
     if (popup) popup->OnHidden.Add(closed);
   }
 
