@@ -51,7 +51,8 @@ class HappeningsTest : public testing::Test {
 TEST(EventsOfTheServer, SayNothingThatTheGameDoesntKnow) {
   const auto file = Folders::Assets().parent_path() / "server/data/happenings.json";
   for (const Json& happening : ParseJson(Files::Read(file)))
-    FromHand<EventCustomJsonData>(JsonText(happening.at("custom")), happening.at("name"));
+    if (happening.value("roomTemplateName", "") == "EventGameRoom")  // parties have records of their own
+      FromHand<EventCustomJsonData>(JsonText(happening.at("custom")), happening.at("name"));
 }
 
 TEST_F(HappeningsTest, ABoostedPartyRoundIsScoredKeptAndToBeClaimed) {
