@@ -155,7 +155,7 @@ TEST_F(RemindersTest, SpentEnergyIsAnnouncedWhenItIsBack) {
 }
 
 TEST_F(RemindersTest, AStreakIsInDangerOnADayWithoutAQuizUntilFourHoursAreLeft) {
-  const auto warning = "Your streak is about to end!";
+  const auto warning = "Today's quiz ends soon!";
   _game.Do("do begin-at-home\ndo open-card DailyQuiz\ntap Panel/Start\ndo win-tier\nwait 7\npress back\nwait 1");
   EXPECT_THAT(WhileAway(), testing::Not(Contains(Key(warning))));
   _game.Do("skip until 14\nwait 1");

@@ -81,7 +81,10 @@ bool Challenge::Act(const VexmoUser& user, const Origin& origin) {
     case CanInvite:
       if (!Taps::AreMeantFor(4)) return false;  // the last one's card has moved away
       if (!ActiveGamesLimiter::NewGameAllowed(true)) return false;
-      ClassicGameUtilities::Invite(user.userId, origin.StartReason, origin.LeadsHome);
+      ClassicGameUtilities::Invite(user.userId, origin.StartReason, origin.LeadsHome)
+          .Then([leadsHome = origin.LeadsHome](const RoomPtr& room) {
+            if (leadsHome) shell::ShowDuelAtHome(room->Id);
+          });
       if (!origin.ViewName.empty()) tracking::Tracking::TrackChallengeUser(origin.ViewName, user.userId);
       return true;
     case SentInvite:

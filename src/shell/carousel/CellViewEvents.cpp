@@ -6,6 +6,7 @@
 #include "shell/carousel/strip/DynamicScrollContent.h"
 #include "shell/home/HomeViewRows.h"
 #include "ui/lists/CellView.h"
+#include "ui/overlays/LoadingIndicatorFullscreen.h"
 
 namespace vexmo::shell {
 namespace {
@@ -14,7 +15,8 @@ namespace {
 class CellViewEvents : public ui::CellView<HomeViewEventsData> {
  public:
   void Init() override {
-    if (IsWaitingForEvents()) return;
+    if (!_hasBegun && !MayBegin()) return;
+    _hasBegun = true;
     CardList cards;
     // A feature with broken data loses its own cards only.
     for (const auto& creator : _dataCreators)
@@ -27,7 +29,7 @@ class CellViewEvents : public ui::CellView<HomeViewEventsData> {
 
   // The events come with the settings, for two days, and a window that never loses the focus asks for neither.
   void Update() override {
-    if (!_hasBegun && !IsWaitingForEvents()) Init();
+    if (!_hasBegun) Init();
     constexpr double hoursUntilStale = 23;
     auto* common = backend::FindModule<backend::CommonMethods>();
     const bool isStale = common && common->SettingsAge().value_or(TimeSpan()).TotalHours() > hoursUntilStale;
@@ -41,16 +43,15 @@ class CellViewEvents : public ui::CellView<HomeViewEventsData> {
   }
 
  private:
-  // The cards of a start come from left to right: one that is ready sooner would be pushed aside by those before it.
-  bool IsWaitingForEvents() {
-    constexpr double longest = 2;
-    if (!_hasBegun && !events::VexmoEventMethods::Instance().HasEvents() && Clock::SinceStart() < _madeAt + longest) return true;
-    _hasBegun = true;
-    return false;
+  // Most events stand before the other cards, which they would push aside if they came later.
+  bool MayBegin() {
+    constexpr double longestWait = 2;
+    if (ui::LoadingIndicatorFullscreen::IsVisible()) _coveredUntil = Clock::SinceStart();
+    return events::VexmoEventMethods::Instance().HasEvents() || Clock::SinceStart() > _coveredUntil + longestWait;
   }
 
-  double _madeAt = Clock::SinceStart();
   bool _hasBegun = false;
+  double _coveredUntil = Clock::SinceStart();
   DynamicScrollContentData _dynamicScrollContentData;
   Ref<DynamicScrollContent> _dynamicScrollContent;
   std::vector<Ref<DynamicScrollDataCreator>> _dataCreators;

@@ -64,7 +64,7 @@ void PuzzleTable::OnBoostChosen(BoostButton& button) {
   while (BoostButton* other = ChosenBoost()) other->Choose(false);
   button.Choose(isChosen);
   _board->PointAt(std::nullopt);
-  _hud->Say(isChosen ? fmt::format("blaster_aim_{}", NameOf(button.Type())) : "");
+  _hud->Say(isChosen ? TermOf(button.Type()) : "");
 }
 
 void PuzzleTable::OnItemTouched(puzzle::Cell cell) {
