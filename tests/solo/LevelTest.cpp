@@ -56,7 +56,7 @@ TEST_F(LevelTest, LeavingIsNoFreeDrawOfCategories) {
 
 TEST_F(LevelTest, ALevelForAVideoLeavesTheTriesAsTheyWere) {
   const auto& service = SingleModeService::Instance();
-  Enter({{"levelType", 1}, {"questionCount", 1}});
+  Enter({{"levelType", 1}, {"questionCount", 1}}, {{"ChanceToGetContinuePopup", 0}});
   const int tries = service.GetCurrentFreeRetries();
   const std::string lose = "\ntap Picker\ntap Continue\nanswer wrong\ntap GiveUp\nwait for no SingleModeLevel";
   _game.Do("ads empty" + lose + "\nads work\nskip 10 minutes");
