@@ -135,10 +135,10 @@ Room DuelOpponents::Wait(Call& call, const CastMember& member, int64_t player, c
   return Play(call, member, room);
 }
 
-// Whoever doesn't lie behind somebody who has never won gets careless.
+// Against somebody who has never won they get careless, unless they lie clearly behind.
 Room DuelOpponents::Play(Call& call, const CastMember& member, const Room& room) {
-  constexpr double careless = 0.3;
-  constexpr int closeBehind = 1;
+  constexpr double careless = 0.2;
+  constexpr int closeBehind = 2;
   const Duel duel(room);
   const int64_t rival = duel.OpponentOf(member.userId);
   CastMember playing = member;

@@ -56,7 +56,7 @@ TEST_F(LevelTest, LeavingIsNoFreeDrawOfCategories) {
 
 TEST_F(LevelTest, ALevelForAVideoLeavesTheTriesAsTheyWere) {
   const auto& service = SingleModeService::Instance();
-  Enter({{"levelType", 1}, {"questionCount", 1}});
+  Enter({{"levelType", 1}, {"questionCount", 1}}, {{"ChanceToGetContinuePopup", 0}});
   const int tries = service.GetCurrentFreeRetries();
   const std::string lose = "\ntap Picker\ntap Continue\nanswer wrong\ntap GiveUp\nwait for no SingleModeLevel";
   _game.Do("ads empty" + lose + "\nads work\nskip 10 minutes");
@@ -90,7 +90,7 @@ TEST_F(LevelTest, WhoIsLedAwayBeforeTheQuestionsComeHasPaidNothing) {
 
 TEST_F(LevelTest, AContinueForAVideoIsOfferedOnceAndEveryMistakeCounts) {
   Enter({{"levelType", 1}, {"questionCount", 2}}, {{"ChanceToGetContinuePopup", 100}});
-  _game.Do("tap Picker\ntap Continue\nanswer wrong\nwait for GiveUp\nexpect no Retry\ntap GiveUp\ntap Panel/Video");
+  _game.Do("tap Picker\ntap Continue\nanswer wrong\nwait for GiveUp\nexpect no \"Continue\"\ntap GiveUp\ntap Panel/Video");
   _game.Do("answer wrong\ntap GiveUp\nwait for no SingleModeLevel");
   EXPECT_EQ(Progress().failStreak, 2);
   EXPECT_EQ(Progress().completedLevels, 0);
@@ -117,9 +117,9 @@ TEST_F(LevelTest, AWinOnAnotherDeviceLeavesNoLevelOut) {
 
 TEST_F(LevelTest, NothingIsSoldForALevelThatAnotherDeviceHasWon) {
   Enter({{"levelType", 1}, {"questionCount", 1}}, {{"continueCost", {20}}});
-  _game.Do("tap Picker\ntap Continue\nanswer wrong\nwait for Retry");
+  _game.Do("tap Picker\ntap Continue\nanswer wrong\nwait for \"Continue\"");
   ++Progress().completedLevels;
-  _game.Do("tap Retry\nwait for no SingleModeLevel\nexpect balance 200 Coins");
+  _game.Do("tap \"Continue\"\nwait for no SingleModeLevel\nexpect balance 200 Coins");
 }
 
 TEST_F(LevelTest, ABossIsBeatenWithTheLastAnswer) {

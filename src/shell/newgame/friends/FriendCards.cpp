@@ -40,7 +40,7 @@ std::shared_ptr<SmallCellData> MakeFriendCard(const account::VexmoUser& user) {
   else if (card->Status == FriendStatus::SentInvite)
     card->InfoText = Localisation::Text("GAMES_INVITE_ANSWER_WAITING");
   else
-    card->InfoText = FillIn(Localisation::Text("stats_score"), {std::to_string(user.rating)});
+    card->InfoText = FillIn(Localisation::Text("stats_score"), {Culture::Grouped(user.rating)});
   if (card->Status != FriendStatus::SentInvite) card->ButtonText = Challenge::ButtonText(user.userId);
   return card;
 }
