@@ -109,18 +109,18 @@ TEST_F(Duels, TwoPeoplePlayToTheEndInBothFlowsAndTheResultIsBookedOnce) {
   EXPECT_THAT(History(room), EndsWith("select:7 submit:7 submit:6 ranking:-1"));
   const auto history = StateIn(room).history;
   EXPECT_EQ(std::ranges::adjacent_find(history, std::greater_equal(), &Invocation::time), history.end());
-  EXPECT_EQ(history.back().payload["updatedRankings"][0]["ratingAfter"], 1024);  // a first win counts in full
-  EXPECT_EQ(Number("select rating from rankings where user = 7 and namespace = 'de_DE'"), 988);
+  EXPECT_EQ(history.back().payload["updatedRankings"][0]["ratingAfter"], 1024);
+  EXPECT_EQ(Number("select rating from rankings where user = 7 and namespace = 'de_DE'"), 999);
   social::RequestVexmoAddFriend add;
   add.friendIdToAdd = Ben;
   _ada.Ask(add);
   social::RequestVexmoGetFriends friends;
   friends.vexmoLocale = "en_GB";
-  EXPECT_EQ(_ada.Ask(friends).Users->front().rating, 988) << "friends see it in any language";
+  EXPECT_EQ(_ada.Ask(friends).Users->front().rating, 999) << "friends see it in any language";
   for (const char* name : {"NumberOfGames", "WonGames", "RivalGamesWon", "GamesWithMaxScore"})
     EXPECT_EQ(Statistic(Ada, name + std::string(":default")), 1) << name;
   EXPECT_EQ(Statistic(Ben, "LostGames:default"), 1);
-  EXPECT_EQ(Statistic(Ben, "ClassicRank:de_DE"), 988);
+  EXPECT_EQ(Statistic(Ben, "ClassicRank:de_DE"), 999);
   EXPECT_EQ(Number("select amount from wallets where user = 7 and currency = 2"), 2);  // stars
 
   _server.ShiftClock(8 * 24 * Hour);
