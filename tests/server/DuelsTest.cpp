@@ -359,7 +359,9 @@ TEST_F(Duels, NobodyIsDealtAQuestionThatTheyHaveMet) {
   Invoke(_ada, invitation, {Command("resign")});
 
   // A first round that waits can't be dealt anew, but it is better than nobody's.
-  const Seen repeating = Begin(_cleo), fresh = Begin(_ada);
+  const Seen repeating = Search(_cleo), fresh = Search(_ada);
+  Invoke(_cleo, repeating, {Select(repeating, 0), Submit(repeating, 0)});
+  Invoke(_ada, fresh, {Select(fresh, 0), Submit(fresh, 0)});
   const auto forFirstRound = [&](const Seen& room, const char* statement) {
     for (const Json& category : Offers(room, 0))
       for (const Json& question : category["questions"])

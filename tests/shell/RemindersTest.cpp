@@ -144,11 +144,11 @@ TEST_F(RemindersTest, SpentEnergyIsAnnouncedWhenItIsBack) {
   for (const auto& event : events::VexmoEventMethods::Instance().GetEventsToShow())
     if (event->CustomData().TrackingName == "vudured")
       events::GameEventService::Instance().ClaimOrJoinEvent(event, events::EventEntryPoint::HomeView);
-  _game.Do("wait for \"0/100\"");
+  _game.Do("wait for Meters/First");
   const auto isWaiting = testing::EndsWith("is waiting for you!");
   EXPECT_THAT(WhileAway(), testing::Not(Contains(Key(isWaiting))));
 
-  _game.Do("tap \"Play\"\ndo event-game 60\nwait for \"60/100\"");
+  _game.Do("tap \"Play\"\ndo event-game 20\nwait for \"20/40\"");
   const double hours = events::GameEventService::Instance().EnergyController()->GetTimeUntilFullReplenish() / 3600.0;
   ASSERT_GT(hours, 0);
   EXPECT_THAT(WhileAway(), Contains(Pair(isWaiting, DoubleNear(hours, 0.01))));
