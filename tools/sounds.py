@@ -342,9 +342,9 @@ SOUNDS = {
     "Sheep": lambda: call(235, 190, 0.95, 7, (620, 1150)),
 }
 
-# What is heard many times in a row.
+# What is heard many times in a row, or is no triumph.
 QUIETER = {"ScoreUpCounter": 0.35, "TicketCountIncrease": 0.6, "Timer": 0.6, "NewGameMenuPlop": 0.6, "BoxIdle": 0.6,
-           "DefaultButtonForward": 0.7, "DefaultButtonBackward": 0.7, "BlasterCollect": 0.35, "BlasterCrack": 0.7}
+           "DefaultButtonForward": 0.7, "DefaultButtonBackward": 0.7, "BlasterCollect": 0.35, "BlasterCrack": 0.7, "LeagueTierDown": 0.6}
 
 
 def write(name, samples):

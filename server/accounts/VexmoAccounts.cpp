@@ -135,11 +135,13 @@ VexmoSessionUser CreateGuest(const RequestVexmoAutoregister& request, Call& call
 }
 
 VexmoSessionUser LogInByPassword(const RequestVexmoLogin& request, Call& call) {
-  const auto userId = AccountNamed(call, request.username.value_or(""));
-  if (!userId) throw Refusal(ServerError::UnknownUsername, "there is no such player", "LOGIN_NOT_FOUND_MESS");
-  if (!TryPassword(call, *userId, request.password.value_or("")))
-    throw Refusal(ServerError::WrongPassword, "the password doesn't fit", "LOGIN_FAILED_MESS");
-  return LogIn(call, *userId, request);
+  const std::string name = request.username.value_or("");
+  const auto named = AccountNamed(call, name), addressed = AccountWithEmail(call, name);
+  if (!named && !addressed)
+    throw Refusal(ServerError::UnknownUsername, "there is no such player", "LOGIN_NOT_FOUND_MESS");
+  for (const auto& userId : {named, addressed})  // somebody may have taken another's address for a name
+    if (userId && TryPassword(call, *userId, request.password.value_or(""))) return LogIn(call, *userId, request);
+  throw Refusal(ServerError::WrongPassword, "the password doesn't fit", "LOGIN_FAILED_MESS");
 }
 
 VexmoSessionUser LogInByDevice(const RequestVexmoLoginByDevice& request, Call& call) {

@@ -4,6 +4,7 @@
 #include "engine/core/Strings.h"
 #include "server/core/Limits.h"
 #include "server/core/Zone.h"
+#include "server/rooms/events/HappeningGame.h"
 
 namespace vexmo::server {
 
@@ -57,15 +58,19 @@ const Area happenings([](Handlers& handlers) {
     const int64_t from = zone->ToUtc(start * 1000);
     const int64_t to = from + request.searchDurationSeconds * 1000;
 
+    const std::set<std::string> played = HappeningGame::InstancesOfCaller(call);
     HappeningsResponses answer;
     answer.instances.emplace();
     for (const Happening& each : calendar) {
       const int64_t period = Milliseconds(each.every), length = Milliseconds(each.lasts + each.claim);
       const int64_t first = each.start.EpochMilliseconds();
       const int64_t index = std::max<int64_t>(0, (from - length - first) / period);
-      for (int64_t i = index; first + i * period < to; ++i)
-        if (first + i * period + length > from)
-          answer.instances->push_back(WithAddress(InstanceOf(each, i, call.now), call));
+      for (int64_t i = index; first + i * period < to; ++i) {
+        const int64_t end = first + i * period + Milliseconds(each.lasts);
+        ScheduledHappeningInstance instance = InstanceOf(each, i, call.now);
+        if (end > from || (end + Milliseconds(each.claim) > from && played.contains(instance.id)))
+          answer.instances->push_back(WithAddress(std::move(instance), call));
+      }
     }
     return answer;
   });

@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "connector/Errors.h"
-#include "engine/data/Fields.h"
+#include "engine/data/HandWritten.h"
 #include "server/core/Caching.h"
 #include "server/core/Call.h"
 #include "server/core/Web.h"
@@ -75,7 +75,7 @@ class Handlers {
   // A file of server/data, read at the start.
   template <class T>
   T DataFile(const std::string& name) const {
-    return FromText<T>(ReadDataFile(name), name);
+    return FromHand<T>(ReadDataFile(name), name);
   }
   // The texts of all files of a folder there, by their names without the ending.
   std::map<std::string, std::string> DataFiles(const std::string& folder) const;

@@ -129,16 +129,16 @@ milliseconds CastMember::Takes(milliseconds least, milliseconds most, Chance& ch
 
 std::vector<CastMember> Cast(Call& call) {
   std::vector<CastMember> members;
-  for (const auto& [userId, skill, pace] :
-       call.database.Rows<int64_t, double, double>("select user, skill, pace from cast_members order by user"))
-    members.push_back({userId, skill, pace});
+  for (const auto& [userId, skill, pace, rating] : call.database.Rows<int64_t, double, double, double>(
+           "select user, skill, pace, rating from cast_members join players using (user) order by user"))
+    members.push_back({userId, skill, pace, rating});
   return members;
 }
 
 std::optional<CastMember> CastMemberOf(Call& call, int64_t userId) {
-  for (const auto& [skill, pace] :
-       call.database.Rows<double, double>("select skill, pace from cast_members where user = ?", userId))
-    return CastMember{userId, skill, pace};
+  for (const auto& [skill, pace, rating] : call.database.Rows<double, double, double>(
+           "select skill, pace, rating from cast_members join players using (user) where user = ?", userId))
+    return CastMember{userId, skill, pace, rating};
   return std::nullopt;
 }
 

@@ -12,6 +12,7 @@ struct CastMember {
   int64_t userId = 0;
   double skill = 0;  // the share of all questions that they answer rightly
   double pace = 0;   // 0 is the quickest, 1 the slowest
+  double rating = 0;
 
   bool Knows(int percentCorrect, Chance& chance) const;
   // How long they take over something that takes between these two.

@@ -1,8 +1,11 @@
 #include "server/opponents/DuelOpponents.h"
 
+#include "server/accounts/VexmoAccounts.h"
+#include "server/rooms/duel/DuelResult.h"
 #include "server/social/OtherUsers.h"
 #include "server/social/Presence.h"
 #include "server/statistics/Counting.h"
+#include "server/statistics/Rankings.h"
 
 namespace vexmo::server {
 
@@ -13,22 +16,30 @@ namespace {
 constexpr const char* StepJob = "opponents/step";
 constexpr const char* InviteJob = "invitations/fromOpponent";
 
-bool HasWon(Call& call, int64_t player) { return CountedForAllTime(call, player, "WonGames:default") > 0; }
+// The rating of those whom a player is to meet: the lowest up to the first win. After more defeats than wins it is
+// lower than the player's own, which takes a dozen duels to come down.
+double RatingWantedBy(Call& call, int64_t player) {
+  constexpr double easierByDefeat = 60;
+  constexpr int mostDefeats = 5;
+  if (!HasWonADuel(call, player)) return 0;
+  const auto count = [&](const char* name) { return CountedForAllTime(call, player, name); };
+  const int defeats = std::clamp(count("LostGames:default") - count("WonGames:default"), 0, mostDefeats);
+  return ShownDuelRatingOf(call, player, LocaleOf(call, player, "en_GB")) - defeats * easierByDefeat;
+}
 
-// One whom the player hasn't blocked, and if possible isn't playing already. Up to their first win they meet beginners.
+// One whom the player hasn't blocked, and if possible isn't playing already, and who is about as good.
 std::optional<CastMember> ChooseFor(Call& call, int64_t player) {
-  constexpr double beginnersSkill = 0.4;
+  constexpr size_t nearest = 12;
   std::vector<CastMember> cast = Cast(call);
-  call.chance.Shuffle(cast);
-  if (!HasWon(call, player))
-    std::ranges::stable_partition(cast, [](const CastMember& each) { return each.skill <= beginnersSkill; });
-  std::optional<CastMember> busy;
-  for (const CastMember& member : cast) {
-    if (IsBlockedBetween(call, player, member.userId)) continue;
-    if (!ArePlaying(call, player, member.userId)) return member;
-    busy = member;
-  }
-  return busy;
+  std::erase_if(cast, [&](const CastMember& each) { return IsBlockedBetween(call, player, each.userId); });
+  const auto busy =
+      std::ranges::partition(cast, [&](const CastMember& each) { return !ArePlaying(call, player, each.userId); });
+  if (busy.size() < cast.size()) cast.erase(busy.begin(), busy.end());
+  if (cast.empty()) return std::nullopt;
+  const double wanted = RatingWantedBy(call, player);
+  std::ranges::sort(cast, {}, [&](const CastMember& each) { return std::abs(each.rating - wanted); });
+  cast.resize(std::min(cast.size(), nearest));
+  return call.chance.OneOf(cast);
 }
 
 const Area opponents([](Handlers& handlers) { handlers.Shared<DuelOpponents>(); });
@@ -60,8 +71,7 @@ void DuelOpponents::Plan(Call& call, const Room& room) {
   if (room.status == RoomStatus::Finished) return;
   const Duel duel(room);
   const auto member = CastMemberOf(call, duel.PlayerToMove());
-  const bool isFirst = member && !HasWon(call, duel.OpponentOf(member->userId));
-  const Pause& move = isFirst ? _firstMove : _move;
+  const Pause& move = member && HasWonADuel(call, duel.OpponentOf(member->userId)) ? _move : _firstMove;
   const bool isWanted = duel.WaitsForOpponent() && !CastMemberOf(call, duel.joined.front());
   if (member && duel.HasJoined(member->userId))
     call.Schedule(StepJob, room.Id(), member->Takes(move.least, move.most, call.chance));
@@ -82,16 +92,22 @@ void DuelOpponents::Step(Call& call, const std::string& roomId) {
     _lobby.Enter(call, room, {{"join_game"}});
 }
 
-// Whoever has finished a duel is invited to another one after a while.
+// Whoever has finished a duel is invited to another one after a while. When one has run out, or an invitation, the next
+// takes its place at once, so that it waits for whoever comes back after a month.
 void DuelOpponents::PlanInvitation(Call& call, const Room& room) {
   if (room.gameType != Duel::GameType || room.status != RoomStatus::Finished) return;
-  for (const int64_t userId : Duel(room).joined)
+  const Duel duel(room);
+  const bool hasRunOut = std::ranges::count(room.State().history, "timeout_round", &Invocation::command) > 0;
+  std::vector<int64_t> players = duel.joined;
+  if (hasRunOut && duel.invitee && !duel.HasJoined(duel.invitee)) players.push_back(duel.invitee);
+  for (const int64_t userId : players)
     if (!CastMemberOf(call, userId) && !call.IsScheduled(InviteJob, std::to_string(userId)))
       call.Schedule(InviteJob, std::to_string(userId),
-                    std::chrono::seconds(call.chance.Between(_invitation.least.count(), _invitation.most.count())));
+                    std::chrono::seconds(
+                        hasRunOut ? 0 : call.chance.Between(_invitation.least.count(), _invitation.most.count())));
 }
 
-// Only somebody who has no other invitation to think about. It also waits for those who come back in the evening.
+// Only somebody who has no other invitation to think about.
 void DuelOpponents::Invite(Call& call, const std::string& userId) {
   const int64_t player = std::stoll(userId);
   if (call.database.Value<int>(
@@ -110,9 +126,7 @@ std::optional<Room> DuelOpponents::StandIn(Call& call, const Parameters& paramet
     return std::nullopt;
   const auto member = ChooseFor(call, call.userId);
   if (!member) return std::nullopt;
-  Parameters eased = parameters;
-  if (!HasWon(call, call.userId)) eased["difficultyMax"] = "40";  // what six of ten know
-  return Wait(call, *member, call.userId, eased);
+  return Wait(call, *member, call.userId, parameters);
 }
 
 Room DuelOpponents::Wait(Call& call, const CastMember& member, int64_t player, const Parameters& parameters) {
@@ -121,8 +135,16 @@ Room DuelOpponents::Wait(Call& call, const CastMember& member, int64_t player, c
   return Play(call, member, room);
 }
 
+// Against somebody who has never won they get careless, unless they lie clearly behind.
 Room DuelOpponents::Play(Call& call, const CastMember& member, const Room& room) {
-  return _moves.Play(call, room, [&](int percentCorrect) { return member.Knows(percentCorrect, call.chance); });
+  constexpr double careless = 0.2;
+  constexpr int closeBehind = 2;
+  const Duel duel(room);
+  const int64_t rival = duel.OpponentOf(member.userId);
+  CastMember playing = member;
+  if (rival && !HasWonADuel(call, rival) && duel.ScoreOf(member.userId) + closeBehind >= duel.ScoreOf(rival))
+    playing.skill *= careless;
+  return _moves.Play(call, room, [&](int percentCorrect) { return playing.Knows(percentCorrect, call.chance); });
 }
 
 }  // namespace vexmo::server

@@ -22,6 +22,7 @@ using namespace std::chrono_literals;
 using Lines = std::map<std::string, std::vector<std::string>>;  // by occasion
 
 constexpr const char* SpeakJob = "smallTalk/speak";  // about "SPEAKER LISTENER OCCASION"
+constexpr int CloseResult = 2;                       // questions between the two
 
 // By their own switch and their level.
 bool ReadsChat(account::VexmoUser user) {
@@ -31,6 +32,13 @@ bool ReadsChat(account::VexmoUser user) {
   return state.chatEnabled && (!features || std::ranges::count(*features, "chat") > 0);
 }
 
+// What there is to say about a duel for somebody who leads by so many questions.
+std::string OccasionOf(const Duel& duel, int lead) {
+  if (duel.CurrentRound() < Duel::Rounds) return "greeting";
+  if (lead == 0) return "tied";
+  return std::string(lead > 0 ? "won" : "lost") + (std::abs(lead) <= CloseResult ? "Closely" : "");
+}
+
 class SmallTalk {
  public:
   explicit SmallTalk(Handlers& handlers)
@@ -38,6 +46,7 @@ class SmallTalk {
         _lines(handlers.DataFile<std::map<std::string, Lines>>("smallTalk.json")),
         _remarkChance(handlers.Setting("opponentRemarkChance", handlers.Setting("isSteered", false) ? 1.0 : 0.5)) {
     handlers.Table("small_talk (room integer, occasion text, primary key (room, occasion))");
+    handlers.Table("small_talk_heard (user integer, line text, time integer, primary key (user, line))");
     handlers.Shared<Lobby>().OnChange(std::bind_front(&SmallTalk::OnRoomChanged, this));
     _chats.OnMessage(std::bind_front(&SmallTalk::OnMessage, this));
     handlers.Job(SpeakJob, std::bind_front(&SmallTalk::Speak, this));
@@ -53,7 +62,7 @@ class SmallTalk {
     for (const int64_t speaker : duel.joined) {
       const int64_t listener = duel.OpponentOf(speaker);
       const int lead = duel.ScoreOf(speaker) - duel.ScoreOf(listener);
-      const char* occasion = !isPlayedOut ? "greeting" : lead > 0 ? "won" : lead < 0 ? "lost" : "tied";
+      const std::string occasion = OccasionOf(duel, lead);
       const auto member = CastMemberOf(call, speaker);
       if (member && IsFirstTime(call, room, occasion) && call.chance.Happens(_remarkChance))
         Plan(call, *member, listener, occasion);
@@ -89,7 +98,19 @@ class SmallTalk {
     const std::string language = listener.locale.value_or("").substr(0, 2);
     const Lines& lines = _lines.at(_lines.contains(language) ? language : "en");
     const ActingAs acting(call, speaker);
-    _chats.WriteTo(call, listenerId, call.chance.OneOf(lines.at(words.at(2))));
+    _chats.WriteTo(call, listenerId, Choose(call, listenerId, lines.at(words.at(2))));
+  }
+
+  // One that the listener has heard from nobody yet, else the one that is longest ago.
+  static std::string Choose(Call& call, int64_t listener, const std::vector<std::string>& lines) {
+    std::map<std::optional<int64_t>, std::vector<std::string>> byTime;
+    for (const std::string& line : lines)
+      byTime[call.database.Value<int64_t>("select time from small_talk_heard where user = ? and line = ?", listener,
+                                          line)]
+          .push_back(line);
+    const std::string& line = call.chance.OneOf(byTime.begin()->second);
+    call.database.Run("insert or replace into small_talk_heard values (?, ?, ?)", listener, line, call.now);
+    return line;
   }
 
   Chats& _chats;

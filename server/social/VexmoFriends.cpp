@@ -5,6 +5,7 @@
 #include "server/core/Limits.h"
 #include "server/opponents/Cast.h"
 #include "server/social/OtherUsers.h"
+#include "server/social/Presence.h"
 #include "server/statistics/Counting.h"
 #include "server/statistics/Rankings.h"
 #include "social/friends/FriendRequests.h"
@@ -24,14 +25,21 @@ void Follow(Call& call, int64_t other) {
   call.database.Run("insert or ignore into followed_users values (?, ?)", call.userId, other);
 }
 
+// Whoever plays on this server at the same time sits at the same desk, unless it is a crowd. An account of the same
+// device is an earlier one of this player's.
+void MeetPeopleNearby(Call& call) {
+  constexpr size_t mostAtOneDesk = 8;
+  const std::vector<int64_t> people = PeopleOnline(call), own = AccountsOf(call, call.device);
+  if (people.size() > mostAtOneDesk) return;
+  for (const int64_t other : people)
+    if (other != call.userId && std::ranges::count(own, other) == 0) AddEachOther(call, call.userId, other);
+}
+
 // Once, so that a new player has somebody to challenge and to compare with.
 void GiveFirstFriends(Call& call, const FirstFriends& first) {
   if (call.database.Value<int>("select 1 from first_friends_given where user = ?", call.userId)) return;
   call.database.Run("insert into first_friends_given values (?)", call.userId);
-  // People on one machine know each other.
-  for (const auto& [other] : call.database.Rows<int64_t>(
-           "select id from accounts where id < ? and id != ? order by id desc limit 3", FirstCastId, call.userId))
-    AddEachOther(call, call.userId, other);
+  MeetPeopleNearby(call);
   for (const auto* names : {&first.active, &first.dormant})
     for (const std::string& name : *names)
       if (const auto member = CastMemberNamed(call, name)) Follow(call, *member);

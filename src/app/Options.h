@@ -14,6 +14,7 @@ struct Options {
   std::filesystem::path pictures = ".";
   std::string proofs;  // a language
   int width = 0, height = 0;
+  int seat = 0;     // where the window stands: a second phone's beside the first
   double line = 0;  // the seconds that each answer takes in a walk
 
   // Ends the process after --help, --version and a wrong option.

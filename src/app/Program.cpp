@@ -25,7 +25,7 @@ namespace {
 void OpenDevices(const Options& options) {
   TextLayout::LoadFonts();
   const std::string title = options.player.empty() ? "Vexmo" : "Vexmo (" + options.player + ")";
-  Screen::Open({title, options.width, options.height, !options.player.empty(), !options.walk.empty()});
+  Screen::Open({title, options.width, options.height, !options.walk.empty(), options.seat});
   if (!options.walk.empty()) return;
   if (!Screen::HasWindow()) throw std::runtime_error("The game can't open a window: there is no display.");
   SoundDevice::Open();

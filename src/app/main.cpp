@@ -41,8 +41,8 @@ class FreshFolder {
   path _folder;
 };
 
-// It shares the server and its secrets with the first phone, and nothing else.
-void BecomeSecondPhone(Options& options) {
+// It shares the server and its secrets with the first phone, and nothing else. Its seat is the first that is free.
+void BecomeSecondPhone(Options& options, std::optional<FileLock>& seat) {
   if (options.server == "own") {
     const auto running = LocalServer::FindRunning();
     if (!running)
@@ -50,6 +50,8 @@ void BecomeSecondPhone(Options& options) {
                                " could join: start one without --player first.");
     options.server = *running;
   }
+  do seat.emplace(Folders::Data() / "seats" / std::to_string(++options.seat));
+  while (!seat->Take());
   setenv("VEXMO_SECRETS", (Folders::Data() / "secrets.json").c_str(), false);
   const path own = path("players") / Files::EscapeName(options.player);
   UseFolders(Folders::Data() / own, Folders::Cache() / own);
@@ -80,7 +82,8 @@ int Play(Options options) {
   if (options.server.empty() && (isWalk || isSecondPhone || !isConfigured)) options.server = "own";
   std::optional<FileLock> games;  // shared by all of this machine, so that their server can end with the last
   if (options.server == "own") games.emplace(Folders::Data() / "server/games").Share();
-  if (isSecondPhone) BecomeSecondPhone(options);
+  std::optional<FileLock> seat;
+  if (isSecondPhone) BecomeSecondPhone(options, seat);
   FileLock lock(Folders::Data() / "lock");
   if (!lock.Take()) throw std::runtime_error("The game runs already. Somebody else can join it with --player NAME.");
 

@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/input/Input.h"
+#include "engine/input/Taps.h"
 #include "engine/net/AwaitsAnswer.h"
 #include "engine/net/HttpRequest.h"
 #include "engine/net/SlowLine.h"
@@ -195,7 +196,7 @@ void Walk::Tap(GameObject& object) {
 }
 
 void Walk::TapWhenReady(const std::string& name, const std::function<GameObject*()>& find, double heldSeconds) {
-  const auto isReachable = [&] { return Obstacle(find()).empty() && Input::IsSeenAt(CentreOf(*find())); };
+  const auto isReachable = [&] { return Obstacle(find()).empty() && Taps::WouldCount(CentreOf(*find())); };
   std::optional<Vector2> last;
   const auto rests = [&] {
     if (!isReachable()) return false;

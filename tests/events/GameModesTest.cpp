@@ -98,9 +98,9 @@ TEST(GameModes, ATargetScoreWinsEarlyAndTheEventsEndCutsARunShort) {
 
 TEST(GameModes, NoRetryIsSoldOnceTheEventIsOver) {
   support::WholeGame game;
-  game.Do("do begin-at-home\ndo open-event \"True or false\"\ntap \"Play\"\nswipe wrong\nwait for Retry");
+  game.Do("do begin-at-home\ndo open-event \"True or false\"\ntap \"Play\"\nswipe wrong\nwait for \"Continue\"");
   const auto left = GameEventService::Instance().CurrentEventData()->GetRemaining();
-  game.Do(fmt::format("wait 2\nskip {} minutes\ntap Retry\nwait for no EventMainView\nexpect balance 200 Coins",
+  game.Do(fmt::format("wait 2\nskip {} minutes\ntap \"Continue\"\nwait for no EventMainView\nexpect balance 200 Coins",
                       int(left.TotalMinutes()) + 1));
 }
 

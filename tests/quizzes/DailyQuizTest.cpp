@@ -88,7 +88,7 @@ TEST_F(DailyQuizTest, AQuestionWaitsWhileTheShopIsOpen) {
 TEST_F(DailyQuizTest, ContinuesGetDearerAndOutlastTheSpares) {
   Open({{"continueCost", {1, 2}}});
   Begin();
-  for (int failed = 0; failed < 6; ++failed) _game.Do("answer wrong\ntap Retry");
+  for (int failed = 0; failed < 6; ++failed) _game.Do("answer wrong\ntap \"Continue\"");
   Win();
   _game.Do("expect balance 189 Coins\nexpect stars 1");
 }
@@ -97,7 +97,7 @@ TEST_F(DailyQuizTest, GivingUpOffersAVideoUpToTheCap) {
   Open({{"ChanceToGetContinuePopup", 100}, {"ContinuePopupViewCap", 1}, {"continueCost", nullptr}});
   Begin();
   _game.Do(
-      "answer wrong\nwait for GiveUp\nexpect no Retry\ntap GiveUp\ntap Panel/Video\nwait 7\nanswer wrong\ntap "
+      "answer wrong\nwait for GiveUp\nexpect no \"Continue\"\ntap GiveUp\ntap Panel/Video\nwait 7\nanswer wrong\ntap "
       "GiveUp\nwait for Entry/Pay");
 }
 
@@ -177,7 +177,7 @@ TEST_F(DailyQuizTest, AContinueAfterTheEventsEndTakesNoCoins) {
   Open();
   Begin();
   _game.Do(
-      "answer wrong\nwait for Retry\nskip 6 days\ntap Retry\nwait for no DailyQuizScreen\nexpect balance 200 Coins");
+      "answer wrong\nwait for \"Continue\"\nskip 6 days\ntap \"Continue\"\nwait for no DailyQuizScreen\nexpect balance 200 Coins");
 }
 
 TEST_F(DailyQuizTest, TheVideoToGoOnIsNoLongerOfferedWhenTheQuizHasEnded) {
@@ -208,7 +208,7 @@ TEST_F(DailyQuizTest, AContinueKeepsTheRoundOnceItsQuestionIsSeen) {
   Open({{"tiers", {{{"questionCount", 2}}}}});
   Begin();
   _game.Do(R"(answer wrong
-              tap Retry
+              tap "Continue"
               answer right
               press back
               wait for no DailyQuizScreen
@@ -216,7 +216,7 @@ TEST_F(DailyQuizTest, AContinueKeepsTheRoundOnceItsQuestionIsSeen) {
               expect balance 180 Coins)");
   Begin();
   _game.Do(R"(answer wrong
-              tap Retry
+              tap "Continue"
               wait 0.1
               restart
               do arrive

@@ -101,7 +101,7 @@ TEST_F(AreasTest, AnInstallationCountsOnceForTheOneWhoInvited) {
   EXPECT_THROW(_ben.Ask(installation), ServerError);
 }
 
-TEST_F(AreasTest, HappeningsAreThoseOfTheWindowAndThoseToBeClaimed) {
+TEST_F(AreasTest, HappeningsAreThoseOfTheWindow) {
   ListHappeningsRequest request;
   request.searchStartEpochSecondsClientTimeZone = DateTime(2026, 3, 10).EpochMilliseconds() / 1000;
   request.searchDurationSeconds = 4 * 3600;
@@ -109,18 +109,14 @@ TEST_F(AreasTest, HappeningsAreThoseOfTheWindowAndThoseToBeClaimed) {
   const int64_t from = DateTime(2026, 3, 9, 23).EpochMilliseconds(), to = from + 4 * 3600 * 1000;
 
   std::set<std::string> ids;
-  int running = 0, claimed = 0;
   const auto answer = _anna.Ask(request);
   for (const auto& each : answer.instances.Items()) {
-    const int64_t end = each.startTimeUtcEpochMs + each.msDuration;
     EXPECT_LT(each.startTimeUtcEpochMs, to);
-    EXPECT_GT(end + each.msRewardClaimDuration, from);
+    EXPECT_GT(each.startTimeUtcEpochMs + each.msDuration, from);
     EXPECT_TRUE(ParseJson(*each.customJson).is_object());
     EXPECT_TRUE(ids.insert(each.id).second);
-    end > from ? ++running : ++claimed;
   }
-  EXPECT_GE(running, 4);
-  EXPECT_GE(claimed, 2);
+  EXPECT_GE(ids.size(), 4u);
   request.clientTimeZoneId = "Nowhere";
   EXPECT_THAT([&] { _anna.Ask(request); },
               testing::Throws<ServerError>(testing::Field(&ServerError::ServerMessage, "invalid request")));

@@ -5,6 +5,8 @@
 #include "connector/records/UserStates.h"
 #include "server/accounts/Accounts.h"
 #include "server/rooms/duel/Duel.h"
+#include "server/statistics/Counting.h"
+#include "server/statistics/Rankings.h"
 #include "social/friends/FriendRequests.h"
 #include "tests/server/Rooms.h"
 
@@ -107,18 +109,18 @@ TEST_F(Duels, TwoPeoplePlayToTheEndInBothFlowsAndTheResultIsBookedOnce) {
   EXPECT_THAT(History(room), EndsWith("select:7 submit:7 submit:6 ranking:-1"));
   const auto history = StateIn(room).history;
   EXPECT_EQ(std::ranges::adjacent_find(history, std::greater_equal(), &Invocation::time), history.end());
-  EXPECT_EQ(history.back().payload["updatedRankings"][0]["ratingAfter"], 1012);
-  EXPECT_EQ(Number("select rating from rankings where user = 7 and namespace = 'de_DE'"), 988);
+  EXPECT_EQ(history.back().payload["updatedRankings"][0]["ratingAfter"], 1024);
+  EXPECT_EQ(Number("select rating from rankings where user = 7 and namespace = 'de_DE'"), 999);
   social::RequestVexmoAddFriend add;
   add.friendIdToAdd = Ben;
   _ada.Ask(add);
   social::RequestVexmoGetFriends friends;
   friends.vexmoLocale = "en_GB";
-  EXPECT_EQ(_ada.Ask(friends).Users->front().rating, 988) << "friends see it in any language";
+  EXPECT_EQ(_ada.Ask(friends).Users->front().rating, 999) << "friends see it in any language";
   for (const char* name : {"NumberOfGames", "WonGames", "RivalGamesWon", "GamesWithMaxScore"})
     EXPECT_EQ(Statistic(Ada, name + std::string(":default")), 1) << name;
   EXPECT_EQ(Statistic(Ben, "LostGames:default"), 1);
-  EXPECT_EQ(Statistic(Ben, "ClassicRank:de_DE"), 988);
+  EXPECT_EQ(Statistic(Ben, "ClassicRank:de_DE"), 999);
   EXPECT_EQ(Number("select amount from wallets where user = 7 and currency = 2"), 2);  // stars
 
   _server.ShiftClock(8 * 24 * Hour);
@@ -293,8 +295,15 @@ TEST_F(Duels, AnOpponentComesWithinSecondsAndMovesAfterAWhile) {
   Seen room = Begin(_ada);
   _server.ShiftClock(5000);
   EXPECT_THAT(History(Newest(_ada)), EndsWith("submit:6 join:cast"));
+  _server.ShiftClock(8000);
+  EXPECT_THAT(History(Newest(_ada)), EndsWith("join:cast submit:cast select:cast submit:cast"))
+      << "whoever has never won plays a whole duel in one sitting";
+
+  _server.WithCall(Ada, [](Call& call) { CountForAllTime(call, Ada, "WonGames:default", 1); });
+  Begin(_ada);
   _server.ShiftClock(5000);
-  EXPECT_THAT(History(Newest(_ada)), EndsWith("join:cast"));
+  _server.ShiftClock(5000);
+  EXPECT_THAT(History(Newest(_ada)), EndsWith("submit:6 join:cast"));
   _server.ShiftClock(35'000);
   EXPECT_THAT(History(Newest(_ada)), EndsWith("join:cast submit:cast select:cast submit:cast"));
 
@@ -411,6 +420,40 @@ TEST_F(UnsteeredDuels, SomebodyAloneHasAnOpponentAtOnceAndIsInvitedLater) {
 
   EXPECT_EQ(History(Search(_ben)), "join:7");
   EXPECT_EQ(RefusalOf([&] { Search(_ben); }), "too_many_unmatched");
+}
+
+TEST_F(UnsteeredDuels, OneInvitationWaitsHoweverLongThePlayerStaysAway) {
+  Search(_ada);
+  for (const int days : {1, 3, 3, 30}) {  // a duel that has run out, then invitations
+    _server.ShiftClock(days * 24 * Hour);
+    _server.ShiftClock(0);
+  }
+  EXPECT_EQ(Refresh(_ada).receivedInvites->size(), 1u);
+}
+
+TEST_F(UnsteeredDuels, WhoHasNeverWonMeetsBeginnersAndEasyQuestions) {
+  const auto leastKnown = [](const Seen& room) {
+    int percent = 100;
+    for (int round = 0; round < Duel::Rounds; ++round)
+      for (const Json& category : Offers(room, round))
+        for (const Json& question : category["questions"])
+          percent = std::min(percent, int(question["statistics"]["percentCorrect"]));
+    return percent;
+  };
+  const auto weaker = [&] {  // than the opponent
+    return Number(
+        "select count(*) from cast_members where skill < (select max(skill) from cast_members join seats using "
+        "(user))");
+  };
+  EXPECT_GE(leastKnown(Search(_ada)), 60);
+  EXPECT_LT(weaker(), 12);
+
+  _server.WithCall(Ada, [](Call& call) {
+    CountForAllTime(call, Ada, "WonGames:default", 1);
+    SetDuelRating(call, Ada, "en_GB", 1300);
+  });
+  EXPECT_LT(leastKnown(Search(_ada)), 60);
+  EXPECT_GT(weaker(), 20);
 }
 
 }  // namespace

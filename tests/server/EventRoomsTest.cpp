@@ -88,6 +88,26 @@ TEST_F(EventRooms, PeopleShareOneWithACrowdWhoseScoresGrowUntilItsEnd) {
   EXPECT_EQ(RefusalOf([&] { Join(_ada, instance); }), ServerError::EntityNotFound);
 }
 
+// Such a list would be long: there are dozens of events a week, each with its texts.
+TEST_F(EventRooms, OneThatHasEndedIsToldToWhoeverHasAPrizeToTake) {
+  const std::string instance = Await(3, DateTime(2025, 1, 4));
+  const Seen room = Join(_ada, instance);
+  Join(_ben, instance);
+  _server.ShiftClock(9 * 24 * Hour);
+  Ask<RequestMultiplayerLeaveRoom>(_ben, room);  // as the client does when the prize is taken
+  const auto isTold = [&](support::Player& player) {
+    ListHappeningsRequest request;
+    request.searchStartEpochSecondsClientTimeZone = _server.Now() / 1000;
+    request.searchDurationSeconds = 2 * 24 * 3600;
+    request.clientTimeZoneId = "UTC";
+    const auto instances = player.Ask(request).instances.Items();
+    return std::ranges::count(instances, instance, &ScheduledHappeningInstance::id) == 1;
+  };
+  EXPECT_TRUE(isTold(_ada));
+  EXPECT_FALSE(isTold(_ben));
+  EXPECT_FALSE(isTold(_cleo));
+}
+
 // The client asks for two days from its midnight, and shows of each series the one that runs, or else the next.
 TEST_F(EventRooms, SomethingOfEveryKindIsOnWhateverTheDate) {
   constexpr int64_t day = 24 * Hour;
@@ -102,7 +122,7 @@ TEST_F(EventRooms, SomethingOfEveryKindIsOnWhateverTheDate) {
     const auto instances = _ada.Ask(request).instances.Items();
     for (const auto& each : instances)
       if (!each.roomTemplateName.value_or("").empty())
-        EXPECT_GT(each.msRewardClaimDuration, day) << each.name << " pays nobody who plays at the same hour every day";
+        EXPECT_GE(each.msRewardClaimDuration, 7 * day) << each.name << " pays nobody who plays once a week";
 
     for (int64_t passed = 0; passed < day; passed += Hour / 2) {
       const int64_t now = localMidnight - hoursAhead * Hour + passed;

@@ -38,7 +38,7 @@ TEST_F(Players, ARoundAsksOnlyOnceAboutAThing) {
   std::map<int64_t, std::vector<std::string>> subjects;
   for (const auto& file :
        std::filesystem::directory_iterator(Folders::Assets().parent_path() / "server/data/questions"))
-    for (const auto& stored : FromText<std::vector<StoredQuestion>>(Files::Read(file.path())))
+    for (const auto& stored : FromHand<std::vector<StoredQuestion>>(Files::Read(file.path()), file.path().filename()))
       subjects[stored.id] = stored.about;
 
   for (int category = 1; category <= 21; ++category) {

@@ -144,18 +144,18 @@ TEST_F(RemindersTest, SpentEnergyIsAnnouncedWhenItIsBack) {
   for (const auto& event : events::VexmoEventMethods::Instance().GetEventsToShow())
     if (event->CustomData().TrackingName == "vudured")
       events::GameEventService::Instance().ClaimOrJoinEvent(event, events::EventEntryPoint::HomeView);
-  _game.Do("wait for Meters/First");
+  _game.Do("wait for \"Play\"");
   const auto isWaiting = testing::EndsWith("is waiting for you!");
   EXPECT_THAT(WhileAway(), testing::Not(Contains(Key(isWaiting))));
 
-  _game.Do("tap \"Play\"\ndo event-game 20\nwait for \"20/40\"");
+  _game.Do("tap \"Play\"\ndo event-game 30\nwait for \"Play\"");
   const double hours = events::GameEventService::Instance().EnergyController()->GetTimeUntilFullReplenish() / 3600.0;
   ASSERT_GT(hours, 0);
   EXPECT_THAT(WhileAway(), Contains(Pair(isWaiting, DoubleNear(hours, 0.01))));
 }
 
 TEST_F(RemindersTest, AStreakIsInDangerOnADayWithoutAQuizUntilFourHoursAreLeft) {
-  const auto warning = "Your streak is about to end!";
+  const auto warning = "Today's quiz ends soon!";
   _game.Do("do begin-at-home\ndo open-card DailyQuiz\ntap Panel/Start\ndo win-tier\nwait 7\npress back\nwait 1");
   EXPECT_THAT(WhileAway(), testing::Not(Contains(Key(warning))));
   _game.Do("skip until 14\nwait 1");

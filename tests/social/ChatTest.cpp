@@ -245,6 +245,17 @@ TEST_F(Chat, TheCastGreetsOnceAndAnswersSeveralMessagesWithOne) {
   EXPECT_EQ(WrittenBy(_grete.userId).size(), 2u);
 }
 
+TEST_F(Chat, TheCastSaysSomethingElseEachTime) {
+  for (int message = 0; message < 12; ++message) {
+    Manager().SendChatMessage("Hello");
+    Settle();
+    _game.Do("server hurry smallTalk/");
+  }
+  const auto answers = WrittenBy(_grete.userId);
+  EXPECT_EQ(answers.size(), 12u);
+  EXPECT_EQ(std::set(answers.begin(), answers.end()).size(), answers.size());
+}
+
 TEST_F(Chat, TheCastIsSilentToWhoeverBlockedThemOrSwitchedTheChatOff) {
   ChatThreadManager& manager = Manager();
   manager.SendChatMessage("one");

@@ -230,12 +230,12 @@ TEST_F(ChapterModesTest, ANewEventWritesNoTriesThatHaveGrownBack) {
 TEST_F(ChapterModesTest, ATryThatIsGoneMeanwhileTakesNoCoinsBeforeTheyAreShown) {
   Offer(SingleModeConfig::key, {EventOf(1, {{1}})});
   const int coins = Balance(services::CurrencyType::Coins);
-  _game.Do("do open-card Solo\nwait for Entries/Play\nwait 3\nexpect no Cost");
+  _game.Do("do open-card Solo\nwait for Entries/Play\nwait 3\nexpect no Purse/Pay");
   Single().Progress().nextFreeTryReplenish = services::CommonHelper::GetCurrentServerTime().AddHours(1).Ticks();
   Single().Progress().freeTries = 0;  // as a merge may leave it
-  _game.Do("tap Entries/Play\nwait for Cost\nwait 1\nexpect no Categories");
+  _game.Do("tap Entries/Play\nwait for Purse/Pay\nwait 1\nexpect no Categories");
   EXPECT_EQ(Balance(services::CurrencyType::Coins), coins);
-  _game.Do("tap Entries/Play\nwait for Categories\nexpect balance 0 Coins");
+  _game.Do("tap Purse/Pay\nwait for Categories\nexpect balance 0 Coins");
 }
 
 TEST_F(ChapterModesTest, BlasterPaysOnlyNewStarsAndGoesOnWhenItsEventGrows) {

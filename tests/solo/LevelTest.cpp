@@ -33,6 +33,14 @@ class LevelTest : public testing::Test {
   support::WholeGame _game;
 };
 
+TEST_F(LevelTest, WhoWinsPlaysAWholeChapterForNothing) {
+  _game.Do("reach 1 1");
+  auto& service = SingleModeService::Instance();
+  for (const SingleModeChapterConfig& chapter : service.EventConfig()->chapters)
+    EXPECT_GE(service.FreeTriesCap(),
+              std::ranges::count_if(chapter.levels, std::not_fn(&SingleModeLevelConfig::IsReward)));
+}
+
 TEST_F(LevelTest, LeavingIsNoFreeDrawOfCategories) {
   Enter({{"levelType", 1}, {"questionCount", 1}});
   const auto offer = Progress().currentCategories;
@@ -48,16 +56,18 @@ TEST_F(LevelTest, LeavingIsNoFreeDrawOfCategories) {
 
 TEST_F(LevelTest, ALevelForAVideoLeavesTheTriesAsTheyWere) {
   const auto& service = SingleModeService::Instance();
-  Enter({{"levelType", 1}, {"questionCount", 1}});
+  Enter({{"levelType", 1}, {"questionCount", 1}}, {{"ChanceToGetContinuePopup", 0}});
+  const int tries = service.GetCurrentFreeRetries();
   const std::string lose = "\ntap Picker\ntap Continue\nanswer wrong\ntap GiveUp\nwait for no SingleModeLevel";
-  _game.Do("ads empty" + lose + "\nads work\nskip 25 minutes");
+  _game.Do("ads empty" + lose + "\nads work\nskip 10 minutes");
   const DateTime next = service.GetNextFreeTry();
   _game.Do("tap Entries/Video\nwait for HouseAd\nwait for no HouseAd" + lose);
-  EXPECT_EQ(service.GetCurrentFreeRetries(), 4);
+  EXPECT_EQ(service.GetCurrentFreeRetries(), tries - 1);
   EXPECT_EQ(service.GetNextFreeTry(), next);
 }
 
 TEST_F(LevelTest, AFailedFetchCanBeTriedAgainAndCostsNoTry) {
+  const int tries = SingleModeService::Instance().GetCurrentFreeRetries();
   _game.Do("allow error \"Failed to get questions\"");
   for (const int type : {1, 4}) {
     SCOPED_TRACE(type);
@@ -66,14 +76,13 @@ TEST_F(LevelTest, AFailedFetchCanBeTriedAgainAndCostsNoTry) {
     _game.Do("tap Picker\ntap TryAgain\nwait 3");
     if (type == 4) _game.Do("tap Picker");
     _game.Do("wait for TryAgain\ntap Close\nwait for no SingleModeGameView\nwait for \"New game\"");
-    EXPECT_EQ(SingleModeService::Instance().GetCurrentFreeRetries(), 5);
+    EXPECT_EQ(SingleModeService::Instance().GetCurrentFreeRetries(), tries);
   }
 }
 
 TEST_F(LevelTest, WhoIsLedAwayBeforeTheQuestionsComeHasPaidNothing) {
   Enter({{"levelType", 1}, {"questionCount", 1}}, {{"retryCost", 50}});
-  for (int entry = 0; entry < 5; ++entry) SingleModeService::Instance().FreeTriesController().RegisterFreeTryUse();
-  _game.Do("tap SingleModeLevel/Back\ntap Entries/Play\nwait for Picker\nexpect balance 150 Coins");
+  _game.Do("tries 0\ntap SingleModeLevel/Back\ntap Entries/Play\nwait for Picker\nexpect balance 150 Coins");
   _game.Do("flight-mode on\ntap Picker\nwait 3");
   ui::UISystem::Instance()->GoHome();
   _game.Do("flight-mode off\nwait for \"New game\"\nwait 3\nexpect balance 200 Coins");
@@ -81,7 +90,7 @@ TEST_F(LevelTest, WhoIsLedAwayBeforeTheQuestionsComeHasPaidNothing) {
 
 TEST_F(LevelTest, AContinueForAVideoIsOfferedOnceAndEveryMistakeCounts) {
   Enter({{"levelType", 1}, {"questionCount", 2}}, {{"ChanceToGetContinuePopup", 100}});
-  _game.Do("tap Picker\ntap Continue\nanswer wrong\nwait for GiveUp\nexpect no Retry\ntap GiveUp\ntap Panel/Video");
+  _game.Do("tap Picker\ntap Continue\nanswer wrong\nwait for GiveUp\nexpect no \"Continue\"\ntap GiveUp\ntap Panel/Video");
   _game.Do("answer wrong\ntap GiveUp\nwait for no SingleModeLevel");
   EXPECT_EQ(Progress().failStreak, 2);
   EXPECT_EQ(Progress().completedLevels, 0);
@@ -108,9 +117,9 @@ TEST_F(LevelTest, AWinOnAnotherDeviceLeavesNoLevelOut) {
 
 TEST_F(LevelTest, NothingIsSoldForALevelThatAnotherDeviceHasWon) {
   Enter({{"levelType", 1}, {"questionCount", 1}}, {{"continueCost", {20}}});
-  _game.Do("tap Picker\ntap Continue\nanswer wrong\nwait for Retry");
+  _game.Do("tap Picker\ntap Continue\nanswer wrong\nwait for \"Continue\"");
   ++Progress().completedLevels;
-  _game.Do("tap Retry\nwait for no SingleModeLevel\nexpect balance 200 Coins");
+  _game.Do("tap \"Continue\"\nwait for no SingleModeLevel\nexpect balance 200 Coins");
 }
 
 TEST_F(LevelTest, ABossIsBeatenWithTheLastAnswer) {

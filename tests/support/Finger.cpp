@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/canvas/Graphic.h"
+#include "engine/input/Taps.h"
 
 namespace vexmo {
 
@@ -13,7 +14,7 @@ class Panel : public Graphic {
 }  // namespace
 
 void Tap(Vector2 point) {
-  Input::SetReactionTime(0);
+  Taps::SetReactionTime(0);
   Input::PointerDown(point);
   RunFrame();
   Input::PointerUp(point);
@@ -23,7 +24,7 @@ void Tap(Vector2 point) {
 void Tap(const GameObject& object) { Tap(object.Transform.WorldBounds().Centre()); }
 
 void Swipe(Vector2 from, Vector2 to, int frames) {
-  Input::SetReactionTime(0);
+  Taps::SetReactionTime(0);
   Input::PointerDown(from);
   RunFrame();
   for (int i = 1; i <= frames; ++i) {

@@ -93,9 +93,11 @@ bool GameClient::Settle() {
   return RunUntil([end = Clock::SinceStart() + 10] { return Clock::SinceStart() > end && !AwaitsAnswer(); });
 }
 
-// The game's time stands still while the server works, but for one that never answers.
+// The game's time stands still while the server works, but not for one that never answers.
 void GameClient::RunFrame() {
-  for (int i = 0; i < 400 && AwaitsAnswer(); ++i) HttpRequest::Wait(std::chrono::milliseconds(5));
+  using namespace std::chrono_literals;
+  const auto end = std::chrono::steady_clock::now() + 2s;
+  while (AwaitsAnswer() && std::chrono::steady_clock::now() < end) HttpRequest::Wait(5ms);
   vexmo::RunFrame();
 }
 

@@ -17,6 +17,7 @@ using enum Seat::Role;
 namespace {
 
 constexpr const char* TimeOutJob = "duels/timeOut";
+constexpr const char* KnownByMost = "40";  // the greatest difficulty: six of ten know the answer
 
 void RequireRunning(const Room& room) { Require(room.status != RoomStatus::Finished, "the duel is over"); }
 
@@ -111,6 +112,8 @@ Room DuelGame::Open(Call& call, const Parameters& sent, const std::vector<int64_
   const std::string locale = TextOf(parameters, "locale");
   Require(services::VXLanguageHelper::IsValidLocale(locale), "a duel has a locale");
   parameters["rankingNamespace"] = parameters["poolId"] = locale;
+  if (!std::ranges::all_of(players, [&](int64_t userId) { return HasWonADuel(call, userId); }))
+    parameters["difficultyMax"] = KnownByMost;
   const auto unmatched = call.database.Value<int>(
       "select count(*) from seats as own join rooms on id = own.room where own.user = ? and game_type = ? and status = "
       "? "

@@ -16,15 +16,18 @@ namespace {
 constexpr double FirstRating = 1000;
 constexpr double LargestStep = 24;  // the game names it when a player is about to give up
 
-// Elo's rule; `outcome` is 1 for a win and 0.5 for a draw.
-double RatingAfter(double own, double other, double outcome) {
-  const double expected = 1 / (1 + std::pow(10, (other - own) / 400));
+// Elo's rule; `outcome` is 1 for a win and 0.5 for a draw. Nobody expects anything of somebody who has never won, so
+// that the first win counts in full and the defeats before it cost nothing.
+double RatingAfter(double own, double other, double outcome, bool hasWon) {
+  const double expected = hasWon ? 1 / (1 + std::pow(10, (other - own) / 400)) : 0;
   const double rating = RoundHalfToEven(own + LargestStep * (outcome - expected));
   if (rating != FirstRating) return rating;
   return rating + (outcome > 0 ? 1 : -1);  // to the game, the first rating means "has never played"
 }
 
 }  // namespace
+
+bool HasWonADuel(Call& call, int64_t userId) { return CountedForAllTime(call, userId, "WonGames:default") > 0; }
 
 void BookResult(Call& call, Room& room, const Duel& duel, int64_t loser) {
   // A friend may play in another language, and finds the points in the lists of that one. The cast stands in them all.
@@ -43,7 +46,7 @@ void BookResult(Call& call, Room& room, const Duel& duel, int64_t loser) {
     const auto [outcome, word] = loser == rival ? std::pair(1.0, "Won")
                                  : loser        ? std::pair(0.0, "Lost")
                                                 : std::pair(0.5, "Tied");
-    const double rating = RatingAfter(before[userId], before[rival], outcome);
+    const double rating = RatingAfter(before[userId], before[rival], outcome, HasWonADuel(call, userId));
     updates.push_back({1, std::to_string(userId), "user", nameSpace, Duel::RankingTemplate, before[userId], rating});
     SetDuelRating(call, userId, nameSpace, rating);
     call.database.Run("update players set rating = ? where user = ?", int(rating), userId);

@@ -4,6 +4,8 @@
 
 namespace vexmo::server {
 
+bool HasWonADuel(Call& call, int64_t userId);
+
 // Writes ratings, the ranking and the counts of both players, and tells the room. The loser is 0 after a draw.
 void BookResult(Call& call, Room& room, const Duel& duel, int64_t loser);
 

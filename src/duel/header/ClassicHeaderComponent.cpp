@@ -57,6 +57,11 @@ void ClassicHeaderComponent::Animate(std::string trigger) {
   _isTriggerDue = true;
 }
 
+// Its clip begins with the header in sight, which a search and a result have sent away already.
+void ClassicHeaderComponent::AnimateOut() {
+  if (_trigger != "ClearAll" && _trigger != "EnterMatchResult") Animate("Leave");
+}
+
 void ClassicHeaderComponent::LateUpdate() {
   if (std::exchange(_isTriggerDue, false)) _animator->SetTrigger(_trigger);
   const bool isBackShown = _gameVC->OffersWayBack();

@@ -20,9 +20,7 @@ class ClassicHeaderComponent : public Component {
   void UpdateState();    // for a new stage
   void UpdatePlayers();  // and the buttons that depend on how the duel stands
   void ClearHeader() { Animate("ClearAll"); }
-  void AnimateOut() {
-    if (_trigger != "EnterMatchResult") Animate("Leave");  // it has left by then
-  }
+  void AnimateOut();
   void SetInToplists() { Animate("Idle"); }
 
   void SetRoundIndex(int index);

@@ -9,7 +9,7 @@
 #include "duel/room/ClassicRoomExtensions.h"
 #include "duel/session/MultiplayerFrameworkProvider.h"
 #include "engine/core/Strings.h"
-#include "engine/input/Input.h"
+#include "engine/input/Taps.h"
 #include "services/extensions/StringExtensions.h"
 #include "services/texts/Localisation.h"
 #include "shell/home/OpenDuel.h"
@@ -79,9 +79,12 @@ bool Challenge::Act(const VexmoUser& user, const Origin& origin) {
       ClassicGameHelper::PopupClassicDuelInvite(*InvitationFrom(user.userId), LeavePopup);
       return false;
     case CanInvite:
-      if (Input::IsDrumming()) return false;  // the last one's card has moved away
+      if (!Taps::AreMeantFor(4)) return false;  // the last one's card has moved away
       if (!ActiveGamesLimiter::NewGameAllowed(true)) return false;
-      ClassicGameUtilities::Invite(user.userId, origin.StartReason, origin.LeadsHome);
+      ClassicGameUtilities::Invite(user.userId, origin.StartReason, origin.LeadsHome)
+          .Then([leadsHome = origin.LeadsHome](const RoomPtr& room) {
+            if (leadsHome) shell::ShowDuelAtHome(room->Id);
+          });
       if (!origin.ViewName.empty()) tracking::Tracking::TrackChallengeUser(origin.ViewName, user.userId);
       return true;
     case SentInvite:

@@ -1,6 +1,5 @@
 #include "duel/stats/ClassicStatsViewController.h"
 
-#include "engine/core/Clock.h"
 #include "duel/header/ClassicHeaderComponent.h"
 #include "duel/view/ClassicGameViewController.h"
 #include "economy/AdsFreeWithCoinsHandler.h"
@@ -125,16 +124,12 @@ void ClassicStatsViewController::UpdateContinueButton() {
 }
 
 void ClassicStatsViewController::SetButton(ButtonType type, const std::string& text, Action<> onClick) {
-  constexpr double unread = 0.5;  // whoever was about to leave doesn't begin the round that comes up under the finger
-  if (type == ButtonType::Square && _continueButton->Object().IsActive()) _playableFrom = Clock::SinceStart() + unread;
   _squareButton->Object().SetActive(type == ButtonType::Square);
   _continueButton->Object().SetActive(type == ButtonType::Long);
   ui::VXButton& button = type == ButtonType::Square ? *_squareButton : *_continueButton;
   button.Text->Content = text;
   button.OnClick.Clear();
-  button.OnClick.Add({this, [this, type, onClick = std::move(onClick)] {
-                        if (type == ButtonType::Long || Clock::SinceStart() >= _playableFrom) onClick();
-                      }});
+  button.OnClick.Add(std::move(onClick));
 }
 
 void ClassicStatsViewController::ShowAdFreeOffer(bool isShown) {

@@ -42,7 +42,6 @@ class ClassicStatsViewController : public GameSubView {
 
   std::vector<Ref<RoundStatsComponent>> _roundStats;
   Ref<Text> _scoreText, _turnIndicatorText;
-  double _playableFrom = 0;
   Ref<ui::VXButton> _squareButton, _continueButton, _accessibilityStatsButton;
   Ref<economy::RemoveAdsWithCoinsButton> _buttonRemoveAds;
   Ref<GameObject> _iconRematch, _adTextsContainer;

@@ -11,7 +11,6 @@ void ClaimRewardPopup::Start() {
   claim.Parts = _model->ClaimParts;
   _flowView->Init(std::move(claim), {this, [this] { Navigateback(); }});
   _flowView->Show(0.2f);
-  Tween::Alpha(*_counters, 1, 0.1).From(0).Delay(0.3);  // not beside the page's own while the popup grows
 }
 
 bool ClaimRewardPopup::IsStillTrue() const {

@@ -32,14 +32,12 @@ class ClaimRewardPopup : public ui::UIViewController {
 
   static constexpr auto Fields() {
     return ExtendFields<UIViewController>(Field("popupHeader", &ClaimRewardPopup::_popupHeader),
-                                          Field("flow", &ClaimRewardPopup::_flowView),
-                                          Field("counters", &ClaimRewardPopup::_counters));
+                                          Field("flow", &ClaimRewardPopup::_flowView));
   }
 
  private:
   Ref<ClaimRewardPopupHeader> _popupHeader;
   Ref<ClaimRewardPopupFlowView> _flowView;
-  Ref<CanvasGroup> _counters;
   std::shared_ptr<ClaimRewardPopupData> _model;
 };
 

@@ -6,13 +6,13 @@
 #include "economy/currency/CurrencyMethods.h"
 #include "economy/rewards/EntryFee.h"
 #include "economy/store/ShopHelper.h"
-#include "engine/input/Input.h"
+#include "engine/input/Taps.h"
 
 namespace vexmo::economy {
 
 // A copy, since what it calls may put the next offer in its place.
 bool Buy(Offer offer) {
-  if (offer.Price > 0 && Input::IsDrumming()) return false;
+  if (offer.Price > 0 && !Taps::AreMeantFor(8)) return false;
   if (offer.IsStillOffered && !offer.IsStillOffered()) {
     offer.OnChanged();
     return false;
@@ -24,7 +24,7 @@ bool Buy(Offer offer) {
     ShopHelper::OpenShopPopup(offer.Currency, true);
     return false;
   }
-  Input::SpendTap();
+  Taps::Spend();
   if (offer.Purchase) return offer.Purchase();
   const ChangeCurrencyBalanceData payment{.Type = offer.Currency,
                                           .Reason = offer.Reason,

@@ -174,6 +174,8 @@ void CurrencyMethods::SucceedPurchase(const Product& product, int productAmount)
   _purchase.reset();
   Catalogue::CountSale(product.Name, productAmount);
   AnnouncePurchase(product, productAmount);
+  if (product.Type == backend::ProductType::OneTime)  // a look, which nothing on the page shows
+    ui::ShowNotice(services::Localisation::Text("shop_look_bought"));
 }
 
 void CurrencyMethods::AnnouncePurchase(const Product& product, int productAmount) {

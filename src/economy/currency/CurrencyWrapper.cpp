@@ -2,6 +2,7 @@
 
 #include "backend/commerce/CommerceMethods.h"
 #include "economy/currency/CurrencyMethods.h"
+#include "engine/core/Culture.h"
 #include "services/texts/ScriptLocalization.h"
 
 namespace vexmo::economy {
@@ -54,7 +55,7 @@ std::string CurrencyWrapper::GetPriceString(const ProductData& product) const {
   if (IsWallet() && std::ranges::all_of(product.Prices, [](const PriceData& price) { return price.Amount == 0; }))
     return Terms::GENERAL_FREE();
   const PriceData* price = FindPrice(product);
-  return price ? std::to_string(price->Amount) : "N/A";
+  return price ? Culture::Grouped(price->Amount) : "N/A";
 }
 
 backend::CommercePersistedData& CurrencyWrapper::GetCommerceData() const {

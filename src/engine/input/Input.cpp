@@ -8,9 +8,9 @@
 #include <set>
 
 #include "engine/canvas/Canvas.h"
-#include "engine/canvas/Text.h"
 #include "engine/core/Frame.h"
 #include "engine/core/ProcessWide.h"
+#include "engine/input/Taps.h"
 #include "engine/screen/Screen.h"
 
 namespace vexmo {
@@ -34,35 +34,6 @@ struct Finger {
   PointerEvent Event(Vector2 movement = {}) const { return {id, position, movement, start, over}; }
 };
 
-// What a tap there would click. The same button can come to mean something else.
-struct Hit {
-  Hit() = default;
-  explicit Hit(GameObject* taker) : taker(taker) {
-    if (taker) since = taker->StandsSince(), words = Text::WordsOn(*taker);
-  }
-  bool operator==(const Hit&) const = default;
-
-  Ref<GameObject> taker;
-  long since = 0;
-  std::string words;
-};
-
-struct LastTap {
-  Vector2 point;
-  Frame frame{.unscaledTime = -1000};  // in which its finger went up, if it was a click
-  Hit hit;
-  bool isSpent = false;
-};
-
-// Taps at one place, each soon after the one before, also those that counted for nothing.
-struct Drumming {
-  Vector2 start, point;
-  long startFrame = 0;
-  double lastTime = -1000;
-  Hit first;
-  bool isSpent = false;  // on what it began with, or that is gone
-};
-
 struct Waiting {
   std::function<void()> run;
   std::optional<int> moved;  // the finger whose place this only brings up to date
@@ -78,10 +49,6 @@ struct State {
   bool wentDown = false, wentUp = false;
   std::set<Key> keys;  // that went down in this frame
   int dragThreshold = OwnDragThreshold;
-  double reactionTime = 0.25;
-  std::deque<Frame> frames;  // from the last one that the player has had time to react to
-  LastTap lastTap;
-  Drumming drumming;
   Ref<Component> focus;
   TypingHandler* typing = nullptr;
 };
@@ -114,6 +81,10 @@ bool IsWithin(const GameObject* object, const GameObject& whole) {
   return object;
 }
 
+bool HasStayed(const Finger& finger) {
+  return (finger.position - finger.start).Length() * Screen::Scale() < static_cast<float>(Now().dragThreshold);
+}
+
 void Slide(Finger& finger, GameObject* onto) {
   finger.over = onto;
   std::vector<Ref<GameObject>> entered;
@@ -128,52 +99,6 @@ void Slide(Finger& finger, GameObject* onto) {
     if (object && !has(left, object)) Send(object.Get(), &PointerEnterHandler::OnPointerEnter, finger.Event());
 }
 
-GameObject* TakerOfClick(Vector2 point) { return pointer::TakerOf<ClickHandler>(Input::HitAt(point)); }
-
-bool HasBeenSeen(const GameObject& taker) {
-  const State& now = Now();
-  if (now.frames.empty()) return false;
-  const Frame& seen = now.frames.front();
-  return taker.StandsSince() < seen.number && seen.unscaledTime <= CurrentFrame().unscaledTime - now.reactionTime;
-}
-
-bool HasPassedSince(double time, double reactions) {
-  return CurrentFrame().unscaledTime - time >= reactions * Now().reactionTime;
-}
-
-bool IsSamePlace(Vector2 one, Vector2 other) {
-  constexpr float finger = 160;  // units
-  return (one - other).Length() <= finger;
-}
-
-// People tap or click twice where once is meant. The second tap counts only while the first one's place is as it was.
-bool IsMeantForLastTap(Vector2 point) {
-  const LastTap& last = Now().lastTap;
-  if (HasPassedSince(last.frame.unscaledTime, last.isSpent ? 4 : 2) || !IsSamePlace(point, last.point)) return false;
-  return last.isSpent || !(Hit(TakerOfClick(last.point)) == last.hit);
-}
-
-constexpr double DrummingPause = 3.2;  // reactions
-
-void FollowDrumming(Vector2 point, const Hit& hit) {
-  Drumming& taps = Now().drumming;
-  if (HasPassedSince(taps.lastTime, DrummingPause) || !IsSamePlace(point, taps.point))
-    taps = {.start = point, .startFrame = CurrentFrame().number, .first = hit};
-  const bool cameUp = hit.taker && hit.taker->StandsSince() >= taps.startFrame;
-  taps.isSpent |= cameUp || !(Hit(TakerOfClick(taps.start)) == taps.first);
-  taps.point = point;
-  taps.lastTime = CurrentFrame().unscaledTime;
-}
-
-// Who gets the click, if the player means it.
-GameObject* TakerOfTap(Vector2 point) {
-  const Hit hit(TakerOfClick(point));
-  FollowDrumming(point, hit);
-  if (IsMeantForLastTap(point)) return nullptr;
-  Now().lastTap = {point, CurrentFrame(), hit};
-  return hit.taker && HasBeenSeen(*hit.taker) ? hit.taker.Get() : nullptr;
-}
-
 void Press(int id, Vector2 point) {
   State& now = Now();
   if (Find(id)) return;
@@ -186,7 +111,7 @@ void Press(int id, Vector2 point) {
   if (now.focus && !IsWithin(hit, now.focus->Object())) Input::DropFocus();
 
   Finger& finger = now.fingers.emplace_back(Finger{id, point, point});
-  finger.clicked = TakerOfTap(point);
+  finger.clicked = Taps::Begin(point);
   finger.dragged = pointer::TakerOf<DragHandler>(hit);
   finger.pressed = pointer::TakerOf<PointerDownHandler>(hit);
   if (!finger.pressed) finger.pressed = pointer::TakerOf<PointerUpHandler>(hit);
@@ -208,19 +133,24 @@ void Move(int id, Vector2 point) {
   Slide(*finger, Input::HitAt(point));
   if (!finger->dragged) return;
   if (!finger->isDragging) {
-    if ((point - finger->start).Length() * Screen::Scale() < static_cast<float>(now.dragThreshold)) return;
+    if (HasStayed(*finger)) return;
     GameObject* const taker = TakerOfDrag(finger->dragged.Get(), finger->Event(movement));
     if (!taker) return;
     finger->dragged = taker;
     finger->isDragging = true;
-    now.lastTap = {};
-    now.drumming = {};
+    Taps::Forget();
     finger->clicked = nullptr;
     if (!(finger->pressed == finger->dragged))
       Send(std::exchange(finger->pressed, nullptr).Get(), &PointerUpHandler::OnPointerUp, finger->Event());
     Send(finger->dragged.Get(), &DragHandler::OnDragStart, finger->Event(movement));
   }
   Send(finger->dragged.Get(), &DragHandler::OnDrag, finger->Event(movement));
+}
+
+// A card shrinks as it is pressed, which may bring a button of its own below a finger that has stayed.
+bool IsReleasedOn(const GameObject& pressed, const Finger& finger) {
+  GameObject* const hit = Input::HitAt(finger.position);
+  return pointer::TakerOf<ClickHandler>(hit) == &pressed || (HasStayed(finger) && IsWithin(hit, pressed));
 }
 
 void Lift(int id, Vector2 point) {
@@ -233,9 +163,8 @@ void Lift(int id, Vector2 point) {
   std::erase_if(now.fingers, [id](const Finger& each) { return each.id == id; });
   if (id == now.primary) now.wentUp = true;
   Send(finger.pressed.Get(), &PointerUpHandler::OnPointerUp, finger.Event());
-  if (finger.clicked) now.lastTap.frame = CurrentFrame();
-  // What shrinks under the finger may move a button of its own below it.
-  if (finger.clicked && IsWithin(Input::HitAt(point), *finger.clicked))
+  if (!finger.isDragging) Taps::End();
+  if (finger.clicked && IsReleasedOn(*finger.clicked, finger))
     Send(finger.clicked.Get(), &ClickHandler::OnPointerClick, finger.Event());
   // With the movement of the last frame, so that a fling has its speed; a finger that rested before has none.
   if (finger.isDragging)
@@ -374,20 +303,6 @@ void Input::CancelClick(int finger) {
   if (Finger* held = Find(finger)) held->clicked = nullptr;
 }
 
-void Input::SpendTap() { Now().lastTap.isSpent = Now().drumming.isSpent = true; }
-
-bool Input::IsDrumming() {
-  const Drumming& taps = Now().drumming;
-  return taps.isSpent && !HasPassedSince(taps.lastTime, DrummingPause);
-}
-
-bool Input::IsSeenAt(Vector2 point) {
-  const GameObject* const taker = TakerOfClick(point);
-  return !IsMeantForLastTap(point) && (!taker || HasBeenSeen(*taker));
-}
-
-void Input::SetReactionTime(double seconds) { Now().reactionTime = seconds; }
-
 int Input::DragThreshold() { return Now().dragThreshold; }
 void Input::SetDragThreshold(int pixels) { Now().dragThreshold = pixels; }
 
@@ -415,9 +330,7 @@ void Input::Step() {
   State& now = Now();
   now.wentDown = now.wentUp = false;
   now.keys.clear();
-  now.frames.push_back(CurrentFrame());
-  while (now.frames.size() > 1 && now.frames[1].unscaledTime <= CurrentFrame().unscaledTime - now.reactionTime)
-    now.frames.pop_front();
+  Taps::Step();
   for (Finger& finger : now.fingers) finger.movedLast = std::exchange(finger.moved, {});
   for (const Waiting& event : std::exchange(now.waiting, {})) Guarded("input", event.run);
 }

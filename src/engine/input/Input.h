@@ -37,17 +37,6 @@ class Input {
 
   // The finger on the screen means something else: its release is no click.
   static void CancelClick(int finger);
-  // The last tap has bought or used something up: whoever taps there again within a second means the same.
-  static void SpendTap();
-  // The finger taps on and on, though it has bought something or what it began with is gone. Such taps agree to no
-  // price.
-  static bool IsDrumming();
-
-  // Whether a tap there would be a click, as far as the player has seen what it hits: not what came up a moment ago,
-  // nor, with the second of two quick taps, what the first has brought.
-  static bool IsSeenAt(Vector2 point);
-  // How long somebody needs to see what has come, in seconds.
-  static void SetReactionTime(double seconds);
 
   // How many pixels a finger moves before it drags.
   static int DragThreshold();

@@ -56,14 +56,17 @@ void FillDesktop(SDL_Window* window) {
   SDL_SetWindowPosition(window, room.x + (room.w - width) / 2, room.y + top + (room.h - top - bottom - height) / 2);
 }
 
-void StandBeside(SDL_Window* window) {
+// Beside the window in the middle, as far as the desktop reaches.
+void TakeSeat(SDL_Window* window, int seat) {
   constexpr int Gap = 12;
   SDL_Rect room;
-  if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &room) != 0) return;
+  if (seat == 0 || SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &room) != 0) return;
   int x, y, width, height;
   SDL_GetWindowPosition(window, &x, &y);
   SDL_GetWindowSize(window, &width, &height);
-  SDL_SetWindowPosition(window, std::min(x + width + Gap, room.x + room.w - width), y);
+  const int places = seat % 2 == 1 ? (seat + 1) / 2 : -seat / 2;
+  SDL_SetWindowPosition(window, std::clamp(x + places * (width + Gap), room.x, room.x + std::max(0, room.w - width)),
+                        y);
 }
 
 struct Display {
@@ -118,7 +121,7 @@ struct Display {
     if (window) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
     if (renderer) {
       if (!isSizeGiven) FillDesktop(window);  // the renderer may have made the window anew
-      if (settings.isBeside) StandBeside(window);
+      TakeSeat(window, settings.seat);
       SDL_SetWindowMinimumSize(window, LeastWidth, LeastHeight);
       SetIcon(window);
       return true;

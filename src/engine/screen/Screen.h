@@ -19,8 +19,8 @@ class Screen {
     std::string title;
     int width = 0;  // pixels; 0: as large as the display allows
     int height = 0;
-    bool isBeside = false;  // another window of the game's, which stands in the middle
     bool isInMemory = false;  // also taken where there is no display
+    int seat = 0;             // in the middle, then to the right and to the left of it
   };
   static void Open(const Settings& settings);
   static void Resize(int width, int height);

@@ -1,17 +1,21 @@
 #include "events/energy/StartPlayButtons.h"
 
+#include "engine/core/Strings.h"
 #include "engine/objects/ComponentClass.h"
 #include "events/energy/EnergyController.h"
 #include "events/energy/PurchaseEntryManager.h"
 #include "events/framework/GameEventService.h"
 #include "services/bus/Broadcaster.h"
+#include "services/texts/Localisation.h"
+#include "services/time/TimeExtensions.h"
 
 namespace vexmo::events {
 
 void StartPlayButtons::Start() {
-  _playButton->OnClick.Add({this, &StartPlayButtons::PlayButtonPressed});
+  for (const auto& button : {_playButton, _payButton})
+    button->OnClick.Add({this, &StartPlayButtons::PlayButtonPressed});
   services::Broadcaster::Subscribe<EnergyUpdated>().Do({this, &StartPlayButtons::OnEnergyUpdated});
-  UpdatePlayButton();
+  UpdateButtons();
   UpdateRVState();
 }
 
@@ -25,36 +29,35 @@ void StartPlayButtons::UpdateRVState() {
 }
 
 void StartPlayButtons::SetInteractable(bool isInteractable) {
-  _playButton->SetInteractable(isInteractable);
+  for (const auto& button : {_playButton, _payButton}) button->SetInteractable(isInteractable);
   _videoButton->GetComponent<ui::VXButton>()->SetInteractable(isInteractable);
 }
 
-StartPlayButtonsModel StartPlayButtons::ReadModel() {
-  const auto price = PurchaseEntryManager::GetEnergy() > 0 ? std::nullopt : PurchaseEntryManager::GetCoinPrice();
-  if (!price) return {};
-  return {StartPlayButtonsModel::PlayButtonState::Paying, *price};
-}
-
-void StartPlayButtons::UpdatePlayButton() {
-  const StartPlayButtonsModel model = ReadModel();
-  const bool isPaying = model.State == StartPlayButtonsModel::PlayButtonState::Paying;
-  _playButton->Object().SetActive(isPaying || PurchaseEntryManager::GetEnergy() > 0);  // not every event takes coins
-  isPaying ? _playButton->Object().MoveToBack() : _playButton->Object().MoveToFront();  // never a price where it was free
-  _costContainer->SetActive(isPaying);
-  _energyContainer->SetActive(!isPaying);
-  _priceText->Content = std::to_string(model.RetryCost);
-  _entry.reset();
-  if (!isPaying) return;
+void StartPlayButtons::UpdateButtons() {
+  const bool hasEnergy = PurchaseEntryManager::GetEnergy() > 0;
+  const auto price = hasEnergy ? std::nullopt : PurchaseEntryManager::GetCoinPrice();  // not every event takes coins
+  _playButton->Object().SetActive(hasEnergy);
+  _nextTry->Object().SetActive(!hasEnergy);
+  _payButton->Object().SetActive(price.has_value());
+  if (!price) return;
+  _priceText->Content = std::to_string(*price);
   _entry = PurchaseEntryManager::OfferEntry(
       economy::ChangeCoinBalanceData::EventEntry,
       [](const EventPurchaseData& paid) { PurchaseEntryManager::OnPurchaseResult()(paid); });
-  _entry->OnChanged = {this, &StartPlayButtons::UpdatePlayButton};
+  _entry.OnChanged = {this, &StartPlayButtons::UpdateButtons};
+}
+
+void StartPlayButtons::OnEnergyUpdated(const EnergyUpdated& energy) {
+  _nextTry->Text->Content = FillIn(
+      services::Localisation::Text("single_mode_free_try_in"),
+      {services::TimeExtensions::GetUnitsText(energy.TimeUntilNextEnergy, 2, services::TimeUnit::Minute)});
+  UpdateButtons();
 }
 
 void StartPlayButtons::PlayButtonPressed() {
   Log::Information("PLAY BUTTON PRESSED!");
   if (CloseIfOver()) return;
-  _entry ? void(economy::Buy(*_entry)) : PurchaseEntryManager::PurchaseWithEnergy();
+  _playButton->Object().IsActive() ? PurchaseEntryManager::PurchaseWithEnergy() : void(economy::Buy(_entry));
 }
 
 bool StartPlayButtons::CloseIfOver() {

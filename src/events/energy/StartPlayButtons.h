@@ -7,14 +7,6 @@ namespace vexmo::events {
 
 struct EnergyUpdated;
 
-// What the play button asks for.
-struct StartPlayButtonsModel {
-  enum class PlayButtonState { Free, Paying };
-
-  PlayButtonState State = PlayButtonState::Free;
-  int RetryCost = 0;
-};
-
 // Play for energy, else for coins, or for a video: the template "StartPlayButtons".
 class StartPlayButtons : public Component {
  public:
@@ -28,24 +20,23 @@ class StartPlayButtons : public Component {
   static constexpr auto Fields() {
     using B = StartPlayButtons;
     return FieldTable(Field("placementName", &B::_placementName), Field("play", &B::_playButton),
-                      Field("video", &B::_videoButton), Field("cost", &B::_costContainer),
-                      Field("price", &B::_priceText), Field("energy", &B::_energyContainer));
+                      Field("pay", &B::_payButton), Field("price", &B::_priceText), Field("nextTry", &B::_nextTry),
+                      Field("video", &B::_videoButton));
   }
 
  private:
   void SetInteractable(bool isInteractable);
-  void OnEnergyUpdated(const EnergyUpdated&) { UpdatePlayButton(); }
-  static StartPlayButtonsModel ReadModel();
-  void UpdatePlayButton();
+  void OnEnergyUpdated(const EnergyUpdated& energy);
+  void UpdateButtons();
   void PlayButtonPressed();
   static bool CloseIfOver();
 
   std::string _placementName;
-  Ref<ui::VXButton> _playButton;
+  Ref<ui::VXButton> _playButton, _payButton;
+  Ref<ui::VXButton> _nextTry;  // rests in the free button's place, so that no price comes up there
   Ref<ads::VideoButton> _videoButton;
-  Ref<GameObject> _costContainer, _energyContainer;
   Ref<Text> _priceText;
-  std::optional<economy::Offer> _entry;  // none: for energy
+  economy::Offer _entry;  // for coins
 };
 
 }  // namespace vexmo::events

@@ -2,6 +2,7 @@
 
 #include "account/VexmoUserExtensions.h"
 #include "economy/rewards/EntryFee.h"
+#include "engine/net/AwaitsAnswer.h"
 #include "events/energy/EnergySystem.h"
 #include "events/energy/PurchaseEntryManager.h"
 #include "events/framework/AbstractGameController.h"
@@ -143,8 +144,13 @@ void GameEventService::JoinAndOpenEvent(EventRef event, EventEntryPoint entryPoi
                         event->GetEventName());
   if (event->RoomIsSet()) {
     if (const auto& leaderboard = event->GlobalLeaderboard()) leaderboard->GetScores({});  // others have played since
-    // As the player may have, on another device.
-    return WhenRoomsCome(party::AwaitRooms([] { return TimeSpan::FromSeconds(30); }), [this, event, entryPoint] {
+    // As the player may have, on another device. On a slow line they wait behind what was just played on this one.
+    const Promise<> rooms("rooms, or those at hand");
+    party::AwaitRooms([] { return TimeSpan::FromSeconds(30); }).OnSettled([rooms](const std::exception_ptr& error) {
+      constexpr double silence = 10;
+      error && SecondsSinceAnswer() >= silence ? rooms.Reject(error) : rooms.Resolve();
+    });
+    return WhenRoomsCome(rooms, [this, event, entryPoint] {
       EventBackend().UpdateRoom(*event);
       multiplayer::RefreshService::Instance().Refresh(10);  // the last half minute follows
       OpenEvent(event, entryPoint);

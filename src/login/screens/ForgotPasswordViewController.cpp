@@ -1,3 +1,4 @@
+#include "account/ServerErrorException.h"
 #include "login/scenes/LoginMain.h"
 #include "login/screens/LoginScreen.h"
 #include "services/texts/ScriptLocalization.h"
@@ -12,6 +13,7 @@ class ForgotPasswordViewController : public LoginScreen {
  public:
   void SetModel(const ui::ViewModelRef& viewModel) override {
     LoginScreen::SetModel(viewModel);
+    _onMailed = ui::ModelAs<ForgotPasswordViewModel>(viewModel)->OnMailed;
     _emailField->Clear();
     OnChanged({});
   }
@@ -39,18 +41,34 @@ class ForgotPasswordViewController : public LoginScreen {
     if (!_emailField->Accepts(email)) return _emailField->PingValidationErrorFeedback();
     Main().Wait().Begin(ui::LoadingTextPosition::Bottom);
     _userMethods->ForgotPassword(email)
-        .Then(this, [this](const account::VexmoUser&) { Tell(Terms::PASSWORD_RECOVERY_EMAIL_SENT()); })
-        .Catch(this, [this](const std::exception&) { Tell(Terms::PRIVACY_INVALID_EMAIL()); })
+        .Then(this,
+              [this, email](const account::VexmoUser&) {
+                Tell(Terms::PASSWORD_RECOVERY_EMAIL_SENT(), {this, [this, email] { GoToLogin(email); }});
+              })
+        .Catch(this,
+               [this](const std::exception& failure) {
+                 const auto* refusal = dynamic_cast<const account::ServerErrorException*>(&failure);
+                 const bool isUnknown = refusal && account::IsWrongLogin(refusal->Error);
+                 Tell(isUnknown ? Terms::PRIVACY_INVALID_EMAIL() : Terms::ERROR_OOPS_MESS());
+               })
         .Finally(this, [this] { Main().Wait().End(); });
   }
 
-  void Tell(const std::string& message) {
-    _popupHelper->Show(std::make_shared<ui::GenericPopupData>()->SetInformation(Terms::LOGIN_RESET_PWD(), message));
+  void Tell(const std::string& message, const Action<>& closed = {}) {
+    auto* popup =
+        _popupHelper->Show(std::make_shared<ui::GenericPopupData>()->SetInformation(Terms::LOGIN_RESET_PWD(), message));
+    if (popup) popup->OnHidden.Add(closed);
+  }
+
+  void GoToLogin(const std::string& email) {
+    Navigateback();
+    _onMailed(email);
   }
 
   Ref<ui::PopupDisplayerHelper> _popupHelper;
   Ref<ui::VXInputField> _emailField;
   Ref<ui::VXButton> _resetPasswordButton;
+  Action<const std::string&> _onMailed;
 };
 
 const Register<ForgotPasswordViewController> registered;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Event.h"
 #include "engine/core/Owner.h"
 #include "ui/views/IViewModel.h"
 
@@ -13,6 +14,10 @@ struct LoginMainSubViewModel : ui::IViewModel {
   bool DisableBackButton = false;
 
   bool IsValid() const { return true; }
+};
+
+struct ForgotPasswordViewModel : LoginMainSubViewModel {
+  Action<const std::string&> OnMailed;  // with the address that the new password went to
 };
 
 }  // namespace vexmo::login

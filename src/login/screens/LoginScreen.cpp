@@ -24,8 +24,7 @@ void LoginScreen::TrackTap(const std::string& element) const {
   tracking::Tracking::TrackGuiInteraction(GetTag(), {}, element);
 }
 
-void LoginScreen::Push(const Ref<UIViewController>& view) const {
-  const auto model = std::make_shared<LoginMainSubViewModel>();
+void LoginScreen::Push(const Ref<UIViewController>& view, const std::shared_ptr<LoginMainSubViewModel>& model) const {
   model->Main = Main();
   Displayer().ShowView(view, model);
 }

@@ -25,7 +25,8 @@ class LoginScreen : public ui::UIViewController {
   LoginMain& Main() const { return *_model->Main; }
   void TrackTap(const std::string& element) const;
   // On the stack that this screen lies on.
-  void Push(const Ref<UIViewController>& view) const;
+  void Push(const Ref<UIViewController>& view,
+            const std::shared_ptr<LoginMainSubViewModel>& model = std::make_shared<LoginMainSubViewModel>()) const;
   ui::UIStackDisplayer& Displayer() const { return dynamic_cast<ui::UIStackDisplayer&>(*ParentDisplayer()); }
 
   Ref<account::VexmoUserMethods> _userMethods;

@@ -62,7 +62,18 @@ class LoginViewController : public LoginScreen {
     _userMethods->LoginWithPassword(name, password);
   }
 
-  void AskForPassword() { Push(_forgotPassword); }
+  void AskForPassword() {
+    const auto model = std::make_shared<ForgotPasswordViewModel>();
+    model->OnMailed = {this, &LoginViewController::AwaitMailedPassword};
+    Push(_forgotPassword, model);
+  }
+
+  // It fits the address for certain, and perhaps not the name that was typed before.
+  void AwaitMailedPassword(const std::string& email) {
+    _usernameField->SetText(email);
+    _passwordField->Clear();
+    _passwordField->InputField().Select();
+  }
 
   Ref<ui::VXInputField> _usernameField, _passwordField;
   Ref<ui::VXButton> _loginButton, _forgotPasswordButton;

@@ -61,6 +61,7 @@ void BadgesViewController::WillShow() {
     selector.button->Text->SetAlpha(hasMedals ? 1 : 0.75f);
     withMedals += hasMedals;
   }
+  _sectionBar->SetActive(withMedals > 0);
   _sectionMarker->SetActive(withMedals > 1);
   if (!_sectionSelectors.empty()) MoveMarkerTo(_sectionSelectors.front(), 0);
 }

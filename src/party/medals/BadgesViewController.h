@@ -20,6 +20,7 @@ class BadgesViewController : public ui::BaseScrollerViewController<BadgesViewMod
   static constexpr auto Fields() {
     using B = BadgesViewController;
     return ExtendFields<BaseScrollerViewController>(Field("sections", &B::_sectionSelectors),
+                                                    Field("sectionBar", &B::_sectionBar),
                                                     Field("marker", &B::_sectionMarker), Field("title", &B::_title));
   }
 
@@ -37,7 +38,7 @@ class BadgesViewController : public ui::BaseScrollerViewController<BadgesViewMod
   void MoveMarkerTo(const SectionSelector& selector, double seconds);
 
   std::vector<SectionSelector> _sectionSelectors;
-  Ref<GameObject> _sectionMarker;
+  Ref<GameObject> _sectionBar, _sectionMarker;
   Ref<Text> _title;
   std::shared_ptr<BadgesViewModel> _model = std::make_shared<BadgesViewModel>();
 };

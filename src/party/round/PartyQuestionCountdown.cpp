@@ -1,6 +1,7 @@
 #include "party/round/PartyQuestionCountdown.h"
 
 #include "engine/input/Input.h"
+#include "engine/input/Taps.h"
 #include "services/audio/GameSounds.h"
 
 namespace vexmo::party {
@@ -31,7 +32,7 @@ Routine PartyQuestionCountdown::CountDown(Action<bool> completed) {
   for (double left = FirstDigit; left > 0 && !endedEarly;) {
     co_await NextFrame();
     left -= Clock::DeltaTime() * _speed;
-    endedEarly = Input::WentUp() && Input::IsSeenAt(Input::Position());  // no second tap on what led here
+    endedEarly = Input::WentUp() && Taps::WouldCount(Input::Position());  // no second tap on what led here
     if (!endedEarly && left > 0 && left < next) SetTextAndAnimate(next--);
   }
   co_await Seconds{fade};

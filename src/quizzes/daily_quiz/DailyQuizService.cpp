@@ -341,6 +341,10 @@ bool DailyQuizService::RegisterUse() {
   return true;
 }
 
+bool DailyQuizService::HasTierUnderWay() const {
+  return _config && Progress().isOnARun && Progress().lastFirstTry > Progress().lastWin;
+}
+
 void DailyQuizService::SetIsOnARun(bool isOnARun, bool updateServer) {
   if (std::exchange(Progress().isOnARun, isOnARun) != isOnARun) Save(updateServer);
 }

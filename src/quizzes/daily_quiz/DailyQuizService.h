@@ -62,9 +62,7 @@ class DailyQuizService : public services::AbstractService {
   int GetCurrentFreeRetries() const;
   DateTime GetNextFreeTry() const { return _freeTries ? _freeTries->GetNextReplenish() : DateTime(); }
   bool RegisterUse();  // of a free try; false when there is none
-  bool IsOnAValidRun(const Id&) const {
-    return _config && Progress().isOnARun;
-  }
+  bool HasTierUnderWay() const;  // entered, neither won nor lost: it costs nothing more, whatever the day is by now
   void SetIsOnARun(bool isOnARun, bool updateServer);
 
   // Streaks

@@ -118,7 +118,7 @@ void DailyQuizViewController::ShowIntro(bool celebratesWin) {
 }
 
 int DailyQuizViewController::EntryPrice() const {
-  const bool isFree = Service().GetCurrentFreeRetries() > 0 || Service().IsOnAValidRun(_data->InstanceId);
+  const bool isFree = Service().GetCurrentFreeRetries() > 0 || Service().HasTierUnderWay();
   return isFree ? 0 : Service().GetCurrentRetryCost();
 }
 
@@ -149,8 +149,8 @@ void DailyQuizViewController::OnVideoWatched() {
 // The try counts from here on: who goes back at the categories comes in again for nothing.
 void DailyQuizViewController::EnterTier(EventPurchaseType purchaseType) {
   const connector::Transaction together;
-  // One may have come back during a video, or since the round was entered that goes on now.
-  if (purchaseType == EventPurchaseType::Energy && !Service().IsOnAValidRun(_data->InstanceId)) Service().RegisterUse();
+  // A try that has come back during a video, or since this tier was entered, is left for the next round.
+  if (purchaseType == EventPurchaseType::Energy && !Service().HasTierUnderWay()) Service().RegisterUse();
   _data->PurchaseType = purchaseType;
   _data->ReadCurrentTier();
   _data->LeaderboardAnimationModel.ScoreBeforeGame = Service().GetCurrentWinStreak(_data->InstanceId);
@@ -197,7 +197,7 @@ void DailyQuizViewController::OnTierWon(const DailyQuizRoundResult& result) {
   if (IsOpen()) TrackAttemptFinished(*_data, result);
   Service().Progress().freeTriesSpent = 1;  // the next tier is free; the victory saves it
   Service().RegisterVictory(_data->InstanceId, _data->CurrentTierNumber);
-  Service().SetIsOnARun(false, true);
+  Service().SetIsOnARun(true, true);
 }
 
 void DailyQuizViewController::OnRoundFinished(const DailyQuizRoundResult& result) {

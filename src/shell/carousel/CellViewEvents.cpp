@@ -2,10 +2,11 @@
 #include "backend/settings/CommonMethods.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Guarded.h"
-#include "events/model/VexmoEventMethods.h"
+#include "engine/motion/Tween.h"
 #include "shell/carousel/strip/DynamicScrollContent.h"
 #include "shell/home/HomeViewRows.h"
 #include "ui/lists/CellView.h"
+#include "ui/overlays/LoadingIndicatorFullscreen.h"
 
 namespace vexmo::shell {
 namespace {
@@ -14,7 +15,8 @@ namespace {
 class CellViewEvents : public ui::CellView<HomeViewEventsData> {
  public:
   void Init() override {
-    if (IsWaitingForEvents()) return;
+    if (!_hasBegun && !MayBegin()) return;
+    if (!std::exchange(_hasBegun, true)) Tween::Alpha(*_placeholders, 0, 0.3).Delay(1);  // the cards lie over them
     CardList cards;
     // A feature with broken data loses its own cards only.
     for (const auto& creator : _dataCreators)
@@ -27,7 +29,7 @@ class CellViewEvents : public ui::CellView<HomeViewEventsData> {
 
   // The events come with the settings, for two days, and a window that never loses the focus asks for neither.
   void Update() override {
-    if (!_hasBegun && !IsWaitingForEvents()) Init();
+    if (!_hasBegun) Init();
     constexpr double hoursUntilStale = 23;
     auto* common = backend::FindModule<backend::CommonMethods>();
     const bool isStale = common && common->SettingsAge().value_or(TimeSpan()).TotalHours() > hoursUntilStale;
@@ -37,23 +39,25 @@ class CellViewEvents : public ui::CellView<HomeViewEventsData> {
   static constexpr auto Fields() {
     using C = CellViewEvents;
     return ExtendFields<ListCell>(Field("layout", &C::_dynamicScrollContentData),
-                                  Field("strip", &C::_dynamicScrollContent), Field("creators", &C::_dataCreators));
+                                  Field("strip", &C::_dynamicScrollContent), Field("creators", &C::_dataCreators),
+                                  Field("placeholders", &C::_placeholders));
   }
 
  private:
-  // The cards of a start come from left to right: one that is ready sooner would be pushed aside by those before it.
-  bool IsWaitingForEvents() {
-    constexpr double longest = 2;
-    if (!_hasBegun && !events::VexmoEventMethods::Instance().HasEvents() && Clock::SinceStart() < _madeAt + longest) return true;
-    _hasBegun = true;
-    return false;
+  // What comes late may belong before the other cards, and would push them aside.
+  bool MayBegin() {
+    constexpr double longestWait = 2;
+    if (ui::LoadingIndicatorFullscreen::IsVisible()) _coveredUntil = Clock::SinceStart();
+    return std::ranges::all_of(_dataCreators, [](const auto& creator) { return creator->HasData(); }) ||
+           Clock::SinceStart() > _coveredUntil + longestWait;
   }
 
-  double _madeAt = Clock::SinceStart();
   bool _hasBegun = false;
+  double _coveredUntil = Clock::SinceStart();
   DynamicScrollContentData _dynamicScrollContentData;
   Ref<DynamicScrollContent> _dynamicScrollContent;
   std::vector<Ref<DynamicScrollDataCreator>> _dataCreators;
+  Ref<CanvasGroup> _placeholders;
   bool _wasStale = false;
 };
 

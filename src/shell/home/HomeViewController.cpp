@@ -153,7 +153,9 @@ void HomeViewController::OnResumeApp() {
 }
 
 void HomeViewController::OnPageChanged(ui::UIViewController* page) {
-  if (page == this) _scroller->ForceResetPosition();
+  if (page != this) return;
+  _scroller->Scroller().SetScrollPosition(0);
+  _arrival->BringDuelsIntoSight();
 }
 
 // The way home from a screen counts as such a tap too, but then the list keeps its place.

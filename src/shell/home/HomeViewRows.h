@@ -11,7 +11,7 @@ struct HomeViewAvatarCellData : ui::FixedCellData<300> {};
 struct HomeViewProgressionCellData : ui::FixedCellData<180> {};
 struct HomeViewEventsData : ui::FixedCellData<640> {};
 struct HomeViewHeaderCellData2 : ui::FixedCellData<200> {};
-struct HomeViewNoGamesCellData : ui::FixedCellData<520> {};
+struct HomeViewNoGamesCellData : ui::FixedCellData<150> {};
 struct HomeViewBottomCellData : ui::FixedCellData<300> {
   Action<> GoToTop;
 };

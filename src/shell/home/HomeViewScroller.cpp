@@ -38,6 +38,7 @@ bool IsReaderOn() { return platform::ScreenReader::Get().IsEnabled(); }
 
 void HomeViewScroller::Start() {
   platform::ScreenReader::Get().ModeChanged.Add({this, &HomeViewScroller::OnAccessibilityChanged});
+  OnContentUpdated.Add({this, &HomeViewScroller::ShowAwaitedDuel});
 }
 
 // ---- building
@@ -78,7 +79,8 @@ void HomeViewScroller::AddHead() {
   if (economy::ProgressionManager::Instance().IsEnabled()) AddCell<HomeViewProgressionCellData>();
   if (!IsReaderOn()) {
     AddCell<HomeViewEventsData>();
-    AddCell<ui::DividerCellData>(100.f);
+    constexpr float dividerHeight = 100;
+    if (Scroller().VisibleSize() >= _heightToDuels + dividerHeight) AddCell<ui::DividerCellData>(dividerHeight);
     AddSubHeader(Localisation::Text("general_classic_duel"), HeaderColour);
   }
   AddCell<HomeViewHeaderCellData2>();
@@ -160,24 +162,44 @@ void HomeViewScroller::DismissCompletedGames() {
   if (auto* quizzes = backend::FindModule<quizzes::VexmoSpecialQuizzesMethods>()) quizzes->DismissCompleted();
 }
 
-// On most screens the head of the list leaves no room for them. So that nothing is cut, another row then begins where
-// the second one does, below the page's header. The player's own scrolling goes first.
+// ---- what has to be seen
+
 void HomeViewScroller::BringDuelsIntoSight() {
-  const auto& rows = CellDataList();
-  const auto first = std::ranges::find_if(rows, [](const ui::CellDataRef& row) {
-    const auto* duels = dynamic_cast<const GameRowCell*>(row.get());
-    return duels && duels->CellType != duel::ClassicCellType::Completed;
-  });
+  _awaitedDuel.clear();
+  BringIntoSight("", 0);
+}
+
+void HomeViewScroller::ShowDuel(const std::string& roomId) {
+  _awaitedDuel = roomId;
+  ShowAwaitedDuel();
+}
+
+void HomeViewScroller::ShowAwaitedDuel() {
+  if (!_awaitedDuel.empty() && BringIntoSight(_awaitedDuel, 0.6)) _awaitedDuel.clear();
+}
+
+// One duel, or the first ones: on most screens the head of the list leaves no room for them. It gives way up to the
+// level's bar, whose gift may wait too. False when the list has no such duel.
+bool HomeViewScroller::BringIntoSight(const std::string& roomId, double seconds) {
+  constexpr float marginOfBar = 26;
   ListView& list = Scroller();
-  if (first == rows.end() || list.IsScrolling() || IsReaderOn()) return;
-  const int index = int(first - rows.begin());
-  const float end = list.PositionOf(index) + _duelHeight, header = list.PositionOf(1);
-  if (end <= list.ScrollPosition() + list.VisibleSize()) return;
-  // The level's bar, which is the second row, stays in sight while its gift waits.
-  const int last = economy::ProgressionManager::Instance().CanLevelUp() ? 2 : index;
-  int top = 1;
-  while (top < last && list.PositionOf(top) - header + list.VisibleSize() < end) ++top;
-  list.JumpTo(top, {.scrollerOffset = header / list.VisibleSize(), .ease = Ease::InOutCubic, .seconds = 0.6});
+  if (list.IsScrolling() || IsReaderOn()) return true;  // the player's own way goes first
+  const auto& rows = CellDataList();
+  const auto row = std::ranges::find_if(rows, [&](const ui::CellDataRef& each) {
+    const auto* duels = dynamic_cast<const GameRowCell*>(each.get());
+    return duels && (roomId.empty() || std::ranges::any_of(duels->Games, [&](const auto& duel) {
+                       return duel && duel->RoomID == roomId;
+                     }));
+  });
+  if (row == rows.end()) return false;
+  const float least = list.PositionOf(int(row - rows.begin())) + _duelHeight - list.VisibleSize();
+  if (least <= list.ScrollPosition()) return true;
+  const float barAtTop = list.PositionOf(2) - list.PositionOf(1) + list.Padding().top;  // below the page's header
+  if (seconds > 0)
+    list.GlideTo(std::max(least, barAtTop), seconds, Ease::InOutCubic);
+  else
+    list.SetScrollPosition(std::clamp(least, barAtTop, barAtTop + marginOfBar));
+  return true;
 }
 
 void HomeViewScroller::ScrollBy(float distance) {

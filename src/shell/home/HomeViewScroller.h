@@ -16,7 +16,8 @@ class HomeViewScroller : public ui::BaseScroller<HomeViewModel> {
   void OnCellTapped(const std::string& roomId);
   void ToggleCollapseInvites();
   void DismissCompletedGames();
-  void BringDuelsIntoSight();
+  void BringDuelsIntoSight();                // at once, for a page that is still covered
+  void ShowDuel(const std::string& roomId);  // as soon as it is there
   void OnSwipeDown() { ScrollBy(-500); }
   void OnSwipeUp() { ScrollBy(500); }
 
@@ -24,7 +25,8 @@ class HomeViewScroller : public ui::BaseScroller<HomeViewModel> {
 
   static constexpr auto Fields() {
     return ExtendFields<ScrollerBase>(Field("loadDotColor", &HomeViewScroller::_loadDotColor),
-                                      Field("duelHeight", &HomeViewScroller::_duelHeight));
+                                      Field("duelHeight", &HomeViewScroller::_duelHeight),
+                                      Field("heightToDuels", &HomeViewScroller::_heightToDuels));
   }
   static constexpr auto Methods() {
     return MethodTable(Method("OnSwipeDown", &HomeViewScroller::OnSwipeDown),
@@ -41,13 +43,17 @@ class HomeViewScroller : public ui::BaseScroller<HomeViewModel> {
                    duel::ClassicCellType kind);  // the number of its rows
   void AddButtonHeader(const std::string& title, std::string buttonText, Action<> onClick, bool showIcon);
   void ScrollBy(float distance);
+  void ShowAwaitedDuel();
+  bool BringIntoSight(const std::string& roomId, double seconds);
   void ShowSentInvite(const multiplayer::IRoom& room);
   void OnAccessibilityChanged(bool isEnabled);
 
   Colour _loadDotColor;
-  float _duelHeight = 0;  // what of a row of duels has to be seen
+  float _duelHeight = 0;     // what of a row of duels has to be seen
+  float _heightToDuels = 0;  // from the page's header over the level's bar to the end of the first ones
   ClassicGamesSorter _sorter;
   ClassicGames _classicGames;
+  std::string _awaitedDuel;
   bool _hasLevel = false;  // a row of its own
   bool _collapseInvites = true;
 };

@@ -1,8 +1,10 @@
 #include "shell/reminders/TurnNotice.h"
 
+#include "duel/result/RevealResultHelper.h"
 #include "duel/room/ClassicRoomExtensions.h"
 #include "services/texts/Localisation.h"
 #include "shell/home/HomeViewController.h"
+#include "shell/home/duels/DuelOutcome.h"
 #include "social/avatar/UserAvatar.h"
 #include "ui/system/UISystem.h"
 
@@ -19,11 +21,14 @@ struct TurnNoticeModel : ui::NotificationViewModel {
 
 }  // namespace
 
-void TurnNotice::TryShow(const TurnNotice& original, const std::vector<multiplayer::RoomPtr>& duels) {
+void TurnNotice::TryShow(const TurnNotice& original, std::vector<multiplayer::RoomPtr> duels) {
   const auto* views = ui::UISystem::Instance();
-  auto* home = views ? dynamic_cast<HomeViewController*>(views->GetCurrentView()) : nullptr;
-  if (!home || !home->IsInFront()) return;
+  auto* home = views ? dynamic_cast<HomeViewController*>(views->HomePage()) : nullptr;
+  const auto ended = std::ranges::find_if(duels, [](const auto& room) { return !duel::Duel::CanBePlayed(*room); });
+  const bool hasEnded = ended != duels.end();
+  if (!home || (!hasEnded && !home->IsInFront())) return;
 
+  if (hasEnded) duels = {*ended};  // the others are seen on the page
   const multiplayer::IRoom& first = *duels.front();
   const auto model = std::make_shared<TurnNoticeModel>();
   model->view = &original;
@@ -31,14 +36,19 @@ void TurnNotice::TryShow(const TurnNotice& original, const std::vector<multiplay
   for (const auto& room : duels)
     model->names += (model->names.empty() ? "" : ", ") + duel::Duel::GetOpponentName(*room);
   model->text = duels.size() == 1 ? TextFor(first) : Localisation::Text("GAME_YOUR_TURN");
-  model->onTap = {home, [home, id = duels.size() == 1 ? first.Id : ""] {
+  model->onTap = {home, [home, id = first.Id, isOne = duels.size() == 1] {
                     if (!home->IsInFront()) return;  // the player has opened something else meanwhile
-                    id.empty() ? home->Scroller().BringDuelsIntoSight() : home->Scroller().OnCellTapped(id);
+                    isOne ? home->Scroller().OnCellTapped(id) : home->Scroller().ShowDuel(id);
                   }};
-  ui::UISystem::Instance()->ShowNotification(model);
+  home->WhenInFront({home, [model, id = first.Id] {
+                       if (!duel::RevealResultHelper::ResultIsRevealed(id))
+                         ui::UISystem::Instance()->ShowNotification(model);
+                     }});
 }
 
 std::string TurnNotice::TextFor(const multiplayer::IRoom& duel) {
+  if (!duel::Duel::CanBePlayed(duel))
+    return DuelOutcome::ResultText(duel::Duel::GetGameData(duel, {}, duel::ClassicCellType::Completed));
   return Localisation::Text(duel::Duel::IsLocalUserReceivedInvite(duel) ? "general_challenged_you" : "GAME_YOUR_TURN");
 }
 

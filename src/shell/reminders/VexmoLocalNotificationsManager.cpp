@@ -2,6 +2,7 @@
 
 #include "account/LocalPlayer.h"
 #include "duel/lists/ClassicRefreshResultExtensions.h"
+#include "duel/result/RevealResultHelper.h"
 #include "duel/room/ClassicRoomExtensions.h"
 #include "events/model/VexmoEventMethods.h"
 #include "multiplayer/game/RefreshService.h"
@@ -121,12 +122,18 @@ void ScheduleGameEventNotifications(const NotificationConfig& config) {
 
 bool WantsNotices() { return account::PrivateState().Settings().pushNotificationsEnabled; }
 
-// Those that an opponent has left to the player.
+// An opponent has left the next move to the player, or has ended the duel meanwhile.
+bool IsWaiting(const multiplayer::IRoom& room) {
+  using duel::Duel;
+  if (Duel::CanBePlayed(room)) return Duel::HasOpponent(room) && Duel::IsLocalUserTurn(room);
+  return Duel::GetGameStatus(room) == duel::ClassicGameStatusEnum::Finished &&
+         !duel::RevealResultHelper::ResultIsRevealed(room.Id);
+}
+
 std::vector<multiplayer::RoomPtr> WaitingDuels() {
-  auto duels = duel::ClassicRefreshResultExtensions::GetAllClassicPlayableRooms(
+  auto duels = duel::ClassicRefreshResultExtensions::GetAllClassicRooms(
       multiplayer::RefreshService::Instance().GetCurrentRefreshResult());
-  std::erase_if(
-      duels, [](const auto& room) { return !duel::Duel::HasOpponent(*room) || !duel::Duel::IsLocalUserTurn(*room); });
+  std::erase_if(duels, [](const auto& room) { return !IsWaiting(*room); });
   return duels;
 }
 

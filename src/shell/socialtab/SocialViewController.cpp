@@ -3,6 +3,7 @@
 #include "services/texts/Localisation.h"
 #include "shell/dormant/InviteChurnedFriendsPopupDisplayer.h"
 #include "shell/dormant/SocialTabViewUnreadDataHandle.h"
+#include "shell/newgame/friends/FriendCards.h"
 #include "shell/socialtab/SocialHeader.h"
 #include "shell/socialtab/SocialViewScroller.h"
 #include "social/friends/VexmoFriendMethods.h"
@@ -103,7 +104,10 @@ class SocialViewController : public ui::BaseScrollerViewController<SocialViewMod
   }
 
   void DisplaySearchResult(const SocialHeader::Found& found) {
-    if (found) return UpdateScroller({*found}, true);
+    if (found) {
+      UpdateScroller({*found}, true);
+      return ReadSearchResult(*_scroller);
+    }
     ShowFriends();
     ui::ShowNotice(Localisation::Text("SEARCH_NO_HITS"));
   }

@@ -4,7 +4,6 @@
 #include "economy/currency/CurrencyMethods.h"
 #include "economy/daily/DailyRewardManager.h"
 #include "economy/daily/DailyRewardPopup.h"
-#include "economy/levels/ProgressionManager.h"
 #include "events/framework/GameEventService.h"
 #include "multiplayer/game/RefreshService.h"
 #include "platform/ScreenReader.h"
@@ -25,12 +24,13 @@ namespace vexmo::shell {
 namespace {
 
 using economy::DailyRewardManager;
+using multiplayer::RefreshService;
 using ui::UISystem;
 
 bool IsReaderOn() { return platform::ScreenReader::Get().IsEnabled(); }
 
 void TryShowRateusPopup() {
-  const auto result = multiplayer::RefreshService::Instance().GetCurrentRefreshResult();
+  const auto result = RefreshService::Instance().GetCurrentRefreshResult();
   RateusPopupHelper::TryShowRateUsPopup(RateusGameMode::Classic,
                                         result ? result->Rooms : std::vector<multiplayer::RoomPtr>());
 }
@@ -44,10 +44,18 @@ void HomeArrival::StartPopupFlow() {
   if (IsEnabled() && Object().IsActiveInHierarchy()) StartRoutine(Arrive());  // not under a duel that opened meanwhile
 }
 
+// The player looks at the page, or at one of its popups.
+bool HomeArrival::IsInSight() const { return _page->IsInFront() && !ui::LoadingIndicatorFullscreen::IsVisible(); }
+
 Routine HomeArrival::Arrive() {
-  Until isInSight([this] { return _page->IsInFront() && !ui::LoadingIndicatorFullscreen::IsVisible(); });
+  Until isInSight([this] { return IsInSight(); });
   co_await isInSight;
   if (IsGreetingDue()) co_return ShowFTUEChatOverlay();  // it has the page to itself
+  Until hasDuels([this] {
+    const RefreshService& rooms = RefreshService::Instance();
+    return IsInSight() && !rooms.IsRefreshing() && rooms.LastRefreshResult() != DateTime();
+  });
+  co_await hasDuels;
   TryShowForcedMessagePopup();
   if (_page->IsInFront())
     PermissionsMethods::Instance()->TryAskForTrackingPermission(TrackingPermissionContext::HomeView,
@@ -55,14 +63,18 @@ Routine HomeArrival::Arrive() {
 }
 
 void HomeArrival::BringDuelsIntoSight() {
-  if (IsEnabled()) _page->StartInFront(ShowDuels());
+  if (!IsEnabled()) return;
+  _list->BringDuelsIntoSight();
+  _isPlacing = true;
 }
 
-// First the stars that were just won fill the level's bar at the top. A gift that waits there stays in sight.
-Routine HomeArrival::ShowDuels() {
-  co_await Seconds{0.1};
-  if (!economy::ProgressionManager::Instance().CanLevelUp()) co_await Seconds{1.1};
-  _list->BringDuelsIntoSight();
+// The rooms may come while the page is still covered. Later nothing moves under the player's eyes.
+void HomeArrival::OnListRebuilt() {
+  if (_isPlacing) _list->BringDuelsIntoSight();
+}
+
+void HomeArrival::LateUpdate() {
+  if (_isPlacing && IsInSight()) _isPlacing = false;
 }
 
 void HomeArrival::TryShowForcedMessagePopup() {
@@ -72,10 +84,14 @@ void HomeArrival::TryShowForcedMessagePopup() {
 
 void HomeArrival::OnTrackingPermissionAsked(bool wasAsked) {
   if (wasAsked) return;
+  // Whoever comes back sees first who waits for them. All but the day's reward comes with the next visit of the page.
+  const ClassicGames& duels = _list->Games();
+  const bool isAwaited = !duels.MyTurn.empty() || !duels.ReceivedInvites.empty();
+  if (std::exchange(_isFirstVisit, false) && isAwaited) return TryShowDailyRewardPopup();
   // It comes a moment later, and only if none of the others has.
   PermissionsMethods::Instance()->TryAskForPushPermission(PushPermissionContext::HomeView, 0.25);
   if (!IsReaderOn() && _page->IsInFront()) TryShowRateusPopup();
-  if (!IsReaderOn() && _page->IsInFront()) TryShowDailyRewardPopup();
+  TryShowDailyRewardPopup();
   TryShowStartupPopup();
 }
 
@@ -86,6 +102,7 @@ void HomeArrival::TryShowStartupPopup() {
 }
 
 void HomeArrival::Start() {
+  _list->OnContentUpdated.Add({this, &HomeArrival::OnListRebuilt});
   BringDuelsIntoSight();
   // The settings, with their news and the shop's layout, may come after the player has arrived.
   const auto retry = [this](const auto&) {
@@ -95,7 +112,7 @@ void HomeArrival::Start() {
 }
 
 void HomeArrival::TryShowDailyRewardPopup() {
-  if (!DailyRewardManager::Instance()->CanClaimAtHome()) return;
+  if (IsReaderOn() || !_page->IsInFront() || !DailyRewardManager::Instance()->CanClaimAtHome()) return;
   const auto model = std::make_shared<economy::DailyRewardPopupModel>();
   model->ExternalClaim = true;
   model->OnClosed = {this, &HomeArrival::OnDailyRewardClosed};

@@ -17,13 +17,13 @@ class StartupPopupManager;
 // at most. Switched off, it leaves the page quiet.
 class HomeArrival : public Component {
  public:
-  // Both wait until the page is in front.
-  void StartPopupFlow();
-  void BringDuelsIntoSight();
+  void StartPopupFlow();       // waits until the page is in front
+  void BringDuelsIntoSight();  // before the page is uncovered
   void CancelPopupFlow() { StopRoutines(); }
   bool IsGreetingDue() const;
 
   void Start() override;
+  void LateUpdate() override;
 
   static constexpr auto Fields() {
     using A = HomeArrival;
@@ -34,7 +34,8 @@ class HomeArrival : public Component {
 
  private:
   Routine Arrive();
-  Routine ShowDuels();
+  bool IsInSight() const;
+  void OnListRebuilt();
   void OnTrackingPermissionAsked(bool wasAsked);
   void TryShowForcedMessagePopup();
   void TryShowStartupPopup();
@@ -50,7 +51,8 @@ class HomeArrival : public Component {
   Ref<ForcedInboxDisplayer> _forcedInboxDisplayer;
   Ref<StartupPopupManager> _startupPopupManager;
 
-  bool _hasTriedStartupPopups = false;
+  bool _isFirstVisit = true, _hasTriedStartupPopups = false;
+  bool _isPlacing = false;  // the list stands where the player shall find it
 };
 
 }  // namespace vexmo::shell

@@ -40,6 +40,7 @@ void ChatViewControllerV2::SetModel(const ui::ViewModelRef& viewModel) {
   _chatThreadManager->Initialize(VexmoUserExtensions::GetLocalUserId(), _model->Opponent->userId);
   _opponentAvatar->SetAvatar(_model->Opponent->GetCosmeticsData());
   _opponentName->Content = _model->Opponent->username.value_or("");
+  if (auto* chats = VexmoChatWrapper::ChatMethodsV2()) Input().SetValue(chats->Draft(_model->Opponent->userId));
   RefreshList();
   WhenInFront([] { platform::ScreenReader::Get().FocusTop(); });
 }
@@ -74,7 +75,11 @@ void ChatViewControllerV2::OnAnyThreadUpdated(const ChatThreadManager::Thread& t
   if (thread != _chatThreadManager->GetChatThread()) RefreshList();
 }
 
-void ChatViewControllerV2::OnTextChanged(std::string text) { _chatSubmitButton->SetValid(!IsBlank(text)); }
+void ChatViewControllerV2::OnTextChanged(std::string text) {
+  _chatSubmitButton->SetValid(!IsBlank(text));
+  auto* chats = VexmoChatWrapper::ChatMethodsV2();
+  if (chats && _model) chats->Draft(_model->Opponent->userId) = std::move(text);
+}
 
 void ChatViewControllerV2::OnSendClicked() {
   Log::Information("OnClick");

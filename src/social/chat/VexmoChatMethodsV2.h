@@ -18,10 +18,13 @@ class VexmoChatMethodsV2 : public backend::VantorMethods {
   int GetUnreadMessagesCount(const std::string& roomId) const;
   int GetUnreadMessagesCount(int64_t opponentId) const;
 
+  std::string& Draft(int64_t otherPlayerId) { return _drafts[otherPlayerId]; }  // typed and not sent yet
+
   void TryRefreshAfterResume();
 
   void Init(const backend::VantorMethodsParams& params) override;
   void OnLogin(const backend::LoginResult&) override { ListenToResume(); }  // a logout drops all who listen
+  void OnLogout(bool) override { _drafts.clear(); }
 
  private:
   std::vector<backend::ChatMethods::Thread> ThreadsWith(int64_t otherPlayerId) const;
@@ -30,6 +33,7 @@ class VexmoChatMethodsV2 : public backend::VantorMethods {
   void ReportRefusal(const std::exception& error);
 
   Ref<backend::ChatMethods> _chatMethods;
+  std::map<int64_t, std::string> _drafts;
   double _lastRefresh = 0;  // on the steady clock
 };
 

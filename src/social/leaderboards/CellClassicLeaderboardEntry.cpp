@@ -1,6 +1,7 @@
 #include "social/leaderboards/CellClassicLeaderboardEntry.h"
 
 #include "account/VexmoUserExtensions.h"
+#include "engine/core/Culture.h"
 #include "platform/ScreenReaderElement.h"
 #include "services/texts/Localisation.h"
 #include "social/profile/ProfilePopup.h"
@@ -21,7 +22,7 @@ void CellClassicLeaderboardEntry::Init() {
   _usernameText->Content =
       isLocalUser ? services::Localisation::Text("GENERAL_YOU") : _data->User.username.value_or("");
   _scoreBackground->SetColour(isLocalUser ? Colors::TerracotaColor : Colors::ClearBlueColor);
-  _scoreText->Content = std::to_string(_data->Points);
+  _scoreText->Content = Culture::Grouped(_data->Points);
   _button->Object().GetComponent<platform::ScreenReaderElement>()->SpokenText =
       fmt::format("{}, {}, {}", _data->Position, _usernameText->PlainContent(), _data->Points);
 }

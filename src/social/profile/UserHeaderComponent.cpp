@@ -1,6 +1,7 @@
 #include "social/profile/UserHeaderComponent.h"
 
 #include "account/VexmoUserExtensions.h"
+#include "engine/core/Culture.h"
 #include "ui/system/UISystem.h"
 
 namespace vexmo::social {
@@ -13,7 +14,7 @@ void UserHeaderComponent::Init(const account::CosmeticsData* cosmetics, const st
                                const account::Progress* progress) {
   if (cosmetics) _avatar->SetAvatar(*cosmetics, progress);
   SetUsername(username);
-  if (_userPointsText) _userPointsText->Content = rating < 0 ? "" : std::to_string(rating);  // not known yet
+  if (_userPointsText) _userPointsText->Content = rating < 0 ? "" : Culture::Grouped(rating);  // not known yet
 }
 
 void UserHeaderComponent::SetLocalUser() {

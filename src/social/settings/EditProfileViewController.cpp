@@ -2,8 +2,10 @@
 
 #include "account/LocalPlayer.h"
 #include "account/VexmoUserExtensions.h"
+#include "services/texts/Localisation.h"
 #include "social/profile/AccountUpdate.h"
 #include "ui/overlays/LoadingOverlay.h"
+#include "ui/popups/ShowInformation.h"
 
 namespace vexmo::social {
 
@@ -84,7 +86,10 @@ void EditProfileViewController::OnSaveClick() {
   ValidateForm();
   const auto& [username, email, password] = entry;
   ui::LoadingOverlay::While(UpdateAccount(*this, username, email, password))
-      .Then([saved = _onSaved](const account::VexmoUser&) { saved(); })  // the player may have left this form
+      .Then([saved = _onSaved](const account::VexmoUser&) {  // the player may have left this form
+        ui::ShowNotice(services::Localisation::Text("settings_saved"), true);
+        saved();
+      })
       .Then(this,
             [this, entry](const account::VexmoUser&) {
               if (Typed() == entry) Navigateback();  // else the player has gone on typing

@@ -1,6 +1,7 @@
 #include "social/spare/CellViewFriend.h"
 
 #include "account/VexmoUserExtensions.h"
+#include "engine/core/Culture.h"
 #include "engine/core/Strings.h"
 #include "services/texts/ScriptLocalization.h"
 #include "social/network/FacebookIntegration.h"
@@ -33,7 +34,7 @@ std::string CellViewFriend::InfoText() const {
   const account::VexmoUser& user = _data->User;
   std::string text = account::VexmoUserExtensions::IsLocalUser(user.userId)
                          ? Terms::GENERAL_YOU()
-                         : FillIn(Terms::stats_score(), {std::to_string(user.rating)});
+                         : FillIn(Terms::stats_score(), {Culture::Grouped(user.rating)});
   const auto& friends = FacebookIntegration::FacebookFriends();
   if (const auto known = friends.find(user.facebookId.value_or("")); known != friends.end())
     text += " | " + EscapeMarkup(known->second.fullName);

@@ -17,9 +17,9 @@ class MapLevelView : public Component {
     return FieldTable(Field("number", &V::_levelNumber), Field("numberColour", &V::_numberColour),
                       Field("completedColour", &V::_completedColour), Field("background", &V::_background),
                       Field("sprite", &V::_notCompletedSprite), Field("completedSprite", &V::_completedSprite),
-                      Field("rewardSprite", &V::_rewardSprite), Field("rewardIcon", &V::_rewardIcon),
-                      Field("rewardAmount", &V::_rewardAmount), Field("mysteryBox", &V::_mysteryBox),
-                      Field("endIcon", &V::_endIcon));
+                      Field("rewardSprite", &V::_rewardSprite), Field("collectedSprite", &V::_collectedSprite),
+                      Field("rewardIcon", &V::_rewardIcon), Field("rewardAmount", &V::_rewardAmount),
+                      Field("mysteryBox", &V::_mysteryBox), Field("endIcon", &V::_endIcon));
   }
 
  protected:
@@ -30,7 +30,7 @@ class MapLevelView : public Component {
 
  private:
   Colour _numberColour, _completedColour;
-  SpriteRef _notCompletedSprite, _completedSprite, _rewardSprite;
+  SpriteRef _notCompletedSprite, _completedSprite, _rewardSprite, _collectedSprite;
   Ref<Image> _rewardIcon;
   Ref<Text> _rewardAmount;
   Ref<GameObject> _mysteryBox, _endIcon;

@@ -10,31 +10,36 @@ namespace vexmo::solo {
 void BoosterButton::Init(BoosterOffer offer) {
   _offer = std::move(offer);
   _usedTimes = 0;
-  UpdatePaymentUI();
+  UpdateOffer();
 }
 
-void BoosterButton::Show() { IsOffered() ? _button->Show() : Object().SetActive(false); }
+void BoosterButton::Show() {
+  const int left = FreeUsesLeft();
+  _freeText->Content = services::Localisation::Text("GENERAL_FREE") + (left > 1 ? fmt::format(" ×{}", left) : "");
+  _priceText->Content = std::to_string(_use.Price);
+  const auto show = [](ui::VXButton& button, bool isShown) {
+    isShown ? button.Show() : button.Object().SetActive(false);
+  };
+  show(*_free, left > 0);
+  show(*_pay, left < 1 && IsOffered());
+}
 
 void BoosterButton::Hide() {
-  if (Object().IsActive()) _button->Hide();
+  for (const auto& button : {_free, _pay})
+    if (button->Object().IsActive()) button->Hide();
 }
 
 int BoosterButton::GetIncreasingPrice() const {
   return _offer.prices.empty() ? 0 : AtOrLast(_offer.prices, -FreeUsesLeft());
 }
 
-void BoosterButton::UpdatePaymentUI() {
-  const int left = FreeUsesLeft();
+void BoosterButton::UpdateOffer() {
   _use = {.Reason = _offer.trackingId,
-          .Price = left > 0 ? 0 : GetIncreasingPrice(),
+          .Price = FreeUsesLeft() > 0 ? 0 : GetIncreasingPrice(),
           .Deliver = {this, &BoosterButton::Use},
           .IsStillOffered = {this, [this] { return IsOffered() && (!_offer.canUse || _offer.canUse()); }},
           .OnChanged = _offer.onOver,
           .RefundReason = _offer.trackingId};
-  _freeDisplay->SetActive(left > 0);
-  _freeText->Content = services::Localisation::Text("GENERAL_FREE") + (left > 1 ? fmt::format(" ×{}", left) : "");
-  _priceDisplay->SetActive(left < 1 && IsOffered());
-  _priceText->Content = std::to_string(_use.Price);
 }
 
 void BoosterButton::Use() {
@@ -43,7 +48,7 @@ void BoosterButton::Use() {
                    "free_" + tracking::TrackingApiHelper::ToBiCase(_offer.trackingId));
   const int price = _use.Price;
   ++_usedTimes;
-  UpdatePaymentUI();
+  UpdateOffer();
   OnBoosterUsed(price, _usedTimes);
 }
 

@@ -15,7 +15,7 @@ struct BoosterOffer {
   Action<> onOver;             // it was tapped when it can't be used any more
 };
 
-// A swap or a continue: free a few times, then for rising prices. The template "BoosterButton".
+// A swap or a continue: free a few times, then for rising prices, by a button elsewhere. The template "BoosterButton".
 class BoosterButton : public Component {
  public:
   Action<int, int> OnBoosterUsed;  // the price paid, 0 for a free use, and the uses so far
@@ -23,7 +23,6 @@ class BoosterButton : public Component {
   void Init(BoosterOffer offer);
   void Show();  // unless there is nothing to offer
   void Hide();
-  void SetInteractable(bool isInteractable) { _button->SetInteractable(isInteractable); }
   bool IsOffered() const { return FreeUsesLeft() > 0 || !_offer.prices.empty(); }
   int UsedTimes() const { return _usedTimes; }
   int GetIncreasingPrice() const;
@@ -31,18 +30,17 @@ class BoosterButton : public Component {
 
   static constexpr auto Fields() {
     using B = BoosterButton;
-    return FieldTable(Field("button", &B::_button), Field("free", &B::_freeDisplay), Field("freeText", &B::_freeText),
-                      Field("price", &B::_priceDisplay), Field("priceText", &B::_priceText));
+    return FieldTable(Field("free", &B::_free), Field("freeText", &B::_freeText), Field("pay", &B::_pay),
+                      Field("priceText", &B::_priceText));
   }
   static constexpr auto Methods() { return MethodTable(Method("TryUseBooster", &BoosterButton::TryUseBooster)); }
 
  private:
   int FreeUsesLeft() const { return _offer.freeCount - _usedTimes; }
-  void UpdatePaymentUI();
+  void UpdateOffer();
   void Use();
 
-  Ref<ui::VXButton> _button;
-  Ref<GameObject> _freeDisplay, _priceDisplay;
+  Ref<ui::VXButton> _free, _pay;
   Ref<Text> _freeText, _priceText;
   BoosterOffer _offer;
   economy::Offer _use;  // the next one

@@ -17,6 +17,7 @@ void QuestionFailedContainer::Init(QuestionFailedOffer offer) {
 void QuestionFailedContainer::Show() {
   Object().SetActive(true);
   _continueButton->Show();
+  _question->SetActive(_continueButton->IsOffered());
   _canvasGroup->IsInteractable = true;
   Tween::StopAllOf(*_canvasGroup);
   Tween::Alpha(*_canvasGroup, 1, SlideSeconds).From(0);

@@ -24,8 +24,8 @@ class QuestionFailedContainer : public Component {
 
   static constexpr auto Fields() {
     using C = QuestionFailedContainer;
-    return FieldTable(Field("continue", &C::_continueButton), Field("content", &C::_content),
-                      Field("group", &C::_canvasGroup));
+    return FieldTable(Field("continue", &C::_continueButton), Field("question", &C::_question),
+                      Field("content", &C::_content), Field("group", &C::_canvasGroup));
   }
   static constexpr auto Methods() {
     return MethodTable(Method("GiveUpButtonClick", &QuestionFailedContainer::GiveUpButtonClick));
@@ -35,6 +35,7 @@ class QuestionFailedContainer : public Component {
   void OnContinue(int price, int usedTimes);
 
   Ref<BoosterButton> _continueButton;
+  Ref<GameObject> _question;
   Ref<GameObject> _content;  // what slides
   Ref<CanvasGroup> _canvasGroup;
   QuestionFailedOffer _offer;

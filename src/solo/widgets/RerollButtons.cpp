@@ -36,6 +36,7 @@ void RerollButtons::Reroll() {
   const int price = _next.Price;
   ++_rerollCount;
   UpdateButtons();
+  if (_next.Price != price) _rerollButton->Object().StandAnew();
   AnimatePrice();
   _offer.onReroll(price);
 }

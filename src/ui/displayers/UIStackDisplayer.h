@@ -8,9 +8,7 @@ namespace vexmo::ui {
 class UIStackDisplayer : public UIViewDisplayer {
  public:
   UIViewController* ShowView(const UIViewController* viewTemplate, const ViewModelRef& model = {},
-                             UIViewController* parentView = nullptr, Action<> onComplete = {}) {
-    return UIViewDisplayer::ShowView(viewTemplate, _animationShow, model, parentView, std::move(onComplete));
-  }
+                             UIViewController* parentView = nullptr, Action<> onComplete = {});
   void NavigateBack() override { UIViewDisplayer::NavigateBack(_animationHide, false); }
 
   static constexpr auto Fields() {

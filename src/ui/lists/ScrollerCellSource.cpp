@@ -13,7 +13,10 @@ ListCell* ScrollerCellSource::GetTemplate(const ICellData& cellData) const {
     if (id.empty() || view->GetUniqueId() == id) return cell;
     fallback = cell;
   }
-  if (!fallback) ReportMissing(typeid(cellData));
+  if (!fallback)
+    ReportMissing(typeid(cellData));
+  else if (!fallback->CellIdentifier.empty())  // it was made for another record
+    Log::Warning("{} names no cell with the identifier {}: {} is shown", Name(), id, fallback->Object().Name);
   return fallback;
 }
 

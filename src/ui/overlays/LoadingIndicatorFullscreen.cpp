@@ -63,10 +63,6 @@ void LoadingIndicatorFullscreen::RemoveHolder() {
   if (--_holders == 0 && _container && _text && _containerBottomImage) FadeOut();
 }
 
-void LoadingIndicatorFullscreen::Start() {
-  if (!_isShowing) _container->Object().SetActive(false);
-}
-
 void LoadingIndicatorFullscreen::OnDestroy() {
   if (IsRegistered()) StopRunning();
   PersistentSingleton::OnDestroy();

@@ -26,7 +26,6 @@ class LoadingIndicatorFullscreen : public services::PersistentSingleton<LoadingI
   static void Hide();
   static bool IsVisible();
 
-  void Start() override;
   void OnDestroy() override;
 
   static constexpr auto Fields() {

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/InputField.h"
 #include "engine/input/Input.h"
+#include "engine/input/Taps.h"
 #include "events/modes/vudured/VuduredQuestionContainer.h"
 #include "questions/answers/QuestionAnswerButton.h"
 #include "questions/models/QuestionDataModel.h"
@@ -138,7 +139,7 @@ void Hand::Use(const Touchable& touchable) {
 }
 
 void Hand::Tap(const std::string& what, Vector2 point) {
-  if (_isKeen && !Input::IsSeenAt(point)) Pause();  // a hasty one taps in vain
+  if (_isKeen && !Taps::WouldCount(point)) Pause();  // a hasty one taps in vain
   const bool isHeld = _dice.OneIn(12), isDouble = !_isKeen && _dice.OneIn(8);
   _diary.Note(fmt::format("{} {} at {:.0f}, {:.0f}",
                           isDouble ? "tap twice"

@@ -50,12 +50,18 @@ void ListenUntil(Walk& walk, const std::string& text) {
 }
 
 const Steps registered([](Walk& walk) {
-  walk.OnEveryStart([] { AddressOpener::Use<NotingOpener>(); });
+  const auto isInFlightMode = std::make_shared<bool>(false);  // which outlasts the game
+  walk.OnEveryStart([isInFlightMode] {
+    AddressOpener::Use<NotingOpener>();
+    platform::Device::Get().IsInFlightMode = *isInFlightMode;
+  });
   walk.Teach("expect opened",
              [](const Step& step) { Expect(dynamic_cast<NotingOpener&>(AddressOpener::Get()).last, step.Word(2)); });
   walk.Teach("restart", [&walk](const Step& step) { Restart(walk, step); });
   walk.Teach("screen-reader", [](const Step& step) { platform::ScreenReader::Get().SetEnabled(step.Has(1, "on")); });
-  walk.Teach("flight-mode", [](const Step& step) { platform::Device::Get().IsInFlightMode = step.Has(1, "on"); });
+  walk.Teach("flight-mode", [isInFlightMode](const Step& step) {
+    platform::Device::Get().IsInFlightMode = *isInFlightMode = step.Has(1, "on");
+  });
   walk.Teach("line", [&walk](const Step& step) { walk.SlowDownLine(step.Number(1)); });
   walk.Teach("listen", [&walk](const Step& step) { ListenUntil(walk, step.Word(2)); });
   walk.Teach("expect quit", [](const Step&) {

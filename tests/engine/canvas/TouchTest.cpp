@@ -8,6 +8,7 @@
 #include "engine/canvas/Text.h"
 #include "engine/core/Log.h"
 #include "engine/input/PointerTrigger.h"
+#include "engine/input/Taps.h"
 #include "engine/objects/Template.h"
 #include "engine/screen/Screen.h"
 #include "tests/support/Finger.h"
@@ -314,35 +315,64 @@ TEST_F(Seen, TheSecondOfTwoTapsCountsWhereTheFirstHasChangedNothing) {
   }
 }
 
-TEST_F(Seen, WhoeverTapsOnAndOnMeansWhatLayThereAtFirst) {
+TEST_F(Seen, WhatComesWithoutATapTakesLongerToBeNoticed) {
+  popup.Object().SetActive(true);
+  TapAfter(0.3, {450, 500});
+  EXPECT_EQ(Trace(), "");
+  TapAfter(0.3, {450, 500});
+  EXPECT_EQ(Trace(), "popup ");
+}
+
+TEST_F(Seen, APriceIsPaidByWhoeverMeansIt) {
+  int paid = 0;
+  left.OnClick.Add([&paid] {
+    constexpr double reactions = 8;  // two seconds
+    if (!Taps::AreMeantFor(reactions)) return;
+    Taps::Spend();
+    ++paid;
+  });
+  popup.OnClick.Add({&popup, [this] { popup.Object().SetActive(false); }});
   struct Case {
     const char* what;
-    std::function<void()> change;
-    bool isDrumming;
+    bool isCovered;
+    double pause;
+    int paid;  // by six taps
   };
   const Case cases[] = {
-      {"the same button", [] {}, false},
-      {"what has opened", [&] { popup.Object().SetActive(true); }, true},
-      {"what lay below", [&] { left.Object().SetActive(false); }, true},
-      {"another price, after the first was paid", [] { Input::SpendTap(); }, true},
+      {"one after the other", false, 0.6, 6},
+      {"a finger that drums", false, 0.3, 1},
+      {"on after a popup has closed", true, 0.6, 2},
+      {"a finger that drums on its cross", true, 0.3, 0},
   };
   for (const Case& each : cases) {
-    left.Object().SetActive(true);
-    popup.Object().SetActive(false);
-    support::Pass(clock, 1, 0.05);
-    TapAfter(0, {450, 500});
-    each.change();
-    for (int taps = 0; taps < 3; ++taps) {
-      TapAfter(0.6, {450, 500});
-      EXPECT_EQ(Input::IsDrumming(), each.isDrumming) << each.what;
-    }
-    TapAfter(1, {450, 500});
-    EXPECT_FALSE(Input::IsDrumming()) << each.what << ", after a pause";
+    popup.Object().SetActive(each.isCovered);
+    support::Pass(clock, 3, 0.05);
+    paid = 0;
+    for (int taps = 0; taps < 6; ++taps) TapAfter(each.pause, {450, 500});
+    EXPECT_EQ(paid, each.paid) << each.what;
   }
-  support::Pass(clock, 1, 0.05);
+  support::Pass(clock, 3, 0.05);
+  paid = 0;
   TapAfter(0, {450, 420});
   TapAfter(0.4, {450, 500});
-  EXPECT_FALSE(Input::IsDrumming()) << "the first tap has missed the button, which lay there";
+  EXPECT_EQ(paid, 1) << "the first tap has missed the button, which lay there";
+}
+
+TEST_F(Seen, ACardGetsItsClickThoughItShrinksAwayFromTheFinger) {
+  Button& own = Make("own", {500, 400}, {100, 100}, &popup.Object());
+  own.OnClick.Add([] { trace += "own "; });
+  popup.Object().SetActive(true);
+  support::Pass(clock, 1, 0.05);
+  const auto slide = [&](Vector2 from, Vector2 to) {
+    Input::PointerDown(from);
+    Input::PointerMove(to);
+    Input::PointerUp(to);
+    support::Pass(clock, 1, 0.05);
+  };
+  slide({500, 453}, {500, 447});
+  EXPECT_EQ(Trace(), "popup ");
+  slide({500, 600}, {500, 400});
+  EXPECT_EQ(Trace(), "") << "who slides on to another button has thought better of it";
 }
 
 }  // namespace

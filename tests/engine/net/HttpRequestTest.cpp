@@ -54,9 +54,9 @@ class Http : public testing::Test {
   }
 
   std::string _url;
+  httplib::Server _server;
 
  private:
-  httplib::Server _server;
   std::thread _thread;
 };
 
@@ -72,6 +72,13 @@ TEST_F(Http, SendsAndReceivesBytes) {
   EXPECT_EQ(request.Header("X-Type"), "application/json");
   EXPECT_EQ(request.Header("ETag"), std::nullopt);
   EXPECT_EQ(Finished(HttpRequest::Post(_url + "/echo", "")).Body(), "");
+}
+
+TEST_F(Http, AsksBeforeALongFrame) {
+  _server.set_read_timeout(std::chrono::milliseconds(200));
+  auto request = HttpRequest::Post(_url + "/echo", "now");
+  std::this_thread::sleep_for(std::chrono::milliseconds(500));
+  EXPECT_EQ(Finished(std::move(request)).Body(), "now");
 }
 
 TEST_F(Http, TakesNoProxyToThisMachine) {

@@ -75,14 +75,17 @@ TEST_F(SoundTest, LevelsOfAGroupAddUp) {
   EXPECT_EQ(AudioMixer::Level("musicVolume"), -80);
 }
 
-// The loudspeaker is a file of samples here.
-TEST_F(SoundTest, ReachesTheLoudspeakerAsLoudAsTheMixerSays) {
-  const auto file = Folders::Data() / "samples";
-  Files::CreateFolder(Folders::Data());
-  setenv("SDL_AUDIODRIVER", "disk", true);
-  setenv("SDL_DISKAUDIOFILE", file.c_str(), true);
-  ASSERT_TRUE(SoundDevice::Open());
-  const auto loudest = [&file] {
+struct LoudspeakerTest : SoundTest {
+  const std::filesystem::path file = Folders::Data() / "samples";
+
+  LoudspeakerTest() {
+    Files::CreateFolder(Folders::Data());
+    setenv("SDL_AUDIODRIVER", "disk", true);
+    setenv("SDL_DISKAUDIOFILE", file.c_str(), true);
+    EXPECT_TRUE(SoundDevice::Open());
+  }
+
+  float Loudest() const {
     const std::string bytes = Files::Read(file);
     float most = 0;
     for (size_t place = 0; place + sizeof(float) <= bytes.size(); place += sizeof(float)) {
@@ -91,39 +94,41 @@ TEST_F(SoundTest, ReachesTheLoudspeakerAsLoudAsTheMixerSays) {
       most = std::max(most, std::abs(sample));
     }
     return most;
-  };
+  }
+  void AwaitSound() const {
+    for (int i = 0; i < 500 && Loudest() < 0.01f; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(20));
+  }
+};
+
+TEST_F(LoudspeakerTest, IsAsLoudAsTheMixerSays) {
   source.Group = "Music";
   AudioMixer::SetLevel("Music", -80);
   source.Play();
   std::this_thread::sleep_for(std::chrono::milliseconds(300));
-  EXPECT_EQ(loudest(), 0);
+  EXPECT_EQ(Loudest(), 0);
 
   AudioMixer::SetLevel("Music", 0);
   Pass(0);
-  for (int i = 0; i < 500 && loudest() < 0.01f; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(20));
-  EXPECT_GE(loudest(), 0.01f);
+  AwaitSound();
+  EXPECT_GE(Loudest(), 0.01f);
 }
 
-TEST_F(SoundTest, ManyAtOnceThatRestartAreAsLoudAsOne) {
-  const std::filesystem::path file = std::filesystem::temp_directory_path() / "vexmo-restarts.raw";
-  std::filesystem::remove(file);
-  setenv("SDL_AUDIODRIVER", "disk", true);
-  setenv("SDL_DISKAUDIOFILE", file.c_str(), true);
-  ASSERT_TRUE(SoundDevice::Open());
+TEST_F(LoudspeakerTest, ManyAtOnceDontCrackle) {
   source.Sound = Sounds::Named("BlasterRocket");
   source.Play();
-  std::this_thread::sleep_for(std::chrono::milliseconds(600));  // it has been decoded
+  AwaitSound();  // it has been decoded
   for (int i = 0; i < 19; ++i) source.Play();
-  std::this_thread::sleep_for(std::chrono::milliseconds(600));
-  SoundDevice::Close();
-  const std::string bytes = Files::Read(file);
-  float most = 0;
-  for (size_t place = 0; place + sizeof(float) <= bytes.size(); place += sizeof(float)) {
-    float sample = 0;
-    std::memcpy(&sample, &bytes[place], sizeof sample);
-    most = std::max(most, std::abs(sample));
+  std::this_thread::sleep_for(std::chrono::milliseconds(300));
+  EXPECT_LT(Loudest(), 0.6f) << "those that were stopped at once are heard";
+
+  for (int i = 0; i < 19; ++i) {
+    AudioSource& another = GameObject::Make("Rocket").AddComponent<AudioSource>();
+    another.Sound = source.Sound;
+    another.Play();
   }
-  EXPECT_LT(most, 1);
+  std::this_thread::sleep_for(std::chrono::milliseconds(300));
+  EXPECT_GT(Loudest(), 0.6f);
+  EXPECT_LE(Loudest(), 1);
 }
 
 }  // namespace

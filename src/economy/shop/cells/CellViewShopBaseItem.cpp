@@ -1,6 +1,7 @@
 #include "economy/shop/cells/CellViewShopBaseItem.h"
 
 #include "economy/currency/CurrencyMethods.h"
+#include "engine/core/Culture.h"
 #include "platform/ScreenReaderElement.h"
 #include "services/texts/Localisation.h"
 #include "ui/views/UIViewController.h"
@@ -10,7 +11,7 @@ namespace vexmo::economy {
 void CellViewShopBaseItem::SetData(const ShopBaseItemCellData& data) {
   const auto& [product, layout, type] = data;
   const bool isPictured = type == StoreProductType::Standard || type == StoreProductType::Consumable;
-  _amount->Content = isPictured && product.WalletData ? std::to_string(product.WalletData->Amount) : "";
+  _amount->Content = isPictured && product.WalletData ? Culture::Grouped(product.WalletData->Amount) : "";
   _amount->Object().SetActive(!_amount->Content.empty());
   _icon->Show(isPictured ? layout.Icon : "", layout.IconScale, layout.UseShineEffect);
   _button->Init(product, 1);

@@ -49,17 +49,26 @@ class QuestionStreakView : public QuestionGameView {
 
   void OnQuestionsReceived() {
     GameStateChanged(GameModeState::Play);
-    if (_model->TimeBasedConfig) _questionContainer->OnNewQuestion = {this, &QuestionStreakView::FadeToCategory};
+    const auto listen = [&](auto showCategory) {
+      if (_model->TimeBasedConfig) _questionContainer->OnNewQuestion = {this, showCategory};
+    };
+    listen(&QuestionStreakView::ShowCategory);  // nothing to fade from yet
     _questionContainer->StartQuestionFlow(_model, CategoryName(), _categoryLogo->Sprite());
+    listen(&QuestionStreakView::FadeToCategory);
   }
 
   void SetCategoryIcon(const SpriteRef& icon) {
     if (icon) _categoryLogo->SetSprite(icon);
   }
 
-  void FadeToCategory(const std::string& categoryId) {
+  static SpriteRef BadgeOf(const std::string& categoryId) {
     const auto* map = CategorySpriteMapper::Instance().GetMap(categoryId, false);
-    const SpriteRef badge = map ? map->GetBadge() : nullptr;
+    return map ? map->GetBadge() : nullptr;
+  }
+
+  void ShowCategory(const std::string& categoryId) { SetCategoryIcon(BadgeOf(categoryId)); }
+  void FadeToCategory(const std::string& categoryId) {
+    const SpriteRef badge = BadgeOf(categoryId);
     if (!badge || badge == _categoryLogo->Sprite()) return;
     const auto swap = [this, badge] {
       SetCategoryIcon(badge);

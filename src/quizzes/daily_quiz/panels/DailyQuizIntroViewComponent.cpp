@@ -60,9 +60,9 @@ void DailyQuizIntroViewComponent::UpdateButtons() {
   _priceText->Content = std::to_string(_entry.Price);
 
   const TimeSpan wait = service.GetNextFreeTry() - services::CommonHelper::GetCurrentServerTime();
-  _nextTryText->Object().SetActive(mustPay);
-  _nextTryText->Content = FillIn(services::Localisation::Text("single_mode_free_try_in"),
-                                 {economy::TimeFormatHelper::GetShopOfferFormat(wait)});
+  _nextTry->Object().SetActive(mustPay);
+  _nextTry->Text->Content = FillIn(services::Localisation::Text("single_mode_free_try_in"),
+                                   {economy::TimeFormatHelper::GetShopOfferFormat(wait)});
 }
 
 const Register<DailyQuizIntroViewComponent> registered;

@@ -24,7 +24,7 @@ class DailyQuizIntroViewComponent : public party::SingleModeViewComponent {
     using I = DailyQuizIntroViewComponent;
     return ExtendFields<SingleModeViewComponent>(
         Field("video", &I::_videoButton), Field("coins", &I::_coinButton), Field("price", &I::_priceText),
-        Field("play", &I::_playButton), Field("inactivePlay", &I::_inactivePlay), Field("nextTry", &I::_nextTryText),
+        Field("play", &I::_playButton), Field("inactivePlay", &I::_inactivePlay), Field("nextTry", &I::_nextTry),
         Field("stars", &I::_stars), Field("bonusStars", &I::_bonusStars), Field("finished", &I::_finishedMessage),
         Field("leaderboard", &I::_leaderboard));
   }
@@ -34,8 +34,9 @@ class DailyQuizIntroViewComponent : public party::SingleModeViewComponent {
   Routine KeepUpToDate();
 
   Ref<ui::VXButton> _coinButton, _playButton;
+  Ref<ui::VXButton> _nextTry;  // rests in the free button's place, so that no price comes up there
   Ref<ads::VideoButton> _videoButton;
-  Ref<Text> _priceText, _nextTryText;
+  Ref<Text> _priceText;
   Ref<GameObject> _inactivePlay, _finishedMessage;
   Ref<DailyQuizStarsCounter> _stars, _bonusStars;
   Ref<DailyQuizLeaderboard> _leaderboard;

@@ -23,13 +23,11 @@ class BubbleAnimation : public Component {
     const auto step = float(Clock::DeltaTime());
     _time += step;
     Vector2& place = Transform().AnchoredPosition;
-    place.x += step * _sideDriftAmplitude * std::sin((_time + _sideOffset) * _sideDriftFrequency);
+    place.x = _startX + Drift(_sideDriftAmplitude, _sideDriftFrequency, _sideOffset);
     place.y += step * stepsPerSecond * _speed;
-    if (place.y > top) place = {_startX, bottom};
-
-    const float growth = step * _scaleDriftAmplitude * std::sin((_time + _scaleOffset) * _scaleDriftFrequency);
-    Transform().Scale.x += growth;
-    Transform().Scale.y += growth;
+    if (place.y > top) place.y = bottom;
+    const float scale = 1 + Drift(_scaleDriftAmplitude, _scaleDriftFrequency, _scaleOffset);
+    Transform().Scale = {scale, scale, 1};
   }
 
   static constexpr auto Fields() {
@@ -43,10 +41,17 @@ class BubbleAnimation : public Component {
   }
 
  private:
+  // How far a speed that swings between -amplitude and amplitude has led. By the time alone: summed up, it would run
+  // away in the one long frame of a game that has slept.
+  float Drift(float amplitude, float frequency, float offset) const {
+    return amplitude / frequency * float(std::cos(offset * frequency) - std::cos((_time + offset) * frequency));
+  }
+
   float _baseSpeed = 2, _speedVariation = 1;
   float _sideDriftAmplitudeBase = 15, _sideDriftAmplitudeVariation = 10, _sideDriftFrequency = 0.5f;
   float _scaleDriftAmplitude = 0.06f, _scaleDriftFrequency = 0.2f;
-  float _speed = 0, _sideDriftAmplitude = 0, _sideOffset = 0, _scaleOffset = 0, _startX = 0, _time = 0;
+  float _speed = 0, _sideDriftAmplitude = 0, _sideOffset = 0, _scaleOffset = 0, _startX = 0;
+  double _time = 0;
 };
 
 }  // namespace

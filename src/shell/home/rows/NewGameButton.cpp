@@ -10,13 +10,17 @@ namespace vexmo::shell {
 void NewGameButton::Start() {
   _button->OnClick.Add({this, &NewGameButton::OnNewRandomGameButtonTapped});
   services::Broadcaster::Subscribe<services::UserCompletedWelcomeFTUE>().Do(
-      {this, [this](const auto&) {
-         // The last bubble asks for this tap.
-         if (Object().Transform.WorldBounds().Contains(Input::Position()))
-           CallAfter(0.7, [this] { _button->Click(); });
-         else
-           StartRoutine(Beckon());
-       }});
+      {this, [this](const auto&) { OnGreeted(Object().Transform.WorldBounds().Contains(Input::Position())); }});
+}
+
+// The host's last words name this button, so the tap that closes them may be meant for it.
+void NewGameButton::OnGreeted(bool isTapped) {
+  ui::UISystem::Instance()->HomePage()->WhenInFront({this, [this, isTapped] {
+                                                       if (isTapped)
+                                                         _button->Click();
+                                                       else
+                                                         StartRoutine(Beckon());
+                                                     }});
 }
 
 Routine NewGameButton::Beckon() {

@@ -19,7 +19,8 @@ class NewGameButton : public Component {
 
  private:
   void OnNewRandomGameButtonTapped();
-  Routine Beckon();  // once the host has named it
+  void OnGreeted(bool isTapped);
+  Routine Beckon();
 
   Ref<ui::VXButton> _button;
   Ref<ui::UIViewController> _menu;

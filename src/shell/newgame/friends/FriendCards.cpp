@@ -5,6 +5,7 @@
 #include "engine/core/Culture.h"
 #include "engine/core/Strings.h"
 #include "multiplayer/game/RefreshService.h"
+#include "platform/ScreenReader.h"
 #include "services/texts/Localisation.h"
 
 namespace vexmo::shell {
@@ -39,7 +40,7 @@ std::shared_ptr<SmallCellData> MakeFriendCard(const account::VexmoUser& user) {
   else if (card->Status == FriendStatus::SentInvite)
     card->InfoText = Localisation::Text("GAMES_INVITE_ANSWER_WAITING");
   else
-    card->InfoText = FillIn(Localisation::Text("stats_score"), {std::to_string(user.rating)});
+    card->InfoText = FillIn(Localisation::Text("stats_score"), {Culture::Grouped(user.rating)});
   if (card->Status != FriendStatus::SentInvite) card->ButtonText = Challenge::ButtonText(user.userId);
   return card;
 }
@@ -57,6 +58,16 @@ SmallCells MakeFriendCards(const std::vector<account::VexmoUser>& users, const A
     return Culture::Compare(one->HeaderText, other->HeaderText) < 0;
   });
   return cards;
+}
+
+void ReadSearchResult(ui::ScrollerBase& list) {
+  const auto read = [&list] {
+    const auto* card = list.Object().GetComponentInChildren<SocialCell>();
+    const GameObject& found = card ? card->Object() : list.Object();
+    if (auto* name = found.GetComponentInChildren<platform::ScreenReaderElement>())
+      platform::ScreenReader::Get().Focus(*name);
+  };
+  DelayedCall::After(0.2, {&list, read});
 }
 
 }  // namespace vexmo::shell

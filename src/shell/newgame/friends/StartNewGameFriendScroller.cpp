@@ -1,7 +1,6 @@
 #include "shell/newgame/friends/StartNewGameFriendScroller.h"
 
 #include "platform/ScreenReader.h"
-#include "platform/ScreenReaderElement.h"
 #include "social/friends/VexmoFriendMethods.h"
 #include "ui/system/UISystem.h"
 
@@ -48,7 +47,7 @@ void StartNewGameFriendScroller::UpdateUsers(std::vector<VexmoUser> users, bool 
   Init(model);
   Scroller().SetScrollPosition(0);
   _clearButton->Object().SetActive(isSearchResult);
-  if (isSearchResult) DelayedCall::After(0.2, {this, &StartNewGameFriendScroller::FocusResult});
+  if (isSearchResult) ReadSearchResult(*this);
 }
 
 void StartNewGameFriendScroller::Refresh() {
@@ -64,11 +63,6 @@ void StartNewGameFriendScroller::ClearSearch() {
 
 void StartNewGameFriendScroller::OnSearchTextChanged(std::string text) {
   if (text.empty()) UpdateUsers(VexmoFriendMethods::Instance().CachedFriendList(), false);
-}
-
-void StartNewGameFriendScroller::FocusResult() {
-  if (auto* first = Object().GetComponentInChildren<platform::ScreenReaderElement>())
-    platform::ScreenReader::Get().Focus(*first);
 }
 
 void StartNewGameFriendScroller::AddCells() {

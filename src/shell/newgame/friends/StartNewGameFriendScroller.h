@@ -35,7 +35,6 @@ class StartNewGameFriendScroller : public ui::BaseScroller<FriendScrollerModel> 
  private:
   void Refresh();
   void OnSearchTextChanged(std::string text);
-  void FocusResult();
   void HandleCellButtonClick(SocialCell& cell);
 
   float _socialRowScale = 0.9f;

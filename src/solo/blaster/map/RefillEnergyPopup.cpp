@@ -2,6 +2,7 @@
 
 #include "services/texts/Localisation.h"
 #include "solo/blaster/BlasterModeService.h"
+#include "solo/blaster/popups/LifeShopPopup.h"
 
 namespace vexmo::solo {
 
@@ -18,18 +19,21 @@ void RefillEnergyPopup::Awake() {
 void RefillEnergyPopup::SetModel(const ui::ViewModelRef& model) {
   _model = ui::ModelAs<RefillEnergyPopupModel>(model);
   if (!_model) return;
+  const auto refill = [this] {
+    Add(std::max(_model->RefillAmount - BlasterModeService::Instance().GetCurrentFreeRetries(), 0));
+  };
   _refill = {.Reason = economy::ChangeCoinBalanceData::ReasonBlasterRefillEnergy,
              .Price = _model->RefillCost,
-             .Deliver = {this, &RefillEnergyPopup::Refill},
+             .Deliver = {this, refill},
              .IsStillOffered = {this, [this] { return _model && _model->IsStillTrue(); }}};
   _costAmountText->Content = std::to_string(_refill.Price);
   _buyText->Content = fmt::format("{} {}", _model->RefillAmount, services::Localisation::Text("blaster_energy_name"));
+  _videoButton->Init(LifeShopPopup::VideoPlacement, {this, [this] { Add(1); }}, _refill.IsStillOffered);
 }
 
-void RefillEnergyPopup::Refill() {
+void RefillEnergyPopup::Add(int energy) {
   const auto model = std::exchange(_model, nullptr);
-  auto& service = BlasterModeService::Instance();
-  service.FreeTriesController().Add(std::max(model->RefillAmount - service.GetCurrentFreeRetries(), 0));
+  BlasterModeService::Instance().FreeTriesController().Add(energy);
   Navigateback();
   model->OnPurchase();
 }

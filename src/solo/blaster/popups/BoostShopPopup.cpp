@@ -1,5 +1,6 @@
 #include "solo/blaster/popups/BoostShopPopup.h"
 
+#include "services/texts/Localisation.h"
 #include "solo/blaster/BlasterModeService.h"
 #include "solo/blaster/BlockPuzzleBridge.h"
 #include "solo/blaster/scene/PuzzleSettings.h"
@@ -9,6 +10,7 @@ namespace vexmo::solo {
 void BoostShopPopup::Offer(puzzle::Boost boost, SpriteRef picture, Action<> onBought) {
   const BoostSettings offer = PuzzleSettings::Instance().Of(boost);
   _picture->SetSprite(std::move(picture));
+  _use->Content = services::Localisation::Text(TermOf(boost));
   _amount->Content = fmt::format("+{}", offer.amount);
   _price->Content = std::to_string(offer.cost);
   const auto deliver = [this, offer, name = NameOf(boost), onBought] {

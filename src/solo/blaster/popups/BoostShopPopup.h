@@ -13,13 +13,14 @@ class BoostShopPopup : public PuzzlePopup {
 
   static constexpr auto Fields() {
     using B = BoostShopPopup;
-    return ExtendFields<PuzzlePopup>(Field("picture", &B::_picture), Field("amount", &B::_amount),
-                                     Field("price", &B::_price), Field("buyButton", &B::_buyButton));
+    return ExtendFields<PuzzlePopup>(Field("picture", &B::_picture), Field("use", &B::_use),
+                                     Field("amount", &B::_amount), Field("price", &B::_price),
+                                     Field("buyButton", &B::_buyButton));
   }
 
  private:
   Ref<Image> _picture;
-  Ref<Text> _amount, _price;
+  Ref<Text> _use, _amount, _price;
   Ref<ui::VXButton> _buyButton;
 };
 

@@ -11,22 +11,12 @@ void PuzzleResultPopup::Awake() {
   PuzzlePopup::Awake();
   _restartButton->OnClick.Add({this, &PuzzleResultPopup::Restart});
   _shopButton->OnClick.Add({this, &PuzzleResultPopup::OpenShop});
-  if (_videoButton) _videoButton->OnClick.Add({this, &PuzzleResultPopup::WatchForLife});
 }
 
 void PuzzleResultPopup::Update() {
   auto& service = BlasterModeService::Instance();
   if (service.Config()) _energyBar->UpdateEnergy(service.GetCurrentFreeRetries(), service.Config()->freeTriesCap);
   _shopButton->Object().SetActive(LifeShopPopup::HasOffer());
-  if (_videoButton)
-    _videoButton->Object().SetActive(LifeShopPopup::HasOffer() && service.GetCurrentFreeRetries() < 1 &&
-                                     BlockPuzzleBridge::IsRewardedVideoReady(LifeShopPopup::VideoPlacement));
-}
-
-void PuzzleResultPopup::WatchForLife() {
-  BlockPuzzleBridge::ShowRewardedVideo(LifeShopPopup::VideoPlacement, {this, [] {
-                                         BlasterModeService::Instance().FreeTriesController().Add(1);
-                                       }});
 }
 
 void PuzzleResultPopup::OpenShop() {

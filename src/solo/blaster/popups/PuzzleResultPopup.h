@@ -14,8 +14,7 @@ class PuzzleResultPopup : public PuzzlePopup {
   static constexpr auto Fields() {
     using P = PuzzleResultPopup;
     return ExtendFields<PuzzlePopup>(Field("restartButton", &P::_restartButton), Field("energyBar", &P::_energyBar),
-                                     Field("shopButton", &P::_shopButton), Field("shop", &P::_shop),
-                                     Optional("videoButton", &P::_videoButton));
+                                     Field("shopButton", &P::_shopButton), Field("shop", &P::_shop));
   }
 
  protected:
@@ -25,11 +24,10 @@ class PuzzleResultPopup : public PuzzlePopup {
 
  private:
   void OpenShop();
-  void WatchForLife();
   void Restart();
 
   Ref<EnergyBar> _energyBar;
-  Ref<ui::VXButton> _shopButton, _videoButton;  // the latter where no life is left
+  Ref<ui::VXButton> _shopButton;
   Ref<GameObject> _shop;  // a template
 };
 

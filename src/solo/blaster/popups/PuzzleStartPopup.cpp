@@ -14,18 +14,24 @@ class PuzzleStartPopup : public PuzzlePopup {
     _title->Content = fmt::format("{} {}", services::Localisation::Text("GAME_LEVEL"), manager.NodeNumber());
     _targets->Show(manager.Level().targets);
     _playButton->OnClick.Add({this, &PuzzleStartPopup::Play});
+    for (BoostButton* button : Object().GetComponentsInChildren<BoostButton>())
+      button->OnChosen.Add({this, &PuzzleStartPopup::TellUse});
   }
 
   static constexpr auto Fields() {
     using P = PuzzleStartPopup;
     return ExtendFields<PuzzlePopup>(Field("title", &P::_title), Field("targets", &P::_targets),
-                                     Field("playButton", &P::_playButton));
+                                     Field("boostUse", &P::_boostUse), Field("playButton", &P::_playButton));
   }
 
  protected:
   void OnClose() override { Leave(); }
 
  private:
+  void TellUse(BoostButton& boost) {
+    _boostUse->Content = services::Localisation::Text(boost.IsChosen() ? TermOf(boost.Type()) : "blaster_boosters");
+  }
+
   void Play() {
     std::vector<puzzle::Boost> boosts;
     for (BoostButton* button : Object().GetComponentsInChildren<BoostButton>()) {
@@ -36,7 +42,7 @@ class PuzzleStartPopup : public PuzzlePopup {
     Hide([boosts] { LevelManager::Instance()->Begin(boosts); });
   }
 
-  Ref<Text> _title;
+  Ref<Text> _title, _boostUse;
   Ref<TargetRow> _targets;
   Ref<ui::VXButton> _playButton;
 };

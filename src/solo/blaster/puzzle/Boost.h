@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <string>
 
 #include "engine/core/Enumeration.h"
 
@@ -31,5 +32,8 @@ constexpr auto Enumerators(Boost) {
                                                             {"Random", Random},
                                                             {"None", None}});
 }
+
+// Tells what it does.
+inline std::string TermOf(Boost boost) { return "blaster_boost_" + std::string(NameOf(boost)); }
 
 }  // namespace vexmo::solo::puzzle

@@ -1,6 +1,7 @@
 #include "solo/blaster/scene/BoostButton.h"
 
 #include "economy/rewards/EntryFee.h"
+#include "services/texts/Localisation.h"
 #include "solo/blaster/BlockPuzzleBridge.h"
 #include "solo/blaster/popups/BoostShopPopup.h"
 #include "solo/blaster/scene/LevelManager.h"
@@ -8,7 +9,10 @@
 
 namespace vexmo::solo {
 
-void BoostButton::Awake() { _button->OnClick.Add({this, &BoostButton::OnTap}); }
+void BoostButton::Awake() {
+  _button->OnClick.Add({this, &BoostButton::OnTap});
+  _spoken->Content = services::Localisation::Text(TermOf(_type));
+}
 
 void BoostButton::Refresh() {
   const int unlockLevel = PuzzleSettings::Instance().Of(_type).unlockLevel;

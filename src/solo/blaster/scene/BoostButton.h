@@ -23,7 +23,7 @@ class BoostButton : public Component {
     using B = BoostButton;
     return FieldTable(Field("type", &B::_type), Field("button", &B::_button), Field("icon", &B::_icon),
                       Field("count", &B::_count), Field("ring", &B::_ring), Field("lock", &B::_lock),
-                      Field("lockLevel", &B::_lockLevel), Field("shop", &B::_shop));
+                      Field("lockLevel", &B::_lockLevel), Field("spoken", &B::_spoken), Field("shop", &B::_shop));
   }
 
  private:
@@ -33,7 +33,7 @@ class BoostButton : public Component {
   puzzle::Boost _type = puzzle::Boost::None;
   Ref<ui::VXButton> _button;
   Ref<Image> _icon;
-  Ref<Text> _count, _lockLevel;
+  Ref<Text> _count, _lockLevel, _spoken;
   Ref<GameObject> _ring, _lock;
   Ref<GameObject> _shop;  // a template
 };

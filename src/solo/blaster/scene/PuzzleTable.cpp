@@ -3,6 +3,7 @@
 #include "economy/rewards/EntryFee.h"
 #include "engine/core/Clock.h"
 #include "engine/input/Input.h"
+#include "engine/input/Taps.h"
 #include "solo/blaster/puzzle/Hint.h"
 #include "solo/blaster/scene/PuzzleSounds.h"
 
@@ -63,11 +64,11 @@ void PuzzleTable::OnBoostChosen(BoostButton& button) {
   while (BoostButton* other = ChosenBoost()) other->Choose(false);
   button.Choose(isChosen);
   _board->PointAt(std::nullopt);
-  _hud->Say(isChosen ? fmt::format("blaster_aim_{}", NameOf(button.Type())) : "");
+  _hud->Say(isChosen ? TermOf(button.Type()) : "");
 }
 
 void PuzzleTable::OnItemTouched(puzzle::Cell cell) {
-  if (!AwaitsTap() || !Input::IsSeenAt(Input::Position())) return;  // it acts as the finger goes down
+  if (!AwaitsTap() || !Taps::WouldCount(Input::Position())) return;  // it acts as the finger goes down
   BoostButton* boost = ChosenBoost();
   puzzle::Turn turn = boost ? _puzzle->Use(boost->Type(), cell) : _puzzle->Tap(cell);
   if (!turn.empty()) return Move(std::move(turn), boost);
@@ -77,7 +78,7 @@ void PuzzleTable::OnItemTouched(puzzle::Cell cell) {
 
 void PuzzleTable::Move(puzzle::Turn turn, BoostButton* boost) {
   if (boost) {
-    Input::SpendTap();
+    Taps::Spend();
     boost->Spend();
   }
   _board->PointAt(std::nullopt);

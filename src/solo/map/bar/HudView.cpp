@@ -16,14 +16,14 @@ void HudView::Init(HudModel& model, HudController& controller, MapMode& mode, ui
   _controller = controller;
   _mode = &mode;
 
-  _playButton->OnClick.Add({this, &HudView::OnPlay});
+  for (const auto& button : {_playButton, _payButton}) button->OnClick.Add({this, &HudView::OnPlay});
   _videoButton->OnClick.Add({&controller, [&controller] { controller.PlayGame(true); }});
   _backButton->OnClick.Add({&controller, &HudController::Back});
   _musicButton->OnClick.Add({&controller, &HudController::SwitchMusicSetting});
   _currencyCounter->Init(services::CurrencyType::Coins, &map, true,
                          [](services::CurrencyType type) { economy::ShopHelper::OpenShopPopup(type); });
 
-  model.CurrentPlayButtonState.Watch({this, &HudView::PlayButtonStateChanged});
+  model.CurrentPlayButtonState.Watch({this, [this](PlayButtonState) { ShowEntries(); }});
   model.FreeTries.Watch({this, &HudView::FreeRetriesChanged});
   model.RetryCost.Watch({this, &HudView::RetryCostChanged});
   model.CurrentLevel.Watch({this, &HudView::CurrentlevelChanged});
@@ -34,35 +34,35 @@ void HudView::Init(HudModel& model, HudController& controller, MapMode& mode, ui
 }
 
 void HudView::Update() {
-  if (!_controller || _model->FreeTries.Get() > 0) return _freeTriesText->Content.clear();
+  if (!_controller || _model->FreeTries.Get() > 0) return;
   const TimeSpan left = _model->TimeUntilNextFreeTry.Get() - services::CommonHelper::GetCurrentServerTime();
   if (left <= TimeSpan()) return _controller->UpdateRetriesStatus();
-  _freeTriesText->Content =
+  _nextLifeText->Content = _nextTry->Text->Content =
       FillIn(Localisation::Text("single_mode_free_try_in"), {economy::TimeFormatHelper::GetShopOfferFormat(left)});
 }
 
-void HudView::PlayButtonStateChanged(PlayButtonState state) {
-  const bool isPaying = state == PlayButtonState::Paying;
-  _costContainer->SetActive(isPaying);
-  isPaying ? _playButton->Object().MoveToFront() : _playButton->Object().MoveToBack();  // no price where it was free
-  // The time until the next try takes its place.
-  _energyContainer->SetActive(state == PlayButtonState::Free && _model->FreeTries.Get() > 0);
+void HudView::ShowEntries() {
+  const bool hasLevel = HasLevel(), isPaying = _model->CurrentPlayButtonState.Get() == PlayButtonState::Paying;
+  _playButton->Object().SetActive(hasLevel && !isPaying);
+  _payButton->Object().SetActive(hasLevel && isPaying);
+  _nextTry->Object().SetActive(hasLevel && isPaying);
+  const bool hasTries = _model->FreeTries.Get() > 0;
+  _energyContainer->SetActive(hasTries);
+  _nextLifeText->Object().SetActive(hasLevel && !hasTries && !isPaying);
 }
 
 void HudView::FreeRetriesChanged(int freeTries) {
   _energyBar->UpdateEnergy(freeTries, _mode->FreeTriesCap());
-  PlayButtonStateChanged(_model->CurrentPlayButtonState.Get());
+  ShowEntries();
 }
 
 void HudView::CurrentlevelChanged(int level) {
-  const bool hasLevel = HasLevel();
-  _playButton->Object().SetActive(hasLevel);
-  _freeTriesText->Object().SetActive(hasLevel);
-  _finishedNote->SetActive(!hasLevel && _mode->Progress().seenCompletedChapters + 1 >= _mode->GetNumChapters());
+  ShowEntries();
+  _finishedNote->SetActive(!HasLevel() && _mode->Progress().seenCompletedChapters + 1 >= _mode->GetNumChapters());
   UpdateVideoButton();
   SetInteractable(true);
-  for (const auto& text : _buttonTexts)
-    text->Content = fmt::format("{} {}", Localisation::Text("GAME_LEVEL"), level + 1);
+  for (const auto& button : {_playButton, _payButton})
+    button->Text->Content = fmt::format("{} {}", Localisation::Text("GAME_LEVEL"), level + 1);
 }
 
 // The last node can't be entered by a video.
@@ -77,8 +77,7 @@ bool HudView::HasLevel() const {
 }
 
 void HudView::SetInteractable(bool isInteractable) {
-  _playButton->SetInteractable(isInteractable);
-  _videoButton->SetInteractable(isInteractable);
+  for (const auto& button : {_playButton, _payButton, _videoButton}) button->SetInteractable(isInteractable);
 }
 
 const Register<HudView> registered;

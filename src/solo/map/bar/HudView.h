@@ -15,20 +15,20 @@ class HudView : public Component {
 
   static constexpr auto Fields() {
     using V = HudView;
-    return FieldTable(Field("play", &V::_playButton), Field("video", &V::_videoButton), Field("back", &V::_backButton),
-                      Field("music", &V::_musicButton), Field("coins", &V::_currencyCounter),
-                      Field("cost", &V::_costContainer), Field("energy", &V::_energyContainer),
-                      Field("costAmount", &V::_costAmountText), Field("freeTries", &V::_freeTriesText),
-                      Field("buttonTexts", &V::_buttonTexts), Field("energyBar", &V::_energyBar),
+    return FieldTable(Field("play", &V::_playButton), Field("pay", &V::_payButton), Field("video", &V::_videoButton),
+                      Field("back", &V::_backButton), Field("music", &V::_musicButton),
+                      Field("coins", &V::_currencyCounter), Field("price", &V::_priceText),
+                      Field("energy", &V::_energyContainer), Field("energyBar", &V::_energyBar),
+                      Field("nextTry", &V::_nextTry), Field("nextLife", &V::_nextLifeText),
                       Field("musicImage", &V::_musicButtonImage), Field("musicOn", &V::_musicButtonOnSprite),
                       Field("musicOff", &V::_musicButtonOffSprite), Field("finished", &V::_finishedNote));
   }
 
  private:
   void OnPlay() { _controller->PlayGame(false); }
-  void PlayButtonStateChanged(PlayButtonState state);
+  void ShowEntries();
   void FreeRetriesChanged(int freeTries);
-  void RetryCostChanged(int cost) { _costAmountText->Content = std::to_string(cost); }
+  void RetryCostChanged(int cost) { _priceText->Content = std::to_string(cost); }
   void CurrentlevelChanged(int level);
   void MusicOffChanged(bool isOff) {
     _musicButtonImage->SetSprite(isOff ? _musicButtonOffSprite : _musicButtonOnSprite);
@@ -37,11 +37,11 @@ class HudView : public Component {
   bool HasLevel() const;
   void SetInteractable(bool isInteractable);
 
-  Ref<ui::VXButton> _playButton, _videoButton, _backButton, _musicButton;
+  Ref<ui::VXButton> _playButton, _payButton, _videoButton, _backButton, _musicButton;
+  Ref<ui::VXButton> _nextTry;  // rests in the free button's place, so that no price comes up there
   Ref<economy::CurrencyCounter> _currencyCounter;
-  Ref<GameObject> _costContainer, _energyContainer, _finishedNote;
-  Ref<Text> _costAmountText, _freeTriesText;
-  std::vector<Ref<Text>> _buttonTexts;
+  Ref<GameObject> _energyContainer, _finishedNote;
+  Ref<Text> _priceText, _nextLifeText;
   Ref<EnergyBar> _energyBar;
   Ref<Image> _musicButtonImage;
   SpriteRef _musicButtonOnSprite, _musicButtonOffSprite;
