@@ -112,7 +112,7 @@ Room DuelGame::Open(Call& call, const Parameters& sent, const std::vector<int64_
   const std::string locale = TextOf(parameters, "locale");
   Require(services::VXLanguageHelper::IsValidLocale(locale), "a duel has a locale");
   parameters["rankingNamespace"] = parameters["poolId"] = locale;
-  if (!std::ranges::all_of(players, [&](int64_t userId) { return HasWonADuel(call, userId); }))
+  if (std::ranges::any_of(players, [&](int64_t userId) { return IsBeginner(call, userId); }))
     parameters["difficultyMax"] = KnownByMost;
   const auto unmatched = call.database.Value<int>(
       "select count(*) from seats as own join rooms on id = own.room where own.user = ? and game_type = ? and status = "
