@@ -82,7 +82,7 @@ TEST_F(LevelTest, AFailedFetchCanBeTriedAgainAndCostsNoTry) {
 
 TEST_F(LevelTest, WhoIsLedAwayBeforeTheQuestionsComeHasPaidNothing) {
   Enter({{"levelType", 1}, {"questionCount", 1}}, {{"retryCost", 50}});
-  _game.Do("tries 0\ntap SingleModeLevel/Back\ntap Entries/Play\nwait for Picker\nexpect balance 150 Coins");
+  _game.Do("tries 0\ntap SingleModeLevel/Back\ntap Purse/Pay\nwait for Picker\nexpect balance 150 Coins");
   _game.Do("flight-mode on\ntap Picker\nwait 3");
   ui::UISystem::Instance()->GoHome();
   _game.Do("flight-mode off\nwait for \"New game\"\nwait 3\nexpect balance 200 Coins");
