@@ -37,8 +37,8 @@ std::string Digest(int64_t userId, const std::string& password) {
 }
 
 bool TakeMailedPassword(Call& call, int64_t userId, const std::string& password) {
-  if (RedeemToken(call, TokenPurpose::NewPassword, password) != userId &&
-      RedeemToken(call, TokenPurpose::PasswordForAnHour, password) != userId)
+  if (!RedeemTokenOf(call, userId, TokenPurpose::NewPassword, password) &&
+      !RedeemTokenOf(call, userId, TokenPurpose::PasswordForAnHour, password))
     return false;
   SetPassword(call, userId, password);
   ShutOutOthers(call, userId, {});

@@ -39,6 +39,13 @@ std::optional<int64_t> RedeemToken(Call& call, TokenPurpose purpose, const std::
   return userId;
 }
 
+bool RedeemTokenOf(Call& call, int64_t userId, TokenPurpose purpose, const std::string& token) {
+  const int64_t before = call.database.TotalChanges();
+  call.database.Run("delete from tokens where hash = ? and purpose = ? and user = ? and expiration > ?", HashOf(token),
+                    purpose, userId, call.now);
+  return call.database.TotalChanges() > before;
+}
+
 void RevokeTokens(Call& call, TokenPurpose purpose, int64_t userId) {
   call.database.Run("delete from tokens where purpose = ? and user = ?", purpose, userId);
 }

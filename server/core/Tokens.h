@@ -17,6 +17,8 @@ int64_t KeepToken(Call& call, TokenPurpose purpose, const std::string& token, in
                   std::chrono::milliseconds lifetime);
 // Whose it was; none when it is unknown, used or too old.
 std::optional<int64_t> RedeemToken(Call& call, TokenPurpose purpose, const std::string& token);
+// Another player's stays as it was.
+bool RedeemTokenOf(Call& call, int64_t userId, TokenPurpose purpose, const std::string& token);
 void RevokeTokens(Call& call, TokenPurpose purpose, int64_t userId);
 
 }  // namespace vexmo::server

@@ -16,15 +16,17 @@ namespace {
 constexpr const char* StepJob = "opponents/step";
 constexpr const char* InviteJob = "invitations/fromOpponent";
 
-// The rating of those whom a player is to meet: the lowest up to the first win. After more defeats than wins it is
-// lower than the player's own, which takes a dozen duels to come down.
+// The rating of those whom a player is to meet. A beginner meets the weakest. Whoever climbs meets others who are only
+// half as far up, so that the better win more. After as many defeats as wins it is lower
+// than the player's own, which takes a dozen duels to come down.
 double RatingWantedBy(Call& call, int64_t player) {
-  constexpr double easierByDefeat = 60;
-  constexpr int mostDefeats = 5;
-  if (!HasWonADuel(call, player)) return 0;
+  constexpr double easierByDefeat = 100;
+  constexpr int mostDefeats = 4;
+  if (IsBeginner(call, player)) return 0;
   const auto count = [&](const char* name) { return CountedForAllTime(call, player, name); };
-  const int defeats = std::clamp(count("LostGames:default") - count("WonGames:default"), 0, mostDefeats);
-  return ShownDuelRatingOf(call, player, LocaleOf(call, player, "en_GB")) - defeats * easierByDefeat;
+  const int defeats = std::clamp(count("LostGames:default") + 1 - count("WonGames:default"), 0, mostDefeats);
+  const double own = ShownDuelRatingOf(call, player, LocaleOf(call, player, "en_GB"));
+  return std::min(own, std::midpoint(own, FirstDuelRating)) - defeats * easierByDefeat;
 }
 
 // One whom the player hasn't blocked, and if possible isn't playing already, and who is about as good.
@@ -71,7 +73,7 @@ void DuelOpponents::Plan(Call& call, const Room& room) {
   if (room.status == RoomStatus::Finished) return;
   const Duel duel(room);
   const auto member = CastMemberOf(call, duel.PlayerToMove());
-  const Pause& move = member && HasWonADuel(call, duel.OpponentOf(member->userId)) ? _move : _firstMove;
+  const Pause& move = member && IsBeginner(call, duel.OpponentOf(member->userId)) ? _firstMove : _move;
   const bool isWanted = duel.WaitsForOpponent() && !CastMemberOf(call, duel.joined.front());
   if (member && duel.HasJoined(member->userId))
     call.Schedule(StepJob, room.Id(), member->Takes(move.least, move.most, call.chance));
@@ -135,14 +137,14 @@ Room DuelOpponents::Wait(Call& call, const CastMember& member, int64_t player, c
   return Play(call, member, room);
 }
 
-// Whoever doesn't lie behind somebody who has never won gets careless.
+// Against a beginner they get careless, unless they lie clearly behind.
 Room DuelOpponents::Play(Call& call, const CastMember& member, const Room& room) {
-  constexpr double careless = 0.3;
-  constexpr int closeBehind = 1;
+  constexpr double careless = 0.2;
+  constexpr int closeBehind = 2;
   const Duel duel(room);
   const int64_t rival = duel.OpponentOf(member.userId);
   CastMember playing = member;
-  if (rival && !HasWonADuel(call, rival) && duel.ScoreOf(member.userId) + closeBehind >= duel.ScoreOf(rival))
+  if (rival && IsBeginner(call, rival) && duel.ScoreOf(member.userId) + closeBehind >= duel.ScoreOf(rival))
     playing.skill *= careless;
   return _moves.Play(call, room, [&](int percentCorrect) { return playing.Knows(percentCorrect, call.chance); });
 }

@@ -3,6 +3,8 @@
 #include "backend/HubModules.h"
 #include "backend/happenings/HappeningsMethods.h"
 #include "connector/records/Settings.h"
+#include "engine/data/Files.h"
+#include "engine/data/HandWritten.h"
 #include "events/global/GlobalLeaderboard.h"
 #include "events/global/GlobalLeaderboardData.h"
 #include "events/model/EventRoom.h"
@@ -45,6 +47,13 @@ class HappeningsTest : public testing::Test {
 
   support::WholeGame _game;
 };
+
+TEST(EventsOfTheServer, SayNothingThatTheGameDoesntKnow) {
+  const auto file = Folders::Assets().parent_path() / "server/data/happenings.json";
+  for (const Json& happening : ParseJson(Files::Read(file)))
+    if (happening.value("roomTemplateName", "") == "EventGameRoom")  // parties have records of their own
+      FromHand<EventCustomJsonData>(JsonText(happening.at("custom")), happening.at("name"));
+}
 
 TEST_F(HappeningsTest, ABoostedPartyRoundIsScoredKeptAndToBeClaimed) {
   Arrive("do begin-at-home");

@@ -183,6 +183,18 @@ TEST_F(AccountsTest, TheGamesMailedPasswordShutsOutWhoeverElseWasIn) {
   EXPECT_EQ(_cleo.Ask(account::RequestVexmoGetUsersByDevice()).Users->size(), 1);
 }
 
+TEST_F(AccountsTest, AnAddressOpensItsAccountWhoeverIsNamedLikeIt) {
+  const int64_t ada = RegisterAda();
+  Sql("update accounts set name = 'ada@example.org' where id = ?", Ben);
+  account::RequestVexmoForgotPassword forgot;
+  forgot.email = "ada@example.org";
+  _cleo.Ask(forgot);
+  account::RequestVexmoLogin login;
+  login.username = forgot.email;
+  login.password = LastWordOfMail();
+  EXPECT_EQ(_cleo.Ask(login).userId, ada);
+}
+
 TEST_F(AccountsTest, NobodyTakesTheNamesThatTheServerGives) {
   account::RequestVexmoUpdateUser rename;
   for (const char* name : {"guest#9", "guеst#9", "removed#8"}) {  // the second with a Cyrillic letter

@@ -109,18 +109,18 @@ TEST_F(Duels, TwoPeoplePlayToTheEndInBothFlowsAndTheResultIsBookedOnce) {
   EXPECT_THAT(History(room), EndsWith("select:7 submit:7 submit:6 ranking:-1"));
   const auto history = StateIn(room).history;
   EXPECT_EQ(std::ranges::adjacent_find(history, std::greater_equal(), &Invocation::time), history.end());
-  EXPECT_EQ(history.back().payload["updatedRankings"][0]["ratingAfter"], 1024);  // a first win counts in full
-  EXPECT_EQ(Number("select rating from rankings where user = 7 and namespace = 'de_DE'"), 988);
+  EXPECT_EQ(history.back().payload["updatedRankings"][0]["ratingAfter"], 1024);
+  EXPECT_EQ(Number("select rating from rankings where user = 7 and namespace = 'de_DE'"), 999);
   social::RequestVexmoAddFriend add;
   add.friendIdToAdd = Ben;
   _ada.Ask(add);
   social::RequestVexmoGetFriends friends;
   friends.vexmoLocale = "en_GB";
-  EXPECT_EQ(_ada.Ask(friends).Users->front().rating, 988) << "friends see it in any language";
+  EXPECT_EQ(_ada.Ask(friends).Users->front().rating, 999) << "friends see it in any language";
   for (const char* name : {"NumberOfGames", "WonGames", "RivalGamesWon", "GamesWithMaxScore"})
     EXPECT_EQ(Statistic(Ada, name + std::string(":default")), 1) << name;
   EXPECT_EQ(Statistic(Ben, "LostGames:default"), 1);
-  EXPECT_EQ(Statistic(Ben, "ClassicRank:de_DE"), 988);
+  EXPECT_EQ(Statistic(Ben, "ClassicRank:de_DE"), 999);
   EXPECT_EQ(Number("select amount from wallets where user = 7 and currency = 2"), 2);  // stars
 
   _server.ShiftClock(8 * 24 * Hour);
@@ -363,19 +363,24 @@ TEST_F(Duels, NobodyIsDealtAQuestionThatTheyHaveMet) {
           if (int(question["id"]) % 1000 > 38) fresh.insert(int(question["id"]));
     return fresh.size();
   };
-  EXPECT_EQ(freshIn(Invite(_ada, Ben), 0), 54u);
-  const Seen waiting = Begin(_cleo);
-  const auto forFirstRound = [&](const char* statement) {
-    for (const Json& category : Offers(waiting, 0))
+  const Seen invitation = Invite(_ada, Ben);
+  EXPECT_EQ(freshIn(invitation, 0), 54u);
+  Invoke(_ada, invitation, {Command("resign")});
+
+  // A first round that waits can't be dealt anew, but it is better than nobody's.
+  const Seen repeating = Search(_cleo), fresh = Search(_ada);
+  Invoke(_cleo, repeating, {Select(repeating, 0), Submit(repeating, 0)});
+  Invoke(_ada, fresh, {Select(fresh, 0), Submit(fresh, 0)});
+  const auto forFirstRound = [&](const Seen& room, const char* statement) {
+    for (const Json& category : Offers(room, 0))
       for (const Json& question : category["questions"])
         _server.WithDatabase([&](Database& database) { database.Run(statement, int(question["id"])); });
   };
-  forFirstRound("insert or ignore into known_questions values (7, ?, null)");
-  EXPECT_NE(Search(_ben)->id, waiting->id) << "its first round is played, with questions that Ben has met";
-
-  forFirstRound("delete from known_questions where user = 7 and question = ?");
+  forFirstRound(repeating, "insert or ignore into known_questions values (7, ?, null)");
+  forFirstRound(fresh, "delete from known_questions where user = 7 and question = ?");
+  EXPECT_EQ(Search(_ben)->id, fresh->id);
   const Seen joined = Search(_ben);
-  EXPECT_EQ(joined->id, waiting->id);
+  EXPECT_EQ(joined->id, repeating->id);
   EXPECT_EQ(freshIn(joined, 1), 45u);
 }
 

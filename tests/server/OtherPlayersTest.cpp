@@ -2,6 +2,8 @@
 #include "backend/spare/FriendMethods.h"
 #include "connector/records/InviteLinks.h"
 #include "connector/records/Rankings.h"
+#include "server/accounts/Accounts.h"
+#include "social/friends/FriendRequests.h"
 #include "tests/server/Players.h"
 
 namespace vexmo::server {
@@ -125,6 +127,23 @@ TEST_F(OtherPlayersTest, APlayerIsOnlineForAWhileAfterAnyRequest) {
   EXPECT_EQ(RefusalOf(_ben, RequestUpdateOnlinePresence()), "invalid request");
   EXPECT_EQ(RefusalOf(_ben, InstallCountRequest()), "");
   EXPECT_TRUE(statuses()[0].online);
+}
+
+TEST_F(OtherPlayersTest, WhoPlayAtTheSameTimeAreFriendsUnlessTheyAreACrowd) {
+  const auto peopleAmongFriendsOf = [](support::Player& player) {
+    std::vector<int64_t> people;
+    for (const auto& each : player.Ask(social::RequestVexmoGetFriends()).Users.Items())
+      if (each.userId < FirstCastId) people.push_back(each.userId);
+    return people;
+  };
+  _cleo.Ask(InstallCountRequest());
+  Sql("insert into devices values ('', ?)", _ada);  // an earlier account of Ben's
+  EXPECT_THAT(peopleAmongFriendsOf(_ben), ElementsAre(Cleo));
+  for (int64_t other = 20; other < 26; ++other)
+    Sql("insert into presences select ?, activity, seen from presences where user = ?", other, Ben);
+  support::Player dora(_game.clock, _server.ApiUrl(), 9);
+  EXPECT_THAT(peopleAmongFriendsOf(dora), ElementsAre());
+  EXPECT_THAT(peopleAmongFriendsOf(_cleo), ElementsAre(Ben));
 }
 
 TEST_F(OtherPlayersTest, OnlinePlayersAreFoundByTheNearestValue) {

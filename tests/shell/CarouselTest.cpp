@@ -1,5 +1,8 @@
 #include <gmock/gmock.h>
 
+#include <ranges>
+
+#include "engine/canvas/CanvasGroup.h"
 #include "events/model/VexmoEventMethods.h"
 #include "shell/carousel/EventsViewDataCreator.h"
 #include "shell/carousel/strip/DynamicScrollItemContainer.h"
@@ -21,7 +24,8 @@ class Carousel : public testing::Test {
   static std::vector<std::string> Kinds() {
     std::map<float, std::string> byPlace;
     for (const auto* slot : Strip().GetComponentsInChildren<DynamicScrollItemContainer>(true))
-      byPlace[slot->Transform().AnchoredPosition.x] = slot->Data().Name;
+      if (slot->GetComponent<CanvasGroup>()->Alpha > 0)
+        byPlace[slot->Transform().AnchoredPosition.x] = slot->Data().Name;
     std::vector<std::string> kinds;
     for (const auto& [place, kind] : byPlace) kinds.push_back(kind);
     return kinds;
@@ -52,6 +56,20 @@ TEST_F(Carousel, TheServerOrdersTheCards) {
 
   game.Do("drag Carousel right 400\nwait 2");
   EXPECT_EQ(Strip().Transform.AnchoredPosition.x, 0);
+}
+
+TEST_F(Carousel, ACardThatHasComeIsNotPushedAside) {
+  game.Do(R"(do begin-at-home
+             line 1
+             restart
+             wait for Carousel)");
+  std::vector<std::string> before;
+  for (int frame = 0; frame < 100; ++frame, game.Pass(0.05)) {
+    const auto now = Kinds();
+    EXPECT_TRUE(std::ranges::equal(before, now | std::views::take(before.size()))) << testing::PrintToString(now);
+    before = now;
+  }
+  EXPECT_GT(before.size(), 3u);
 }
 
 TEST_F(Carousel, AMissingOrMalformedPropertyHidesOnlyItsOwnMode) {

@@ -2,6 +2,8 @@
 
 #include "account/state/PersistedState.h"
 #include "backend/HubModules.h"
+#include "engine/Engine.h"
+#include "engine/objects/Template.h"
 #include "engine/objects/World.h"
 #include "multiplayer/game/RefreshService.h"
 #include "platform/Device.h"
@@ -51,6 +53,17 @@ class Home : public testing::Test {
 
   support::WholeGame game;
 };
+
+TEST(HomeBubbles, KeepTheirSizeWhileTheGameSleeps) {
+  ManualClock clock;
+  Clock::Use(&clock);
+  const GameObject& bubble = Instantiate(Templates::Named("HomeBubble"));
+  for (const double seconds : {0.02, 86'400., 0.02, 250'000.}) {
+    clock.Advance(seconds);
+    RunFrame();
+    EXPECT_NEAR(bubble.Transform.Scale.x, 1, 0.35);
+  }
+}
 
 TEST_F(Home, TheDuelThatHasWaitedLongestComesFirstAndElsewhereTheNewest) {
   for (const char* name : {"Grete", "Kwame"})

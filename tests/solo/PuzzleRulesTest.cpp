@@ -115,11 +115,11 @@ int BotPlays(const Level& level, unsigned seed) {
   return level.StarsFor(puzzle.Score());
 }
 
-TEST(PuzzleLevels, ABotWinsEachForSomeSeedsAndTheFirstForNearlyAll) {
+TEST(PuzzleLevels, ABotWinsEachMostTimesAndTheFirstNearlyAlways) {
   constexpr unsigned seeds = 10;
   int number = 1;
   for (; const auto level = Level::Load(number); ++number) {
-    const int wanted = number <= 3 ? 9 : 2;
+    const int wanted = number <= 3 ? 9 : 5;
     int wins = 0;
     for (unsigned seed = 0; seed < seeds && wins < wanted; ++seed) wins += BotPlays(*level, seed) > 0;
     EXPECT_EQ(wins, wanted) << "level " << number;

@@ -58,6 +58,16 @@ TEST_F(DisplayerTest, GoesBackToAViewBelow) {
   EXPECT_EQ(displayer.Stack().Count(), 1);
 }
 
+TEST_F(DisplayerTest, WhatIsCoveredBeforeItWasSeenDoesntShineThrough) {
+  auto& displayer = Make<UIStackDisplayer>({{"animationShow", "FullscreenShow"}, {"animationHide", "FullscreenHide"}});
+  const auto* below = displayer.ShowView(&View("A"));
+  displayer.ShowView(&View("B"));
+  EXPECT_FALSE(below->Canvas()->IsVisible);
+  Pass(0.5);
+  displayer.NavigateBack();
+  EXPECT_TRUE(below->Canvas()->IsVisible);
+}
+
 TEST_F(DisplayerTest, SequenceShowsTheLastThatWaits) {
   auto& displayer = Make<UISequenceDisplayer>();
   displayer.ShowView(&View("A", {{"UIViewAnimator", {{"overrideHide", "PopupHide"}}}}));

@@ -13,20 +13,23 @@ namespace vexmo::server {
 
 namespace {
 
-constexpr double FirstRating = 1000;
 constexpr double LargestStep = 24;  // the game names it when a player is about to give up
 
-// Elo's rule; `outcome` is 1 for a win and 0.5 for a draw. A first win counts as one over somebody far better.
-double RatingAfter(double own, double other, double outcome, bool isFirstWin) {
-  const double expected = isFirstWin ? 0 : 1 / (1 + std::pow(10, (other - own) / 400));
+// Elo's rule; `outcome` is 1 for a win and 0.5 for a draw. Nobody expects anything of a beginner, whose wins count in
+// full and whose defeats cost nothing.
+double RatingAfter(double own, double other, double outcome, bool isBeginner) {
+  const double expected = isBeginner ? 0 : 1 / (1 + std::pow(10, (other - own) / 400));
   const double rating = RoundHalfToEven(own + LargestStep * (outcome - expected));
-  if (rating != FirstRating) return rating;
+  if (rating != FirstDuelRating) return rating;
   return rating + (outcome > 0 ? 1 : -1);  // to the game, the first rating means "has never played"
 }
 
 }  // namespace
 
-bool HasWonADuel(Call& call, int64_t userId) { return CountedForAllTime(call, userId, "WonGames:default") > 0; }
+bool IsBeginner(Call& call, int64_t userId) {
+  const int won = CountedForAllTime(call, userId, "WonGames:default");
+  return userId < FirstCastId && won < 5 && CountedForAllTime(call, userId, "LostGames:default") >= 2 * won;
+}
 
 void BookResult(Call& call, Room& room, const Duel& duel, int64_t loser) {
   // A friend may play in another language, and finds the points in the lists of that one. The cast stands in them all.
@@ -35,7 +38,7 @@ void BookResult(Call& call, Room& room, const Duel& duel, int64_t loser) {
   std::map<int64_t, double> before;
   for (const int64_t userId : duel.joined) {
     nameSpaces[userId] = userId < FirstCastId ? LocaleOf(call, userId, ofRoom) : ofRoom;
-    before[userId] = DuelRatingOf(call, userId, nameSpaces[userId]).value_or(FirstRating);
+    before[userId] = DuelRatingOf(call, userId, nameSpaces[userId]).value_or(FirstDuelRating);
   }
 
   std::vector<connector::RankingUpdate> updates;
@@ -45,8 +48,7 @@ void BookResult(Call& call, Room& room, const Duel& duel, int64_t loser) {
     const auto [outcome, word] = loser == rival ? std::pair(1.0, "Won")
                                  : loser        ? std::pair(0.0, "Lost")
                                                 : std::pair(0.5, "Tied");
-    const bool isFirstWin = loser == rival && !HasWonADuel(call, userId);
-    const double rating = RatingAfter(before[userId], before[rival], outcome, isFirstWin);
+    const double rating = RatingAfter(before[userId], before[rival], outcome, IsBeginner(call, userId));
     updates.push_back({1, std::to_string(userId), "user", nameSpace, Duel::RankingTemplate, before[userId], rating});
     SetDuelRating(call, userId, nameSpace, rating);
     call.database.Run("update players set rating = ? where user = ?", int(rating), userId);

@@ -77,11 +77,8 @@ std::vector<std::pair<size_t, size_t>> GreekOrCyrillic(const std::string& text) 
   return stretches;
 }
 
-// Quicksand moves these apart, so that "between" reads as two words.
-bool IsKernedApart(std::string_view pair) {
-  constexpr std::string_view pairs[] = {"rv", "rw", "ts", "tw", "vt", "vv", "wt", "wv", "xt", "ya"};
-  return std::find(std::begin(pairs), std::end(pairs), pair) != std::end(pairs);
-}
+// Quicksand moves these so far apart that "between" reads as two words.
+constexpr std::string_view KernedApart[] = {"rv", "rw", "tw", "vt", "vv", "wt", "wv", "xt", "ya", "yä", "yå"};
 
 }  // namespace
 
@@ -123,8 +120,8 @@ void TextLayout::SetFontSize(float size) {
   };
   for (const auto& [from, to] : GreekOrCyrillic(_markup.text))
     add(pango_attr_family_new(("Noto Sans, " + _style.Font).c_str()), from, to);
-  for (size_t at = 0; at + 1 < _markup.text.size(); ++at)
-    if (IsKernedApart(std::string_view(_markup.text).substr(at, 2)))
+  for (const std::string_view pair : KernedApart)
+    for (size_t at = 0; (at = _markup.text.find(pair, at)) != std::string::npos; ++at)
       add(pango_attr_font_features_new("kern=0"), at, at + 1);
   std::vector<std::pair<Markup::Span, float>> sizes;
   const auto sizeAt = [&](size_t at) {

@@ -2,7 +2,7 @@
 #include "backend/settings/CommonMethods.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Guarded.h"
-#include "events/model/VexmoEventMethods.h"
+#include "engine/motion/Tween.h"
 #include "shell/carousel/strip/DynamicScrollContent.h"
 #include "shell/home/HomeViewRows.h"
 #include "ui/lists/CellView.h"
@@ -16,7 +16,7 @@ class CellViewEvents : public ui::CellView<HomeViewEventsData> {
  public:
   void Init() override {
     if (!_hasBegun && !MayBegin()) return;
-    _hasBegun = true;
+    if (!std::exchange(_hasBegun, true)) Tween::Alpha(*_placeholders, 0, 0.3).Delay(1);  // the cards lie over them
     CardList cards;
     // A feature with broken data loses its own cards only.
     for (const auto& creator : _dataCreators)
@@ -39,15 +39,17 @@ class CellViewEvents : public ui::CellView<HomeViewEventsData> {
   static constexpr auto Fields() {
     using C = CellViewEvents;
     return ExtendFields<ListCell>(Field("layout", &C::_dynamicScrollContentData),
-                                  Field("strip", &C::_dynamicScrollContent), Field("creators", &C::_dataCreators));
+                                  Field("strip", &C::_dynamicScrollContent), Field("creators", &C::_dataCreators),
+                                  Field("placeholders", &C::_placeholders));
   }
 
  private:
-  // Most events stand before the other cards, which they would push aside if they came later.
+  // What comes late may belong before the other cards, and would push them aside.
   bool MayBegin() {
     constexpr double longestWait = 2;
     if (ui::LoadingIndicatorFullscreen::IsVisible()) _coveredUntil = Clock::SinceStart();
-    return events::VexmoEventMethods::Instance().HasEvents() || Clock::SinceStart() > _coveredUntil + longestWait;
+    return std::ranges::all_of(_dataCreators, [](const auto& creator) { return creator->HasData(); }) ||
+           Clock::SinceStart() > _coveredUntil + longestWait;
   }
 
   bool _hasBegun = false;
@@ -55,6 +57,7 @@ class CellViewEvents : public ui::CellView<HomeViewEventsData> {
   DynamicScrollContentData _dynamicScrollContentData;
   Ref<DynamicScrollContent> _dynamicScrollContent;
   std::vector<Ref<DynamicScrollDataCreator>> _dataCreators;
+  Ref<CanvasGroup> _placeholders;
   bool _wasStale = false;
 };
 

@@ -29,6 +29,7 @@ void FTUEChatOverlay::OnTap() {
   Tween::StopAllOf(*_tapLabel);
   _tapLabel->SetAlpha(0);
   _state = isOver ? State::Outro : State::AnimatingMessage;
+  _button->Object().StandAnew();  // the second of two quick taps would skip what nobody has read
   if (isOver)
     StartRoutine(Close());
   else

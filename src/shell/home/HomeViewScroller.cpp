@@ -194,7 +194,7 @@ bool HomeViewScroller::BringIntoSight(const std::string& roomId, double seconds)
   if (row == rows.end()) return false;
   const float least = list.PositionOf(int(row - rows.begin())) + _duelHeight - list.VisibleSize();
   if (least <= list.ScrollPosition()) return true;
-  const float barAtTop = list.PositionOf(2) - list.PositionOf(1);  // below the page's header
+  const float barAtTop = list.PositionOf(2) - list.PositionOf(1) + list.Padding().top;  // below the page's header
   if (seconds > 0)
     list.GlideTo(std::max(least, barAtTop), seconds, Ease::InOutCubic);
   else

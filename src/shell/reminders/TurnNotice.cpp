@@ -1,5 +1,6 @@
 #include "shell/reminders/TurnNotice.h"
 
+#include "duel/result/RevealResultHelper.h"
 #include "duel/room/ClassicRoomExtensions.h"
 #include "services/texts/Localisation.h"
 #include "shell/home/HomeViewController.h"
@@ -22,11 +23,12 @@ struct TurnNoticeModel : ui::NotificationViewModel {
 
 void TurnNotice::TryShow(const TurnNotice& original, std::vector<multiplayer::RoomPtr> duels) {
   const auto* views = ui::UISystem::Instance();
-  auto* home = views ? dynamic_cast<HomeViewController*>(views->GetCurrentView()) : nullptr;
-  if (!home || !home->IsInFront()) return;
-
+  auto* home = views ? dynamic_cast<HomeViewController*>(views->HomePage()) : nullptr;
   const auto ended = std::ranges::find_if(duels, [](const auto& room) { return !duel::Duel::CanBePlayed(*room); });
-  if (ended != duels.end()) duels = {*ended};  // the others are seen on the page
+  const bool hasEnded = ended != duels.end();
+  if (!home || (!hasEnded && !home->IsInFront())) return;
+
+  if (hasEnded) duels = {*ended};  // the others are seen on the page
   const multiplayer::IRoom& first = *duels.front();
   const auto model = std::make_shared<TurnNoticeModel>();
   model->view = &original;
@@ -38,7 +40,10 @@ void TurnNotice::TryShow(const TurnNotice& original, std::vector<multiplayer::Ro
                     if (!home->IsInFront()) return;  // the player has opened something else meanwhile
                     isOne ? home->Scroller().OnCellTapped(id) : home->Scroller().ShowDuel(id);
                   }};
-  ui::UISystem::Instance()->ShowNotification(model);
+  home->WhenInFront({home, [model, id = first.Id] {
+                       if (!duel::RevealResultHelper::ResultIsRevealed(id))
+                         ui::UISystem::Instance()->ShowNotification(model);
+                     }});
 }
 
 std::string TurnNotice::TextFor(const multiplayer::IRoom& duel) {

@@ -12,7 +12,7 @@ namespace vexmo::shell {
 // Tells whose duel or invitation waits from now on, or how a duel has ended, with a face, and leads to it.
 class TurnNotice : public ui::NotificationView {
  public:
-  // Nothing happens unless the home page is in front: elsewhere the player is busy.
+  // Only while the home page is in front: elsewhere the player is busy. How a duel has ended is told as soon as it is.
   static void TryShow(const TurnNotice& original, std::vector<multiplayer::RoomPtr> duels);
   static std::string TextFor(const multiplayer::IRoom& duel);
 

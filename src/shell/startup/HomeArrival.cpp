@@ -24,12 +24,13 @@ namespace vexmo::shell {
 namespace {
 
 using economy::DailyRewardManager;
+using multiplayer::RefreshService;
 using ui::UISystem;
 
 bool IsReaderOn() { return platform::ScreenReader::Get().IsEnabled(); }
 
 void TryShowRateusPopup() {
-  const auto result = multiplayer::RefreshService::Instance().GetCurrentRefreshResult();
+  const auto result = RefreshService::Instance().GetCurrentRefreshResult();
   RateusPopupHelper::TryShowRateUsPopup(RateusGameMode::Classic,
                                         result ? result->Rooms : std::vector<multiplayer::RoomPtr>());
 }
@@ -50,6 +51,11 @@ Routine HomeArrival::Arrive() {
   Until isInSight([this] { return IsInSight(); });
   co_await isInSight;
   if (IsGreetingDue()) co_return ShowFTUEChatOverlay();  // it has the page to itself
+  Until hasDuels([this] {
+    const RefreshService& rooms = RefreshService::Instance();
+    return IsInSight() && !rooms.IsRefreshing() && rooms.LastRefreshResult() != DateTime();
+  });
+  co_await hasDuels;
   TryShowForcedMessagePopup();
   if (_page->IsInFront())
     PermissionsMethods::Instance()->TryAskForTrackingPermission(TrackingPermissionContext::HomeView,

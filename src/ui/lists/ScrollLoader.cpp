@@ -55,6 +55,8 @@ void ScrollLoader::SetLoading(bool loading, bool onlyGFX) {
 
 void ScrollLoader::LateUpdate() {
   if (!_scroller) return;
+  // Whoever else has moved the list meanwhile goes first.
+  if (std::abs(_scroller->ScrollPosition() - _currentOffset) > 1) _elapsedAnimTime = _offsetDuration;
   if (_elapsedAnimTime < _offsetDuration && !Draging()) {
     const float share = Ease::InOutSine.At(_elapsedAnimTime / _offsetDuration);
     MoveContent(Mix(_startOffset, _currentTargetOffset, share));

@@ -223,6 +223,17 @@ TEST_F(Drawn, TextsKnowTheirCarets) {
   }
 }
 
+TEST_F(Drawn, SmallLettersStandNoFurtherApartThanAlone) {
+  Text& text = *Show(R"({"Text": {"size": 100}})").GetComponent<Text>();
+  const auto width = [&](const std::string& letters) {
+    text.Content = letters;
+    return text.PreferredSize().x;
+  };
+  for (const std::string pair : {"rv", "rw", "tw", "vt", "vv", "wt", "wv", "xt", "ya", "yä", "yå"})
+    EXPECT_LE(width(pair), width(pair.substr(0, 1)) + width(pair.substr(1)) + 0.5f) << pair;
+  EXPECT_LT(width("Te"), width("T") + width("e") - 5) << "others keep their kerning";
+}
+
 TEST_F(Drawn, TextsFollowTheirSettingsAndTheScreen) {
   GameObject& object = Show(R"({"rect": {"size": [400, 100]}, "Text": {"text": "Hello", "size": 80}})");
   const int before = Lit({0, 900, 1080, 120});

@@ -25,6 +25,11 @@ class UnlockableQuizEventCreator : public QuizEventCreator {
     }
     return cards;
   }
+  bool HasData() const override {
+    return std::ranges::all_of(economy::UnlockManager::GetUnlockedQuizzes(), [](const auto& unlocked) {
+      return Quizzes().HasQuizInCache(unlocked.quizId.value_or(""));
+    });
+  }
 };
 
 }  // namespace

@@ -31,6 +31,7 @@ class VXEventCreator : public EventsViewDataCreator {
     }
     return cards;
   }
+  bool HasData() const override { return VexmoEventMethods::Instance().HasEvents(); }
 
  private:
   // Of a series only the earliest, unless it allows more.

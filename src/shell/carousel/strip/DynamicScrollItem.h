@@ -50,6 +50,7 @@ class DynamicScrollItem : public Component {
 class DynamicScrollDataCreator : public Component {
  public:
   virtual CardList CreateData() = 0;
+  virtual bool HasData() const { return true; }  // false as long as the server hasn't told it
 };
 
 }  // namespace vexmo::shell
