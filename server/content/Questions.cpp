@@ -23,7 +23,6 @@ class Drawing {
     for (const auto& [question, times] :
          call.database.Rows<int, int>("select question, times from dealt_questions where user = ?", call.userId))
       _timesDealt[question] = times;
-    for (const int question : RoomQuestions::MetBy(call, call.userId)) ++_timesDealt[question];
   }
 
   QuestionResponse Draw(const QuestionsWithDifficulty& wanted) {
@@ -68,7 +67,6 @@ const Area questions([](Handlers& handlers) {
   handlers.Table(
       "question_answers (revision integer primary key, correct integer, wrong1 integer, wrong2 integer, wrong3 "
       "integer)");
-  handlers.Table("dealt_questions (user integer, question integer, times integer, primary key (user, question))");
   const QuestionPool* pool = &handlers.Shared<QuestionPool>();
 
   handlers.Answer<QuestionsWithDifficultyRequest>([pool](const QuestionsWithDifficultyRequest& request, Call& call) {

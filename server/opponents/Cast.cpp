@@ -43,7 +43,7 @@ struct CastFile {
 // The duels that they played before this server ran. Everybody has better and worse categories.
 void WriteHistory(Call& call, int64_t userId, const Role& role, const std::vector<std::string>& rankedIn) {
   const auto count = [&](const std::string& name, double value) { CountForAllTime(call, userId, name, int(value)); };
-  const int tied = role.duels / 12, won = int((role.duels - tied) * std::clamp(1.3 * role.skill - 0.25, 0.1, 0.9));
+  const int tied = role.duels / 12, won = int((role.duels - tied) * std::clamp(1.45 * role.skill - 0.34, 0.05, 0.95));
   count("NumberOfGames:default", role.duels);
   count("WonGames:default", won);
   count("TiedGames:default", tied);
@@ -63,7 +63,7 @@ void WriteHistory(Call& call, int64_t userId, const Role& role, const std::vecto
   count("QuestionsAnswered:default", answered);
   count("QuestionsAnsweredCorrect:default", correct);
 
-  const int rating = 697 + int(role.skill * 686) + role.duels % 23;
+  const int rating = 600 + int(role.skill * 690) + role.duels % 23;
   call.database.Run("update players set rating = ? where user = ?", rating, userId);
   for (const std::string& locale : rankedIn) {
     SetDuelRating(call, userId, locale, rating);
@@ -87,6 +87,10 @@ void Dress(Call& call, int64_t userId, const Role& role) {
   state.Progress->level = role.level;
   state.Progress->stars = role.stars;
   state.Progress->unlockedFeatures = {"chat"};
+  // Whoever has played for long has won parties too.
+  if (const int parties = role.duels / 100)
+    state.partyCategoryProgressions = {
+        {.Key = std::to_string(1 + userId % Categories), .Medals = {parties / 2, parties, parties}}};
   state.chatEnabled = role.chats;
   SetState(call, userId, backend::UserStateType::PublicClientReadWrite, ToText(state));
   call.database.Run("update players set locale = ?, avatar_code = ? where user = ?", role.locale, role.avatarCode,
@@ -110,10 +114,12 @@ const Area cast([](Handlers& handlers) {
 
 }  // namespace
 
-// The odds of the question and those of the player are multiplied.
+// The odds of the player are multiplied by how much better those of the question are than the usual ones.
 bool CastMember::Knows(int percentCorrect, Chance& chance) const {
-  const double ease = std::clamp(percentCorrect, 2, 98) / 100.0;
-  return chance.Happens(ease * skill / (ease * skill + (1 - ease) * (1 - skill)));
+  constexpr double usualEase = 0.6;
+  const auto odds = [](double share) { return share / (1 - share); };
+  const double own = odds(skill) * odds(std::clamp(percentCorrect, 2, 98) / 100.0) / odds(usualEase);
+  return chance.Happens(own / (1 + own));
 }
 
 milliseconds CastMember::Takes(milliseconds least, milliseconds most, Chance& chance) const {

@@ -10,7 +10,7 @@ namespace vexmo::server {
 // what they do goes through the same rules as a person's moves.
 struct CastMember {
   int64_t userId = 0;
-  double skill = 0;  // the share of middling questions that they answer rightly
+  double skill = 0;  // the share of all questions that they answer rightly
   double pace = 0;   // 0 is the quickest, 1 the slowest
   double rating = 0;
 

@@ -16,7 +16,8 @@ namespace {
 constexpr const char* StepJob = "opponents/step";
 constexpr const char* InviteJob = "invitations/fromOpponent";
 
-// The rating of those whom a player is to meet. A beginner meets the weakest. After as many defeats as wins it is lower
+// The rating of those whom a player is to meet. A beginner meets the weakest. Whoever climbs meets others who are only
+// half as far up, so that the better win more. After as many defeats as wins it is lower
 // than the player's own, which takes a dozen duels to come down.
 double RatingWantedBy(Call& call, int64_t player) {
   constexpr double easierByDefeat = 100;
@@ -24,7 +25,8 @@ double RatingWantedBy(Call& call, int64_t player) {
   if (IsBeginner(call, player)) return 0;
   const auto count = [&](const char* name) { return CountedForAllTime(call, player, name); };
   const int defeats = std::clamp(count("LostGames:default") + 1 - count("WonGames:default"), 0, mostDefeats);
-  return ShownDuelRatingOf(call, player, LocaleOf(call, player, "en_GB")) - defeats * easierByDefeat;
+  const double own = ShownDuelRatingOf(call, player, LocaleOf(call, player, "en_GB"));
+  return std::min(own, std::midpoint(own, FirstDuelRating)) - defeats * easierByDefeat;
 }
 
 // One whom the player hasn't blocked, and if possible isn't playing already, and who is about as good.

@@ -10,23 +10,25 @@ constexpr const char* ScoreJob = "crowd/score";
 constexpr size_t CrowdSize = 20;
 constexpr std::chrono::minutes ScoreEvery(10);
 
+bool IsParty(const Room& room) { return room.gameType == HappeningGame::PartyType; }
+
+// In events a run ends with the first mistake, so there twice the skill is worth more than twice the score.
 double StrengthOf(const CastMember& member, const Room& room) {
   const double form = 0.75 + double((member.userId * 7 + room.number * 13) % 26) / 100;
-  return member.skill * form;
+  return form * (IsParty(room) ? member.skill : member.skill * member.skill);
 }
 
-// Scores add up, and those of a party begin with a round or two. The quick get ahead early.
+// Scores add up; those of a party come from three rounds. The quick get ahead early.
 Json StateOf(const CastMember& member, const Room& room, double strongest, int64_t now) {
-  const bool isParty = room.gameType == HappeningGame::PartyType;
   const double over = std::pow(EventGame::ShareOver(room, now), 0.7 + 0.6 * member.pace);
   const double share =
-      StrengthOf(member, room) * (isParty ? std::lerp(0.25, 1.0, over) : std::lerp(0.1, 1.0, over) / strongest);
+      StrengthOf(member, room) * (IsParty(room) ? std::lerp(0.25, 1.0, over) : std::lerp(0.1, 1.0, over) / strongest);
   const int score = std::max(1, int(std::lround(share * NumberOf(room.State().serverParameters, "bestScore", 0))));
-  if (!isParty) return {{"Score", score}, {"Highscore", score}, {"CustomState", "{}"}, {"Claimed", false}};
+  if (!IsParty(room)) return {{"Score", score}, {"Highscore", score}, {"CustomState", "{}"}, {"Claimed", false}};
   return {{"Score", score},
           {"CorrectRatio", member.skill},
           {"TimeRatio", 0.75 - member.pace / 2},
-          {"Attempts", 1 + int(6 * over)},
+          {"Attempts", 1 + int(2 * over)},
           {"Level", 0}};
 }
 

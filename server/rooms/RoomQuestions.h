@@ -14,7 +14,7 @@ struct RoomQuestion {
 
 // Draws the questions of one room. None comes twice in it, and no two are about the same thing. While the pool has
 // others, none comes that one of the players has met, nor one that waits for them in another room; of the rest, those
-// come first that parties and solo modes have dealt them least often.
+// come first that they have answered least often in any mode.
 class RoomQuestions {
  public:
   RoomQuestions(Call& call, const QuestionPool& pool, const Room& room, std::vector<int64_t> players,
@@ -23,8 +23,8 @@ class RoomQuestions {
   // `pictureShare` is from 0 to 1.
   std::vector<RoomQuestion> Draw(connector::QuestionsWithDifficulty wanted, double pictureShare);
 
-  static void NoteMet(Call& call, int64_t userId, int question);
-  // For those that a player has seen outside duels: they come again only after all the others.
+  static void NoteMet(Call& call, int64_t userId, int question);  // in a duel
+  // With each answer, in duels too: the question comes again only after all the others.
   static void NoteDealt(Call& call, int64_t userId, int question);
   static std::set<int> MetBy(Call& call, int64_t userId);
   static void Release(Call& call, const Room& room);  // what nobody has met in it waits no longer

@@ -44,7 +44,7 @@ std::optional<double> DuelRatingOf(Call& call, int64_t userId, const std::string
 }
 
 int ShownDuelRatingOf(Call& call, int64_t userId, const std::string& nameSpace) {
-  return ToInt(std::round(DuelRatingOf(call, userId, nameSpace).value_or(1000)));
+  return ToInt(std::round(DuelRatingOf(call, userId, nameSpace).value_or(FirstDuelRating)));
 }
 
 void SetDuelRating(Call& call, int64_t userId, const std::string& nameSpace, double rating) {

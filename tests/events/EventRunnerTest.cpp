@@ -99,7 +99,7 @@ TEST_F(EventRunnerTest, OneEventIsOpenAtATimeHoweverTheLastOneEnded) {
     EXPECT_FALSE(Service().CurrentEventData()) << meta.ComponentName;
   }
   Open("vudured");
-  _game.Do("wait for \"0/100\"");
+  _game.Do("wait for Meters/First");
 }
 
 TEST_F(EventRunnerTest, AnEventThatStartsByItselfDoesSoOnce) {
@@ -154,11 +154,11 @@ TEST_F(EventRunnerTest, WithoutMetersTheFirstGameStartsAtOnceAndRanksGlobally) {
 TEST_F(EventRunnerTest, AnEventThatCantBeClaimedLeavesTheCardToTheNextOne) {
   _game.Do(R"(do begin-at-home
               do open-event "True or false"
-              wait for "0/100"
+              wait for Meters/First
               wait 2
               end event vudured
               do open-event "True or false"
-              wait for "0/100")");
+              wait for Meters/First)");
 }
 
 TEST_F(EventRunnerTest, AClaimMadeOnAnotherDeviceLeavesTheCardToTheNextOneToo) {

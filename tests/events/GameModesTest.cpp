@@ -49,7 +49,7 @@ TEST(GameModes, TimeLeftIsRoundedUp) {
 
 TEST(GameModes, NoStatementsCostNothingAndTooFewShortenTheRun) {
   support::WholeGame game;
-  game.Do("do begin-at-home\nend event vudured\ndo open-event \"True or false\"\nwait for \"0/100\"");
+  game.Do("do begin-at-home\nend event vudured\ndo open-event \"True or false\"\nwait for Meters/First");
   const auto event = GameEventService::Instance().CurrentEventData();
   FetchQuestionParams& params = *event->CustomData().GlobalGameModeConfig.StandardQuestionParams;
 
@@ -60,21 +60,21 @@ TEST(GameModes, NoStatementsCostNothingAndTooFewShortenTheRun) {
              wait 2
              wait for TryAgain
              tap Panel/Close
-             wait for "0/100"
+             wait for Meters/First
              expect energy 3)");
   auto& energy = *GameEventService::Instance().EnergyController();
   for (int entry = 0; entry < 3; ++entry) energy.UseEnergy();
-  game.Do("wait 1\ntap \"Play\"\nwait for TryAgain\ntap Panel/Close\nwait for \"0/100\"\nwait 2");
+  game.Do("wait 1\ntap \"Play\"\nwait for TryAgain\ntap Panel/Close\nwait for Meters/First\nwait 2");
   game.Do("expect energy 0\nexpect balance 200 Coins");
   energy.ReimburseEnergy();
 
   params.QuestionsToFetch->front() = 2;
-  game.Do("tap \"Play\"\nswipe right\nswipe right\nwait for \"You won!\"\npress back\nwait for \"60/100\"");
+  game.Do("tap \"Play\"\nswipe right\nswipe right\nwait for \"You won!\"\npress back\nwait for \"Collect\"");
 }
 
 TEST(GameModes, ARunForAVideoLeavesTheEnergyAsItWas) {
   support::WholeGame game;
-  game.Do("do begin-at-home\nend event vudured\ndo open-event \"True or false\"\nwait for \"0/100\"");
+  game.Do("do begin-at-home\nend event vudured\ndo open-event \"True or false\"\nwait for Meters/First");
   auto& energy = *GameEventService::Instance().EnergyController();
   energy.UseEnergy();
   game.Do("skip 50 minutes\ntap \"Watch & play\"\nwait for HouseAd\nwait for no HouseAd\nswipe wrong");
@@ -84,12 +84,12 @@ TEST(GameModes, ARunForAVideoLeavesTheEnergyAsItWas) {
 
 TEST(GameModes, ATargetScoreWinsEarlyAndTheEventsEndCutsARunShort) {
   support::WholeGame game;
-  game.Do("do begin-at-home\ndo open-event \"True or false\"\nwait for \"0/100\"");
+  game.Do("do begin-at-home\ndo open-event \"True or false\"\nwait for Meters/First");
   const auto event = GameEventService::Instance().CurrentEventData();
   event->CustomData().GlobalGameModeConfig.Custom = R"({"BaseScore": 10, "MaxScore": 15})";
   game.Do(
       "tap \"Play\"\nswipe right\nwait for \"10/15\"\nswipe right\nwait for \"You won!\"\npress back\nwait for "
-      "\"20/100\"");
+      "\"20/40\"");
 
   game.Do("tap \"Play\"\nwait for Countdown");
   game.Do(fmt::format("skip {} minutes\nwait for no EventMainView", int(event->GetRemaining().TotalMinutes()) + 1));

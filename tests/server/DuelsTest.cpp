@@ -363,19 +363,24 @@ TEST_F(Duels, NobodyIsDealtAQuestionThatTheyHaveMet) {
           if (int(question["id"]) % 1000 > 38) fresh.insert(int(question["id"]));
     return fresh.size();
   };
-  EXPECT_EQ(freshIn(Invite(_ada, Ben), 0), 54u);
-  const Seen waiting = Begin(_cleo);
-  const auto forFirstRound = [&](const char* statement) {
-    for (const Json& category : Offers(waiting, 0))
+  const Seen invitation = Invite(_ada, Ben);
+  EXPECT_EQ(freshIn(invitation, 0), 54u);
+  Invoke(_ada, invitation, {Command("resign")});
+
+  // A first round that waits can't be dealt anew, but it is better than nobody's.
+  const Seen repeating = Search(_cleo), fresh = Search(_ada);
+  Invoke(_cleo, repeating, {Select(repeating, 0), Submit(repeating, 0)});
+  Invoke(_ada, fresh, {Select(fresh, 0), Submit(fresh, 0)});
+  const auto forFirstRound = [&](const Seen& room, const char* statement) {
+    for (const Json& category : Offers(room, 0))
       for (const Json& question : category["questions"])
         _server.WithDatabase([&](Database& database) { database.Run(statement, int(question["id"])); });
   };
-  forFirstRound("insert or ignore into known_questions values (7, ?, null)");
-  EXPECT_NE(Search(_ben)->id, waiting->id) << "its first round is played, with questions that Ben has met";
-
-  forFirstRound("delete from known_questions where user = 7 and question = ?");
+  forFirstRound(repeating, "insert or ignore into known_questions values (7, ?, null)");
+  forFirstRound(fresh, "delete from known_questions where user = 7 and question = ?");
+  EXPECT_EQ(Search(_ben)->id, fresh->id);
   const Seen joined = Search(_ben);
-  EXPECT_EQ(joined->id, waiting->id);
+  EXPECT_EQ(joined->id, repeating->id);
   EXPECT_EQ(freshIn(joined, 1), 45u);
 }
 

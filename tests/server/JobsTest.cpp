@@ -88,8 +88,8 @@ TEST(Cast, AreAccountsWhoKnowMoreOfEasyQuestionsAndWithMoreSkill) {
       for (int i = 0; i < 1000; ++i) count += CastMember{.skill = skill}.Knows(percentCorrect, call.chance);
       return count;
     };
-    EXPECT_NEAR(known(0.8, 50), 800, 50);
-    EXPECT_NEAR(known(0.5, 20), 200, 50);
+    EXPECT_NEAR(known(0.8, 60), 800, 50);
+    EXPECT_NEAR(known(0.6, 20), 200, 50);
   });
 }
 

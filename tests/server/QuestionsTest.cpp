@@ -10,6 +10,8 @@ namespace {
 using namespace connector;
 
 TEST_F(Players, ALevelThatIsTriedAgainAsksNewQuestionsAsEasyAsBefore) {
+  Sql("insert into known_questions with recursive n(k) as (select 10001 union all select k + 1 from n where k < 10230) "
+      "select 7, k, null from n");  // in duels
   constexpr int shown = 3, tries = 8;
   std::set<int64_t> asked;
   for (int attempt = 0; attempt < tries; ++attempt) {

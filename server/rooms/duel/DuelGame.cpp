@@ -128,8 +128,9 @@ Room DuelGame::Open(Call& call, const Parameters& sent, const std::vector<int64_
 }
 
 // Never one of somebody whom the caller plays already, or who keeps many games waiting would get all of the caller's.
-// Nor one whose first round has a question that the caller has met. People's rooms come first.
+// People's rooms come first, and among them those whose first round has no question that the caller has met.
 std::optional<Room> DuelGame::FindMatch(Call& call, const Parameters& parameters) {
+  std::optional<Room> repeating;
   for (const auto& [number, creator] : call.database.Rows<int64_t, int64_t>(
            "select id, user from rooms join seats on room = id where game_type = ? and pool = ? and status = ? "
            "group by id having count(*) = 1 and user != ? order by user >= ?, id",
@@ -137,12 +138,14 @@ std::optional<Room> DuelGame::FindMatch(Call& call, const Parameters& parameters
     if (IsBlockedBetween(call, call.userId, creator) || ArePlaying(call, call.userId, creator)) continue;
     try {
       Room room = Room::Load(call, number);
-      if (Duel(room).WaitsForOpponent() && !DuelDealer::WouldRepeatFor(call, room, call.userId)) return room;
+      if (!Duel(room).WaitsForOpponent()) continue;
+      if (!DuelDealer::WouldRepeatFor(call, room, call.userId)) return room;
+      if (!repeating && creator < FirstCastId) repeating = std::move(room);
     } catch (const std::exception& error) {
       std::fprintf(stderr, "vexmo-server: room %ld is passed over: %s\n", number, error.what());
     }
   }
-  return std::nullopt;
+  return repeating;
 }
 
 Room DuelGame::OpenForMatch(Call& call, const Parameters& parameters) {

@@ -13,7 +13,6 @@ namespace vexmo::server {
 
 namespace {
 
-constexpr double FirstRating = 1000;
 constexpr double LargestStep = 24;  // the game names it when a player is about to give up
 
 // Elo's rule; `outcome` is 1 for a win and 0.5 for a draw. Nobody expects anything of a beginner, whose wins count in
@@ -21,7 +20,7 @@ constexpr double LargestStep = 24;  // the game names it when a player is about 
 double RatingAfter(double own, double other, double outcome, bool isBeginner) {
   const double expected = isBeginner ? 0 : 1 / (1 + std::pow(10, (other - own) / 400));
   const double rating = RoundHalfToEven(own + LargestStep * (outcome - expected));
-  if (rating != FirstRating) return rating;
+  if (rating != FirstDuelRating) return rating;
   return rating + (outcome > 0 ? 1 : -1);  // to the game, the first rating means "has never played"
 }
 
@@ -39,7 +38,7 @@ void BookResult(Call& call, Room& room, const Duel& duel, int64_t loser) {
   std::map<int64_t, double> before;
   for (const int64_t userId : duel.joined) {
     nameSpaces[userId] = userId < FirstCastId ? LocaleOf(call, userId, ofRoom) : ofRoom;
-    before[userId] = DuelRatingOf(call, userId, nameSpaces[userId]).value_or(FirstRating);
+    before[userId] = DuelRatingOf(call, userId, nameSpaces[userId]).value_or(FirstDuelRating);
   }
 
   std::vector<connector::RankingUpdate> updates;

@@ -212,6 +212,10 @@ bool InputField::OnKey(const KeyPress& press) {
       return true;  // as the back button closes the keyboard first
     case Key::Return:
     case Key::KeypadEnter:
+      if (InputField* next = IsMultiLine ? nullptr : FieldAfter(*this, false); next && next->Value().empty()) {
+        next->Select();
+        return true;
+      }
       IsMultiLine ? OnTyped("\n") : Submit();
       return false;
     case Key::Tab:

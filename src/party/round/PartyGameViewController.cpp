@@ -12,6 +12,7 @@
 #include "party/round/PartyIntroViewComponent.h"
 #include "party/round/PartyModeParticipantsView.h"
 #include "party/round/PartyQuestionViewComponent.h"
+#include "services/device/ApplicationPauseListener.h"
 #include "tracking/Tracking.h"
 #include "tracking/counters/VXStatsService.h"
 #include "tracking/typed/TrackingApi.h"
@@ -44,6 +45,7 @@ void PartyGameViewController::Awake() {
                  if (_eventData && _gameState == GameState::None) SetState(GameState::Intro);
                }});
   OnClosed.Add({this, &PartyGameViewController::Closed});
+  services::ApplicationPauseListener::OnResumeEvent().Add({this, &PartyGameViewController::OnResume});
 }
 
 // A link may lead away in the middle of the round.
@@ -107,6 +109,11 @@ void PartyGameViewController::OnIntroFinished(bool isSuccess) {
 
 void PartyGameViewController::OnResultFinished() {
   if (!LeaveIfEventIsOver()) SetState(GameState::Leaderboard);
+}
+
+// Whoever plays on past the end still finishes the round; after a while in the pocket its questions lead nowhere.
+void PartyGameViewController::OnResume() {
+  if (_gameState == GameState::Question) LeaveIfEventIsOver();
 }
 
 bool PartyGameViewController::LeaveIfEventIsOver() {

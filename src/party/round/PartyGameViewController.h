@@ -24,6 +24,7 @@ class PartyGameViewController : public ui::UIViewController {
   void Awake() override;
   void OnEnable() override;
   void OnDisable() override;
+  bool LeaveIfEventIsOver();
 
   static constexpr auto Fields() {
     using G = PartyGameViewController;
@@ -36,7 +37,7 @@ class PartyGameViewController : public ui::UIViewController {
   void SetState(GameState state);
   void OnIntroFinished(bool isSuccess);
   void OnResultFinished();
-  bool LeaveIfEventIsOver();
+  void OnResume();
   void Closed();
 
   Ref<PartyIntroViewComponent> _partyIntroViewComponent;

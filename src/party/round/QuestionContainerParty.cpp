@@ -5,6 +5,7 @@
 #include "party/model/PartyEventBackend.h"
 #include "party/model/PartyEventData.h"
 #include "party/model/PartyScoreHelper.h"
+#include "party/round/PartyGameViewController.h"
 #include "tracking/AttributionEventTracking.h"
 #include "tracking/Tracking.h"
 #include "tracking/counters/VXStatsService.h"
@@ -80,6 +81,10 @@ void QuestionContainerParty::Score(int answerIndex, float timeLeft) {
 
 bool QuestionContainerParty::IsAhead() const {
   return _eventData->GetCurrentGameData()->GetFinalPositionForLocalPlayer() == 1;
+}
+
+bool QuestionContainerParty::LeaveIfEventIsOver() {
+  return Object().GetComponentInParents<PartyGameViewController>()->LeaveIfEventIsOver();
 }
 
 void QuestionContainerParty::OnDecided(bool) {

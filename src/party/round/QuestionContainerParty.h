@@ -24,6 +24,7 @@ class QuestionContainerParty : public RaceQuestionContainer {
   void OnSetAnswerLayout() override;
   void Score(int answerIndex, float timeLeft) override;
   bool IsAhead() const override;
+  bool LeaveIfEventIsOver() override;
   void OnDecided(bool) override;
 
   void ShowTimer(bool show, bool animated) override;

@@ -73,6 +73,20 @@ TEST_F(Typing, TabulatorGoesRoundTheFieldsThatCanBeReached) {
   EXPECT_TRUE(last->IsSelected());
 }
 
+TEST_F(Typing, ReturnGoesOnToAFieldThatIsStillEmpty) {
+  GameObject& object = Instantiate(Templates::Named("Field"));
+  object.Transform.AnchoredPosition.y = -200;
+  auto* password = object.GetComponent<InputField>();
+  field->Select();
+  Type("Ada");
+  Press("Return");
+  EXPECT_TRUE(password->IsSelected());
+  EXPECT_EQ(Trace(), "selected changed:Ada end:Ada ");
+  Type("secret");
+  Press("Return");
+  EXPECT_FALSE(password->IsSelected()) << "sent";
+}
+
 TEST_F(Typing, GoesToTheFieldThatWasTapped) {
   Type("x");
   EXPECT_EQ(field->Value(), "");

@@ -170,7 +170,7 @@ void MetersMetaController::OnSessionResult(SessionResult& result) {
     economy::RewardClaim gift = GiftOf(Progress().CurrentMeterIndex);
     economy::RewardPayer::Instance().Claim(gift, *_mainView);
   }
-  _state->Score = _state->Highscore = result.score;
+  _state->Score = _state->Highscore = std::max(_state->Highscore, result.score);  // of all meters
   SaveState();
 }
 
