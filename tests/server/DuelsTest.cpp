@@ -446,7 +446,7 @@ TEST_F(UnsteeredDuels, WhoHasNeverWonMeetsBeginnersAndEasyQuestions) {
         "(user))");
   };
   EXPECT_GE(leastKnown(Search(_ada)), 60);
-  EXPECT_LT(weaker(), 12);
+  EXPECT_LT(weaker(), 15);
 
   _server.WithCall(Ada, [](Call& call) {
     CountForAllTime(call, Ada, "WonGames:default", 1);

@@ -90,7 +90,8 @@ TEST_F(LevelTest, WhoIsLedAwayBeforeTheQuestionsComeHasPaidNothing) {
 
 TEST_F(LevelTest, AContinueForAVideoIsOfferedOnceAndEveryMistakeCounts) {
   Enter({{"levelType", 1}, {"questionCount", 2}}, {{"ChanceToGetContinuePopup", 100}});
-  _game.Do("tap Picker\ntap Continue\nanswer wrong\nwait for GiveUp\nexpect no \"Continue\"\ntap GiveUp\ntap Panel/Video");
+  _game.Do(
+      "tap Picker\ntap Continue\nanswer wrong\nwait for GiveUp\nexpect no \"Continue\"\ntap GiveUp\ntap Panel/Video");
   _game.Do("answer wrong\ntap GiveUp\nwait for no SingleModeLevel");
   EXPECT_EQ(Progress().failStreak, 2);
   EXPECT_EQ(Progress().completedLevels, 0);

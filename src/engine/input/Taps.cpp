@@ -11,8 +11,8 @@ namespace vexmo {
 
 namespace {
 
-// In reaction times. Whoever taps twice does it within `Twice`, whoever drums within `Drumming`. What comes so long after
-// a touch that nobody has asked for it surprises.
+// In reaction times. Whoever taps twice does it within `Twice`, whoever drums within `Drumming`. What comes so long
+// after a touch that nobody has asked for it surprises.
 constexpr double Twice = 2, Drumming = 3.2, Asked = 8, Surprise = 2;
 
 constexpr double Never = -1000;
@@ -72,14 +72,14 @@ LastTap TapAt(Vector2 point) {
   const bool hasChanged = !(Hit(TakerOfClick(last.point)) == last.hit);
   tap.other = hasChanged ? last.time : last.other;
   tap.spent = last.spent;
-  const double drumming = hasChanged ? Drumming : last.spent >= last.time ? std::max(last.drumming, Twice) : last.drumming;
+  const double drumming = hasChanged                ? Drumming
+                          : last.spent >= last.time ? std::max(last.drumming, Twice)
+                                                    : last.drumming;
   tap.drumming = HasPassedSince(last.time, drumming) ? 0 : drumming;
   return tap;
 }
 
-bool Counts(const LastTap& tap) {
-  return HasPassedSince(tap.other, Twice) && HasPassedSince(tap.spent, Twice);
-}
+bool Counts(const LastTap& tap) { return HasPassedSince(tap.other, Twice) && HasPassedSince(tap.spent, Twice); }
 
 }  // namespace
 
