@@ -139,7 +139,7 @@ Room DuelOpponents::Wait(Call& call, const CastMember& member, int64_t player, c
 
 // Against a beginner they get careless, unless they lie clearly behind.
 Room DuelOpponents::Play(Call& call, const CastMember& member, const Room& room) {
-  constexpr double careless = 0.2;
+  constexpr double careless = 0.15;
   constexpr int closeBehind = 2;
   const Duel duel(room);
   const int64_t rival = duel.OpponentOf(member.userId);

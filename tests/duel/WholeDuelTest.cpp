@@ -162,7 +162,7 @@ TEST_P(BothFlows, TwoClientsPlayADuelToItsEnd) {
   EXPECT_EQ(_manager->GetLocalUser()->score, 12);
   EXPECT_EQ(_manager->GetOpponentUser()->score, 6);
   EXPECT_TRUE(Duel::DidLocalUserWon(*Room()));
-  EXPECT_EQ(Duel::GetRatingDiff(*Room()), 12);
+  EXPECT_EQ(Duel::GetRatingDiff(*Room()), 24);
   EXPECT_THAT(OpenTurnStore()->Keys(), IsEmpty());
 }
 

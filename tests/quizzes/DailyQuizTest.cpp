@@ -177,7 +177,8 @@ TEST_F(DailyQuizTest, AContinueAfterTheEventsEndTakesNoCoins) {
   Open();
   Begin();
   _game.Do(
-      "answer wrong\nwait for \"Continue\"\nskip 6 days\ntap \"Continue\"\nwait for no DailyQuizScreen\nexpect balance 200 Coins");
+      "answer wrong\nwait for \"Continue\"\nskip 6 days\ntap \"Continue\"\nwait for no DailyQuizScreen\nexpect balance "
+      "200 Coins");
 }
 
 TEST_F(DailyQuizTest, TheVideoToGoOnIsNoLongerOfferedWhenTheQuizHasEnded) {

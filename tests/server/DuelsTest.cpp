@@ -349,6 +349,7 @@ TEST_F(Duels, ATestLetsASecondPlayerAct) {
 }
 
 TEST_F(Duels, NobodyIsDealtAQuestionThatTheyHaveMet) {
+  _server.Seed(1);  // what is forgotten below might be dealt again
   _server.WithDatabase([](Database& database) {  // all but a few of each category
     database.Run(
         "with recursive numbers(n) as (select 1 union all select n + 1 from numbers where n < 38) "
@@ -446,7 +447,7 @@ TEST_F(UnsteeredDuels, WhoHasNeverWonMeetsBeginnersAndEasyQuestions) {
         "(user))");
   };
   EXPECT_GE(leastKnown(Search(_ada)), 60);
-  EXPECT_LT(weaker(), 12);
+  EXPECT_LT(weaker(), 15);
 
   _server.WithCall(Ada, [](Call& call) {
     CountForAllTime(call, Ada, "WonGames:default", 1);

@@ -82,7 +82,7 @@ TEST_F(LevelTest, AFailedFetchCanBeTriedAgainAndCostsNoTry) {
 
 TEST_F(LevelTest, WhoIsLedAwayBeforeTheQuestionsComeHasPaidNothing) {
   Enter({{"levelType", 1}, {"questionCount", 1}}, {{"retryCost", 50}});
-  _game.Do("tries 0\ntap SingleModeLevel/Back\ntap Entries/Play\nwait for Picker\nexpect balance 150 Coins");
+  _game.Do("tries 0\ntap SingleModeLevel/Back\ntap Purse/Pay\nwait for Picker\nexpect balance 150 Coins");
   _game.Do("flight-mode on\ntap Picker\nwait 3");
   ui::UISystem::Instance()->GoHome();
   _game.Do("flight-mode off\nwait for \"New game\"\nwait 3\nexpect balance 200 Coins");
@@ -90,7 +90,8 @@ TEST_F(LevelTest, WhoIsLedAwayBeforeTheQuestionsComeHasPaidNothing) {
 
 TEST_F(LevelTest, AContinueForAVideoIsOfferedOnceAndEveryMistakeCounts) {
   Enter({{"levelType", 1}, {"questionCount", 2}}, {{"ChanceToGetContinuePopup", 100}});
-  _game.Do("tap Picker\ntap Continue\nanswer wrong\nwait for GiveUp\nexpect no \"Continue\"\ntap GiveUp\ntap Panel/Video");
+  _game.Do(
+      "tap Picker\ntap Continue\nanswer wrong\nwait for GiveUp\nexpect no \"Continue\"\ntap GiveUp\ntap Panel/Video");
   _game.Do("answer wrong\ntap GiveUp\nwait for no SingleModeLevel");
   EXPECT_EQ(Progress().failStreak, 2);
   EXPECT_EQ(Progress().completedLevels, 0);

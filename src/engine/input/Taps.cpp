@@ -11,8 +11,9 @@ namespace vexmo {
 
 namespace {
 
-// In reaction times: whoever taps twice does it within `Twice`, and what nobody has asked for surprises.
-constexpr double Twice = 2, Surprise = 2, Asked = 8;
+// In reaction times. Whoever taps twice does it within `Twice`, whoever drums within `Drumming`. What comes so long
+// after a touch that nobody has asked for it surprises.
+constexpr double Twice = 2, Drumming = 3.2, Asked = 8, Surprise = 2;
 
 constexpr double Never = -1000;
 
@@ -35,7 +36,7 @@ struct LastTap {
   double time = Never;   // also of a tap that didn't count
   double other = Never;  // when the finger last tapped something else in this place
   double spent = Never;  // when it last bought something here
-  bool isHasty = false;  // one of quick taps that went on over a change or a purchase
+  double drumming = 0;   // one of quick taps that went on over a purchase or a change: how long a pause ends them
 };
 
 struct TapState {
@@ -71,13 +72,14 @@ LastTap TapAt(Vector2 point) {
   const bool hasChanged = !(Hit(TakerOfClick(last.point)) == last.hit);
   tap.other = hasChanged ? last.time : last.other;
   tap.spent = last.spent;
-  tap.isHasty = !HasPassedSince(last.time, Twice) && (hasChanged || last.isHasty || last.spent >= last.time);
+  const double drumming = hasChanged                ? Drumming
+                          : last.spent >= last.time ? std::max(last.drumming, Twice)
+                                                    : last.drumming;
+  tap.drumming = HasPassedSince(last.time, drumming) ? 0 : drumming;
   return tap;
 }
 
-bool Counts(const LastTap& tap) {
-  return HasPassedSince(tap.other, Twice) && HasPassedSince(tap.spent, Twice);
-}
+bool Counts(const LastTap& tap) { return HasPassedSince(tap.other, Twice) && HasPassedSince(tap.spent, Twice); }
 
 }  // namespace
 
@@ -95,7 +97,7 @@ void Taps::Spend() { Taken().last.spent = CurrentFrame().unscaledTime; }
 
 bool Taps::AreMeantFor(double reactions) {
   const LastTap& last = Taken().last;
-  return HasPassedSince(last.time, Twice) || (!last.isHasty && HasPassedSince(last.other, reactions));
+  return HasPassedSince(last.time, Twice) || (last.drumming == 0 && HasPassedSince(last.other, reactions));
 }
 
 bool Taps::WouldCount(Vector2 point) {

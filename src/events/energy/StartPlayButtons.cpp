@@ -48,9 +48,9 @@ void StartPlayButtons::UpdateButtons() {
 }
 
 void StartPlayButtons::OnEnergyUpdated(const EnergyUpdated& energy) {
-  _nextTry->Text->Content = FillIn(
-      services::Localisation::Text("single_mode_free_try_in"),
-      {services::TimeExtensions::GetUnitsText(energy.TimeUntilNextEnergy, 2, services::TimeUnit::Minute)});
+  _nextTry->Text->Content =
+      FillIn(services::Localisation::Text("single_mode_free_try_in"),
+             {services::TimeExtensions::GetUnitsText(energy.TimeUntilNextEnergy, 2, services::TimeUnit::Minute)});
   UpdateButtons();
 }
 

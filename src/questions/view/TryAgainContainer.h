@@ -26,7 +26,7 @@ class TryAgainContainer : public Component {
   }
 
  private:
-  float HiddenHeight() const { return _shownHeight - Transform().Size().y - 200; }
+  float HiddenHeight() const { return _shownHeight - 200; }  // near, so that no price passes over the answers
   void Slide(bool isShown);
 
   Ref<Button> _payToRetryButton;

@@ -341,7 +341,8 @@ TEST_F(Seen, APriceIsPaidByWhoeverMeansIt) {
   const Case cases[] = {
       {"one after the other", false, 0.6, 6},
       {"a finger that drums", false, 0.3, 1},
-      {"on after a popup has closed", true, 0.6, 2},
+      {"on after a popup has closed", true, 0.9, 3},
+      {"quickly on after a popup has closed", true, 0.6, 0},
       {"a finger that drums on its cross", true, 0.3, 0},
   };
   for (const Case& each : cases) {

@@ -44,9 +44,7 @@ class MetersView : public MetaComponentView {
     const MetersCustomPlayerState& progress = _model->CustomPlayerState;
     _leaderboardPanel->SetActive(_model->IsDone());
     _leaderboardInfo->Object().SetActive(!_model->IsDone());
-    _leaderboardInfo->Content = FillIn(Localisation::Text("vudured_leaderboard_unlock_info"),
-                                       {fmt::format("<b>{}</b>", config.Meters.back().MaxScore)}) +
-                                "\n";
+    _leaderboardInfo->Content = Localisation::Text("vudured_leaderboard_unlock_info") + "\n";
     if (_model->WorseRound)
       _leaderboardInfo->Content +=
           FillIn(Localisation::Text("meters_this_round"), {std::to_string(*_model->WorseRound)}) + " ";

@@ -14,7 +14,8 @@ void LifeShopPopup::Awake() {
   PuzzlePopup::Awake();
   auto& service = BlasterModeService::Instance();
   const int cap = service.Config()->freeTriesCap;
-  const int lives = service.GetCurrentFreeRetries(), cost = service.Config()->RefillEnergyCost;
+  const int lives = service.GetCurrentFreeRetries();
+  const int cost = service.Config()->RefillEnergyCost * (cap - lives) / cap;
   _energyBar->UpdateEnergy(lives, cap);
   _amount->Content = fmt::format(R"(+{} <sprite="energy-sprite" index=0>)", cap - lives);
   _price->Content = std::to_string(cost);

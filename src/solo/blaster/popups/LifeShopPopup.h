@@ -5,7 +5,7 @@
 
 namespace vexmo::solo {
 
-// All lives for coins, or one for a video.
+// The missing lives for their share of a refill's price, or one for a video.
 class LifeShopPopup : public PuzzlePopup {
  public:
   static constexpr const char* VideoPlacement = "RVBlasterOutOfLifes";
