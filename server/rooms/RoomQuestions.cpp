@@ -12,7 +12,8 @@ const Area knownQuestions([](Handlers& handlers) {
   handlers.Run("create index if not exists waiting_questions on known_questions (waits_in) where waits_in is not null");
   handlers.Table("dealt_questions (user integer, question integer, times integer, primary key (user, question))");
   // Earlier servers didn't count the answers in duels.
-  handlers.Run("insert or ignore into dealt_questions select user, question, 1 from known_questions where waits_in is null");
+  handlers.Run(
+      "insert or ignore into dealt_questions select user, question, 1 from known_questions where waits_in is null");
 });
 
 }  // namespace

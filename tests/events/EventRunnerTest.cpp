@@ -301,7 +301,7 @@ TEST_F(EventRunnerTest, WhoIsLedAwayBeforeTheQuestionsComeHasPaidNothing) {
     _game.Do("wait for Tile1\nwait 1");
   };
   Open("tiles");
-  _game.Do("wait for Tile1");
+  _game.Do("wait for EventMainView\nwait for Tile1");
   leaveBeforeTheQuestions("tap Tile1");
   _game.Do("expect energy 1");
   Service().EnergyController()->UseEnergy();

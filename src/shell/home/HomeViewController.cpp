@@ -211,6 +211,7 @@ void HomeViewController::TrySetLoadingIndicatorFullscreenActive(bool isActive) {
   if (!isWanted || !IsOnboarded() || _showingLoader) return;
   _loader = ui::LoadingOverlay(true, ui::LoadingTextPosition::Bottom);
   _showingLoader = true;
+  _arrival->BringDuelsIntoSight();  // a duel that has run out leaves it shorter for a moment
   if (ScreenReader::Get().IsActive()) AnnounceLoading();
 }
 
