@@ -40,7 +40,8 @@ void ServeAgainAfterCrashes() {
     if (server <= 0) return;
     int status = 0;
     waitpid(server, &status, 0);
-    if (!WIFSIGNALED(status) || time(nullptr) - start < secondsOfUse) _exit(WIFEXITED(status) ? WEXITSTATUS(status) : 1);
+    if (!WIFSIGNALED(status) || time(nullptr) - start < secondsOfUse)
+      _exit(WIFEXITED(status) ? WEXITSTATUS(status) : 1);
   }
 }
 
