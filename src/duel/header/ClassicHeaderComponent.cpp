@@ -82,6 +82,7 @@ void ClassicHeaderComponent::UpdateState() {
 
 void ClassicHeaderComponent::UpdatePlayers() {
   const IRoundManager* manager = _gameVC->RoundManager();
+  if (!manager && _currentViewState != View::Matching) return;  // the duel is left, and fades away as it was
   _opponent = manager ? manager->GetOpponentUser() : std::nullopt;
   if (_opponent && _opponent->userId == -1 && _gameVC->DuelModel()) _opponent.reset();
   _opponent ? _opponentAvatar->SetUser(&*_opponent) : _opponentAvatar->SetUnknown();
