@@ -9,6 +9,7 @@
 #include "platform/ScreenReader.h"
 #include "questions/timer/TimerController.h"
 #include "questions/view/QuestionRatingComponent.h"
+#include "services/caching/StateVersion.h"
 #include "tests/support/WholeGame.h"
 #include "ui/system/UISystem.h"
 
@@ -168,6 +169,13 @@ TEST_F(DuelScreens, AResultWaitsForItsRatingOnlyForAWhile) {
   _game.Do("do accept-duel Ben\nwait 1");
   World::Get().Find<ClassicGameViewController>()->ShowMatchResultView(true);  // the server has no rating yet
   _game.Do("wait for Rating/Loader\nwait 18\nexpect no Rating/Loader");
+}
+
+TEST_F(DuelScreens, ADuelThatIsLeftFadesAwayWithItsOpponent) {
+  Begin();
+  _game.Do("do accept-duel Ben\nwait 1\npress back");
+  services::StateVersion::Raise();  // something else changes meanwhile
+  _game.Do("wait 0.1\nexpect no \"Random opponent\"\nwait for \"New game\"");
 }
 
 TEST_F(DuelScreens, ADuelThatIsGoneLeadsHomeWithAMessage) {
