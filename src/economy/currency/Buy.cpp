@@ -12,7 +12,8 @@ namespace vexmo::economy {
 
 // A copy, since what it calls may put the next offer in its place.
 bool Buy(Offer offer) {
-  if (offer.Price > 0 && !Taps::AreMeantFor(8)) return false;
+  constexpr double reactionsToAPrice = 8;
+  if (offer.Price > 0 && !Taps::AreMeantFor(reactionsToAPrice)) return false;
   if (offer.IsStillOffered && !offer.IsStillOffered()) {
     offer.OnChanged();
     return false;

@@ -47,16 +47,16 @@ struct TapState {
   LastTap last;
 };
 
-TapState& Taken() { return ProcessWide<TapState>(); }
+TapState& TapsNow() { return ProcessWide<TapState>(); }
 
 bool HasPassedSince(double time, double reactions) {
-  return CurrentFrame().unscaledTime - time >= reactions * Taken().reactionTime;
+  return CurrentFrame().unscaledTime - time >= reactions * TapsNow().reactionTime;
 }
 
 GameObject* TakerOfClick(Vector2 point) { return pointer::TakerOf<ClickHandler>(Input::HitAt(point)); }
 
 bool HasBeenSeen(const GameObject& taker) {
-  const TapState& now = Taken();
+  const TapState& now = TapsNow();
   const double needed = taker.StandsSince() <= now.asked ? 1 : Surprise;
   return std::any_of(now.frames.begin(), now.frames.end(), [&](const Frame& frame) {
     return taker.StandsSince() < frame.number && HasPassedSince(frame.unscaledTime, needed);
@@ -66,7 +66,7 @@ bool HasBeenSeen(const GameObject& taker) {
 // A tap there now, beside the last one.
 LastTap TapAt(Vector2 point) {
   constexpr float finger = 160;  // units
-  const LastTap& last = Taken().last;
+  const LastTap& last = TapsNow().last;
   LastTap tap{.point = point, .hit = Hit(TakerOfClick(point)), .time = CurrentFrame().unscaledTime};
   if ((point - last.point).Length() > finger) return tap;
   const bool hasChanged = !(Hit(TakerOfClick(last.point)) == last.hit);
@@ -84,20 +84,21 @@ bool Counts(const LastTap& tap) { return HasPassedSince(tap.other, Twice) && Has
 }  // namespace
 
 GameObject* Taps::Begin(Vector2 point) {
-  TapState& now = Taken();
+  TapState& now = TapsNow();
   now.last = TapAt(point);
   now.touched = now.last.time;
   GameObject* const taker = now.last.hit.taker.Get();
   return taker && HasBeenSeen(*taker) && Counts(now.last) ? taker : nullptr;
 }
 
-void Taps::End() { Taken().touched = Taken().last.time = CurrentFrame().unscaledTime; }
-void Taps::Forget() { Taken().last = {}; }
-void Taps::Spend() { Taken().last.spent = CurrentFrame().unscaledTime; }
+void Taps::End() { TapsNow().touched = TapsNow().last.time = CurrentFrame().unscaledTime; }
+void Taps::Forget() { TapsNow().last = {}; }
+void Taps::Spend() { TapsNow().last.spent = CurrentFrame().unscaledTime; }
 
 bool Taps::AreMeantFor(double reactions) {
-  const LastTap& last = Taken().last;
-  return HasPassedSince(last.time, Twice) || (last.drumming == 0 && HasPassedSince(last.other, reactions));
+  const LastTap& last = TapsNow().last;
+  return HasPassedSince(last.time, Twice) ||  // pressed by ear or with a key
+         (last.drumming == 0 && HasPassedSince(last.other, reactions));
 }
 
 bool Taps::WouldCount(Vector2 point) {
@@ -105,10 +106,10 @@ bool Taps::WouldCount(Vector2 point) {
   return Counts(tap) && (!tap.hit.taker || HasBeenSeen(*tap.hit.taker));
 }
 
-void Taps::SetReactionTime(double seconds) { Taken().reactionTime = seconds; }
+void Taps::SetReactionTime(double seconds) { TapsNow().reactionTime = seconds; }
 
 void Taps::Step() {
-  TapState& now = Taken();
+  TapState& now = TapsNow();
   now.frames.push_back(CurrentFrame());
   while (now.frames.size() > 1 && HasPassedSince(now.frames[1].unscaledTime, Surprise)) now.frames.pop_front();
   if (!HasPassedSince(now.touched, Asked)) now.asked = CurrentFrame().number;
