@@ -1,6 +1,10 @@
 #include <signal.h>
+#include <sys/prctl.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include <cstdio>
+#include <ctime>
 
 #include "engine/Engine.h"
 #include "engine/core/Numbers.h"
@@ -25,6 +29,21 @@ void WaitForTheEnd(const sigset_t& endings, vexmo::FileLock& games, bool endsWit
     if (endsWithGames && !games.IsHeldByOthers() && games.Take()) return;  // held, where there are no such locks
 }
 
+// Nobody would start it again for the games that run, so it comes back after a crash, at the address that it had. This
+// returns in each process that serves.
+void ServeAgainAfterCrashes() {
+  constexpr int secondsOfUse = 2;  // one that can't even start stays away
+  for (;;) {
+    const time_t start = time(nullptr);
+    const pid_t server = fork();
+    if (server == 0) prctl(PR_SET_PDEATHSIG, SIGTERM);
+    if (server <= 0) return;
+    int status = 0;
+    waitpid(server, &status, 0);
+    if (!WIFSIGNALED(status) || time(nullptr) - start < secondsOfUse) _exit(WIFEXITED(status) ? WEXITSTATUS(status) : 1);
+  }
+}
+
 int Say(int status, const char* text) {
   std::fputs(text, status == 0 ? stdout : stderr);
   return status;
@@ -41,6 +60,8 @@ int main(int count, char** arguments) {
   const Json settings = Json::parse(count > 2 ? arguments[2] : "{}", nullptr, false);
   if (port < 0 || port > 65535 || !settings.is_object() || count > 3) return Say(2, Usage);
 
+  const bool endsWithGames = settings.value("endsWithGames", false);
+  if (endsWithGames) ServeAgainAfterCrashes();
   signal(SIGXFSZ, SIG_IGN);  // a file that may not grow is a failed write, not the end
   sigset_t endings;
   sigemptyset(&endings);
@@ -55,7 +76,7 @@ int main(int count, char** arguments) {
         {.folder = folder, .port = port, .settings = settings, .isSteered = settings.value("isSteered", false)});
     std::printf("vexmo-server listens on %s\n", server.ApiUrl().c_str());
     std::fflush(stdout);
-    WaitForTheEnd(endings, games, settings.value("endsWithGames", false));
+    WaitForTheEnd(endings, games, endsWithGames);
   } catch (const std::exception& error) {
     std::fprintf(stderr, "vexmo-server: %s\n", error.what());
     return 1;

@@ -102,9 +102,9 @@ TEST_F(ShopTest, OnlyOffersThatCanBeBoughtAreListed) {
 }
 
 TEST_F(ShopTest, TimeLeftIsToldInItsLargestUnits) {
-  const std::tuple<TimeSpan, const char*, const char*> cases[] = {{{1, 0, 5, 9}, "1d 0h", "01:00:05:09"},
-                                                                  {{23, 59, 0}, "23h 59m", "23:59:00"},
-                                                                  {{0, 4, 59}, "4m 59s", "04:59"},
+  const std::tuple<TimeSpan, const char*, const char*> cases[] = {{{1, 0, 5, 9}, "1d\u00a00h", "01:00:05:09"},
+                                                                  {{23, 59, 0}, "23h\u00a059m", "23:59:00"},
+                                                                  {{0, 4, 59}, "4m\u00a059s", "04:59"},
                                                                   {{0, 0, 59}, "59s", "00:59"}};
   for (const auto& [left, offer, clock] : cases) {
     EXPECT_EQ(TimeFormatHelper::GetShopOfferFormat(left), offer);

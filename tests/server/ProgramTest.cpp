@@ -44,6 +44,11 @@ class Program {
   }
 
   std::string Output() const { return Files::Read(_output); }
+  // As a fault would end the process that serves the games.
+  void Crash() const {
+    const std::string children = Files::Read(fmt::format("/proc/{0}/task/{0}/children", _process));
+    kill(std::stoi(children), SIGKILL);
+  }
   // As a shell would tell it.
   int End(int signal) {
     int status = 0;
@@ -114,7 +119,7 @@ TEST_F(ProgramTest, SaysWhereItListensAndEndsOnASignalWhileADeviceWaits) {
   }
 }
 
-TEST_F(ProgramTest, OutlivesTheGameThatStartedItAndEndsWithTheLast) {
+TEST_F(ProgramTest, OutlivesTheGameThatStartedItAndACrashAndEndsWithTheLastGame) {
   const auto folder = Folders::Data() / "server";
   std::optional<FileLock> first(std::in_place, folder / "games"), second(std::in_place, folder / "games");
   first->Share();
@@ -122,7 +127,10 @@ TEST_F(ProgramTest, OutlivesTheGameThatStartedItAndEndsWithTheLast) {
   Program server("output", "0", Folders::Data(), R"({"endsWithGames": true})");
   const std::string url = LastWordOf(server);
   first.reset();
-  std::this_thread::sleep_for(std::chrono::milliseconds(1500));  // it looks each second
+  std::this_thread::sleep_for(std::chrono::milliseconds(3000));  // it looks each second
+  server.Crash();
+  ASSERT_TRUE(Wait([&] { return Split(Trim(server.Output()), "\n").size() == 2; }));
+  EXPECT_EQ(LastWordOf(server), url);
   LogIn(url);
   second.reset();
   EXPECT_EQ(server.End(0), 0);

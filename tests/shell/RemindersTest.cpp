@@ -89,11 +89,17 @@ TEST_F(RemindersTest, ADuelThatBeginsToWaitMeanwhileIsToldAtOnce) {
 
 TEST_F(RemindersTest, WhoLooksAtTheHomePageIsToldOnceOfAllThatBeginsToWait) {
   _game.Do("do begin-at-home\nserver do invite Kwame\nrestart\ndo arrive\nwait 3\nexpect no TurnNotice");
-  _game.Do("server do invite Grete\nserver do invite Hiro_T\nwait for TurnNotice\nexpect \"Your turn\"");
+  _game.Do("server do invite Grete\nserver do invite Hiro_T\nwait for TurnNotice\nexpect no \"Your turn\"");
   _game.Do("drag TurnNotice down 400\nwait 0.5\nexpect no \"Accept\"");
   _game.Do("tap TurnNotice\nwait for \"Accept\"\nwait for no TurnNotice");
-  _game.Do("tap \"Shop\"\nserver do invite Saoirse\nwait 2\ntap \"Home\"\nwait 1\nexpect no TurnNotice");
   _game.Do("server do invite Eilidh\ntap TurnNotice\nwait for InviteChoicePopup");
+}
+
+TEST_F(RemindersTest, AChallengeIsToldOnceThePlayerIsBackAtHomeUnlessItIsAnswered) {
+  _game.Do("do begin-at-home\ntap \"Shop\"\nserver do invite Saoirse\nwait 2\nexpect no TurnNotice");
+  _game.Do("tap \"Home\"\nwait for TurnNotice\nexpect \"Challenges you!\"\nwait for no TurnNotice");
+  _game.Do("do open-friends\nserver do invite Eilidh\ntap \"Accept\"\ntap Panel/Accept\nwait for ClassicStatsView");
+  _game.Do("press back\ntap \"Home\"\nwait 1\nexpect no TurnNotice");
 }
 
 TEST_F(RemindersTest, AWindowWithoutTheKeyboardStillTellsWhoChallenges) {

@@ -14,7 +14,7 @@ class Panel : public Graphic {
 }  // namespace
 
 void Tap(Vector2 point) {
-  Taps::SetReactionTime(0);
+  Taps::CountAtOnce();
   Input::PointerDown(point);
   RunFrame();
   Input::PointerUp(point);
@@ -24,7 +24,7 @@ void Tap(Vector2 point) {
 void Tap(const GameObject& object) { Tap(object.Transform.WorldBounds().Centre()); }
 
 void Swipe(Vector2 from, Vector2 to, int frames) {
-  Taps::SetReactionTime(0);
+  Taps::CountAtOnce();
   Input::PointerDown(from);
   RunFrame();
   for (int i = 1; i <= frames; ++i) {

@@ -27,8 +27,6 @@ using Lists = ClassicRefreshResultExtensions;
 
 namespace {
 
-constexpr double ReactionsToACard = 4;
-
 Lists::Source RoomsNow() { return multiplayer::RefreshService::Instance().GetCurrentRefreshResult(); }
 
 void LeavePopup() {
@@ -81,7 +79,7 @@ bool Challenge::Act(const VexmoUser& user, const Origin& origin) {
       ClassicGameHelper::PopupClassicDuelInvite(*InvitationFrom(user.userId), LeavePopup);
       return false;
     case CanInvite:
-      if (!Taps::AreMeantFor(ReactionsToACard)) return false;  // the last one's card has moved away
+      if (!Taps::AreMeantFor(1)) return false;  // the last one's card has moved away
       if (!ActiveGamesLimiter::NewGameAllowed(true)) return false;
       ClassicGameUtilities::Invite(user.userId, origin.StartReason, origin.LeadsHome)
           .Then([leadsHome = origin.LeadsHome](const RoomPtr& room) {

@@ -12,8 +12,7 @@ namespace vexmo::economy {
 
 // A copy, since what it calls may put the next offer in its place.
 bool Buy(Offer offer) {
-  constexpr double reactionsToAPrice = 8;
-  if (offer.Price > 0 && !Taps::AreMeantFor(reactionsToAPrice)) return false;
+  if (offer.Price > 0 && !Taps::AreMeantFor(2)) return false;
   if (offer.IsStillOffered && !offer.IsStillOffered()) {
     offer.OnChanged();
     return false;

@@ -163,7 +163,7 @@ void Lift(int id, Vector2 point) {
   std::erase_if(now.fingers, [id](const Finger& each) { return each.id == id; });
   if (id == now.primary) now.wentUp = true;
   Send(finger.pressed.Get(), &PointerUpHandler::OnPointerUp, finger.Event());
-  if (!finger.isDragging) Taps::End();
+  if (!finger.isDragging) Taps::End(finger.start);
   if (finger.clicked && IsReleasedOn(*finger.clicked, finger))
     Send(finger.clicked.Get(), &ClickHandler::OnPointerClick, finger.Event());
   // With the movement of the last frame, so that a fling has its speed; a finger that rested before has none.

@@ -12,19 +12,18 @@ class Taps {
  public:
   // A finger goes down: who gets its click, if the player means that.
   static GameObject* Begin(Vector2 point);
-  static void End();     // it has left the screen
-  static void Forget();  // it drags
+  static void End(Vector2 point);  // the one that went down there has left the screen
+  static void Forget();            // one drags, and what lies in a place may have moved
 
   // The tap has bought or used something up: a second quick one means the same.
   static void Spend();
-  // Whether what was tapped has lain under the finger for so many reaction times, since that last tapped something else
-  // there.
-  static bool AreMeantFor(double reactions);
+  // Whether the tap came so many seconds after something else was last tapped in its place, and isn't one of many quick
+  // ones.
+  static bool AreMeantFor(double seconds);
 
   // Whether a tap there would be a click.
   static bool WouldCount(Vector2 point);
-  // How long somebody needs to see what has come, in seconds.
-  static void SetReactionTime(double seconds);
+  static void CountAtOnce();  // from here on, for tests
 
   static void Step();
 };

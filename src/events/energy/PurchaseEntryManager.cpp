@@ -30,7 +30,7 @@ Event<EventPurchaseData>& PurchaseEntryManager::OnPurchaseResult() { return Proc
 int PurchaseEntryManager::GetEnergy() { return Energy() ? Energy()->EnergyController().Energy() : 0; }
 
 std::optional<int> PurchaseEntryManager::GetCoinPrice() {
-  return Energy() ? Energy()->GetCurrentPurchaseOneEnergyCost() : std::nullopt;
+  return Energy() && GetEnergy() < 1 ? Energy()->GetCurrentPurchaseOneEnergyCost() : std::nullopt;
 }
 
 bool PurchaseEntryManager::CanAffordCoinEntry() { return Energy() && Energy()->CanAffordEntry(); }
@@ -47,7 +47,7 @@ economy::Offer PurchaseEntryManager::OfferEntry(std::string reason, Action<Event
               [onPaid, price] {
                 onPaid({true, EventPurchaseType::Coins, price});
               },
-          .IsStillOffered = [price] { return IsStillWorthPlaying() && GetEnergy() < 1 && GetCoinPrice() == price; },
+          .IsStillOffered = [price] { return IsStillWorthPlaying() && GetCoinPrice() == price; },
           .RefundReason = ChangeCoinBalanceData::EventEntry};
 }
 

@@ -15,7 +15,7 @@ class PurchaseEntryManager {
   static Event<EventPurchaseData>& OnPurchaseResult();
 
   static int GetEnergy();
-  static std::optional<int> GetCoinPrice();
+  static std::optional<int> GetCoinPrice();  // while there is no energy, in events that take coins
   static bool CanAffordCoinEntry();
 
   // Each raises the result once. The energy is used when the game's questions have come.

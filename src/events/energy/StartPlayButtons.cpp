@@ -35,7 +35,7 @@ void StartPlayButtons::SetInteractable(bool isInteractable) {
 
 void StartPlayButtons::UpdateButtons() {
   const bool hasEnergy = PurchaseEntryManager::GetEnergy() > 0;
-  const auto price = hasEnergy ? std::nullopt : PurchaseEntryManager::GetCoinPrice();  // not every event takes coins
+  const auto price = PurchaseEntryManager::GetCoinPrice();
   _playButton->Object().SetActive(hasEnergy);
   _nextTry->Object().SetActive(!hasEnergy);
   _payButton->Object().SetActive(price.has_value());

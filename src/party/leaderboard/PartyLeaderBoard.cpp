@@ -16,7 +16,7 @@ void PartyLeaderBoard::SetModel(std::shared_ptr<const PartyLeaderboardViewModel>
   _playerPos.reset();
   for (const auto& item : _viewModel->LeaderboardData->Items()) _rows.push_back(MakeRow(item));
 
-  SetShortLayout(_viewModel->UseShortLayout);
+  LeaveRoomBelow(_viewModel->RoomBelow);
   const float position = _scroller->ScrollPosition();
   _scroller->SetSource(*this);
   _scroller->Reload();
@@ -54,11 +54,10 @@ PartyLeaderBoard::Row PartyLeaderBoard::MakeRow(const std::shared_ptr<Leaderboar
   return {};
 }
 
-void PartyLeaderBoard::SetShortLayout(bool isShort) {
-  constexpr float roomForButtons = 303;
-  if (std::exchange(_isShort, isShort) == isShort) return;
+void PartyLeaderBoard::LeaveRoomBelow(float room) {
+  const float more = room - std::exchange(_roomBelow, room);
   RectTransform& rect = Transform();
-  rect.SetOffsets(rect.OffsetMin() + Vector2{0, isShort ? roomForButtons : -roomForButtons}, rect.OffsetMax());
+  if (more != 0) rect.SetOffsets(rect.OffsetMin() + Vector2{0, more}, rect.OffsetMax());
 }
 
 void PartyLeaderBoard::OpenProfile(const PartyLeaderboardEntryCellData& entry) const {

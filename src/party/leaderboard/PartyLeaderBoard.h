@@ -13,7 +13,7 @@ struct PartyLeaderboardViewModel : ui::IViewModel {
   bool AllowInteraction = false;  // a tap on a row opens the player's card
   bool HideShowAllMedalsOnProfilePopup = false;
   bool UseFloatingSelf = false;  // the own row stays at the edge while it is scrolled out of sight
-  bool UseShortLayout = false;   // leaves room for buttons below
+  float RoomBelow = 0;           // for buttons
 };
 
 // The rows of any mode's leaderboard: the template "LeaderboardList", which also names the cells.
@@ -48,7 +48,7 @@ class PartyLeaderBoard : public Component, public ListSource {
   };
 
   Row MakeRow(const std::shared_ptr<LeaderboardData>& item);
-  void SetShortLayout(bool isShort);
+  void LeaveRoomBelow(float room);
   void OpenProfile(const PartyLeaderboardEntryCellData& entry) const;
 
   Ref<ListView> _scroller;
@@ -57,7 +57,7 @@ class PartyLeaderBoard : public Component, public ListSource {
   std::shared_ptr<const PartyLeaderboardViewModel> _viewModel;
   std::vector<Row> _rows;
   std::optional<int> _playerPos;
-  bool _isShort = false;
+  float _roomBelow = 0;
 };
 
 }  // namespace vexmo::party

@@ -36,7 +36,7 @@ std::string TimeExtensions::GetUnitsText(TimeSpan left, int count, TimeUnit late
   while (unit < size_t(latest) && units[unit].first == 0) ++unit;
   std::string text;
   for (; count > 0 && unit < std::size(units); --count, ++unit)
-    text += fmt::format("{}{}{}", text.empty() ? "" : " ", units[unit].first, units[unit].second());
+    text += fmt::format("{}{}{}", text.empty() ? "" : "\u00a0", units[unit].first, units[unit].second());
   return text;
 }
 

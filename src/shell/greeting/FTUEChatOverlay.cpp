@@ -8,9 +8,10 @@ void FTUEChatOverlay::Init(Action<float> onComplete) {
   _onComplete = std::move(onComplete);
   _messages = FTUEMessages::GetMessages();
   _button->OnClick.Add({this, &FTUEChatOverlay::OnTap});
-  Tween::Alpha(*_shadow, 0.65f, 0.3).From(0);
-  Tween::Alpha(*_floor, 1, 0.3);
-  DelayedCall::After(0.5, {this, &FTUEChatOverlay::BeginIntro});
+  constexpr double look = 0.7;  // at the page: straight after the loading overlay it would only flash up
+  Tween::Alpha(*_shadow, 0.65f, 0.3).From(0).Delay(look);
+  Tween::Alpha(*_floor, 1, 0.3).Delay(look);
+  DelayedCall::After(look + 0.5, {this, &FTUEChatOverlay::BeginIntro});
 }
 
 void FTUEChatOverlay::BeginIntro() {

@@ -1,7 +1,9 @@
 #include "shell/reminders/TurnNotice.h"
 
+#include "duel/lists/ClassicRefreshResultExtensions.h"
 #include "duel/result/RevealResultHelper.h"
 #include "duel/room/ClassicRoomExtensions.h"
+#include "multiplayer/game/RefreshService.h"
 #include "services/texts/Localisation.h"
 #include "shell/home/HomeViewController.h"
 #include "shell/home/duels/DuelOutcome.h"
@@ -19,30 +21,43 @@ struct TurnNoticeModel : ui::NotificationViewModel {
   std::string names;
 };
 
+// The player may have answered the invitation or looked at the result elsewhere.
+bool IsStillTrue(const multiplayer::IRoom& told) {
+  const auto duel = duel::ClassicRefreshResultExtensions::TryGetClassicRoom(
+      multiplayer::RefreshService::Instance().GetCurrentRefreshResult(), told.Id, false);
+  return duel && TurnNotice::TextFor(*duel) == TurnNotice::TextFor(told) &&
+         !duel::RevealResultHelper::ResultIsRevealed(told.Id);
+}
+
 }  // namespace
 
 void TurnNotice::TryShow(const TurnNotice& original, std::vector<multiplayer::RoomPtr> duels) {
   const auto* views = ui::UISystem::Instance();
   auto* home = views ? dynamic_cast<HomeViewController*>(views->HomePage()) : nullptr;
   const auto ended = std::ranges::find_if(duels, [](const auto& room) { return !duel::Duel::CanBePlayed(*room); });
-  const bool hasEnded = ended != duels.end();
-  if (!home || (!hasEnded && !home->IsInFront())) return;
+  if (!home) return;
+  if (ended != duels.end())
+    duels = {*ended};  // the others are seen on the page
+  else if (!home->IsInFront())
+    std::erase_if(duels, [](const auto& room) { return !duel::Duel::IsLocalUserReceivedInvite(*room); });
+  if (duels.empty()) return;
 
-  if (hasEnded) duels = {*ended};  // the others are seen on the page
   const multiplayer::IRoom& first = *duels.front();
   const auto model = std::make_shared<TurnNoticeModel>();
   model->view = &original;
   model->opponent = *duel::Duel::GetOpponent(first);
   for (const auto& room : duels)
     model->names += (model->names.empty() ? "" : ", ") + duel::Duel::GetOpponentName(*room);
-  model->text = duels.size() == 1 ? TextFor(first) : Localisation::Text("GAME_YOUR_TURN");
+  const bool areInvites =
+      std::ranges::all_of(duels, [](const auto& room) { return duel::Duel::IsLocalUserReceivedInvite(*room); });
+  model->text =
+      duels.size() == 1 ? TextFor(first) : Localisation::Text(areInvites ? "games_received_invites" : "GAME_YOUR_TURN");
   model->onTap = {home, [home, id = first.Id, isOne = duels.size() == 1] {
                     if (!home->IsInFront()) return;  // the player has opened something else meanwhile
                     isOne ? home->Scroller().OnCellTapped(id) : home->Scroller().ShowDuel(id);
                   }};
-  home->WhenInFront({home, [model, id = first.Id] {
-                       if (!duel::RevealResultHelper::ResultIsRevealed(id))
-                         ui::UISystem::Instance()->ShowNotification(model);
+  home->WhenInFront({home, [model, told = duels.front()] {
+                       if (IsStillTrue(*told)) ui::UISystem::Instance()->ShowNotification(model);
                      }});
 }
 

@@ -82,12 +82,16 @@ void HomeArrival::TryShowForcedMessagePopup() {
     _forcedInboxDisplayer->TryShowForcedPopup({this, [this](int) { TryShowForcedMessagePopup(); }});
 }
 
+// Whoever comes back sees first who waits for them.
+bool HomeArrival::IsAwaited() const {
+  const ClassicGames& duels = _list->Games();
+  return !duels.MyTurn.empty() || !duels.ReceivedInvites.empty();
+}
+
 void HomeArrival::OnTrackingPermissionAsked(bool wasAsked) {
   if (wasAsked) return;
-  // Whoever comes back sees first who waits for them. All but the day's reward comes with the next visit of the page.
-  const ClassicGames& duels = _list->Games();
-  const bool isAwaited = !duels.MyTurn.empty() || !duels.ReceivedInvites.empty();
-  if (std::exchange(_isFirstVisit, false) && isAwaited) return TryShowDailyRewardPopup();
+  // All but the day's reward then comes with the next visit of the page.
+  if (std::exchange(_isFirstVisit, false) && IsAwaited()) return TryShowDailyRewardPopup();
   // It comes a moment later, and only if none of the others has.
   PermissionsMethods::Instance()->TryAskForPushPermission(PushPermissionContext::HomeView, 0.25);
   if (!IsReaderOn() && _page->IsInFront()) TryShowRateusPopup();
@@ -104,11 +108,15 @@ void HomeArrival::TryShowStartupPopup() {
 void HomeArrival::Start() {
   _list->OnContentUpdated.Add({this, &HomeArrival::OnListRebuilt});
   BringDuelsIntoSight();
-  // The settings, with their news and the shop's layout, may come after the player has arrived.
-  const auto retry = [this](const auto&) {
-    if (_hasTriedStartupPopups) _page->WhenInFront({this, &HomeArrival::TryShowStartupPopup});
-  };
-  services::Broadcaster::Subscribe<economy::StoreLoadedMessage>().Do({this, retry});
+  services::Broadcaster::Subscribe<economy::StoreLoadedMessage>().Do(
+      {this, [this](const auto&) {
+         _page->WhenInFront({this, &HomeArrival::OnSettingsLoaded});
+       }});
+}
+
+// With their news and the shop's layout, they may come after the player has arrived, and again on the next day.
+void HomeArrival::OnSettingsLoaded() {
+  if (_hasTriedStartupPopups && !IsAwaited()) TryShowStartupPopup();
 }
 
 void HomeArrival::TryShowDailyRewardPopup() {

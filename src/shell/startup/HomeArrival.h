@@ -35,10 +35,12 @@ class HomeArrival : public Component {
  private:
   Routine Arrive();
   bool IsInSight() const;
+  bool IsAwaited() const;
   void OnListRebuilt();
   void OnTrackingPermissionAsked(bool wasAsked);
   void TryShowForcedMessagePopup();
   void TryShowStartupPopup();
+  void OnSettingsLoaded();
   void TryShowDailyRewardPopup();
   void OnDailyRewardClosed(bool wasTaken);
   void ShowFTUEChatOverlay();

@@ -44,8 +44,9 @@ void RerollButtons::Reroll() {
 void RerollButtons::AnimatePrice() {
   _rerollButton->SetInteractable(false);
   GameObject& price = _priceText->Object();
-  Tween::InOrder(
-      {Tween::Scale(price, 0, _offer.priceLeaves).Ease(Ease::OutBack), Tween::Scale(price, 1, 0.7).Ease(Ease::OutBack)})
+  constexpr double grows = 0.7, rests = 2;  // as long as Buy takes nobody's tap for the new price
+  Tween::InOrder({Tween::Scale(price, 0, _offer.priceLeaves).Ease(Ease::OutBack),
+                  Tween::Scale(price, 1, grows).Ease(Ease::OutBack), Tween::Wait(rests - _offer.priceLeaves - grows)})
       .OnComplete({this, [this] { _rerollButton->SetInteractable(true); }});
 }
 

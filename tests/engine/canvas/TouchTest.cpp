@@ -326,8 +326,7 @@ TEST_F(Seen, WhatComesWithoutATapTakesLongerToBeNoticed) {
 TEST_F(Seen, APriceIsPaidByWhoeverMeansIt) {
   int paid = 0;
   left.OnClick.Add([&paid] {
-    constexpr double reactions = 8;  // two seconds
-    if (!Taps::AreMeantFor(reactions)) return;
+    if (!Taps::AreMeantFor(2)) return;
     Taps::Spend();
     ++paid;
   });
@@ -337,6 +336,7 @@ TEST_F(Seen, APriceIsPaidByWhoeverMeansIt) {
     bool isCovered;
     double pause;
     int paid;  // by six taps
+    bool withTwoFingers = false;
   };
   const Case cases[] = {
       {"one after the other", false, 0.6, 6},
@@ -344,12 +344,16 @@ TEST_F(Seen, APriceIsPaidByWhoeverMeansIt) {
       {"on after a popup has closed", true, 0.9, 3},
       {"quickly on after a popup has closed", true, 0.6, 0},
       {"a finger that drums on its cross", true, 0.3, 0},
+      {"two fingers that drum in turn", true, 0.3, 0, true},
   };
   for (const Case& each : cases) {
     popup.Object().SetActive(each.isCovered);
     support::Pass(clock, 3, 0.05);
     paid = 0;
-    for (int taps = 0; taps < 6; ++taps) TapAfter(each.pause, {450, 500});
+    for (int taps = 0; taps < 6; ++taps) {
+      TapAfter(each.pause, {450, 500});
+      if (each.withTwoFingers) TapAfter(0, {450, 900});
+    }
     EXPECT_EQ(paid, each.paid) << each.what;
   }
   support::Pass(clock, 3, 0.05);

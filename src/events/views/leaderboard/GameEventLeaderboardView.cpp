@@ -2,6 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/objects/ComponentClass.h"
+#include "events/energy/PurchaseEntryManager.h"
 #include "events/energy/StartPlayButtons.h"
 #include "events/framework/EventMessages.h"
 #include "events/framework/GameEventService.h"
@@ -84,7 +85,8 @@ void GameEventLeaderboardView::ShowBoard(Board board, bool useFloatingSelf) {
   model->LeaderboardData = std::move(board);
   model->HideShowAllMedalsOnProfilePopup = true;
   model->UseFloatingSelf = useFloatingSelf;
-  model->UseShortLayout = HasButtons();
+  const bool hasPrice = _playButtons->Object().IsActive() && PurchaseEntryManager::GetCoinPrice();
+  if (HasButtons()) model->RoomBelow = hasPrice ? 400 : 303;  // the price lies above the other buttons
   _leaderboard->SetModel(model);
 }
 
