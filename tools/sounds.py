@@ -344,7 +344,8 @@ SOUNDS = {
 
 # What is heard many times in a row, or is no triumph.
 QUIETER = {"ScoreUpCounter": 0.35, "TicketCountIncrease": 0.6, "Timer": 0.6, "NewGameMenuPlop": 0.6, "BoxIdle": 0.6,
-           "DefaultButtonForward": 0.7, "DefaultButtonBackward": 0.7, "BlasterCollect": 0.35, "BlasterCrack": 0.7, "LeagueTierDown": 0.6}
+           "DefaultButtonForward": 0.7, "DefaultButtonBackward": 0.7, "BlasterCollect": 0.35, "BlasterCrack": 0.7,
+           "LeagueTierDown": 0.6}
 
 
 def write(name, samples):

@@ -24,7 +24,8 @@ struct Help {
 class Library {
  public:
   explicit Library(const Handlers& handlers) {
-    for (const auto& [culture, text] : handlers.DataFiles("help")) _help[culture] = FromHand<Help>(text, culture + ".json");
+    for (const auto& [culture, text] : handlers.DataFiles("help"))
+      _help[culture] = FromHand<Help>(text, culture + ".json");
   }
   // A language without articles has an empty one, and the game turns to English.
   const Help& In(const std::string& culture) const { return _help.contains(culture) ? _help.at(culture) : _none; }

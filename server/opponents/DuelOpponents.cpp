@@ -17,8 +17,8 @@ constexpr const char* StepJob = "opponents/step";
 constexpr const char* InviteJob = "invitations/fromOpponent";
 
 // The rating of those whom a player is to meet. A beginner meets the weakest. Whoever climbs meets others who are only
-// half as far up, so that the better win more. After as many defeats as wins it is lower
-// than the player's own, which takes a dozen duels to come down.
+// half as far up, so that the better win more. After as many defeats as wins it is lower than the player's own, which
+// takes a dozen duels to come down.
 double RatingWantedBy(Call& call, int64_t player) {
   constexpr double easierByDefeat = 100;
   constexpr int mostDefeats = 4;

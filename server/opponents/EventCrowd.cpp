@@ -18,17 +18,26 @@ double StrengthOf(const CastMember& member, const Room& room) {
   return form * (IsParty(room) ? member.skill : member.skill * member.skill);
 }
 
-// Scores add up; those of a party come from three rounds. The quick get ahead early.
+// What lasts a day at most is played in one go, mostly early, so that whoever plays in the evening finds about the
+// place there that the end will bring. Over several days the scores add up evenly.
+double ShareDone(const CastMember& member, const Room& room, int64_t now) {
+  const int64_t start = room.State().dictionary.at("startedEventAtUtc"),
+                end = room.State().dictionary.at("willEndEventAtUtc");
+  return std::pow(EventGame::ShareOver(room, now), std::chrono::milliseconds(end - start) <= std::chrono::hours(24)
+                                                       ? member.pace
+                                                       : 0.7 + 0.6 * member.pace);
+}
+
 Json StateOf(const CastMember& member, const Room& room, double strongest, int64_t now) {
-  const double over = std::pow(EventGame::ShareOver(room, now), 0.7 + 0.6 * member.pace);
+  const double done = ShareDone(member, room, now);
   const double share =
-      StrengthOf(member, room) * (IsParty(room) ? std::lerp(0.25, 1.0, over) : std::lerp(0.1, 1.0, over) / strongest);
+      StrengthOf(member, room) * (IsParty(room) ? std::lerp(0.25, 1.0, done) : std::lerp(0.1, 1.0, done) / strongest);
   const int score = std::max(1, int(std::lround(share * NumberOf(room.State().serverParameters, "bestScore", 0))));
   if (!IsParty(room)) return {{"Score", score}, {"Highscore", score}, {"CustomState", "{}"}, {"Claimed", false}};
   return {{"Score", score},
           {"CorrectRatio", member.skill},
           {"TimeRatio", 0.75 - member.pace / 2},
-          {"Attempts", 1 + int(2 * over)},
+          {"Attempts", 1 + int(2 * done)},
           {"Level", 0}};
 }
 

@@ -91,7 +91,8 @@ std::optional<SpecialQuizAnswersDataModel> AnswersOf(Call& call, const std::stri
 class Quizzes {
  public:
   explicit Quizzes(const Handlers& handlers) {
-    for (const auto& [id, text] : handlers.DataFiles("quizzes")) _quizzes[id] = FromHand<StoredQuiz>(text, id + ".json");
+    for (const auto& [id, text] : handlers.DataFiles("quizzes"))
+      _quizzes[id] = FromHand<StoredQuiz>(text, id + ".json");
   }
 
   GetAvailableQuizzesResponse List(bool onlyActive, const std::string& locale, Call& call) const {

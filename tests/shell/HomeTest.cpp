@@ -219,7 +219,7 @@ TEST_F(Announcements, ATagBringsItsOwnUpAndAnEventThatIsOverSaysSo) {
   Announce(
       {{"PopupTriggerInfo", {{"Tag", "LastPlayedSolo"}}}, {"ViewName", "event"}, {"CountdownEndDate", DateIn(1501.5)}});
   service.RegisterTagAsSeen("LastPlayedSolo");
-  game.Do("wait for \"1d 1h 1m\"\ntap \"Go\"\nwait for SomethingWentWrongPopup\ntap \"Try again\"\nwait 1");
+  game.Do("wait for \"1d\u00a01h\u00a01m\"\ntap \"Go\"\nwait for SomethingWentWrongPopup\ntap \"Try again\"\nwait 1");
   EXPECT_EQ(ui::UISystem::Instance()->GetCurrentTag(), "HomeView");
 }
 

@@ -89,7 +89,7 @@ TEST_F(RemindersTest, ADuelThatBeginsToWaitMeanwhileIsToldAtOnce) {
 
 TEST_F(RemindersTest, WhoLooksAtTheHomePageIsToldOnceOfAllThatBeginsToWait) {
   _game.Do("do begin-at-home\nserver do invite Kwame\nrestart\ndo arrive\nwait 3\nexpect no TurnNotice");
-  _game.Do("server do invite Grete\nserver do invite Hiro_T\nwait for TurnNotice\nexpect \"Your turn\"");
+  _game.Do("server do invite Grete\nserver do invite Hiro_T\nwait for TurnNotice\nexpect no \"Your turn\"");
   _game.Do("drag TurnNotice down 400\nwait 0.5\nexpect no \"Accept\"");
   _game.Do("tap TurnNotice\nwait for \"Accept\"\nwait for no TurnNotice");
   _game.Do("server do invite Eilidh\ntap TurnNotice\nwait for InviteChoicePopup");

@@ -59,7 +59,7 @@ TEST_F(Texts, TellTheTimeLeft) {
         {Format::Normal, normal}, {Format::Short, brief}, {Format::Long, detailed}, {Format::ExtraLong, full}};
     for (const auto& [format, text] : expected) {
       timer.Init({}, {}, {}, format);
-      EXPECT_EQ(timer.GetFormat(left), text);
+      EXPECT_EQ(Replace(timer.GetFormat(left), "\u00a0", " "), text);
     }
   }
 }

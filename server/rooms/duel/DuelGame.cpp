@@ -128,7 +128,7 @@ Room DuelGame::Open(Call& call, const Parameters& sent, const std::vector<int64_
 }
 
 // Never one of somebody whom the caller plays already, or who keeps many games waiting would get all of the caller's.
-// People's rooms come first, and among them those whose first round has no question that the caller has met.
+// Rooms whose first round has no question that the caller has met come first, and people's before the cast's.
 std::optional<Room> DuelGame::FindMatch(Call& call, const Parameters& parameters) {
   std::optional<Room> repeating;
   for (const auto& [number, creator] : call.database.Rows<int64_t, int64_t>(

@@ -48,7 +48,10 @@ void TurnNotice::TryShow(const TurnNotice& original, std::vector<multiplayer::Ro
   model->opponent = *duel::Duel::GetOpponent(first);
   for (const auto& room : duels)
     model->names += (model->names.empty() ? "" : ", ") + duel::Duel::GetOpponentName(*room);
-  model->text = duels.size() == 1 ? TextFor(first) : Localisation::Text("GAME_YOUR_TURN");
+  const bool areInvites =
+      std::ranges::all_of(duels, [](const auto& room) { return duel::Duel::IsLocalUserReceivedInvite(*room); });
+  model->text =
+      duels.size() == 1 ? TextFor(first) : Localisation::Text(areInvites ? "games_received_invites" : "GAME_YOUR_TURN");
   model->onTap = {home, [home, id = first.Id, isOne = duels.size() == 1] {
                     if (!home->IsInFront()) return;  // the player has opened something else meanwhile
                     isOne ? home->Scroller().OnCellTapped(id) : home->Scroller().ShowDuel(id);

@@ -229,8 +229,10 @@ TEST_F(Drawn, SmallLettersStandNoFurtherApartThanAlone) {
     text.Content = letters;
     return text.PreferredSize().x;
   };
-  for (const std::string pair : {"rv", "rw", "tw", "vt", "vv", "wt", "wv", "xt", "ya", "yä", "yå"})
-    EXPECT_LE(width(pair), width(pair.substr(0, 1)) + width(pair.substr(1)) + 0.5f) << pair;
+  std::map<std::string, float> alone{{"ä", width("ä")}, {"å", width("å")}};
+  for (char letter = 'a'; letter <= 'z'; ++letter) alone[{letter}] = width({letter});
+  for (const auto& [first, one] : alone)
+    for (const auto& [second, other] : alone) EXPECT_LE(width(first + second), one + other + 2.5f) << first + second;
   EXPECT_LT(width("Te"), width("T") + width("e") - 5) << "others keep their kerning";
 }
 

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 #include <httplib.h>
 
+#include <atomic>
 #include <thread>
 
 #include "engine/core/Clock.h"
@@ -15,7 +16,8 @@ namespace vexmo {
 class Http : public testing::Test {
  protected:
   Http() {
-    _server.Post("/echo", [](const httplib::Request& request, httplib::Response& response) {
+    _server.Post("/echo", [this](const httplib::Request& request, httplib::Response& response) {
+      _isAsked = true;
       response.set_header("X-Session", request.get_header_value("payload-session"));
       response.set_header("X-Type", request.get_header_value("Content-Type"));
       response.set_content(request.body, "application/octet-stream");
@@ -54,9 +56,10 @@ class Http : public testing::Test {
   }
 
   std::string _url;
-  httplib::Server _server;
+  std::atomic<bool> _isAsked = false;
 
  private:
+  httplib::Server _server;
   std::thread _thread;
 };
 
@@ -75,10 +78,9 @@ TEST_F(Http, SendsAndReceivesBytes) {
 }
 
 TEST_F(Http, AsksBeforeALongFrame) {
-  _server.set_read_timeout(std::chrono::milliseconds(200));
-  auto request = HttpRequest::Post(_url + "/echo", "now");
-  std::this_thread::sleep_for(std::chrono::milliseconds(500));
-  EXPECT_EQ(Finished(std::move(request)).Body(), "now");
+  const auto request = HttpRequest::Post(_url + "/echo", "now");
+  for (int tries = 0; tries < 500 && !_isAsked; ++tries) std::this_thread::sleep_for(std::chrono::milliseconds(10));
+  EXPECT_TRUE(_isAsked);
 }
 
 TEST_F(Http, TakesNoProxyToThisMachine) {

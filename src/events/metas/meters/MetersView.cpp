@@ -48,7 +48,7 @@ class MetersView : public MetaComponentView {
     if (_model->WorseRound)
       _leaderboardInfo->Content +=
           FillIn(Localisation::Text("meters_this_round"), {std::to_string(*_model->WorseRound)}) + " ";
-    _leaderboardInfo->Content += Localisation::Text("meters_best_round_counts");
+    _leaderboardInfo->Content += Localisation::Text("meters_rounds_start_from_0");
 
     // Of more meters than fit, the current one is always among those shown.
     const int current = progress.CurrentMeterIndex;
