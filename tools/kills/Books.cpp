@@ -162,23 +162,29 @@ void Books::AuditScore(const std::string& room, const server::GameState& state) 
     throw std::runtime_error(fmt::format("the score {} in {} is lost: {}", _scores.at(room), room, score));
 }
 
-// Some choice of the open deeds must explain what the others don't. That settles them.
+// Some choice of the open deeds must explain what the others don't. Those that each such choice agrees on are settled: of
+// two that are worth the same, nobody can tell yet which was paid.
 void Books::AuditDeeds(const Amounts& found) {
   Amounts unexplained = found;
   std::vector<std::string> open;
   for (const auto& [name, deed] : _deeds)
     deed.state == Deed::Open ? open.push_back(name) : Add(unexplained, deed.amounts, -1);
 
+  uint64_t always = ~uint64_t(0), never = always;
   for (uint64_t choice = 0; choice < uint64_t(1) << open.size(); ++choice) {
     Amounts rest = unexplained;
     for (size_t i = 0; i < open.size(); ++i) Add(rest, _deeds[open[i]].amounts, -int(choice >> i & 1));
     if (!rest.empty()) continue;
-    for (size_t i = 0; i < open.size(); ++i)
-      choice >> i & 1 ? void(_deeds[open[i]].state = Deed::Paid) : void(_deeds.erase(open[i]));
-    return;
+    always &= choice;
+    never &= ~choice;
   }
-  throw std::runtime_error(
-      fmt::format("paid too much or too little: {}, with [{}] cut short", ToText(unexplained), fmt::join(open, ", ")));
+  if (always & never)
+    throw std::runtime_error(fmt::format("paid too much or too little: {}, with [{}] cut short", ToText(unexplained),
+                                         fmt::join(open, ", ")));
+  for (size_t i = 0; i < open.size(); ++i) {
+    if (always >> i & 1) _deeds[open[i]].state = Deed::Paid;
+    if (never >> i & 1 || _deeds[open[i]].amounts.empty()) _deeds.erase(open[i]);
+  }
 }
 
 }  // namespace vexmo::kills
