@@ -5,15 +5,17 @@
 
 namespace vexmo::shell {
 
-void EventPlaceDisplay::ShowPlace(const std::shared_ptr<events::EventData>& event, Text& text) {
+void EventPlaceDisplay::ShowPlace(const std::shared_ptr<events::EventData>& event, Text& text,
+                                  const Action<int>& onShown) {
   const bool isNew = !_event || _event->GetHappeningsInstanceId() != event->GetHappeningsInstanceId();
   _event = event;
   // The event isn't kept by what waits for its own leaderboard.
   const auto isShown = [this, event = event.get()] { return event == _event.get(); };
-  const auto show = [this, isShown, &text](int position) {
+  const auto show = [this, isShown, &text, onShown](int position) {
     if (!isShown()) return;
     StopRoutines();
     text.Content = position < 0 ? "" : ui::PositionTextHelper::GetPositionString(position + 1);
+    onShown(position);
   };
   const auto& leaderboard = event->GlobalLeaderboard();
   if (!leaderboard) return show(event->GetCurrentPositionInEvent());

@@ -8,7 +8,8 @@ namespace vexmo::shell {
 // Shows the player's place in an event, with dots until the leaderboard of all players has answered.
 class EventPlaceDisplay : public Component {
  protected:
-  void ShowPlace(const std::shared_ptr<events::EventData>& event, Text& text);
+  // `onShown` hears the place from 0, or a negative one for a player without any.
+  void ShowPlace(const std::shared_ptr<events::EventData>& event, Text& text, const Action<int>& onShown = {});
 
  private:
   Routine AnimateDots(Text& text);

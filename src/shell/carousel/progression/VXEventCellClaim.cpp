@@ -6,7 +6,10 @@
 namespace vexmo::shell {
 
 void VXEventCellClaim::Init(const std::shared_ptr<events::EventData>& event) {
-  ShowPlace(event, *_leaderboardPositionText);
+  const auto showAction = [this, event = event.get()](int position) {
+    _action->SetTerm(event->PositionGivesReward(position) ? "party_reward_collect" : "star_streak_view_results");
+  };
+  ShowPlace(event, *_leaderboardPositionText, {this, showAction});
   const auto& menuLook = event->CustomData().StartNewGameCellConfig;
   ui::ShowRemotePicture(*_icon, menuLook ? menuLook->Icon : "", {.placeholder = "Pictures/gift", .saveToDisk = true});
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/canvas/Image.h"
+#include "services/texts/LocalisedText.h"
 #include "shell/carousel/progression/EventPlaceDisplay.h"
 
 namespace vexmo::shell {
@@ -12,12 +13,13 @@ class VXEventCellClaim : public EventPlaceDisplay {
 
   static constexpr auto Fields() {
     return FieldTable(Field("place", &VXEventCellClaim::_leaderboardPositionText),
-                      Field("icon", &VXEventCellClaim::_icon));
+                      Field("icon", &VXEventCellClaim::_icon), Field("action", &VXEventCellClaim::_action));
   }
 
  private:
   Ref<Text> _leaderboardPositionText;
   Ref<Image> _icon;
+  Ref<services::LocalisedText> _action;
 };
 
 }  // namespace vexmo::shell
