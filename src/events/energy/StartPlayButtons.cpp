@@ -1,20 +1,18 @@
 #include "events/energy/StartPlayButtons.h"
 
-#include "engine/core/Strings.h"
+#include "economy/shop/TimeFormatHelper.h"
 #include "engine/objects/ComponentClass.h"
 #include "events/energy/EnergyController.h"
 #include "events/energy/PurchaseEntryManager.h"
 #include "events/framework/GameEventService.h"
 #include "services/bus/Broadcaster.h"
-#include "services/texts/Localisation.h"
-#include "services/time/TimeExtensions.h"
 
 namespace vexmo::events {
 
 void StartPlayButtons::Start() {
   for (const auto& button : {_playButton, _payButton})
     button->OnClick.Add({this, &StartPlayButtons::PlayButtonPressed});
-  services::Broadcaster::Subscribe<EnergyUpdated>().Do({this, &StartPlayButtons::OnEnergyUpdated});
+  services::Broadcaster::Subscribe<EnergyUpdated>().Do({this, [this](const auto&) { UpdateButtons(); }});
   UpdateButtons();
   UpdateRVState();
 }
@@ -38,6 +36,8 @@ void StartPlayButtons::UpdateButtons() {
   const auto price = PurchaseEntryManager::GetCoinPrice();
   _playButton->Object().SetActive(hasEnergy);
   _nextTry->Object().SetActive(!hasEnergy);
+  if (const auto* energy = GameEventService::Instance().EnergyController())
+    _nextTry->Text->Content = economy::TimeFormatHelper::GetFreeTryText(energy->GetTimeUntilNextEnergy());
   _payButton->Object().SetActive(price.has_value());
   if (!price) return;
   _priceText->Content = std::to_string(*price);
@@ -45,13 +45,6 @@ void StartPlayButtons::UpdateButtons() {
       economy::ChangeCoinBalanceData::EventEntry,
       [](const EventPurchaseData& paid) { PurchaseEntryManager::OnPurchaseResult()(paid); });
   _entry.OnChanged = {this, &StartPlayButtons::UpdateButtons};
-}
-
-void StartPlayButtons::OnEnergyUpdated(const EnergyUpdated& energy) {
-  _nextTry->Text->Content =
-      FillIn(services::Localisation::Text("single_mode_free_try_in"),
-             {services::TimeExtensions::GetUnitsText(energy.TimeUntilNextEnergy, 2, services::TimeUnit::Minute)});
-  UpdateButtons();
 }
 
 void StartPlayButtons::PlayButtonPressed() {

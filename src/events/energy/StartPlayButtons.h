@@ -5,8 +5,6 @@
 
 namespace vexmo::events {
 
-struct EnergyUpdated;
-
 // Play for energy, else for coins, or for a video: the template "StartPlayButtons".
 class StartPlayButtons : public Component {
  public:
@@ -26,7 +24,6 @@ class StartPlayButtons : public Component {
 
  private:
   void SetInteractable(bool isInteractable);
-  void OnEnergyUpdated(const EnergyUpdated& energy);
   void UpdateButtons();
   void PlayButtonPressed();
   static bool CloseIfOver();

@@ -2,9 +2,7 @@
 
 #include "ads/PlacementName.h"
 #include "economy/shop/TimeFormatHelper.h"
-#include "engine/core/Strings.h"
 #include "quizzes/daily_quiz/DailyQuizService.h"
-#include "services/texts/Localisation.h"
 #include "services/time/CommonHelper.h"
 
 namespace vexmo::quizzes {
@@ -61,8 +59,7 @@ void DailyQuizIntroViewComponent::UpdateButtons() {
 
   const TimeSpan wait = service.GetNextFreeTry() - services::CommonHelper::GetCurrentServerTime();
   _nextTry->Object().SetActive(mustPay);
-  _nextTry->Text->Content = FillIn(services::Localisation::Text("single_mode_free_try_in"),
-                                   {economy::TimeFormatHelper::GetShopOfferFormat(wait)});
+  _nextTry->Text->Content = economy::TimeFormatHelper::GetFreeTryText(wait);
 }
 
 const Register<DailyQuizIntroViewComponent> registered;

@@ -3,13 +3,10 @@
 #include "ads/AdsService.h"
 #include "economy/shop/TimeFormatHelper.h"
 #include "economy/store/ShopHelper.h"
-#include "engine/core/Strings.h"
 #include "services/texts/Localisation.h"
 #include "services/time/CommonHelper.h"
 
 namespace vexmo::solo {
-
-using services::Localisation;
 
 void HudView::Init(HudModel& model, HudController& controller, MapMode& mode, ui::UIViewController& map) {
   _model = &model;
@@ -37,8 +34,7 @@ void HudView::Update() {
   if (!_controller || _model->FreeTries.Get() > 0) return;
   const TimeSpan left = _model->TimeUntilNextFreeTry.Get() - services::CommonHelper::GetCurrentServerTime();
   if (left <= TimeSpan()) return _controller->UpdateRetriesStatus();
-  _nextLifeText->Content = _nextTry->Text->Content =
-      FillIn(Localisation::Text("single_mode_free_try_in"), {economy::TimeFormatHelper::GetShopOfferFormat(left)});
+  _nextLifeText->Content = _nextTry->Text->Content = economy::TimeFormatHelper::GetFreeTryText(left);
 }
 
 void HudView::ShowEntries() {
@@ -62,7 +58,7 @@ void HudView::CurrentlevelChanged(int level) {
   UpdateVideoButton();
   SetInteractable(true);
   for (const auto& button : {_playButton, _payButton})
-    button->Text->Content = fmt::format("{} {}", Localisation::Text("GAME_LEVEL"), level + 1);
+    button->Text->Content = fmt::format("{} {}", services::Localisation::Text("GAME_LEVEL"), level + 1);
 }
 
 // The last node can't be entered by a video.
