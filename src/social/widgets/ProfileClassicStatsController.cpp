@@ -1,6 +1,5 @@
 #include "social/widgets/ProfileClassicStatsController.h"
 
-#include "engine/core/Culture.h"
 #include "engine/core/Numbers.h"
 #include "social/profile/ProfileViewModel.h"
 
@@ -23,9 +22,9 @@ void ProfileClassicStatsController::OnEnable() {
 void ProfileClassicStatsController::Init(const ProfileViewModel& model) {
   if (_loader) _loader->SetActive(false);
   const auto& statistics = model.UserStatistics;
-  _gamesWonText->Content = std::to_string(statistics.numberOfGamesWon);
-  _gamesPlayedText->Content = std::to_string(statistics.numberOfGamesPlayed);
-  _perfectGamesText->Content = std::to_string(statistics.numberOfPerfectGames);
+  _gamesWonText->Content = Culture::Grouped(statistics.numberOfGamesWon);
+  _gamesPlayedText->Content = Culture::Grouped(statistics.numberOfGamesPlayed);
+  _perfectGamesText->Content = Culture::Grouped(statistics.numberOfPerfectGames);
   _averageScoreText->Content = Brief(statistics.GetAverageScore());
   SetRating(statistics.rating);
   _charts->Show(OutcomeCharts::PercentagesOf(statistics), !std::exchange(_initialized, true));

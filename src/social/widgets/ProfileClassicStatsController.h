@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Culture.h"
 #include "social/widgets/OutcomeCharts.h"
 #include "ui/widgets/effects/LoaderSmall.h"
 
@@ -11,7 +12,7 @@ struct ProfileViewModel;
 class ProfileClassicStatsController : public Component {
  public:
   void Init(const ProfileViewModel& model);
-  void SetRating(int rating) { _scoreText->Content = std::to_string(rating); }
+  void SetRating(int rating) { _scoreText->Content = Culture::Grouped(rating); }
 
   void OnEnable() override;
 
