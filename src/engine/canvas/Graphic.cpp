@@ -7,10 +7,11 @@ namespace vexmo {
 // Four columns and rows of corners: the edges of a sliced picture keep their size.
 void Graphic::DrawPicture(Painter& painter, Texture& texture, const Borders& borders, float density, const Rect& area,
                           const vexmo::Colour& tint) {
-  if (_effects.empty()) {
-    if (borders == Borders{}) return painter.Draw(texture, area, tint);
-    return painter.DrawSliced(texture, borders, density, area, tint);
-  }
+  const auto drawPlain = [&](const vexmo::Colour& colour) {
+    if (borders == Borders{}) return painter.Draw(texture, area, colour);
+    painter.DrawSliced(texture, borders, density, area, colour);
+  };
+  if (_effects.empty()) return drawPlain(tint);
   const float width = static_cast<float>(texture.Width()), height = static_cast<float>(texture.Height());
   const float x[] = {area.x, area.x + borders.left / density, area.Max().x - borders.right / density, area.Max().x};
   const float y[] = {area.Max().y, area.Max().y - borders.top / density, area.y + borders.bottom / density, area.y};
@@ -28,7 +29,10 @@ void Graphic::DrawPicture(Painter& painter, Texture& texture, const Borders& bor
       indices.insert(indices.end(),
                      {corner, corner + 1, corner + count + 1, corner, corner + count + 1, corner + count});
     }
-  DrawMesh(painter, &texture, vertices, indices);
+  for (MeshEffect* effect : _effects) effect->Change(vertices);
+  const vexmo::Colour& first = vertices.front().colour;
+  const auto isFirst = [&](const Vertex& vertex) { return vertex.colour == first; };
+  std::ranges::all_of(vertices, isFirst) ? drawPlain(first) : painter.DrawMesh(&texture, vertices, indices);
 }
 
 void Graphic::DrawPart(Painter& painter, Texture& texture, const Rect& part, const Rect& area) {

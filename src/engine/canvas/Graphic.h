@@ -54,7 +54,7 @@ class Graphic : public Component {
   std::vector<MeshEffect*> _effects;
 };
 
-// Changes what the graphics beside it are about to draw: a gradient, a bend.
+// Changes the colours in which the graphics beside it are about to draw: a gradient.
 class MeshEffect : public Component {
  public:
   virtual void Change(std::span<Vertex> vertices) = 0;
