@@ -50,6 +50,13 @@ TEST_F(Drawn, APanelWithAnEffectKeepsItsLastRowAndColumn) {
   EXPECT_EQ(At(739.5f, 960), "#FF0000FF");
 }
 
+TEST_F(Drawn, APanelWithAnEffectKeepsItsMiddleWhereAMaskLeavesLittleOfIt) {
+  GameObject& window = Show(R"({"rect": {"size": [400, 100]}, "Mask": {}, "children": [
+    {"name": "Panel", "rect": {"anchor": "top", "size": [400, 400]}, "Image": {"shape": {"radius": 40}}}]})");
+  window.Find("Panel")->AddComponent<Redden>();
+  EXPECT_EQ(At(540, 930), "#FF0000FF");
+}
+
 TEST_F(Drawn, EffectsReachEveryKindOfPicture) {
   for (const char* graphic : {R"("RawImage": {"texture": "Icons/minus"})",
                               R"("Image": {"sprite": "Icons/minus", "fill": "horizontal", "amount": 0.8})"}) {
