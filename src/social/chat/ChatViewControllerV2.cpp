@@ -87,6 +87,7 @@ void ChatViewControllerV2::OnSendClicked() {
 }
 
 void ChatViewControllerV2::Submit(std::string text) {
+  CallAfter(0, [this] { Input().Select(); });  // sending takes the focus away, and the player writes on
   _chatSubmitButton->SetValid(false);
   if (IsBlank(text) || !_model) return;
   _chatThreadManager->SendChatMessage(text);
@@ -94,7 +95,6 @@ void ChatViewControllerV2::Submit(std::string text) {
   _scroller->ScrollToBottom();
   services::GameSounds::PlayMessageSend();
   Input().SetValue({});
-  CallAfter(0, [this] { Input().Select(); });  // sending takes the focus away, and the player writes on
 }
 
 void ChatViewControllerV2::Report() {
