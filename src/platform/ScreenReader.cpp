@@ -219,6 +219,7 @@ class DesktopReader : public ScreenReader {
       if (now < _pressed + 1 && !_typed && _focused->Words() != _words) Focus(*_focused);
     } else if (now > _lastStood + Change) {
       FindPlace();
+      _pressed = now;
     }
   }
 
@@ -270,7 +271,7 @@ class DesktopReader : public ScreenReader {
   Ref<GameObject> _place;  // where it stands, or shall
   ItemPart _part;          // that was read there
   std::string _words;      // that were read there
-  double _pressed = -1;    // when it was, which may give it other words
+  double _pressed = -1;    // when it was, or took another's place: either may give it other words
   double _lastStood = 0;
   Ref<InputField> _typed;  // in the frame before: the key that ends the typing presses nothing
   bool _isPaused = false;

@@ -42,7 +42,9 @@ void ClassicStatsViewController::OnEnable() {
 
 void ClassicStatsViewController::UpdateView() {
   if (!Object().IsActiveInHierarchy() || !IsOnStage()) return;
+  const std::string before = _turnIndicatorText->Content;
   CatchUp();
+  if (IsInFront() && _turnIndicatorText->Content != before) ScreenReader::Get().Speak(_turnIndicatorText->Content);
   Game().GameViewHeader().UpdatePlayers();
   if (IsInFront()) Game().RevealResultIfDue();  // it is revealed only once
 }

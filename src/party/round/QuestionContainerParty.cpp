@@ -6,6 +6,7 @@
 #include "party/model/PartyEventData.h"
 #include "party/model/PartyScoreHelper.h"
 #include "party/round/PartyGameViewController.h"
+#include "platform/ScreenReader.h"
 #include "tracking/AttributionEventTracking.h"
 #include "tracking/Tracking.h"
 #include "tracking/counters/VXStatsService.h"
@@ -33,6 +34,8 @@ void QuestionContainerParty::InitRound(std::shared_ptr<PartyEventData> event, Pa
 
   questions::QuestionList dealt = _eventData->GetQuestions();
   Random::Shuffle(dealt);
+  if (platform::ScreenReader::Get().IsActive())  // pictures only when there are too few texts
+    std::ranges::stable_partition(dealt, &questions::QuestionDataModel::IsTextQuestion);
   dealt.resize(_eventData->GetCurrentGameData()->GetLocalPlayerGameData().GetQuestionCount());
   InitRace(std::move(dealt), {CategoryOf(*_eventData)}, participants);
   _card->Front().SetContentForParty(_categoriesData, _eventData->GetCategoryMap());

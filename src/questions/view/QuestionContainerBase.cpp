@@ -1,6 +1,8 @@
 #include "questions/view/QuestionContainerBase.h"
 
 #include "economy/rewards/EntryFee.h"
+#include "platform/ScreenReader.h"
+#include "platform/ScreenReaderElement.h"
 #include "questions/PlayClip.h"
 #include "questions/fetching/GetQuestionsHelper.h"
 #include "services/audio/GameSounds.h"
@@ -82,7 +84,12 @@ void QuestionContainerBase::EnableContinueButton(bool enable) {
 void QuestionContainerBase::ShowContinueButton(Action<> onClick) {
   GameSounds::PlayQuestionContinueButtonAnimateIn();
   _continueButton->OnClick.Clear();
-  _continueButton->Show({this, [this, onClick] { SetContinueListener(onClick); }});
+  _continueButton->Show({this, [this, onClick] {
+                           SetContinueListener(onClick);
+                           if (auto* spoken =
+                                   _continueButton->Object().GetComponentInChildren<platform::ScreenReaderElement>())
+                             platform::ScreenReader::Get().Focus(*spoken);
+                         }});
 }
 
 void QuestionContainerBase::SetContinueListener(Action<> listener) {
