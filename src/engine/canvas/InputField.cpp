@@ -15,6 +15,11 @@ namespace vexmo {
 namespace {
 constexpr std::string_view Dot = "•";
 
+// What ends with a line, such as a copied password, gets no blank there.
+std::string InOneLine(const std::string& text) {
+  return Replace(text.substr(0, text.find_last_not_of("\r\n") + 1), "\n", " ");
+}
+
 // In the order of the tree, round and round, among those that a finger could reach.
 InputField* FieldAfter(InputField& field, bool isBackwards) {
   auto fields = World::Get().FindAll<InputField>();
@@ -274,7 +279,7 @@ bool InputField::OnKey(const KeyPress& press) {
         if (control) CopySelection(true);
         break;
       case Key::V:
-        if (control) _editor.Insert(Clipboard::Text());
+        if (control) _editor.Insert(IsMultiLine ? Clipboard::Text() : InOneLine(Clipboard::Text()));
         break;
       default:
         break;

@@ -235,6 +235,13 @@ TEST_F(Typing, PastesAnAddressOverAnother) {
   EXPECT_EQ(field->Value(), "ben@example.com");
 }
 
+TEST_F(Typing, PastesLinesAsOne) {
+  field->Select();
+  Clipboard::SetText("one\r\ntwo\n");
+  Press("^v");
+  EXPECT_EQ(field->Value(), "one two");
+}
+
 TEST_F(Typing, WritesSeveralLines) {
   field->Object().SetActive(false);
   Templates::Add("Lines", ParseJson(R"({"use": "Field", "InputField": {"multiLine": true}})"));
