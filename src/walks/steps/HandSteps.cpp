@@ -24,9 +24,13 @@ Vector2 PlaceOf(const Step& step) {
   return object->Transform.WorldBounds().Centre();
 }
 
-void Drag(Walk& walk, const Step& step, float distance, bool isFling) {
+Vector2 Towards(const Step& step, float distance) {
   const auto towards = [&](const char* side) { return step.Word(2) == side ? distance : 0; };
-  const Vector2 way{towards("right") - towards("left"), towards("up") - towards("down")};
+  return {towards("right") - towards("left"), towards("up") - towards("down")};
+}
+
+void Drag(Walk& walk, const Step& step, float distance, bool isFling) {
+  const Vector2 way = Towards(step, distance);
   const Vector2 start = PlaceOf(step);
   const int frames = isFling ? 4 : 15;
   Input::PointerDown(start);
@@ -39,7 +43,7 @@ void Drag(Walk& walk, const Step& step, float distance, bool isFling) {
 }
 
 void TurnWheel(Walk& walk, const Step& step) {
-  Input::Wheel(PlaceOf(step), {0, float(step.Number(3)) * (step.Word(2) == "up" ? 1 : -1)});
+  Input::Wheel(PlaceOf(step), Towards(step, float(step.Number(3))));
   walk.PassTime(0.5);
 }
 

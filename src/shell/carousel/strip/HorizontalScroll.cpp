@@ -11,6 +11,7 @@ namespace {
 constexpr float RestingSpeed = 4, RestingDistance = 0.1f;
 
 constexpr float StepsPerSecond = 60;  // whatever the frame rate
+constexpr float WheelStep = 160;
 
 }  // namespace
 
@@ -48,6 +49,11 @@ void HorizontalScroll::OnDragEnd(const PointerEvent& event) {
   _dragging = false;
   const auto seconds = float(Clock::DeltaTime());
   SetSpeed(seconds > 0 ? event.movement.x / seconds : 0);
+}
+
+// It glides as far as it would have jumped.
+void HorizontalScroll::Turn(float notches) {
+  SetSpeed(_speed + notches * WheelStep * std::log(_damping) * StepsPerSecond);
 }
 
 void HorizontalScroll::SetSpeed(float speed) { _speed = std::clamp(speed, -_maxSpeed, _maxSpeed); }

@@ -21,6 +21,9 @@ class HorizontalScroll : public Component, public DragHandler {
                       Field("maxSpeed", &S::_maxSpeed));
   }
 
+ protected:
+  void Turn(float notches);  // of a wheel, to the right above 0
+
  private:
   float& X() const { return _container->Transform.AnchoredPosition.x; }
   float RightBound() const;
