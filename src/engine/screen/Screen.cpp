@@ -56,8 +56,8 @@ void FillDesktop(SDL_Window* window) {
   SDL_SetWindowPosition(window, room.x + (room.w - width) / 2, room.y + top + (room.h - top - bottom - height) / 2);
 }
 
-// Beside the window in the middle, as far as the desktop reaches.
-void TakeSeat(SDL_Window* window, int seat) {
+// Beside the window in the middle, as far as the desktop reaches; made smaller rather than covering that one.
+void TakeSeat(SDL_Window* window, int seat, bool isSizeGiven) {
   constexpr int Gap = 12;
   SDL_Rect room;
   if (seat == 0 || SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &room) != 0) return;
@@ -65,6 +65,10 @@ void TakeSeat(SDL_Window* window, int seat) {
   SDL_GetWindowPosition(window, &x, &y);
   SDL_GetWindowSize(window, &width, &height);
   const int places = seat % 2 == 1 ? (seat + 1) / 2 : -seat / 2;
+  if (const int beside = (room.w - width) / 2 - Gap; !isSizeGiven && beside < width && beside >= LeastWidth) {
+    SDL_SetWindowSize(window, beside, beside * height / width);
+    return SDL_SetWindowPosition(window, places > 0 ? room.x + room.w - beside : room.x, y);
+  }
   SDL_SetWindowPosition(window, std::clamp(x + places * (width + Gap), room.x, room.x + std::max(0, room.w - width)),
                         y);
 }
@@ -121,7 +125,7 @@ struct Display {
     if (window) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
     if (renderer) {
       if (!isSizeGiven) FillDesktop(window);  // the renderer may have made the window anew
-      TakeSeat(window, settings.seat);
+      TakeSeat(window, settings.seat, isSizeGiven);
       SDL_SetWindowMinimumSize(window, LeastWidth, LeastHeight);
       SetIcon(window);
       return true;
