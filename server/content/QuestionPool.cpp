@@ -9,14 +9,36 @@ namespace vexmo::server {
 
 using namespace connector;
 
+namespace {
+
+// Whoever writes a question hears of a slip that would only show in a duel.
+void Check(const std::vector<StoredQuestion>& questions, const std::string& file, std::set<int>& ids) {
+  const auto refuse = [&](const StoredQuestion& question, std::string_view reason) {
+    throw JsonError(fmt::format("{}: question {}: {}", file, question.id, reason));
+  };
+  for (const StoredQuestion& question : questions) {
+    std::set<std::string> answers(question.wrong.begin(), question.wrong.end());
+    answers.insert(question.correct);
+    if (question.wrong.empty() || answers.contains("") || answers.size() <= question.wrong.size())
+      refuse(question, "an answer is missing or stands there twice");
+    if (!ids.insert(question.id).second) refuse(question, "another one has this id");
+  }
+}
+
+}  // namespace
+
 QuestionPool::QuestionPool(const Handlers& handlers) {
+  std::set<int> ids;
   for (const auto& [name, text] : handlers.DataFiles("questions")) {
     const auto category = ParseInteger(name);
     Questions& questions = _questions[category ? std::to_string(*category) : name];
     questions = FromText<Questions>(text, name);
+    Check(questions, "questions/" + name + ".json", ids);
     if (category) _mixed.insert(_mixed.end(), questions.begin(), questions.end());
   }
-  for (const StoredQuestion& question : handlers.DataFile<Questions>("picture-questions.json")) {
+  const auto pictureQuestions = handlers.DataFile<Questions>("picture-questions.json");
+  Check(pictureQuestions, "picture-questions.json", ids);
+  for (const StoredQuestion& question : pictureQuestions) {
     _questions[std::to_string(question.category)].push_back(question);
     _mixed.push_back(question);
   }
