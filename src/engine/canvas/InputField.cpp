@@ -21,13 +21,13 @@ std::string InOneLine(const std::string& text) {
 }
 
 // In the order of the tree, round and round, among those that a finger could reach.
-InputField* FieldAfter(InputField& field, bool isBackwards) {
+InputField* FieldAfter(const InputField* field, bool isBackwards) {
   auto fields = World::Get().FindAll<InputField>();
   if (isBackwards) std::ranges::reverse(fields);
-  std::ranges::rotate(fields, std::ranges::find(fields, &field));
+  if (field) std::ranges::rotate(fields, std::ranges::find(fields, field));
   for (InputField* each : fields) {
     const GameObject* hit = Input::HitAt(each->Transform().WorldBounds().Centre());
-    if (each != &field && each->IsInteractable && hit && hit->GetComponentInParents<InputField>() == each) return each;
+    if (each != field && each->IsInteractable && hit && hit->GetComponentInParents<InputField>() == each) return each;
   }
   return nullptr;
 }
@@ -208,6 +208,19 @@ void InputField::Cancel() {
   Deselect();
 }
 
+bool InputField::EnterFieldAfter(const InputField* field, bool isBackwards) {
+  InputField* const next = FieldAfter(field, isBackwards);
+  if (!next) return false;
+  next->Select();
+  next->Edit([next] { next->_editor.SelectAll(); });
+  return true;
+}
+
+void InputField::EnterFirst() {
+  const auto fields = World::Get().FindAll<InputField>();
+  if (std::ranges::none_of(fields, &InputField::IsSelected)) EnterFieldAfter(nullptr, false);
+}
+
 bool InputField::OnKey(const KeyPress& press) {
   if (!_composing.empty()) return true;  // they are the input method's
   const bool shift = press.hasShift, control = press.hasControl;
@@ -217,19 +230,14 @@ bool InputField::OnKey(const KeyPress& press) {
       return true;  // as the back button closes the keyboard first
     case Key::Return:
     case Key::KeypadEnter:
-      if (InputField* next = IsMultiLine ? nullptr : FieldAfter(*this, false); next && next->Value().empty()) {
+      if (InputField* next = IsMultiLine ? nullptr : FieldAfter(this, false); next && next->Value().empty()) {
         next->Select();
         return true;
       }
       IsMultiLine ? OnTyped("\n") : Submit();
       return false;
     case Key::Tab:
-      if (InputField* next = FieldAfter(*this, shift)) {
-        next->Select();
-        next->Edit([next] { next->_editor.SelectAll(); });
-        return true;
-      }
-      return false;
+      return EnterFieldAfter(this, shift);
     default:
       break;
   }

@@ -50,6 +50,7 @@ class InputField : public Control,
   void Select();  // takes the focus and opens the keyboard
   void Deselect();
   bool IsSelected() const { return Input::HasFocus(*this); }
+  static void EnterFirst();  // the first field on the screen, unless one is selected
 
   void Awake() override;
   void OnDisable() override { Deselect(); }
@@ -77,6 +78,7 @@ class InputField : public Control,
   template <class Change>
   void Edit(const Change& change);
   bool Accepts(const std::string& before, char32_t character) const;
+  static bool EnterFieldAfter(const InputField* field, bool isBackwards);
   void CopySelection(bool cuts);
   void Submit();
   void Cancel();

@@ -8,7 +8,7 @@ namespace {
 
 void Press(const Step& step) {
   const std::map<std::string, Key> keys{
-      {"back", Key::Escape}, {"enter", Key::Return}, {"down", Key::Down}, {"F1", Key::F1}};
+      {"back", Key::Escape}, {"enter", Key::Return}, {"down", Key::Down}, {"tab", Key::Tab}, {"F1", Key::F1}};
   if (!keys.contains(step.Word(1))) throw std::invalid_argument("no key is named " + step.Word(1));
   Input::KeyDown(keys.at(step.Word(1)));
 }

@@ -60,7 +60,8 @@ TEST_F(Typing, TabulatorGoesRoundTheFieldsThatCanBeReached) {
   InputField *covered = add(-200), *second = add(-200), *off = add(-400), *last = add(-600);
   off->IsInteractable = false;
   second->SetValue("old");
-  field->Select();
+  InputField::EnterFirst();
+  EXPECT_TRUE(field->IsSelected());
   Press("Tab");
   Type("new");
   EXPECT_EQ(second->Value(), "new");
