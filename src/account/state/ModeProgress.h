@@ -37,7 +37,8 @@ struct ChapterProgress {
   int seenCompletedChapters = 0;
   int freeTries = 0;  // of those that grow back
   int64_t nextFreeTryReplenish = 0;
-  int extraTries = 0;  // bought or given back
+  int extraTries = 0;         // bought or given back
+  bool hasBegunAnew = false;  // levels of an earlier event are gone, which the map still has to tell
 
   static constexpr auto Reached = merge::By<"eventId", "completedChapters", "completedLevels">;
 
@@ -49,7 +50,8 @@ struct ChapterProgress {
                       merge::Further("seenCompletedLevels", &P::seenCompletedLevels, P::Reached),
                       merge::Further("seenCompletedChapters", &P::seenCompletedChapters, P::Reached),
                       Field("freeTries", &P::freeTries), Field("nextFreeTryReplenish", &P::nextFreeTryReplenish),
-                      merge::Sum("extraTries", &P::extraTries));
+                      merge::Sum("extraTries", &P::extraTries),
+                      merge::Further("hasBegunAnew", &P::hasBegunAnew, P::Reached));
   }
 };
 

@@ -1,6 +1,7 @@
 #include "solo/chapters/ChapterModeService.h"
 
 #include "economy/currency/CurrencyManager.h"
+#include "services/texts/Localisation.h"
 #include "solo/Lists.h"
 #include "solo/blaster/BlasterModeConfig.h"
 #include "solo/single/SingleModeConfig.h"
@@ -8,6 +9,7 @@
 #include "tracking/counters/VXStatsService.h"
 #include "tracking/typed/TrackingApi.h"
 #include "tracking/typed/TrackingParameters.h"
+#include "ui/popups/ShowInformation.h"
 #include "ui/system/FullscreenTransition.h"
 #include "ui/system/UISystem.h"
 
@@ -126,10 +128,12 @@ bool ChapterModeService<C, P>::LoadChapters(Event& event) const {
 template <class C, class P>
 void ChapterModeService<C, P>::ResetProgress(int eventId) {
   Log::Warning("EVENT RESET ID: {}", eventId);
-  account::ChapterProgress fresh{.eventId = eventId,
-                                 .freeTries = Progress().freeTries,
-                                 .nextFreeTryReplenish = Progress().nextFreeTryReplenish,
-                                 .extraTries = std::max(Progress().extraTries, 0)};
+  account::ChapterProgress fresh{
+      .eventId = eventId,
+      .freeTries = Progress().freeTries,
+      .nextFreeTryReplenish = Progress().nextFreeTryReplenish,
+      .extraTries = std::max(Progress().extraTries, 0),
+      .hasBegunAnew = Progress().hasBegunAnew || Progress().completedChapters > 0 || Progress().completedLevels > 0};
   // A full stock stays as it is written, since another device may have used some of it in the new event.
   if (GetCurrentFreeRetries() < FreeTriesCap()) {
     fresh.freeTries = std::max(FreeTriesCap() - fresh.extraTries, 0);
@@ -277,11 +281,19 @@ void ChapterModeService<C, P>::LeaveMap() {
 template <class C, class P>
 void ChapterModeService<C, P>::OpenMap() {
   if (!_map) return;
-  ui::FullscreenTransition::Instance()->StartFullscreenTransition(ui::FullscreenTransitionType::Clouds,
-                                                                  {this, [this] {
-                                                                     if (auto* views = ui::UISystem::Instance())
-                                                                       views->ShowFullScreen(_map.Get());
-                                                                   }});
+  const auto show = [this] {
+    auto* views = ui::UISystem::Instance();
+    if (auto* map = views ? views->ShowFullScreen(_map.Get()) : nullptr)
+      map->WhenInFront({this, &ChapterModeService::TellOfNewMap});
+  };
+  ui::FullscreenTransition::Instance()->StartFullscreenTransition(ui::FullscreenTransitionType::Clouds, {this, show});
+}
+
+template <class C, class P>
+void ChapterModeService<C, P>::TellOfNewMap() {
+  if (!std::exchange(Progress().hasBegunAnew, false)) return;
+  Save();
+  ui::ShowNotice(services::Localisation::Text("solo_new_map"));
 }
 
 template <class C, class P>

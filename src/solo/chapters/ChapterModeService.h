@@ -104,6 +104,7 @@ class ChapterModeService : public services::AbstractService, public MapMode {
   void ResetProgress(int eventId);
   economy::RewardClaim ClaimAt(int chapter, int node);
   void AdvanceTo(int node);
+  void TellOfNewMap();
 
   Ref<backend::CommonMethods> _commonMethods;
   Ref<account::VexmoPersistedUserState> _userState;
