@@ -190,7 +190,7 @@ TEST_F(DailyQuizTest, TheVideoToGoOnIsNoLongerOfferedWhenTheQuizHasEnded) {
 TEST_F(DailyQuizTest, ATierIsWonWithItsLastAnswer) {
   Open();
   Begin();
-  _game.Do("answer right\npress back\nwait for no DailyQuizScreen\nexpect stars 1\nwait 2");
+  _game.Do("answer right\nopen link \"vexmo://home\"\nwait for no DailyQuizScreen\nexpect stars 1\nwait 2");
   EXPECT_EQ(Service().GetCurrentWinStreak(_id), 1);
   EXPECT_THAT(_game.walk.TakeUnexpectedErrors(), testing::IsEmpty());
 }
@@ -198,7 +198,7 @@ TEST_F(DailyQuizTest, ATierIsWonWithItsLastAnswer) {
 TEST_F(DailyQuizTest, AQuestionCannotBeDodgedByLeaving) {
   Open({{"tiers", {{{"questionCount", 2}}}}});
   Begin();
-  const std::string leave = "press back\nwait for no DailyQuizScreen\n";
+  const std::string leave = "open link \"vexmo://home\"\nwait for no DailyQuizScreen\n";
   _game.Do("answer right\nwait 1\n" + leave + "do open-card DailyQuiz");  // the next one isn't seen yet
   Begin();
   _game.Do("answer right\ntap \"Continue\"\nwait 3\n" + leave);
@@ -211,7 +211,7 @@ TEST_F(DailyQuizTest, AContinueKeepsTheRoundOnceItsQuestionIsSeen) {
   _game.Do(R"(answer wrong
               tap "Continue"
               answer right
-              press back
+              open link "vexmo://home"
               wait for no DailyQuizScreen
               do open-card DailyQuiz
               expect balance 180 Coins)");

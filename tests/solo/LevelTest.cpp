@@ -101,7 +101,7 @@ TEST_F(LevelTest, TheLastAnswerBooksTheWinBeforeItShows) {
   Enter({{"levelType", 1}, {"questionCount", 1}});
   _game.Do("tap Picker\ntap Continue\nanswer right");
   EXPECT_EQ(Progress().completedLevels, 1);
-  _game.Do("press back\nwait for \"Level 2\"");
+  _game.Do("press back\nwait for Continue\nopen link \"vexmo://home\"\ndo open-card Solo\nwait for \"Level 2\"");
 }
 
 TEST_F(LevelTest, AWinOnAnotherDeviceLeavesNoLevelOut) {
@@ -112,7 +112,7 @@ TEST_F(LevelTest, AWinOnAnotherDeviceLeavesNoLevelOut) {
     const int won = ++Progress().completedLevels;
     _game.Do("answer right");
     EXPECT_EQ(Progress().completedLevels, won);
-    if (type == 1) _game.Do("press back\nwait 3\npress back\nwait for \"New game\"");
+    if (type == 1) _game.Do("open link \"vexmo://home\"\nwait for \"New game\"");
   }
 }
 

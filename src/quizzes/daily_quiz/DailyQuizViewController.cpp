@@ -110,6 +110,7 @@ void DailyQuizViewController::FadeOutAllBut(const party::SingleModeViewComponent
     if (each != &panel) each->Deactivate();
   &panel == _questions.Get() ? _topBar->Deactivate() : _topBar->Activate();
   _isAtIntro = &panel == _intro.Get();
+  DisableAndroidBackNavigation = false;
 }
 
 void DailyQuizViewController::ShowIntro(bool celebratesWin) {
@@ -186,6 +187,7 @@ void DailyQuizViewController::OnQuestionsLoaded(bool success) {
     return OfferRetry({this, &DailyQuizViewController::LoadQuestions}, ClosePopup);
   }
   FadeOutAllBut(*_questions);
+  economy::EntryFee::WhenKept({this, [this] { DisableAndroidBackNavigation = true; }});  // it would lose the round
   _questions->Show(_data, {this, &DailyQuizViewController::OnTierWon},
                    {this, &DailyQuizViewController::OnRoundFinished});
 }

@@ -36,6 +36,7 @@ GameObject& LevelViewController::LoadView(const std::string& name) {
 void LevelViewController::SetState(GameState state) {
   if (LeaveIfEventIsOver()) return;
   _backButton->Object().SetActive(state < GameState::Question);
+  DisableAndroidBackNavigation = false;
   switch (state) {
     case GameState::Category:
       return _categoryComponent->Show(*_gameData, {this, [this] {
@@ -46,6 +47,7 @@ void LevelViewController::SetState(GameState state) {
       _categoryComponent->Deactivate(0, {this, [this] { ShowIntro(); }});
       return;
     case GameState::Question:
+      economy::EntryFee::WhenKept({this, [this] { DisableAndroidBackNavigation = true; }});  // it would lose the level
       return ShowQuestions();
     case GameState::Result:
       return ShowResult();
