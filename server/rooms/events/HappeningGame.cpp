@@ -10,9 +10,9 @@
 
 namespace vexmo::server {
 
-namespace {
+using multiplayer::ClocksDifferBy;
 
-constexpr int64_t ClocksDifferBy = 5 * 60'000;
+namespace {
 
 Json Write(const connector::QuestionWithDifficulty& question) {
   const Json written = {

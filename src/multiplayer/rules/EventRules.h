@@ -14,6 +14,9 @@ struct CommandName {
   static constexpr const char* EndEvent = "end_event";
 };
 
+// In milliseconds. For so long the server still takes scores after an event's end.
+constexpr int64_t ClocksDifferBy = 5 * 60'000;
+
 // In milliseconds since 1970.
 struct EventDictionaryState {
   int64_t WillEndEventAtUtc = 0;

@@ -3,6 +3,7 @@
 #include "ads/crosspromo/CrosspromoHelper.h"
 #include "economy/rewards/EntryFee.h"
 #include "multiplayer/game/RefreshService.h"
+#include "multiplayer/rules/EventRules.h"
 #include "party/entry/PartyModeEventViewController.h"
 #include "party/home/PartyHomeViewController.h"
 #include "party/leaderboard/PartyModeLeaderboardView.h"
@@ -111,9 +112,11 @@ void PartyGameViewController::OnResultFinished() {
   if (!LeaveIfEventIsOver()) SetState(GameState::Leaderboard);
 }
 
-// Whoever plays on past the end still finishes the round; after a while in the pocket its questions lead nowhere.
+// Whoever plays on past the end still finishes the round. After a while in the pocket its questions may lead nowhere.
 void PartyGameViewController::OnResume() {
-  if (_gameState == GameState::Question) LeaveIfEventIsOver();
+  if (_gameState != GameState::Question) return;
+  const int64_t left = _eventData->GetRemaining().Ticks() / TimeSpan::TicksPerMillisecond;
+  if (left < -multiplayer::ClocksDifferBy) LeaveIfEventIsOver();
 }
 
 bool PartyGameViewController::LeaveIfEventIsOver() {
