@@ -161,7 +161,7 @@ TEST_F(SpecialQuizzes, AnUnlockedOneLivesInThePlayersDocument) {
   const auto quiz = std::dynamic_pointer_cast<UnlockableQuizDataModel>(Module().TryGetQuizFromCache("film-night"));
   ASSERT_TRUE(quiz);
   EXPECT_TRUE(quiz->IsExpired());
-  EXPECT_EQ(quiz->GetCustomAnswerIndexForIndex(2), 2);
+  EXPECT_EQ(quiz->GetCustomAnswerIndexForIndex(17), 1);
 
   const DateTime end = services::CommonHelper::GetCurrentServerTime().AddHours(48);
   State().UnlockableQuizProgresses().push_back({"film-night", end.Packed(), {1, 1, 1}});
