@@ -12,10 +12,11 @@ constexpr std::chrono::minutes ScoreEvery(10);
 
 bool IsParty(const Room& room) { return room.gameType == HappeningGame::PartyType; }
 
-// In events a run ends with the first mistake, so there twice the skill is worth more than twice the score.
+// A run of an event ends with the first mistake, and whoever is good at parties plays more rounds too: twice the skill
+// is worth more than twice the score.
 double StrengthOf(const CastMember& member, const Room& room) {
   const double form = 0.75 + double((member.userId * 7 + room.number * 13) % 26) / 100;
-  return form * (IsParty(room) ? member.skill : member.skill * member.skill);
+  return form * std::pow(member.skill, IsParty(room) ? 4 : 2);
 }
 
 // What lasts a day at most is played in one go, mostly early, so that whoever plays in the evening finds about the
@@ -30,8 +31,7 @@ double ShareDone(const CastMember& member, const Room& room, int64_t now) {
 
 Json StateOf(const CastMember& member, const Room& room, double strongest, int64_t now) {
   const double done = ShareDone(member, room, now);
-  const double share =
-      StrengthOf(member, room) * (IsParty(room) ? std::lerp(0.25, 1.0, done) : std::lerp(0.1, 1.0, done) / strongest);
+  const double share = StrengthOf(member, room) / strongest * std::lerp(IsParty(room) ? 0.25 : 0.1, 1.0, done);
   const int score = std::max(1, int(std::lround(share * NumberOf(room.State().serverParameters, "bestScore", 0))));
   if (!IsParty(room)) return {{"Score", score}, {"Highscore", score}, {"CustomState", "{}"}, {"Claimed", false}};
   return {{"Score", score},

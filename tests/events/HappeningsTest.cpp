@@ -67,7 +67,7 @@ TEST_F(HappeningsTest, ABoostedPartyRoundIsScoredKeptAndToBeClaimed) {
   for (int question = 0; question < 6; ++question)
     party->GetCurrentGameData()->SetLocalPlayerScoreForQuestion(question, {20, 0, true, 1});
   party->SetGameCompleted();
-  const int score = (120 + party->GetBonusForPosition(1)) * 6;
+  const int score = (120 + party->GetBonusForPosition(1)) * 3;
   EXPECT_EQ(party->GetCurrentGameData()->LeaderboardAnimationModel.ScoreAfterGame, score);
   const std::string eventId = party->GetEventId();
   const double hoursLeft = party->GetRemaining().TotalHours();

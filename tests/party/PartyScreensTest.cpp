@@ -99,12 +99,12 @@ TEST(PartyScreens, ARoundAddsToWhatAnotherDeviceHasScored) {
   const auto party = Score(game, 100);
   game.Do("wait 2");
   const auto commands = Json::array(
-      {ToJson(connector::EngineCommand{.payload = ToBase64(ToText(PartyPlayerState{.Score = 900, .Attempts = 2})),
+      {ToJson(connector::EngineCommand{.payload = ToBase64(ToText(PartyPlayerState{.Score = 600, .Attempts = 2})),
                                        .command = multiplayer::CommandName::UpdateParticipantState})});
   game.server.Steer({"do", "as", "guest#1", "multiplayer/invokeEngineCommands", "roomId=" + party->GetRoomId(),
                      "commands=" + JsonText(commands)});
   game.Do("tap \"Inventions\"\ntap PartyLeaderboard/Safe/PlayBar/Starter/Play\ndo play-party-round");
-  EXPECT_GT(party->GetScoreForEvent(), 900);
+  EXPECT_GT(party->GetScoreForEvent(), 600);
 }
 
 TEST(PartyScreens, TheOpenPageFollowsAnotherDevice) {
@@ -137,7 +137,7 @@ TEST(PartyScreens, TheScreenReaderOpensTheLevelBoxAndReadsTheStandings) {
              tap "Party"
              tap Continue
              expect balance 13 Tickets)");
-  Score(game, 970);
+  for (int round = 0; round < 2; ++round) Score(game, 460);
   game.Do(R"(tap "Inventions"
              wait 2
              listen until "1, You, 1020, 1 gold medal, 200 XP, 10 Tickets"
@@ -170,7 +170,7 @@ class KilledPartyClaim : public testing::TestWithParam<bool> {};
 TEST_P(KilledPartyClaim, LosesNothingAndPaysNothingTwice) {
   support::WholeGame game;
   game.Do("do begin-at-party");
-  Score(game, 970);
+  for (int round = 0; round < 2; ++round) Score(game, 460);
   game.Do("wait 2\nskip 2 hours\nbackground 1\ntap \"Collect\"");
   ASSERT_TRUE(game.RunUntil([] {
     return !account::PrivateState().UserDataState().arenaEventScores.empty() &&

@@ -163,7 +163,7 @@ TEST_F(EventRooms, WhoComesFirstWithAChangedClientPlaysAlone) {
   EXPECT_EQ(RefusalOf([&] { Invoke(_ada, room, {large}); }), "invalid request");
   const int before = TotalScore(Newest(_ada));
   Invoke(_ada, room, {Update(R"({"Score":2000000000})")});
-  EXPECT_EQ(TotalScore(Newest(_ada)), before + 1020);
+  EXPECT_EQ(TotalScore(Newest(_ada)), before + 510);
 }
 
 TEST_F(EventRooms, APartyHoldsItsQuestions) {
