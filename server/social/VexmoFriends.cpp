@@ -25,14 +25,20 @@ void Follow(Call& call, int64_t other) {
   call.database.Run("insert or ignore into followed_users values (?, ?)", call.userId, other);
 }
 
-// Whoever plays on this server at the same time sits at the same desk, unless it is a crowd. An account of the same
-// device is an earlier one of this player's.
+size_t CountPeopleAddedBy(Call& call, int64_t userId) {
+  return *call.database.Value<size_t>("select count(*) from followed_users where user = ? and followed < ?", userId,
+                                      FirstCastId);
+}
+
+// Whoever plays on this server at the same time sits at the same desk, unless it is a crowd, or somebody who has met as
+// many already. An account of the same device is an earlier one of this player's.
 void MeetPeopleNearby(Call& call) {
   constexpr size_t mostAtOneDesk = 8;
   const std::vector<int64_t> people = PeopleOnline(call), own = AccountsOf(call, call.device);
   if (people.size() > mostAtOneDesk) return;
   for (const int64_t other : people)
-    if (other != call.userId && std::ranges::count(own, other) == 0) AddEachOther(call, call.userId, other);
+    if (other != call.userId && std::ranges::count(own, other) == 0 && CountPeopleAddedBy(call, other) < mostAtOneDesk)
+      AddEachOther(call, call.userId, other);
 }
 
 // Once, so that a new player has somebody to challenge and to compare with.

@@ -144,6 +144,11 @@ TEST_F(OtherPlayersTest, WhoPlayAtTheSameTimeAreFriendsUnlessTheyAreACrowd) {
   support::Player dora(_game.clock, _server.ApiUrl(), 9);
   EXPECT_THAT(peopleAmongFriendsOf(dora), ElementsAre());
   EXPECT_THAT(peopleAmongFriendsOf(_cleo), ElementsAre(Ben));
+
+  Sql("delete from presences where user != ?", Cleo);
+  for (int64_t other = 20; other < 27; ++other) Sql("insert into followed_users values (?, ?)", Cleo, other);
+  support::Player emil(_game.clock, _server.ApiUrl(), 10);
+  EXPECT_THAT(peopleAmongFriendsOf(emil), ElementsAre()) << "Cleo has met as many already";
 }
 
 TEST_F(OtherPlayersTest, OnlinePlayersAreFoundByTheNearestValue) {
