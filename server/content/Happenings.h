@@ -45,7 +45,8 @@ class Happenings {
 
   explicit Happenings(const Handlers& handlers);
 
-  const std::vector<Happening>& All() const { return _all; }
+  // That are on then, or can be claimed.
+  std::vector<connector::ScheduledHappeningInstance> Between(int64_t from, int64_t to, int64_t now) const;
   std::optional<Occasion> Find(const std::string& instanceId) const;
   // Of the event with this leaderboard for everybody; no limit for any other statistic.
   int MostScoreIn(std::string_view statistic) const;

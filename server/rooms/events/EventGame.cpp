@@ -38,6 +38,16 @@ std::string EventGame::PoolOf(const Parameters& parameters) const {
   return fmt::format("event {} {}", EventIdOf(parameters), HashOf(ToText(parameters)));
 }
 
+std::set<std::string> EventGame::EventsOfCaller(Call& call) {
+  std::set<std::string> events;
+  for (const auto& [event] : call.database.Rows<std::string>(
+           "select substr(pool, 7, instr(pool, '-') - 7) from rooms join seats on id = room "
+           "where user = ? and role = ? and status != ? and substr(pool, 1, 6) = 'event '",
+           call.userId, Seat::Role::Seated, RoomStatus::Finished))
+    events.insert(event);
+  return events;
+}
+
 std::optional<Room> EventGame::FindMatch(Call& call, const Parameters& parameters) {
   // A player has one room of an event in a language, whatever tier or league the id names behind that.
   std::string own = "event " + EventIdOf(parameters);

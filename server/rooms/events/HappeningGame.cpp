@@ -48,16 +48,6 @@ HappeningGame::HappeningGame(Handlers& handlers)
   handlers.Shared<Lobby>().Offer(*this, {EventType, PartyType}, "", Matchmaker);
 }
 
-std::set<std::string> HappeningGame::InstancesOfCaller(Call& call) {
-  std::set<std::string> instances;
-  for (const auto& [instance] : call.database.Rows<std::string>(
-           "select json_extract(state, '$.gameMetadata.clientParameters.happeningsInstanceId') from rooms "
-           "join seats on id = room where user = ? and role = ? and status != ? and game_type in (?, ?)",
-           call.userId, Seat::Role::Seated, RoomStatus::Finished, EventType, PartyType))
-    instances.insert(instance);
-  return instances;
-}
-
 std::string HappeningGame::EventIdOf(const Parameters& parameters) const {
   return TextOf(parameters, "happeningsInstanceId") + "-" + TextOf(parameters, "namespace");
 }

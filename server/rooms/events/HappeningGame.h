@@ -19,8 +19,6 @@ class HappeningGame : public EventGame {
   std::optional<Room> FindMatch(Call& call, const Parameters& parameters) override;
   void Apply(Call& call, Room& room, const Invocation& command) override;
 
-  static std::set<std::string> InstancesOfCaller(Call& call);  // that they play, or whose prize they haven't taken
-
   std::function<void(Call&, Room&)> Populate;  // a new room, before its first person is seated
 
  private:
