@@ -8,9 +8,9 @@
 #include <vector>
 
 #include "connector/Errors.h"
-#include "engine/data/HandWritten.h"
 #include "server/core/Caching.h"
 #include "server/core/Call.h"
+#include "server/core/HandWritten.h"
 #include "server/core/Web.h"
 
 namespace vexmo::server {

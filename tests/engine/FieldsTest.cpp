@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/data/HandWritten.h"
+#include "engine/data/Fields.h"
 
 namespace vexmo {
 namespace {
@@ -119,23 +119,6 @@ TEST(Fields, ReadsWhatItWrote) {
   const Shares shares = {{Side::Left, 3}, {Side::Right, 0.1f}};
   EXPECT_EQ(ToText(shares), R"({"0":3.0,"1":0.1})");
   EXPECT_EQ(FromText<Shares>(ToText(shares)), shares);
-}
-
-TEST(Fields, ErrorsInFilesOfPeopleNameThePlace) {
-  for (const auto& [text, message] : {
-           std::pair(R"([{"userId": 7, "wallets": [{"amount": "x"}]}])",
-                     R"(players.json: [userId 7].wallets.amount: expected a whole number, got "x")"),
-           std::pair(R"([{"userId": 7}, {"userId": 8, "best": {"amout": 3}}])",
-                     "players.json: [userId 8].best.amout: there is no such member"),
-           std::pair("[3]", "players.json: expected an object, got 3"),
-       }) {
-    try {
-      FromHand<std::vector<Player>>(text, "players.json");
-      ADD_FAILURE() << text;
-    } catch (const JsonError& error) {
-      EXPECT_STREQ(error.what(), message);
-    }
-  }
 }
 
 }  // namespace

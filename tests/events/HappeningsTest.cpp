@@ -4,7 +4,6 @@
 #include "backend/happenings/HappeningsMethods.h"
 #include "connector/records/Settings.h"
 #include "engine/data/Files.h"
-#include "engine/data/HandWritten.h"
 #include "events/global/GlobalLeaderboard.h"
 #include "events/global/GlobalLeaderboardData.h"
 #include "events/model/EventRoom.h"
@@ -12,6 +11,7 @@
 #include "multiplayer/game/RefreshService.h"
 #include "party/model/PartyEventBackend.h"
 #include "party/model/VexmoPartyMethods.h"
+#include "server/core/HandWritten.h"
 #include "tests/support/RefreshRooms.h"
 #include "tests/support/WholeGame.h"
 
@@ -52,7 +52,7 @@ TEST(EventsOfTheServer, SayNothingThatTheGameDoesntKnow) {
   const auto file = Folders::Assets().parent_path() / "server/data/happenings.json";
   for (const Json& happening : ParseJson(Files::Read(file)))
     if (happening.value("roomTemplateName", "") == "EventGameRoom")  // parties have records of their own
-      FromHand<EventCustomJsonData>(JsonText(happening.at("custom")), happening.at("name"));
+      server::FromHand<EventCustomJsonData>(JsonText(happening.at("custom")), happening.at("name"));
 }
 
 TEST_F(HappeningsTest, ABoostedPartyRoundIsScoredKeptAndToBeClaimed) {

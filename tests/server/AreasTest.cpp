@@ -28,6 +28,23 @@ class AreasTest : public testing::Test {
   Player _anna{_clock, _server.ApiUrl(), 1}, _ben{_clock, _server.ApiUrl(), 2};
 };
 
+TEST(DataFiles, AnErrorNamesThePlace) {
+  for (const auto& [text, message] : {
+           std::pair(R"([{"happeningId": 7, "resources": [{"key": "a"}], "priority": "x"}])",
+                     R"(happenings.json: [happeningId 7].priority: expected a whole number, got "x")"),
+           std::pair(R"([{"happeningId": 7}, {"happeningId": 8, "resources": [{"kye": "a"}]}])",
+                     "happenings.json: [happeningId 8].resources.kye: there is no such member"),
+           std::pair("[3]", "happenings.json: expected an object, got 3"),
+       }) {
+    try {
+      FromHand<std::vector<Happening>>(text, "happenings.json");
+      ADD_FAILURE() << text;
+    } catch (const JsonError& error) {
+      EXPECT_STREQ(error.what(), message);
+    }
+  }
+}
+
 TEST_F(AreasTest, EveryDayOfThreeMonthsHasAQuestionOfItsOwnInEveryLocale) {
   const Json events = ParseJson(*_anna.Ask(RequestSettings()).GetProperty("DailyQuestionConfig")->value).at("events");
   std::map<std::string, std::set<int>> idsByLocale;

@@ -1,8 +1,8 @@
-#include "engine/data/HandWritten.h"
+#include "server/core/HandWritten.h"
 
 #include <fmt/format.h>
 
-namespace vexmo::fields {
+namespace vexmo::server {
 
 void RefuseUnknownMembers(const Json& written, const Json& known) {
   if (written.is_array() && known.is_array() && written.size() == known.size())
@@ -14,14 +14,14 @@ void RefuseUnknownMembers(const Json& written, const Json& known) {
     try {
       RefuseUnknownMembers(value, *member);
     } catch (const JsonError& error) {
-      RefuseMember(name, error);
+      fields::RefuseMember(name, error);
     }
   }
 }
 
 void RefuseElement(const Json& element, const JsonError& inside) {
   if (!element.is_object() || element.empty()) throw inside;
-  RefuseMember(fmt::format("[{} {}]", element.items().begin().key(), JsonText(element.front())), inside);
+  fields::RefuseMember(fmt::format("[{} {}]", element.items().begin().key(), JsonText(element.front())), inside);
 }
 
 void RefuseFile(const std::string& file, const JsonError& inside) {
@@ -29,4 +29,4 @@ void RefuseFile(const std::string& file, const JsonError& inside) {
   throw JsonError(fmt::format("{}{}{}", file, rest.starts_with(':') ? "" : ": ", rest));
 }
 
-}  // namespace vexmo::fields
+}  // namespace vexmo::server

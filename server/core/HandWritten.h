@@ -2,15 +2,13 @@
 
 #include "engine/data/Fields.h"
 
-namespace vexmo {
+namespace vexmo::server {
 
-namespace fields {
 // Throws a JsonError that names the first member of `written` that `known`, the same record as JSON, doesn't have.
 void RefuseUnknownMembers(const Json& written, const Json& known);
 // The element is known by its first member, which is mostly its id.
 [[noreturn]] void RefuseElement(const Json& element, const JsonError& inside);
 [[noreturn]] void RefuseFile(const std::string& file, const JsonError& inside);
-}  // namespace fields
 
 template <class T>
 void FromHand(const Json& json, T& value) {
@@ -20,12 +18,12 @@ void FromHand(const Json& json, T& value) {
       try {
         FromHand(element, value.emplace_back());
       } catch (const JsonError& error) {
-        fields::RefuseElement(element, error);
+        RefuseElement(element, error);
       }
     }
   } else {
     FromJson(json, value);
-    fields::RefuseUnknownMembers(json, ToJson(value));
+    RefuseUnknownMembers(json, ToJson(value));
   }
 }
 
@@ -37,9 +35,9 @@ T FromHand(std::string_view text, const std::string& file) {
   try {
     FromHand(json, value);
   } catch (const JsonError& error) {
-    fields::RefuseFile(file, error);
+    RefuseFile(file, error);
   }
   return value;
 }
 
-}  // namespace vexmo
+}  // namespace vexmo::server
