@@ -80,7 +80,15 @@ Tap TapAt(Vector2 point) {
   // Whoever comes back from elsewhere means it, but for two fingers that drum in turn.
   if (found == taps.rend() || (found != taps.rbegin() && HasPassedSince(found->time, Drumming))) return tap;
   const Tap& last = *found;
-  const bool hasChanged = !(Hit(TakerOfClick(last.point)) == last.hit);
+  // What has come beside the last tap surprises nobody.
+  const auto liesThere = [&](const GameObject& taker) {
+    constexpr float margin = 40;
+    const Rect area = taker.Transform.WorldBounds();
+    const Vector2 way = last.point - area.Centre();
+    return std::abs(way.x) <= area.width / 2 + margin && std::abs(way.y) <= area.height / 2 + margin;
+  };
+  const GameObject* const taker = tap.hit.taker.Get();
+  const bool hasChanged = (!taker || liesThere(*taker)) && !(Hit(TakerOfClick(last.point)) == last.hit);
   tap.other = hasChanged ? last.time : last.other;
   tap.spent = last.spent;
   const double drumming = hasChanged                ? Drumming
