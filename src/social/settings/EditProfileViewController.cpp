@@ -70,6 +70,9 @@ bool EditProfileViewController::AreFieldsValid() const {
 
 void EditProfileViewController::ValidateForm(const std::string&) {
   _confirmation->ValueChangedHandler(_confirmation->Text());  // it depends on the password too
+  // A new account's address is missed when all else is there: before, the player hasn't come to it yet.
+  if (_onSaved && _email->IsEmpty())
+    _username->IsValid && _confirmation->IsValid ? _email->ShowValidationIcon() : _email->HideValidationIcon();
   _saveButton->SetInteractable(CanSave());
 }
 

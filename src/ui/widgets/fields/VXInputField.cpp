@@ -56,11 +56,13 @@ void VXInputField::ValueChangedHandler(std::string text) {
   if (!_validation) return;
   ClearValidationErrorFeedback(false);
   IsValid = Accepts(text);
-  GameObject& icon = _validationIconImage->Object();
-  if (IsEmpty() && !_alwaysShowValidationImage) return icon.SetActive(false);
+  IsEmpty() && !_alwaysShowValidationImage ? HideValidationIcon() : ShowValidationIcon();
+}
+
+void VXInputField::ShowValidationIcon() {
   _validationIconImage->SetSprite(IsValid ? _validSprite : _invalidSprite);
   _validationIconImage->SetColour(IsValid ? _validColor : _invalidColor);
-  icon.SetActive(_validationIconImage->Sprite() != nullptr);
+  _validationIconImage->Object().SetActive(_validationIconImage->Sprite() != nullptr);
 }
 
 void VXInputField::PingValidationErrorFeedback() {
