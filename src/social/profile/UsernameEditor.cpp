@@ -2,7 +2,9 @@
 
 #include "account/LocalPlayer.h"
 #include "account/VexmoUserExtensions.h"
+#include "services/texts/ScriptLocalization.h"
 #include "social/profile/AccountUpdate.h"
+#include "ui/popups/ShowInformation.h"
 
 namespace vexmo::social {
 
@@ -30,8 +32,12 @@ void UsernameEditor::OnUserNameEdit() {
 }
 
 void UsernameEditor::OnUsernameEdited(std::string typed) {
-  if (_usernameInput->Accepts(typed) && typed != account::UserData().GetUsername())
-    UpdateAccount(*this, typed, account::UserData().GetEmail().value_or(""));
+  if (!typed.empty() && typed != account::UserData().GetUsername()) {
+    if (_usernameInput->Accepts(typed))
+      UpdateAccount(*this, typed, account::UserData().GetEmail().value_or(""));
+    else  // the field takes no other wrong name
+      ui::ShowNotice(Terms::GENERAL_USERNAME() + " " + Terms::create_account_err_too_short(), true);
+  }
   Show();
 }
 
