@@ -1,5 +1,6 @@
 #include "party/progress/PartyXPDisplay.h"
 
+#include "engine/core/Culture.h"
 #include "engine/core/Strings.h"
 #include "party/progress/LevelUpRewardController.h"
 #include "platform/ScreenReaderElement.h"
@@ -30,7 +31,7 @@ void PartyXPDisplay::SetBarProgress(float progress, bool isEmptying) {
 }
 
 void PartyXPDisplay::SetXPText(int xp) {
-  if (_xp && !_isProfile) _xp->Content = fmt::format("XP {}", xp);
+  if (_xp && !_isProfile) _xp->Content = "XP " + Culture::Grouped(xp);
 }
 
 // It runs on when the display is switched off, so that the box hears of every level.
