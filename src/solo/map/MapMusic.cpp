@@ -9,6 +9,11 @@ using services::AudioManager;
 
 constexpr const char* MusicOffKey = "MusicOff";
 
+bool MapMusic::CanPlay() {
+  const auto* audio = AudioManager::Instance();
+  return audio && audio->IsAudioEnabled();
+}
+
 bool MapMusic::IsOff() { return backend::Vantor::Instance()->Persistence().Get<bool>(MusicOffKey); }
 
 void MapMusic::SetOff(bool isOff) { backend::Vantor::Instance()->Persistence().Put(MusicOffKey, isOff); }

@@ -7,6 +7,7 @@ namespace vexmo::solo {
 // The music of the maps, and the switch that all of them share.
 class MapMusic {
  public:
+  static bool CanPlay();  // not while all sound is off
   static bool IsOff();
   static void SetOff(bool isOff);
 

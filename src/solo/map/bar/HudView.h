@@ -30,9 +30,7 @@ class HudView : public Component {
   void FreeRetriesChanged(int freeTries);
   void RetryCostChanged(int cost) { _priceText->Content = std::to_string(cost); }
   void CurrentlevelChanged(int level);
-  void MusicOffChanged(bool isOff) {
-    _musicButtonImage->SetSprite(isOff ? _musicButtonOffSprite : _musicButtonOnSprite);
-  }
+  void UpdateMusicButton();
   void UpdateVideoButton();
   bool HasLevel() const;
   void SetInteractable(bool isInteractable);
