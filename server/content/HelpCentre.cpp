@@ -43,13 +43,13 @@ WebAnswer Page(const std::vector<Item>& items, const Keep& keep) {
   return {200, "application/json", ToText(Response{std::move(kept), count})};
 }
 
-bool HasEveryWord(const ArticleModel& article, const std::string& query) {
+// So many of the query's words stand in it.
+int CountWords(const ArticleModel& article, const std::string& query) {
   const std::string text = Culture::LowerCase(article.title + " " + article.body);
   std::istringstream words(Culture::LowerCase(query));
-  bool isFound = false;
-  for (std::string word; words >> word; isFound = true)
-    if (text.find(word) == std::string::npos) return false;
-  return isFound;
+  int count = 0;
+  for (std::string word; words >> word;) count += text.find(word) != std::string::npos;
+  return count;
 }
 
 const Area helpCentre([](Handlers& handlers) {
@@ -70,9 +70,11 @@ const Area helpCentre([](Handlers& handlers) {
     });
   });
   handlers.Get(root + R"(articles/search\.json)", [library](const WebRequest& request, Call&) {
-    return Page<SearchArticlesResponse>(
-        library->In(request.Value("locale")).articles,
-        [query = request.Value("query")](const ArticleModel& article) { return HasEveryWord(article, query); });
+    const auto& articles = library->In(request.Value("locale")).articles;
+    const auto count = [query = request.Value("query")](const auto& article) { return CountWords(article, query); };
+    int most = 1;
+    for (const auto& article : articles) most = std::max(most, count(article));
+    return Page<SearchArticlesResponse>(articles, [&](const auto& article) { return count(article) == most; });
   });
 });
 
