@@ -1,7 +1,7 @@
 // What reading a record adds to parsing its text.
-#include <benchmark/benchmark.h>
-
 #include "engine/data/Fields.h"
+
+#include <benchmark/benchmark.h>
 
 namespace vexmo {
 namespace {

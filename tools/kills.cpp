@@ -1,10 +1,10 @@
 // kills [KILLS [SEED]]
 // Lets the game play every mode, buy and claim rewards, kills it or its server at random moments, and starts them again
-// on the same data. After each kill a second device of the player looks, wakes up or loses its connection, and sometimes
-// plays. Fails when an answer is lost or asked for again, a reward isn't paid exactly once, a counter differs from the
-// server's wallet, or the two devices show different things. Every 25 kills a new player begins, with the next seed; the
-// folder of one who failed is kept. The seed repeats the choices, but the machine's timing has a say in where a kill
-// lands.
+// on the same data. After each kill a second device of the player looks, wakes up or loses its connection, and
+// sometimes plays. Fails when an answer is lost or asked for again, a reward isn't paid exactly once, a counter differs
+// from the server's wallet, or the two devices show different things. Every 25 kills a new player begins, with the next
+// seed; the folder of one who failed is kept. The seed repeats the choices, but the machine's timing has a say in where
+// a kill lands.
 #include <cstdlib>
 
 #include "engine/core/Numbers.h"

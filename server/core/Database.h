@@ -107,7 +107,8 @@ class Database {
     void Bind(int index, double value);
     void BindInteger(int index, int64_t value);
     template <class T>
-    requires(std::is_integral_v<T> || std::is_enum_v<T>) void Bind(int index, T value) {
+      requires(std::is_integral_v<T> || std::is_enum_v<T>)
+    void Bind(int index, T value) {
       BindInteger(index, int64_t(value));
     }
     template <class T>

@@ -44,7 +44,7 @@ class ConsentManagement : public Replaceable<ConsentManagement> {
   virtual std::string Variant() = 0;  // of a test that this device takes part in; empty for none
   virtual Promise<Answer> ShowFirstLayer() = 0;
   virtual bool IsShowing() = 0;
-  virtual GameObject* Page() { return nullptr; }  // while it is showing, if it is one of ours
+  virtual GameObject* Page() { return nullptr; }                    // while it is showing, if it is one of ours
   virtual std::vector<ServiceConsent> LastAnswers() { return {}; }  // none before the first
 
   static std::unique_ptr<ConsentManagement> Make();

@@ -70,10 +70,8 @@ void Program::Stop() const {
 }
 
 void ShowNotice(const std::string& title, const std::string& text) {
-  // The desktop reads markup in the text.
   const std::string body = Replace(Replace(text, "&", "&amp;"), "<", "&lt;");  // the desktop reads it as HTML
-  if (!Program::Start({"notify-send", "--app-name=Vexmo", "--", title, body}))
-    Log::Information("{}: {}", title, text);
+  if (!Program::Start({"notify-send", "--app-name=Vexmo", "--", title, body})) Log::Information("{}: {}", title, text);
 }
 
 }  // namespace vexmo::platform

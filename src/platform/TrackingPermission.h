@@ -1,6 +1,5 @@
 #pragma once
 
-
 #include "engine/core/Function.h"
 #include "platform/Replaceable.h"
 

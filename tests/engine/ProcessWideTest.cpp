@@ -1,6 +1,6 @@
-#include "engine/core/ProcessWide.h"
-
 #include <gtest/gtest.h>
+
+#include "engine/core/ProcessWide.h"
 
 namespace vexmo {
 

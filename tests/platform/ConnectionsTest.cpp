@@ -32,10 +32,9 @@ TEST(Connections, LeadToOtherMachines) {
     sockaddr_in6 other{.sin6_family = sa_family_t(each.family)};
     inet_pton(AF_INET, each.address, &old.sin_addr);
     inet_pton(AF_INET6, each.address, &other.sin6_addr);
-    ifaddrs interface { .ifa_flags = each.flags };
-    interface.ifa_addr =
-        each.family == AF_INET ? reinterpret_cast<sockaddr*>(&old) : reinterpret_cast<sockaddr*>(&other);
-    const ifaddrs tunnel{.ifa_next = &interface, .ifa_flags = pluggedIn};
+    ifaddrs cable{.ifa_flags = each.flags};
+    cable.ifa_addr = each.family == AF_INET ? reinterpret_cast<sockaddr*>(&old) : reinterpret_cast<sockaddr*>(&other);
+    const ifaddrs tunnel{.ifa_next = &cable, .ifa_flags = pluggedIn};
     EXPECT_EQ(HasConnection(&tunnel), each.counts) << each.address;
   }
 }

@@ -116,9 +116,7 @@ TEST_F(FirstStartTest, ThoseWhoCountHearOfANewPlayerOnce) {
     std::vector<std::string>& heard;
   };
   std::vector<std::string> heard;
-  const auto listen = [&] {
-    services::Seam<account::Attribution>::Fill(std::make_unique<Listener>(heard));
-  };
+  const auto listen = [&] { services::Seam<account::Attribution>::Fill(std::make_unique<Listener>(heard)); };
   listen();
   ASSERT_TRUE(BecomeGuest());
   ASSERT_TRUE(_game.RunUntil([&] { return !heard.empty(); }));

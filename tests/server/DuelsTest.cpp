@@ -349,7 +349,7 @@ TEST_F(Duels, ATestLetsASecondPlayerAct) {
 }
 
 TEST_F(Duels, NobodyIsDealtAQuestionThatTheyHaveMet) {
-  _server.Seed(1);  // what is forgotten below might be dealt again
+  _server.Seed(1);                               // what is forgotten below might be dealt again
   _server.WithDatabase([](Database& database) {  // all but a few of each category
     database.Run(
         "with recursive numbers(n) as (select 1 union all select n + 1 from numbers where n < 38) "

@@ -37,8 +37,11 @@ TEST(Fitting, KeepsThePhoneShapeOnWideScreens) {
   const struct {
     int width, height;
     float scale, margin;
-  } cases[] = {
-      {1080, 1920, 1, 0}, {1080, 2340, 1, 0}, {1536, 2048, 0.75f, 270}, {768, 1024, 0.75f, 270}, {640, 960, 0.84375f, 168.75f}};
+  } cases[] = {{1080, 1920, 1, 0},
+               {1080, 2340, 1, 0},
+               {1536, 2048, 0.75f, 270},
+               {768, 1024, 0.75f, 270},
+               {640, 960, 0.84375f, 168.75f}};
   for (const auto& [width, height, scale, margin] : cases) {
     OpenScreen(width, height);
     GameObject& root = Show(R"({"rect": {"anchor": "stretch"}, "Canvas": {}, "children": [

@@ -162,8 +162,8 @@ void Books::AuditScore(const std::string& room, const server::GameState& state) 
     throw std::runtime_error(fmt::format("the score {} in {} is lost: {}", _scores.at(room), room, score));
 }
 
-// Some choice of the open deeds must explain what the others don't. Those that each such choice agrees on are settled: of
-// two that are worth the same, nobody can tell yet which was paid.
+// Some choice of the open deeds must explain what the others don't. Those that each such choice agrees on are settled:
+// of two that are worth the same, nobody can tell yet which was paid.
 void Books::AuditDeeds(const Amounts& found) {
   Amounts unexplained = found;
   std::vector<std::string> open;

@@ -45,7 +45,7 @@ class QuestionMethods : public VantorMethods {
   // 0 is the right answer, 1 to 3 are the wrong ones, all else is none.
   void AnswerQuestion(const connector::QuestionWithDifficulty& question, int answerIndex);
   Promise<connector::Response> ReportUserAnswersToQuestions();  // what fails goes with the next report
-  void ReportInTurn();  // one report at a time: new questions wait behind them
+  void ReportInTurn();                                          // one report at a time: new questions wait behind them
   Promise<connector::Response> ReportUserAnswersToQuestions(std::vector<connector::QuestionStatistic> statistics);
 
  private:

@@ -59,8 +59,10 @@ class UserStateMethods<PrivateData, Private, PrivateOnlyData, PrivateOnly, Publi
   }
   // To the server alone: what is stored here stays as it is.
   template <class Document>
-  requires std::same_as<Document, Private> || std::same_as<Document, Public>
-  void RequestWriteUserState(UserStateType type, const Document& document) { Write(type, document); }
+    requires std::same_as<Document, Private> || std::same_as<Document, Public>
+  void RequestWriteUserState(UserStateType type, const Document& document) {
+    Write(type, document);
+  }
 
   void OnLogin(const LoginResult&) override { RequestReadUserStates(true); }
   void OnLogout(bool clearPersistence) override {

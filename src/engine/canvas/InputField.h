@@ -35,7 +35,7 @@ class InputField : public Control,
 
   vexmo::ContentType ContentType = ContentType::Standard;
   bool IsMultiLine = false;
-  int CharacterLimit = 0;           // in UTF-16 units; 0: none
+  int CharacterLimit = 0;              // in UTF-16 units; 0: none
   bool ShowsTextAboveKeyboard = true;  // on phones whose keyboard covers the field
   // Asked for every character that is typed or pasted, with the text before it.
   TextEditor::Filter AcceptsCharacter;

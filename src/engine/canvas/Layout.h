@@ -25,7 +25,8 @@ class LayoutSource {
   virtual int LayoutPriority() const { return 0; }  // the highest one is heard; below 0 it is passed over
 };
 
-// Groups and fitters are at work at the end of each frame, where something has changed. Trees without them cost nothing.
+// Groups and fitters are at work at the end of each frame, where something has changed. Trees without them cost
+// nothing.
 class Layout {
  public:
   // What an object's components ask for, at least 0. Groups answer as of the last layout.

@@ -94,7 +94,8 @@ class ListView : public Component {
   // For sources: a cell like this template, used before or new.
   ListCell& GetCellView(const ListCell& original, const std::string& key = {});
   template <class T>
-  requires std::is_base_of_v<ListCell, T> T& GetCellView(const T& original) {
+    requires std::is_base_of_v<ListCell, T>
+  T& GetCellView(const T& original) {
     return static_cast<T&>(GetCellView(static_cast<const ListCell&>(original)));
   }
 

@@ -19,9 +19,10 @@ enum class Effect {
   RoundedCorners,
 };
 constexpr auto Enumerators(Effect) {
-  return std::to_array<std::pair<std::string_view, Effect>>(
-      {{"tint", Effect::Tint}, {"grey", Effect::Grey}, {"shine", Effect::Shine},
-       {"roundedCorners", Effect::RoundedCorners}});
+  return std::to_array<std::pair<std::string_view, Effect>>({{"tint", Effect::Tint},
+                                                             {"grey", Effect::Grey},
+                                                             {"shine", Effect::Shine},
+                                                             {"roundedCorners", Effect::RoundedCorners}});
 }
 
 // Changes the colours of a picture by values with names. What it makes of one is kept until a value changes.
@@ -29,7 +30,8 @@ constexpr auto Enumerators(Effect) {
 //          two ends, 0.5 leaving them there. Only shades of "_ReferenceColor" change, by the share of "_BlendLevel".
 //   Grey   "_BlendLevel".
 //   Shine  "_GlowPos": where the band stands, from 0 before the left edge to 1 behind the right one.
-//   RoundedCorners  "_r": the radii, from the upper left corner clockwise; "_halfSize": half the size in the same units.
+//   RoundedCorners  "_r": the radii, from the upper left corner clockwise; "_halfSize": half the size in the same
+//   units.
 // Values of other names are kept and change nothing.
 class Material {
  public:

@@ -5,8 +5,8 @@
 
 namespace vexmo {
 
-// A window onto content that may be larger: dragged, flung, pulled beyond its ends and turned by a wheel. The content is
-// a part below it that moves within its parent; a view file that names none gets one.
+// A window onto content that may be larger: dragged, flung, pulled beyond its ends and turned by a wheel. The content
+// is a part below it that moves within its parent; a view file that names none gets one.
 class ScrollView : public Component, public DragHandler, public WheelHandler {
  public:
   static constexpr int order = 100;  // others move the content first

@@ -6,8 +6,8 @@
 
 namespace vexmo {
 
-// A text that is being written, its caret and its selection. Places are bytes, always between two characters as a person
-// sees them: an accent or a family of emoji is one.
+// A text that is being written, its caret and its selection. Places are bytes, always between two characters as a
+// person sees them: an accent or a family of emoji is one.
 class TextEditor {
  public:
   // Whether a character may follow `before`, the text up to the caret.

@@ -7,11 +7,11 @@
 namespace vexmo {
 
 // An enumeration whose names are data (sounds found by name, settings in view files) has a function beside it:
-//   constexpr auto Enumerators(Side) { return std::to_array<std::pair<std::string_view, Side>>({{"Left", Side::Left}}); }
+//   constexpr auto Enumerators(Side) {
+//     return std::to_array<std::pair<std::string_view, Side>>({{"Left", Side::Left}});
+//   }
 template <class E>
-concept HasEnumerators = requires {
-  Enumerators(E{});
-};
+concept HasEnumerators = requires { Enumerators(E{}); };
 
 template <HasEnumerators E>
 constexpr std::string_view NameOf(E value) {

@@ -22,12 +22,12 @@ class Function<Result(Args...)> {
   Function(std::nullptr_t) {}
 
   template <class Call>
-  requires(std::is_invocable_r_v<Result, Call&, Args...> && !std::is_same_v<std::decay_t<Call>, Function>)
-      Function(Call call)
-      : _call(std::make_shared<std::function<Result(Args...)>>(std::move(call))) {}
+    requires(std::is_invocable_r_v<Result, Call&, Args...> && !std::is_same_v<std::decay_t<Call>, Function>)
+  Function(Call call) : _call(std::make_shared<std::function<Result(Args...)>>(std::move(call))) {}
 
   template <class T, class Call>
-  requires std::is_invocable_r_v<Result, Call&, Args...> Function(T* owner, Call call) : Function(std::move(call)) {
+    requires std::is_invocable_r_v<Result, Call&, Args...>
+  Function(T* owner, Call call) : Function(std::move(call)) {
     _owner = owner;
     _life = owner->Life();
   }

@@ -75,10 +75,12 @@ struct Rect {
 struct Matrix {
   float a = 1, b = 0, c = 0, d = 1, x = 0, y = 0;
 
-  friend Vector2 operator*(const Matrix& m, Vector2 v) { return {m.a * v.x + m.c * v.y + m.x, m.b * v.x + m.d * v.y + m.y}; }
+  friend Vector2 operator*(const Matrix& m, Vector2 v) {
+    return {m.a * v.x + m.c * v.y + m.x, m.b * v.x + m.d * v.y + m.y};
+  }
   friend Matrix operator*(const Matrix& m, const Matrix& n) {
-    return {m.a * n.a + m.c * n.b,       m.b * n.a + m.d * n.b,       m.a * n.c + m.c * n.d,
-            m.b * n.c + m.d * n.d,       m.a * n.x + m.c * n.y + m.x, m.b * n.x + m.d * n.y + m.y};
+    return {m.a * n.a + m.c * n.b, m.b * n.a + m.d * n.b,       m.a * n.c + m.c * n.d,
+            m.b * n.c + m.d * n.d, m.a * n.x + m.c * n.y + m.x, m.b * n.x + m.d * n.y + m.y};
   }
   // Of a flattened matrix every point comes from the origin.
   Matrix Inverse() const {

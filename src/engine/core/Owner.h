@@ -32,7 +32,8 @@ class Ref {
   }
   Ref(T& target) : Ref(&target) {}
   template <class Derived>
-  requires std::is_convertible_v<Derived*, T*> Ref(const Ref<Derived>& other) : Ref(other.Get()) {}
+    requires std::is_convertible_v<Derived*, T*>
+  Ref(const Ref<Derived>& other) : Ref(other.Get()) {}
 
   T* Get() const { return _life.expired() ? nullptr : _target; }
   T* operator->() const { return Get(); }

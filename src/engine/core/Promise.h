@@ -97,8 +97,10 @@ class Promise {
     Continue();
   }
   template <class Error>
-  requires std::is_base_of_v<std::exception, Error>
-  void Reject(const Error& error) const { Reject(std::make_exception_ptr(error)); }
+    requires std::is_base_of_v<std::exception, Error>
+  void Reject(const Error& error) const {
+    Reject(std::make_exception_ptr(error));
+  }
 
   PromiseState State() const {
     return _state->value ? PromiseState::Resolved : _state->error ? PromiseState::Rejected : PromiseState::Pending;

@@ -24,9 +24,9 @@ template <class Owner, class Member>
 struct Field {
   std::string_view name;
   Member Owner::*member;
-  bool isOptional = false;     // a reference that may stay empty
-  bool isWriteOnly = false;    // sent, never read
-  bool isReadOnly = false;     // read, never sent
+  bool isOptional = false;           // a reference that may stay empty
+  bool isWriteOnly = false;          // sent, never read
+  bool isReadOnly = false;           // read, never sent
   std::string_view formerName = {};  // still read, never written
 };
 template <class Owner, class Member>
@@ -63,9 +63,7 @@ constexpr auto ExtendFields(Members... fields) {
 }
 
 template <class T>
-concept HasFields = requires {
-  T::Fields();
-};
+concept HasFields = requires { T::Fields(); };
 
 template <class T, class Visit>
 void ForEachField(Visit visit) {
@@ -79,13 +77,9 @@ constexpr bool Is<Template, Template<Args...>> = true;
 
 // A type with its own form in JSON has free functions ReadJson and WriteJson beside it.
 template <class T>
-concept ReadsJson = requires(const Json& json, T& value) {
-  ReadJson(json, value);
-};
+concept ReadsJson = requires(const Json& json, T& value) { ReadJson(json, value); };
 template <class T>
-concept WritesJson = requires(Json& json, const T& value) {
-  WriteJson(json, value);
-};
+concept WritesJson = requires(Json& json, const T& value) { WriteJson(json, value); };
 
 // Wire and stored lists that may stand as a bare element. Null is no list, which differs from an empty one.
 template <class T>

@@ -10,9 +10,9 @@ namespace vexmo {
 // A finger, or the mouse while its button is held.
 struct PointerEvent {
   int finger = 0;
-  Vector2 position;  // on the canvas, like all below
-  Vector2 movement;  // since the event before
-  Vector2 start;     // where the finger went down
+  Vector2 position;              // on the canvas, like all below
+  Vector2 movement;              // since the event before
+  Vector2 start;                 // where the finger went down
   GameObject* target = nullptr;  // the front object under it
 
   bool IsAcross() const {  // so far more to the side than up or down

@@ -65,7 +65,8 @@ void Component::DestroyAtOnce() {
   End();
   std::erase(_object->_canvasComponents, this);
   auto& siblings = _object->_components;
-  const auto self = std::find_if(siblings.begin(), siblings.end(), [this](const auto& each) { return each.get() == this; });
+  const auto self =
+      std::find_if(siblings.begin(), siblings.end(), [this](const auto& each) { return each.get() == this; });
   World::Get()._deadComponents.push_back(std::move(*self));
   siblings.erase(self);
 }

@@ -32,8 +32,8 @@ class Templates {
 GameObject& Instantiate(const GameObject& original, GameObject* parent = nullptr, bool keepsWorldPlace = false);
 
 template <class T>
-requires std::is_base_of_v<Component, T> T& Instantiate(const T& original, GameObject* parent = nullptr,
-                                                        bool keepsWorldPlace = false) {
+  requires std::is_base_of_v<Component, T>
+T& Instantiate(const T& original, GameObject* parent = nullptr, bool keepsWorldPlace = false) {
   size_t index = 0;
   for (const auto* each : original.Object().template GetComponents<T>()) {
     if (each == &original) break;

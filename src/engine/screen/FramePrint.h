@@ -11,7 +11,8 @@ namespace vexmo {
 class FramePrint {
  public:
   template <class... Values>
-  requires(std::is_trivially_copyable_v<Values>&&...) void Add(const Values&... values) {
+    requires(std::is_trivially_copyable_v<Values> && ...)
+  void Add(const Values&... values) {
     (AddBytes({reinterpret_cast<const char*>(&values), sizeof values}), ...);
   }
   friend bool operator==(const FramePrint&, const FramePrint&) = default;

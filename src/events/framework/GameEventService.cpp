@@ -148,7 +148,10 @@ void GameEventService::JoinAndOpenEvent(EventRef event, EventEntryPoint entryPoi
     const Promise<> rooms("rooms, or those at hand");
     party::AwaitRooms([] { return TimeSpan::FromSeconds(30); }).OnSettled([rooms](const std::exception_ptr& error) {
       constexpr double silence = 10;
-      error && SecondsSinceAnswer() >= silence ? rooms.Reject(error) : rooms.Resolve();
+      if (error && SecondsSinceAnswer() >= silence)
+        rooms.Reject(error);
+      else
+        rooms.Resolve();
     });
     return WhenRoomsCome(rooms, [this, event, entryPoint] {
       EventBackend().UpdateRoom(*event);

@@ -16,8 +16,7 @@ Version VersionParser::Parse(std::string_view text) {
 
 Version VersionConfig::GetVersion() const {
   if (version.empty())
-    throw std::invalid_argument(
-        fmt::format("[VersionConfig] - {} is null or empty and can not be parsed!", version));
+    throw std::invalid_argument(fmt::format("[VersionConfig] - {} is null or empty and can not be parsed!", version));
   return VersionParser::Parse(version);
 }
 

@@ -61,7 +61,7 @@ class DailyQuizService : public services::AbstractService {
   int GetCurrentRetryCost() const { return _config ? _config->retryCost : 0; }
   int GetCurrentFreeRetries() const;
   DateTime GetNextFreeTry() const { return _freeTries ? _freeTries->GetNextReplenish() : DateTime(); }
-  bool RegisterUse();  // of a free try; false when there is none
+  bool RegisterUse();            // of a free try; false when there is none
   bool HasTierUnderWay() const;  // entered, neither won nor lost: it costs nothing more, whatever the day is by now
   void SetIsOnARun(bool isOnARun, bool updateServer);
 

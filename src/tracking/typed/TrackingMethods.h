@@ -30,8 +30,9 @@ class TrackingMethods {
     return Check(key, assertions, value);
   }
   template <class Number>
-  requires(std::is_arithmetic_v<Number> && !std::same_as<Number, bool>) static Variable
-      AssertVariable(std::string_view key, const std::vector<NumberAssertions<Number>>& assertions, Number value) {
+    requires(std::is_arithmetic_v<Number> && !std::same_as<Number, bool>)
+  static Variable AssertVariable(std::string_view key, const std::vector<NumberAssertions<Number>>& assertions,
+                                 Number value) {
     return Check(key, assertions, value);
   }
   template <class Value>

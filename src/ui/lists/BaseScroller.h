@@ -67,8 +67,8 @@ class ScrollerBase : public Component, public ListSource {
     AddSpaceCell(26);
   }
 
-  // Builds the list anew and leaves the rows in sight where they are. While a finger is on the screen that waits, since a
-  // tap is meant for the row that it went down on.
+  // Builds the list anew and leaves the rows in sight where they are. While a finger is on the screen that waits, since
+  // a tap is meant for the row that it went down on.
   void Rebuild();
 
   const std::vector<CellDataRef>& CellDataList() const { return _cellDataList; }
@@ -96,7 +96,7 @@ class ScrollerBase : public Component, public ListSource {
 //     void AddCells() override { for (const auto& each : _model->Friends) AddCell<FriendCellData>(each); }
 //   };
 template <class TViewModel>
-requires std::is_base_of_v<IViewModel, TViewModel>
+  requires std::is_base_of_v<IViewModel, TViewModel>
 class BaseScroller : public ScrollerBase {
  public:
   virtual void Init(const std::shared_ptr<TViewModel>& model) {

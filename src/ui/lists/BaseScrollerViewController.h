@@ -8,7 +8,7 @@ namespace vexmo::ui {
 
 // A screen that is one list.
 template <class TViewModel, class TScroller>
-requires std::is_base_of_v<BaseScroller<TViewModel>, TScroller>
+  requires std::is_base_of_v<BaseScroller<TViewModel>, TScroller>
 class BaseScrollerViewController : public UIViewController {
  public:
   TScroller& Scroller() const { return *_scroller; }

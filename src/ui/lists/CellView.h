@@ -17,7 +17,7 @@ struct ICellViewWithData {
 // The component on the root of a row's view file. A row that scrolls out of sight is used again for another record, so
 // Init sets everything that depends on the record, and ends what still runs for the last one.
 template <class TData>
-requires std::is_base_of_v<BaseCellData, TData>
+  requires std::is_base_of_v<BaseCellData, TData>
 class CellView : public ListCell, public ICellViewWithData {
  public:
   void SetData(const std::shared_ptr<ICellData>& data) override {

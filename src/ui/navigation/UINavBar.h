@@ -39,7 +39,7 @@ class UINavBar : public Component {
   void GoToSelected(int index);
   void Reset();
 
-  Ref<UIPageDisplayer> _pageDisplayer;  // set where the bar is used
+  Ref<UIPageDisplayer> _pageDisplayer;     // set where the bar is used
   Ref<UINavBarButton> _navButtonTemplate;  // for pages without one of their own
   bool _useDefaultIndicator = false;
   Ref<GameObject> _indicator;

@@ -8,7 +8,8 @@ namespace vexmo::ui {
 class FullScreenAnimatedBlur;
 
 // The layer of popups. Each is a new copy of its template: shown at once when none shows or when it is forced, else
-// after those before it. One whose model is no longer true closes by itself. The first stands on a soft picture of the screen, one above it on a dark ground.
+// after those before it. One whose model is no longer true closes by itself. The first stands on a soft picture of the
+// screen, one above it on a dark ground.
 class UIPopupDisplayer : public UIViewDisplayer {
  public:
   // The popup, which may wait; the present one when the same view shows already; none without a template. The override

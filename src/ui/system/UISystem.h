@@ -28,8 +28,8 @@ class UISystem : public Component {
                               bool forced = false);
   void ShowPopup(const std::shared_ptr<GenericPopupData>& data, bool forced = false);
   template <class T>
-  requires std::is_base_of_v<UIViewController, T> T* ShowPopup(const ViewModelRef& model = {}, bool forced = true,
-                                                               Action<> overrideCloseAction = {}) {
+    requires std::is_base_of_v<UIViewController, T>
+  T* ShowPopup(const ViewModelRef& model = {}, bool forced = true, Action<> overrideCloseAction = {}) {
     return dynamic_cast<T*>(ShowPopupOverriding(_viewSources->GetTemplate<T>(), model, forced, overrideCloseAction));
   }
   void ShowSomethingWentWrongPopup(const std::shared_ptr<SomethingWentWrongPopupData>& data, bool forced = false);
@@ -39,8 +39,8 @@ class UISystem : public Component {
   UIViewController* ShowFullScreen(const UIViewController* viewTemplate, const ViewModelRef& model,
                                    UIViewController* parentView = nullptr);
   template <class T>
-  requires std::is_base_of_v<UIViewController, T> T* ShowFullScreen(const ViewModelRef& model = {},
-                                                                    UIViewController* parentView = nullptr) {
+    requires std::is_base_of_v<UIViewController, T>
+  T* ShowFullScreen(const ViewModelRef& model = {}, UIViewController* parentView = nullptr) {
     return dynamic_cast<T*>(ShowFullScreen(_viewSources->GetTemplate<T>(), model, parentView));
   }
 

@@ -34,11 +34,21 @@ class Typing : public testing::Test {
   }
   // "Left", "^Left" with control, "+Left" with shift.
   void Press(const std::string& keys) {
-    static const std::map<std::string, Key> names{
-        {"Left", Key::Left},     {"Right", Key::Right}, {"Home", Key::Home},     {"End", Key::End},
-        {"Erase", Key::Backspace}, {"Delete", Key::Delete}, {"Return", Key::Return}, {"Back", Key::Escape},
-        {"Up", Key::Up},         {"Down", Key::Down},   {"a", Key::A},       {"c", Key::C},
-        {"x", Key::X},       {"v", Key::V},         {"Tab", Key::Tab}};
+    static const std::map<std::string, Key> names{{"Left", Key::Left},
+                                                  {"Right", Key::Right},
+                                                  {"Home", Key::Home},
+                                                  {"End", Key::End},
+                                                  {"Erase", Key::Backspace},
+                                                  {"Delete", Key::Delete},
+                                                  {"Return", Key::Return},
+                                                  {"Back", Key::Escape},
+                                                  {"Up", Key::Up},
+                                                  {"Down", Key::Down},
+                                                  {"a", Key::A},
+                                                  {"c", Key::C},
+                                                  {"x", Key::X},
+                                                  {"v", Key::V},
+                                                  {"Tab", Key::Tab}};
     for (std::string key : Split(keys, " ")) {
       const bool control = key[0] == '^', shift = key[0] == '+';
       Input::KeyDown({names.at(control || shift ? key.substr(1) : key), shift, control});
@@ -120,9 +130,15 @@ TEST_F(Typing, EditsAsPeopleExpect) {
     const char* expected;
   };
   const Case cases[] = {
-      {"Left Left", "x", "one txwo"},       {"^Left", "x", "one xtwo"},      {"Home Delete", "O", "One two"},
-      {"^Erase", "2", "one 2"},             {"+Left +Left Erase", "", "one t"}, {"^a", "new", "new"},
-      {"^a Left", "x", "xone two"},         {"^a ^x ^v ^v", "", "one twoone two"}, {"Up +End", "x", "x"},
+      {"Left Left", "x", "one txwo"},
+      {"^Left", "x", "one xtwo"},
+      {"Home Delete", "O", "One two"},
+      {"^Erase", "2", "one 2"},
+      {"+Left +Left Erase", "", "one t"},
+      {"^a", "new", "new"},
+      {"^a Left", "x", "xone two"},
+      {"^a ^x ^v ^v", "", "one twoone two"},
+      {"Up +End", "x", "x"},
       {"Home ^Delete Down", "!", "two!"},
   };
   field->Select();
@@ -169,7 +185,9 @@ TEST_F(Typing, TakesOnlyWhatTheContentAllows) {
   Press("^a ^c");
   EXPECT_EQ(Clipboard::Text(), "");
   field->ContentType = ContentType::Standard;
-  field->AcceptsCharacter = [](const std::string& before, char32_t character) { return !before.empty() || character != ' '; };
+  field->AcceptsCharacter = [](const std::string& before, char32_t character) {
+    return !before.empty() || character != ' ';
+  };
   field->SetValue("");
   Type("  a b");
   EXPECT_EQ(field->Value(), "a b");
