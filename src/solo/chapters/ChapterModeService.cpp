@@ -293,7 +293,8 @@ template <class C, class P>
 void ChapterModeService<C, P>::TellOfNewMap() {
   if (!std::exchange(Progress().hasBegunAnew, false)) return;
   Save();
-  ui::ShowNotice(services::Localisation::Text("solo_new_map"));
+  ui::ShowInformation(services::Localisation::Text("solo_new_map_title"), services::Localisation::Text("solo_new_map"),
+                      "Maps/flag");
 }
 
 template <class C, class P>
