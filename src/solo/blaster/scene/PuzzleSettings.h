@@ -9,12 +9,12 @@ struct BoostSettings {
   puzzle::Boost type = puzzle::Boost::None;
   int startingAmount = 0;
   int unlockLevel = 1;
-  int cost = 0, amount = 0;  // of its offer, where the server makes none
+  int cost = 15, amount = 1;  // where the server makes no offer
 
   static constexpr auto Fields() {
     using B = BoostSettings;
     return FieldTable(Field("type", &B::type), Field("startingAmount", &B::startingAmount),
-                      Field("unlockLevel", &B::unlockLevel), Field("cost", &B::cost), Field("amount", &B::amount));
+                      Field("unlockLevel", &B::unlockLevel));
   }
 };
 
