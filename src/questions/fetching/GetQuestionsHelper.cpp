@@ -8,7 +8,10 @@
 #include "engine/core/ProcessWide.h"
 #include "engine/core/Random.h"
 #include "engine/core/Strings.h"
+#include "platform/Device.h"
 #include "services/language/VXLanguageHelper.h"
+#include "services/texts/ScriptLocalization.h"
+#include "ui/popups/ShowInformation.h"
 
 namespace vexmo::questions {
 
@@ -66,6 +69,7 @@ Fetched Sample(Fetched questions, size_t count) {
 Promise<QuestionList> GetQuestionsHelper::GetQuestions(const IQuestionGroup& group, const std::vector<int>& categoryIds,
                                                        float handicap, int minimumSpan) {
   Log::Information("Get Questions...");
+  if (!platform::Device::Get().IsOnline()) ui::ShowNotice(Terms::ERROR_NO_INTERNET_TITLE());  // else it seems to hang
   return GetQuestionsWithDifficulty(group, categoryIds, handicap, minimumSpan)
       .Then([count = group.GetQuestionCount()](const Response& response) {
         return SortResponseQuestions(count, response);

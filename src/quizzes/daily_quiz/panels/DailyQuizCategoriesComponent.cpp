@@ -3,13 +3,11 @@
 #include "ads/PlacementName.h"
 #include "economy/currency/ChangeCurrencyBalanceData.h"
 #include "economy/rewards/EntryFee.h"
-#include "platform/Device.h"
 #include "questions/categories/CategoriesHelper.h"
 #include "questions/categories/CategorySpriteMapper.h"
 #include "questions/fetching/GetQuestionsHelper.h"
 #include "quizzes/daily_quiz/DailyQuizService.h"
 #include "services/audio/GameSounds.h"
-#include "ui/system/UISystem.h"
 
 namespace vexmo::quizzes {
 
@@ -72,7 +70,6 @@ void DailyQuizCategoriesComponent::ShowCategories() {
 }
 
 void DailyQuizCategoriesComponent::OnCategoryButtonClick(int optionIndex) {
-  if (!platform::Device::Get().IsOnline()) return ui::UISystem::Instance()->ShowNoInternetConnectionPopup();
   GameSounds::PlayChooseCategorySingleModeOut(0);
   GameSounds::PlayQuestionCategoryCardDrop(0.2f);
   economy::EntryFee::WhenKept([] { StoreOffer(std::nullopt); });  // whoever goes back finds the same ones
