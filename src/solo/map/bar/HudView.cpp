@@ -25,10 +25,10 @@ void HudView::Init(HudModel& model, HudController& controller, MapMode& mode, ui
   model.FreeTries.Watch({this, &HudView::FreeRetriesChanged});
   model.RetryCost.Watch({this, &HudView::RetryCostChanged});
   model.CurrentLevel.Watch({this, &HudView::CurrentlevelChanged});
-  model.MusicOff.Watch({this, [this](bool) { UpdateMusicButton(); }});
+  model.MusicOff.Watch({this, &HudView::MusicOffChanged});
   model.EnteredLevel.Add({this, [this] { SetInteractable(false); }});
   map.OnRefresh.Add({this, &HudView::UpdateVideoButton});
-  map.OnRefresh.Add({this, &HudView::UpdateMusicButton});
+  map.OnRefresh.Add({this, [this] { _musicButton->Object().SetActive(MapMusic::CanPlay()); }});
   map.OnRefresh.Add({&controller, &HudController::UpdateRetriesStatus});
 }
 
@@ -61,14 +61,6 @@ void HudView::CurrentlevelChanged(int level) {
   SetInteractable(true);
   for (const auto& button : {_playButton, _payButton})
     button->Text->Content = fmt::format("{} {}", services::Localisation::Text("GAME_LEVEL"), level + 1);
-}
-
-// It rests while the player has switched off every sound.
-void HudView::UpdateMusicButton() {
-  const bool canPlay = MapMusic::CanPlay();
-  _musicButton->SetInteractable(canPlay);
-  _musicButtonImage->SetSprite(canPlay && !_model->MusicOff.Get() ? _musicButtonOnSprite : _musicButtonOffSprite);
-  _musicButtonImage->SetAlpha(canPlay ? 1 : 0.4f);
 }
 
 // The last node can't be entered by a video.

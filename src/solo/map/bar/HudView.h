@@ -30,7 +30,9 @@ class HudView : public Component {
   void FreeRetriesChanged(int freeTries);
   void RetryCostChanged(int cost) { _priceText->Content = std::to_string(cost); }
   void CurrentlevelChanged(int level);
-  void UpdateMusicButton();
+  void MusicOffChanged(bool isOff) {
+    _musicButtonImage->SetSprite(isOff ? _musicButtonOffSprite : _musicButtonOnSprite);
+  }
   void UpdateVideoButton();
   bool HasLevel() const;
   void SetInteractable(bool isInteractable);
