@@ -198,7 +198,8 @@ TEST_F(DailyQuizTest, ATierIsWonWithItsLastAnswer) {
 TEST_F(DailyQuizTest, AQuestionCannotBeDodgedByLeaving) {
   Open({{"tiers", {{{"questionCount", 2}}}}});
   Begin();
-  const std::string leave = "open link \"vexmo://home\"\nwait for no DailyQuizScreen\n";
+  const std::string leave =
+      "press back\nwait 1\nexpect DailyQuizScreen\nopen link \"vexmo://home\"\nwait for no DailyQuizScreen\n";
   _game.Do("answer right\nwait 1\n" + leave + "do open-card DailyQuiz");  // the next one isn't seen yet
   Begin();
   _game.Do("answer right\ntap \"Continue\"\nwait 3\n" + leave);
