@@ -1,5 +1,6 @@
 #include "shell/carousel/progression/EventPlaceDisplay.h"
 
+#include "engine/core/Clock.h"
 #include "events/global/GlobalLeaderboard.h"
 #include "ui/widgets/PositionTextHelper.h"
 
@@ -13,14 +14,14 @@ void EventPlaceDisplay::ShowPlace(const std::shared_ptr<events::EventData>& even
   const auto isShown = [this, event = event.get()] { return event == _event.get(); };
   const auto show = [this, isShown, &text, onShown](int position) {
     if (!isShown()) return;
-    StopRoutines();
+    _awaited = nullptr;
     text.Content = position < 0 ? "" : ui::PositionTextHelper::GetPositionString(position + 1);
     onShown(position);
   };
   const auto& leaderboard = event->GlobalLeaderboard();
   if (!leaderboard) return show(event->GetCurrentPositionInEvent());
 
-  if (isNew && IsActiveAndEnabled()) StartRoutine(AnimateDots(text));
+  if (isNew) _awaited = &text;
   if (event->GetEventState() == events::EventState::ClaimPeriod)
     return events::GlobalLeaderboard::GetClaimPosition(*event, {this, show});
   const auto showLatest = [this, isShown, show] {
@@ -29,11 +30,9 @@ void EventPlaceDisplay::ShowPlace(const std::shared_ptr<events::EventData>& even
   leaderboard->GetScores({this, showLatest}, {this, showLatest});
 }
 
-Routine EventPlaceDisplay::AnimateDots(Text& text) {
-  for (size_t dots = 1;; dots = dots % 3 + 1) {
-    text.Content = std::string(dots, '.');
-    co_await Seconds{0.3};
-  }
+// Not by a routine: each rebuild of the list around it would end that.
+void EventPlaceDisplay::Update() {
+  if (_awaited) _awaited->Content = std::string(size_t(Clock::SinceStart() / 0.3) % 3 + 1, '.');
 }
 
 }  // namespace vexmo::shell

@@ -7,7 +7,8 @@ namespace vexmo::shell {
 
 void VXEventCellClaim::Init(const std::shared_ptr<events::EventData>& event) {
   const auto showAction = [this, event = event.get()](int position) {
-    _action->SetTerm(event->PositionGivesReward(position) ? "party_reward_collect" : "star_streak_view_results");
+    _actionText->SetTerm(event->PositionGivesReward(position) ? "party_reward_collect" : "star_streak_view_results");
+    _action->SetActive(true);
   };
   ShowPlace(event, *_leaderboardPositionText, {this, showAction});
   const auto& menuLook = event->CustomData().StartNewGameCellConfig;

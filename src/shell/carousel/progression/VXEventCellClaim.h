@@ -13,13 +13,15 @@ class VXEventCellClaim : public EventPlaceDisplay {
 
   static constexpr auto Fields() {
     return FieldTable(Field("place", &VXEventCellClaim::_leaderboardPositionText),
-                      Field("icon", &VXEventCellClaim::_icon), Field("action", &VXEventCellClaim::_action));
+                      Field("icon", &VXEventCellClaim::_icon), Field("action", &VXEventCellClaim::_action),
+                      Field("actionText", &VXEventCellClaim::_actionText));
   }
 
  private:
   Ref<Text> _leaderboardPositionText;
   Ref<Image> _icon;
-  Ref<services::LocalisedText> _action;
+  Ref<GameObject> _action;  // comes with the place, which decides what it says
+  Ref<services::LocalisedText> _actionText;
 };
 
 }  // namespace vexmo::shell
