@@ -16,4 +16,7 @@ struct ClassicGames {
   bool IsSameAs(const ClassicGames& other) const;  // the same duels, none of which has changed
 };
 
+// From the opponent; none on a second card of theirs, nor where the two may not chat.
+int UnreadMessagesOn(const duel::HomeViewGameData& game);
+
 }  // namespace vexmo::shell

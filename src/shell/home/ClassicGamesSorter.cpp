@@ -7,7 +7,6 @@
 #include "duel/room/ClassicRoomExtensions.h"
 #include "economy/GameBalanceConfig.h"
 #include "services/time/CommonHelper.h"
-#include "social/chat/VexmoChatWrapper.h"
 
 namespace vexmo::shell {
 
@@ -77,12 +76,9 @@ ClassicGames ClassicGamesSorter::Sort(const multiplayer::RefreshResultPtr& resul
   }
 
   // Only a duel leads to a chat, so one stays or comes back while its message is unread.
-  const auto hasUnread = [](const auto& game) {
-    return game->OpponentUser && game->CountsUnread &&
-           social::VexmoChatWrapper::GetUnreadMessagesCount(game->OpponentUser->userId) > 0;
-  };
-  std::erase_if(games.Completed,
-                [&](const auto& game) { return roomService.HasDismissed(game->RoomID) && !hasUnread(game); });
+  std::erase_if(games.Completed, [&](const auto& game) {
+    return roomService.HasDismissed(game->RoomID) && UnreadMessagesOn(*game) == 0;
+  });
   return games;
 }
 
