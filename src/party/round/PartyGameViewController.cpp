@@ -112,11 +112,10 @@ void PartyGameViewController::OnResultFinished() {
   if (!LeaveIfEventIsOver()) SetState(GameState::Leaderboard);
 }
 
-// Whoever plays on past the end still finishes the round. After a while in the pocket its questions may lead nowhere.
+// Whoever plays on past the end still finishes the round, unless it was in the pocket until the server takes no more.
 void PartyGameViewController::OnResume() {
-  if (_gameState != GameState::Question) return;
-  const int64_t left = _eventData->GetRemaining().Ticks() / TimeSpan::TicksPerMillisecond;
-  if (left < -multiplayer::ClocksDifferBy) LeaveIfEventIsOver();
+  const TimeSpan grace = TimeSpan::FromMilliseconds(multiplayer::ClocksDifferBy);
+  if (_gameState == GameState::Question && _eventData->GetRemaining() + grace < TimeSpan()) LeaveIfEventIsOver();
 }
 
 bool PartyGameViewController::LeaveIfEventIsOver() {
