@@ -80,6 +80,21 @@ TEST_F(HappeningsTest, ABoostedPartyRoundIsScoredKeptAndToBeClaimed) {
   EXPECT_EQ(claims.front()->GetScoreForEvent(), score);
 }
 
+TEST_F(HappeningsTest, APartyAsksEachOfItsQuestionsBeforeOneComesAgain) {
+  Arrive("do begin-at-home");
+  const auto party = VexmoPartyMethods::Instance().GetEvents()->activeEvents.back();
+  party->SetRoom(Await(_game, party::PartyEventBackend().JoinParty(*party)));
+  const size_t all = party->GetQuestions().size();
+  std::set<int64_t> asked;
+  for (size_t round = 0; round < all / party->GetQuestionsPerGame(); ++round) {
+    party->StartNewGame();
+    for (const auto& question : party->GetQuestionsOfRound()) asked.insert(question.id);
+    party->SetGameCompleted();
+  }
+  EXPECT_EQ(asked.size(), all);
+  AwaitAnswers();
+}
+
 TEST_F(HappeningsTest, ALeagueEventIsJoinedAndFindsItsRoomAgain) {
   Arrive("do begin-at-home");
   const auto room = Await(_game, VexmoEventMethods::Instance().JoinEvent(*Running("tiles")));

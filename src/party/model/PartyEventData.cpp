@@ -1,10 +1,15 @@
 #include "party/model/PartyEventData.h"
 
+#include <random>
+
+#include "account/LocalPlayer.h"
 #include "party/leaderboard/Standings.h"
 #include "party/model/PartyProgressionManager.h"
 #include "party/model/PartyStorage.h"
 #include "party/model/VexmoPartyMethods.h"
 #include "party/rewards/ClaimedRooms.h"
+#include "platform/Device.h"
+#include "platform/ScreenReader.h"
 #include "questions/categories/CategorySpriteMapper.h"
 #include "services/language/VXLanguageHelper.h"
 #include "services/time/CommonHelper.h"
@@ -107,6 +112,21 @@ void PartyEventData::StartNewGame() {
   const int available = int(GetQuestions().size());
   const int questionCount = available > 0 ? std::min(GetQuestionsPerGame(), available) : GetQuestionsPerGame();
   _gameData = std::make_shared<PartyGameData>(GetAllParticipants(), questionCount, GetTimerScore());
+}
+
+// Each round goes on where the last one ended, so that none comes again before all the others did. Every player has an
+// order of their own on each device, since a friend, or a second phone, may play the same party beside them.
+questions::QuestionList PartyEventData::GetQuestionsOfRound() const {
+  questions::QuestionList dealt = GetQuestions();
+  const std::string who = fmt::format("{} {}", account::UserData().GetUserId(), platform::Device::Get().Id());
+  std::ranges::shuffle(dealt, std::mt19937_64(std::hash<std::string>()(who)));
+  const size_t count = _gameData->GetLocalPlayerGameData().GetQuestionCount();
+  if (const auto player = GetLocalPlayer(); player && !dealt.empty())
+    std::ranges::rotate(dealt, dealt.begin() + size_t(player->State.Attempts) * count % dealt.size());
+  if (platform::ScreenReader::Get().IsActive())  // pictures only when there are too few texts
+    std::ranges::stable_partition(dealt, &questions::QuestionDataModel::IsTextQuestion);
+  dealt.resize(count);
+  return dealt;
 }
 
 int PartyEventData::GetBonusForPosition(int positionInRound) const {

@@ -70,6 +70,7 @@ class PartyEventData : public ui::IViewModel, public ui::TimedEvent {
   // The round
   void StartNewGame();  // with fewer questions than usual when the room has no more
   const std::shared_ptr<PartyGameData>& GetCurrentGameData() const { return _gameData; }
+  questions::QuestionList GetQuestionsOfRound() const;
   int GetBonusForPosition(int positionInRound) const;  // from 1
   void KeepRound();         // on the device, as if all that isn't answered yet had been missed
   void SetGameCompleted();  // sends the score to the room

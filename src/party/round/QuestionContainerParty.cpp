@@ -6,7 +6,6 @@
 #include "party/model/PartyEventData.h"
 #include "party/model/PartyScoreHelper.h"
 #include "party/round/PartyGameViewController.h"
-#include "platform/ScreenReader.h"
 #include "tracking/AttributionEventTracking.h"
 #include "tracking/Tracking.h"
 #include "tracking/counters/VXStatsService.h"
@@ -32,16 +31,7 @@ void QuestionContainerParty::InitRound(std::shared_ptr<PartyEventData> event, Pa
   _eventData = std::move(event);
   _partyTimer->Max = _eventData->GetTimerScore();
 
-  // Each round goes on where the last one ended, so that none comes again before all the others did.
-  questions::QuestionList dealt = _eventData->GetQuestions();
-  const size_t count = _eventData->GetCurrentGameData()->GetLocalPlayerGameData().GetQuestionCount();
-  if (const auto player = _eventData->GetLocalPlayer(); player && !dealt.empty())
-    std::ranges::rotate(dealt, dealt.begin() + size_t(player->State.Attempts) * count % dealt.size());
-  if (platform::ScreenReader::Get().IsActive())  // pictures only when there are too few texts
-    std::ranges::stable_partition(dealt, &questions::QuestionDataModel::IsTextQuestion);
-  dealt.resize(count);
-  Random::Shuffle(dealt);
-  InitRace(std::move(dealt), {CategoryOf(*_eventData)}, participants);
+  InitRace(_eventData->GetQuestionsOfRound(), {CategoryOf(*_eventData)}, participants);
   _card->Front().SetContentForParty(_categoriesData, _eventData->GetCategoryMap());
   if (_eventData->HasCategoryTag()) _categoryCardColor->SetGradientColors(_specCatLeftColor, _specCatRightColor);
   _avatarAnswerController->InitAvatars(*_eventData);
