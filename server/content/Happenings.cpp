@@ -27,7 +27,10 @@ ScheduledHappeningInstance InstanceOf(const Happening& happening, int64_t index,
   instance.msRewardClaimDuration = Milliseconds(happening.claim);
   instance.roomTemplateName = happening.roomTemplateName;
   instance.resources = happening.resources;
-  instance.customJson = JsonText(happening.custom);
+  Json custom = happening.custom;
+  if (const auto& turns = happening.categoriesInTurn; !turns.empty())
+    custom["Categories"] = Json::array({{{"id", turns[size_t(index) % turns.size()]}}});
+  instance.customJson = JsonText(custom);
   return instance;
 }
 

@@ -23,6 +23,8 @@ struct Happening {
   int bestScore = 100;
   int mostScore = std::numeric_limits<int>::max();  // that anybody can have in an event, or get in one round of a party
   Json custom = Json::object();
+  // One for each party in turn. With six parties a day, five give each hour of the day another one every day.
+  std::vector<std::string> categoriesInTurn;
 
   static constexpr auto Fields() {
     using H = Happening;
@@ -30,8 +32,8 @@ struct Happening {
                       Field("type", &H::type), Field("priority", &H::priority), Field("start", &H::start),
                       Field("every", &H::every), Field("lasts", &H::lasts), Field("claim", &H::claim),
                       Field("roomTemplateName", &H::roomTemplateName), Field("resources", &H::resources),
-                      Field("bestScore", &H::bestScore), Field("mostScore", &H::mostScore),
-                      Field("custom", &H::custom));
+                      Field("bestScore", &H::bestScore), Field("mostScore", &H::mostScore), Field("custom", &H::custom),
+                      Field("categoriesInTurn", &H::categoriesInTurn));
   }
 };
 

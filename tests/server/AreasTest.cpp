@@ -139,6 +139,18 @@ TEST_F(AreasTest, HappeningsAreThoseOfTheWindow) {
               testing::Throws<ServerError>(testing::Field(&ServerError::ServerMessage, "invalid request")));
 }
 
+TEST_F(AreasTest, NoHourHasTheSamePartyAsADayBefore) {
+  ListHappeningsRequest request;
+  request.searchStartEpochSecondsClientTimeZone = DateTime(2026, 3, 10).EpochMilliseconds() / 1000;
+  request.searchDurationSeconds = 4 * 24 * 3600;
+  request.clientTimeZoneId = "Europe/London";
+  std::map<int64_t, std::string> parties;  // by their hour since 1970
+  for (const auto& each : _anna.Ask(request).instances.Items())
+    if (each.name == "quick party") parties[each.startTimeUtcEpochMs / 3'600'000] = *each.customJson;
+  ASSERT_GE(parties.size(), 96u);
+  for (const auto& [hour, party] : parties) EXPECT_NE(party, parties[hour - 24]);
+}
+
 TEST(HappeningsTest, TwoWithOneIdEndTheStart) {
   Files::Write(Folders::Data() / "happenings.json", R"([{"happeningId": 7}, {"happeningId": 8}, {"happeningId": 7}])");
   Database database(Folders::Data() / "server.db");
