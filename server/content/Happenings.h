@@ -19,7 +19,7 @@ struct Happening {
   std::string roomTemplateName;
   std::vector<connector::KeyValue> resources;
   // With which the best of the synthesised players ends an event: what somebody who knows nine of ten answers reaches
-  // with a day's energy, or in seven rounds of a party.
+  // with a day's energy, or in six rounds of a party.
   int bestScore = 100;
   int mostScore = std::numeric_limits<int>::max();  // that anybody can have in an event, or get in one round of a party
   Json custom = Json::object();

@@ -12,11 +12,11 @@ constexpr std::chrono::minutes ScoreEvery(10);
 
 bool IsParty(const Room& room) { return room.gameType == HappeningGame::PartyType; }
 
-// A run of an event ends with the first mistake, and whoever is good at parties plays more rounds too: twice the skill
-// is worth more than twice the score.
+// A run of an event ends with the first mistake, and a party pays for the place in each round: twice the skill is worth
+// more than twice the score. At a party most play a round or two, and a few play four times as many.
 double StrengthOf(const CastMember& member, const Room& room) {
-  const double form = 0.75 + double((member.userId * 7 + room.number * 13) % 26) / 100;
-  return form * std::pow(member.skill, IsParty(room) ? 4 : 2);
+  const double form = double((member.userId * 7 + room.number * 11) % 26) / 25;
+  return member.skill * member.skill * (IsParty(room) ? 1 + 3 * std::pow(form, 3) : 0.75 + form / 4);
 }
 
 // What lasts a day at most is played in one go, mostly early, so that whoever plays in the evening finds about the

@@ -136,7 +136,7 @@ TEST_F(RemindersTest, APartyThatWasPlayedIsAnnouncedBeforeAndAfterItsEnd) {
   EXPECT_THAT(WhileAway(), testing::Not(Contains(ofAParty)));
 
   _game.Do(
-      "tap \"Inventions\"\ntap \"Score boost\"\ndo play-party-round\ntap Close\nwait 5\npress back\nwait for \"#2\"");
+      "tap \"Inventions\"\ntap \"Score boost\"\ndo play-party-round\ntap Close\nwait 5\npress back\nwait for \"#1\"");
   const DateTime now = Clock::UtcNow();
   const double left = (now.Date().AddHours(15) - now).TotalHours();
   const auto reminders = WhileAway();
