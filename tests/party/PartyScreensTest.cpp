@@ -140,7 +140,7 @@ TEST(PartyScreens, TheScreenReaderOpensTheLevelBoxAndReadsTheStandings) {
   for (int round = 0; round < 2; ++round) Score(game, 460);
   game.Do(R"(tap "Inventions"
              wait 2
-             listen until "1, You, 1020, 1 gold medal, 200 XP, 10 Tickets"
+             listen until "1, You, 1,020, 1 gold medal, 200 XP, 10 Tickets"
              listen until "Score boost, 5 Tickets"
              press back
              wait for no PartyLeaderboard

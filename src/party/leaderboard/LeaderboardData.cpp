@@ -1,6 +1,7 @@
 #include "party/leaderboard/LeaderboardData.h"
 
 #include "account/VexmoUserExtensions.h"
+#include "engine/core/Culture.h"
 
 namespace vexmo::party {
 
@@ -10,6 +11,8 @@ PartyLeaderboardEntryCellData::PartyLeaderboardEntryCellData(int position,
     : _position(position), _user(std::move(user)) {
   if (reward) _reward = *reward;
 }
+
+std::string PartyLeaderboardEntryCellData::Score() const { return Culture::Grouped(_user->Score()); }
 
 account::CosmeticsData PartyLeaderboardEntryCellData::GetCosmeticsData() const {
   // The room's copy of the own avatar may be older than the account's.

@@ -20,7 +20,7 @@ class PartyLeaderboardEntryCellData : public LeaderboardData {
   void SetNewPosition(int position) { _position = position; }
   int64_t UserId() const { return _user->UserId(); }
   std::string UserName() const { return _user->Username(); }
-  std::string Score() const { return std::to_string(_user->Score()); }
+  std::string Score() const;
   bool IsLocalPlayer() const { return _user->IsLocalUser(); }
   account::CosmeticsData GetCosmeticsData() const;
   std::shared_ptr<const account::VexmoPublicUserState> GetPublicUserState() const { return _user->PublicUserState(); }
