@@ -13,27 +13,28 @@ namespace {
 
 // Whoever writes a question hears of a slip that would only show in a duel.
 void Check(const std::vector<StoredQuestion>& questions, const std::string& file, std::set<int>& ids) {
-  const auto refuse = [&](const StoredQuestion& question, std::string_view reason) {
-    throw JsonError(fmt::format("{}: question {}: {}", file, question.id, reason));
-  };
   for (const StoredQuestion& question : questions) {
+    const auto refuse = [&](std::string_view slip) {
+      throw JsonError(fmt::format("{}: \"{}\": {}", file, question.question, slip));
+    };
     std::set<std::string> answers(question.wrong.begin(), question.wrong.end());
     answers.insert(question.correct);
-    if (question.wrong.empty() || answers.contains("") || answers.size() <= question.wrong.size())
-      refuse(question, "an answer is missing or stands there twice");
-    if (!ids.insert(question.id).second) refuse(question, "another one has this id");
+    if (answers.contains("") || answers.size() != (question.wrong.size() == 1 ? 2 : 4))
+      refuse("a question needs four different answers, a statement two");
+    if (!ids.insert(question.id).second) refuse("its id is missing, or another question's");
   }
 }
 
 }  // namespace
 
 QuestionPool::QuestionPool(const Handlers& handlers) {
-  std::set<int> ids;
+  std::set<int> ids{0};
   for (const auto& [name, text] : handlers.DataFiles("questions")) {
+    const std::string file = "questions/" + name + ".json";
     const auto category = ParseInteger(name);
     Questions& questions = _questions[category ? std::to_string(*category) : name];
-    questions = FromText<Questions>(text, name);
-    Check(questions, "questions/" + name + ".json", ids);
+    questions = FromText<Questions>(text, file);
+    Check(questions, file, ids);
     if (category) _mixed.insert(_mixed.end(), questions.begin(), questions.end());
   }
   const auto pictureQuestions = handlers.DataFile<Questions>("picture-questions.json");

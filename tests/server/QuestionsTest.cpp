@@ -1,7 +1,7 @@
 #include "connector/records/Questions.h"
 #include "engine/data/Files.h"
 #include "questions/fetching/GetQuestionsHelper.h"
-#include "server/content/StoredQuestion.h"
+#include "server/content/QuestionPool.h"
 #include "tests/server/Players.h"
 
 namespace vexmo::server {
@@ -51,6 +51,30 @@ TEST_F(Players, ARoundAsksOnlyOnceAboutAThing) {
         for (const std::string& subject : subjects[question.id]) EXPECT_TRUE(met.insert(subject).second) << subject;
     EXPECT_FALSE(met.empty());
   }
+}
+
+TEST(QuestionPoolTest, ASlipIsNamed) {
+  Database database(Folders::Data() / "a.db");
+  Files::Write(Folders::Data() / "picture-questions.json", "[]");
+  const auto read = [&](const std::string& second) {
+    Files::Write(
+        Folders::Data() / "questions/05.json",
+        R"([{"id": 1, "question": "Two?", "correct": "2", "wrong": ["1", "3", "4"]}, {"question": "Three?", )" +
+            second + "}]");
+    QuestionPool{Handlers(database, Folders::Data(), {})};
+  };
+  constexpr const char* answers = "a question needs four different answers, a statement two";
+  constexpr const char* id = "its id is missing, or another question's";
+  for (const auto& [second, slip] : {
+           std::pair(R"("id": 2, "correct": "3", "wrong": ["1", "2"])", answers),
+           std::pair(R"("id": 2, "correct": "3", "wrong": ["1", "2", "3"])", answers),
+           std::pair(R"("id": 2, "wrong": ["1", "2", "4"])", answers),
+           std::pair(R"("id": 1, "correct": "3", "wrong": ["1", "2", "4"])", id),
+           std::pair(R"("correct": "3", "wrong": ["1", "2", "4"])", id),
+       })
+    EXPECT_THAT([&] { read(second); },
+                testing::ThrowsMessage<JsonError>(fmt::format("questions/05.json: \"Three?\": {}", slip)));
+  EXPECT_NO_THROW(read(R"("id": 2, "correct": "true", "wrong": ["false"])"));
 }
 
 }  // namespace
