@@ -2,7 +2,6 @@
 
 #include "server/accounts/Accounts.h"
 #include "server/accounts/VexmoAccounts.h"
-#include "server/core/Limits.h"
 #include "server/opponents/Cast.h"
 #include "server/social/OtherUsers.h"
 #include "server/social/Presence.h"
@@ -25,20 +24,16 @@ void Follow(Call& call, int64_t other) {
   call.database.Run("insert or ignore into followed_users values (?, ?)", call.userId, other);
 }
 
-size_t CountPeopleAddedBy(Call& call, int64_t userId) {
-  return *call.database.Value<size_t>("select count(*) from followed_users where user = ? and followed < ?", userId,
-                                      FirstCastId);
-}
-
-// Whoever plays on this server at the same time sits at the same desk, unless it is a crowd, or somebody who has met as
-// many already. An account of the same device is an earlier one of this player's.
+// Whoever plays on this server at the same time sits at the same table, unless it is a crowd. However many come by,
+// half of everybody's list stays free for friends of their own choice. An account of the same device is an earlier one
+// of this player's.
 void MeetPeopleNearby(Call& call) {
-  constexpr size_t mostAtOneDesk = 8;
+  constexpr size_t mostAtOneTable = 12;
   const std::vector<int64_t> people = PeopleOnline(call), own = AccountsOf(call, call.device);
-  if (people.size() > mostAtOneDesk) return;
+  if (people.size() > mostAtOneTable) return;
   for (const int64_t other : people)
-    if (other != call.userId && std::ranges::count(own, other) == 0 && CountPeopleAddedBy(call, other) < mostAtOneDesk)
-      AddEachOther(call, call.userId, other);
+    if (other != call.userId && std::ranges::count(own, other) == 0)
+      AddEachOther(call, call.userId, other, LongestList / 2);
 }
 
 // Once, so that a new player has somebody to challenge and to compare with.
@@ -119,12 +114,12 @@ const Area vexmoFriends([](Handlers& handlers) {
 
 }  // namespace
 
-void AddEachOther(Call& call, int64_t one, int64_t other) {
+void AddEachOther(Call& call, int64_t one, int64_t other, size_t longest) {
   for (const auto& [userId, added] : {std::pair(one, other), std::pair(other, one)})
     call.database.Run(
         "insert or ignore into followed_users select ?1, ?2 "
         "where (select count(*) from followed_users where user = ?1) < ?3",
-        userId, added, LongestList);
+        userId, added, longest);
 }
 
 std::vector<VexmoUser> FriendsOfCaller(Call& call, const std::string& locale) {

@@ -2,6 +2,7 @@
 
 #include "account/VexmoUser.h"
 #include "server/core/Handlers.h"
+#include "server/core/Limits.h"
 
 namespace vexmo::server {
 
@@ -14,8 +15,8 @@ struct FirstFriends {
   }
 };
 
-// Each of the two adds the other, as long as there is room in their lists.
-void AddEachOther(Call& call, int64_t one, int64_t other);
+// Each of the two adds the other, unless their own list is as long as that.
+void AddEachOther(Call& call, int64_t one, int64_t other, size_t longest = LongestList);
 // Whom the caller has added, in that order, each with the rating in this locale. Adding needs no consent.
 std::vector<account::VexmoUser> FriendsOfCaller(Call& call, const std::string& locale);
 

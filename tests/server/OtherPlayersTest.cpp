@@ -139,16 +139,23 @@ TEST_F(OtherPlayersTest, WhoPlayAtTheSameTimeAreFriendsUnlessTheyAreACrowd) {
   _cleo.Ask(InstallCountRequest());
   Sql("insert into devices values ('', ?)", _ada);  // an earlier account of Ben's
   EXPECT_THAT(peopleAmongFriendsOf(_ben), ElementsAre(Cleo));
-  for (int64_t other = 20; other < 26; ++other)
-    Sql("insert into presences select ?, activity, seen from presences where user = ?", other, Ben);
-  support::Player dora(_game.clock, _server.ApiUrl(), 9);
-  EXPECT_THAT(peopleAmongFriendsOf(dora), ElementsAre());
-  EXPECT_THAT(peopleAmongFriendsOf(_cleo), ElementsAre(Ben));
+  const auto others = [&](const char* statement, int64_t first, int64_t last) {
+    for (int64_t other = first; other <= last; ++other) Sql(statement, other, Cleo);
+  };
+  constexpr const char* come = "insert into presences select ?, activity, seen from presences where user = ?";
+  others(come, 20, 25);
+  constexpr int64_t dora = 9;
+  support::Player ninth(_game.clock, _server.ApiUrl(), dora);
+  EXPECT_THAT(peopleAmongFriendsOf(ninth), ElementsAre(Ben, Cleo));
+  others(come, 26, 29);
+  support::Player inCrowd(_game.clock, _server.ApiUrl(), 10);
+  EXPECT_THAT(peopleAmongFriendsOf(inCrowd), ElementsAre());
 
   Sql("delete from presences where user != ?", Cleo);
-  for (int64_t other = 20; other < 27; ++other) Sql("insert into followed_users values (?, ?)", Cleo, other);
-  support::Player emil(_game.clock, _server.ApiUrl(), 10);
-  EXPECT_THAT(peopleAmongFriendsOf(emil), ElementsAre()) << "Cleo has met as many already";
+  others("insert into followed_users (followed, user) values (?, ?)", 20, 70);
+  support::Player stranger(_game.clock, _server.ApiUrl(), 11);
+  EXPECT_THAT(peopleAmongFriendsOf(stranger), ElementsAre(Cleo));
+  EXPECT_THAT(peopleAmongFriendsOf(_cleo), ElementsAre(Ben, dora)) << "the rest is for friends of her own choice";
 }
 
 TEST_F(OtherPlayersTest, OnlinePlayersAreFoundByTheNearestValue) {
