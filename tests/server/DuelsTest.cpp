@@ -289,6 +289,14 @@ TEST_F(Duels, ASearchFindsAPersonWhoHasPlayedBeforeOneOfTheCast) {
   EXPECT_EQ(Search(_cleo)->participants->at(0).username, "Grete");
   Begin(_ada);
   EXPECT_EQ(Search(_cleo)->participants->size(), 1u) << "whoever keeps many waiting gets one game with each";
+
+  RequestBlockUser block;
+  RequestUnblockUser unblock;
+  block.user.userId = unblock.user.userId = Ben;
+  _ada.Ask(block);
+  EXPECT_EQ(Search(_ben)->participants->size(), 1u);
+  _ada.Ask(unblock);
+  EXPECT_EQ(Search(_ben)->participants->size(), 2u);
 }
 
 TEST_F(Duels, AnOpponentComesWithinSecondsAndMovesAfterAWhile) {
