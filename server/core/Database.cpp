@@ -1,5 +1,6 @@
 #include "server/core/Database.h"
 
+#include <fmt/format.h>
 #include <sqlite3.h>
 #include <time.h>
 
@@ -61,7 +62,10 @@ sqlite3_stmt* Database::Prepare(std::string_view sql) {
 
 void Database::Fail(std::string_view what) const {
   if (const int error = sqlite3_errcode(_connection); error == SQLITE_NOTADB || error == SQLITE_CORRUPT)
-    throw std::runtime_error(_file.string() + " is damaged: " + sqlite3_errmsg(_connection));
+    throw std::runtime_error(fmt::format(
+        "{} is damaged: {}. All accounts and their games are in it. Put a copy of the folder {} in its place, if you "
+        "have kept one. Without one, move that folder away: everybody then begins anew.",
+        _file.string(), sqlite3_errmsg(_connection), Folder().string()));
   throw std::runtime_error(std::string(what) + ": " + sqlite3_errmsg(_connection));
 }
 
