@@ -42,7 +42,7 @@ std::set<std::string> EventGame::EventsOfCaller(Call& call) {
   std::set<std::string> events;
   for (const auto& [event] : call.database.Rows<std::string>(
            "select substr(pool, 7, instr(pool, '-') - 7) from rooms join seats on id = room "
-           "where user = ? and role = ? and status != ? and substr(pool, 1, 6) = 'event '",
+           "where user = ? and role = ? and status != ? and pool like 'event %'",
            call.userId, Seat::Role::Seated, RoomStatus::Finished))
     events.insert(event);
   return events;
