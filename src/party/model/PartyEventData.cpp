@@ -121,10 +121,12 @@ questions::QuestionList PartyEventData::GetQuestionsOfRound() const {
   const std::string who = fmt::format("{} {}", account::UserData().GetUserId(), platform::Device::Get().Id());
   std::ranges::shuffle(dealt, std::mt19937_64(std::hash<std::string>()(who)));
   const size_t count = _gameData->GetLocalPlayerGameData().GetQuestionCount();
+  // By ear there are pictures only when there are too few texts.
+  const auto isText = &questions::QuestionDataModel::IsTextQuestion;
+  if (platform::ScreenReader::Get().IsActive() && size_t(std::ranges::count_if(dealt, isText)) >= count)
+    std::erase_if(dealt, std::not_fn(isText));
   if (const auto player = GetLocalPlayer(); player && !dealt.empty())
     std::ranges::rotate(dealt, dealt.begin() + size_t(player->State.Attempts) * count % dealt.size());
-  if (platform::ScreenReader::Get().IsActive())  // pictures only when there are too few texts
-    std::ranges::stable_partition(dealt, &questions::QuestionDataModel::IsTextQuestion);
   dealt.resize(count);
   return dealt;
 }
