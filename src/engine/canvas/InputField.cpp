@@ -177,10 +177,12 @@ void InputField::OnDrag(const PointerEvent& event) {
   if (IsSelected()) Edit([&] { _editor.MoveTo(PlaceAt(event.position), true); });
 }
 
+void InputField::Insert(const std::string& text) { _editor.Insert(IsMultiLine ? text : InOneLine(text)); }
+
 void InputField::OnTyped(const std::string& text) {
   Edit([&] {
     _composing.clear();
-    _editor.Insert(text);
+    Insert(text);
   });
 }
 
@@ -287,7 +289,7 @@ bool InputField::OnKey(const KeyPress& press) {
         if (control) CopySelection(true);
         break;
       case Key::V:
-        if (control) _editor.Insert(IsMultiLine ? Clipboard::Text() : InOneLine(Clipboard::Text()));
+        if (control) Insert(Clipboard::Text());
         break;
       default:
         break;

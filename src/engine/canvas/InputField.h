@@ -78,6 +78,7 @@ class InputField : public Control,
   template <class Change>
   void Edit(const Change& change);
   bool Accepts(const std::string& before, char32_t character) const;
+  void Insert(const std::string& text);
   static bool EnterFieldAfter(const InputField* field, bool isBackwards);
   void CopySelection(bool cuts);
   void Submit();

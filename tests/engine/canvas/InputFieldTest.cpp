@@ -169,7 +169,7 @@ TEST_F(Typing, NeverSplitsACharacter) {
 
 TEST_F(Typing, TakesOnlyWhatTheContentAllows) {
   const std::tuple<ContentType, const char*, const char*> cases[] = {
-      {ContentType::Standard, "a <b>c</b>\n\t!", "a <b>c</b>!"},
+      {ContentType::Standard, "a <b>c</b>\n\t!", "a <b>c</b> !"},
       {ContentType::Alphanumeric, "Åsa 99_!", "Åsa99"},
       {ContentType::EmailAddress, "a b@@c.de@f", "ab@c.def"},
       {ContentType::Password, "pä ss!", "pä ss!"},
