@@ -209,6 +209,7 @@ class DesktopReader : public ScreenReader {
   bool IsOnPage(const GameObject& object) const { return !_page || IsWithin(object, *_page); }
 
   void Follow() {
+    if (!_mode.isEnabled && Input::WentDown(Key::Tab)) InputField::EnterFirst();  // else that key moves the reader on
     if (!IsActive()) return;
     FollowItem();
     FollowKeys();

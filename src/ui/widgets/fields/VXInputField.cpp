@@ -1,7 +1,6 @@
 #include "ui/widgets/fields/VXInputField.h"
 
 #include "engine/motion/Tween.h"
-#include "platform/ScreenReader.h"
 #include "ui/widgets/looks/Colors.h"
 
 namespace vexmo::ui {
@@ -10,11 +9,6 @@ void VXInputField::Start() {
   ClearValidationErrorFeedback(false);
   _validationIconImage->Object().SetActive(_alwaysShowValidationImage);
   _textInput->OnSelected.Add({this, &VXInputField::OnSelected});
-}
-
-// The tabulator leads into a form, unless the screen reader goes on by it.
-void VXInputField::Update() {
-  if (Input::WentDown(Key::Tab) && !platform::ScreenReader::Get().IsEnabled()) vexmo::InputField::EnterFirst();
 }
 
 void VXInputField::OnDestroy() {

@@ -27,7 +27,6 @@ class VXInputField : public Component {
   void HideValidationIcon() { _validationIconImage->Object().SetActive(false); }
 
   void Start() override;
-  void Update() override;
   void OnDestroy() override;
   void CompleteTemplate() override;
 
