@@ -62,17 +62,15 @@ bool EditProfileViewController::HasChanges() const {
 
 bool EditProfileViewController::AreFieldsValid() const {
   const bool keepsPassword = _password->IsEmpty() && _confirmation->IsEmpty();
-  // Whoever has none needs none, unless they make their account here.
-  const bool keepsEmail = !_onSaved && _email->Text() == VexmoUserExtensions::GetLocalUser().email.value_or("");
+  const bool keepsEmail = _email->Text() == VexmoUserExtensions::GetLocalUser().email.value_or("");
+  // With neither of them a new account couldn't be opened on another device.
+  const bool hasWayIn = !_onSaved || !_email->IsEmpty() || !keepsPassword;
   return _username->IsValid && (_email->IsValid || keepsEmail) && (keepsPassword || _confirmation->IsValid) &&
-         HasChanges();
+         hasWayIn && HasChanges();
 }
 
 void EditProfileViewController::ValidateForm(const std::string&) {
   _confirmation->ValueChangedHandler(_confirmation->Text());  // it depends on the password too
-  // A new account's address is missed when all else is there: before, the player hasn't come to it yet.
-  if (_onSaved && _email->IsEmpty())
-    _username->IsValid && _confirmation->IsValid ? _email->ShowValidationIcon() : _email->HideValidationIcon();
   _saveButton->SetInteractable(CanSave());
 }
 

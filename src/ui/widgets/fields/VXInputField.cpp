@@ -50,13 +50,11 @@ void VXInputField::ValueChangedHandler(std::string text) {
   if (!_validation) return;
   ClearValidationErrorFeedback(false);
   IsValid = Accepts(text);
-  IsEmpty() && !_alwaysShowValidationImage ? HideValidationIcon() : ShowValidationIcon();
-}
-
-void VXInputField::ShowValidationIcon() {
+  GameObject& icon = _validationIconImage->Object();
+  if (IsEmpty() && !_alwaysShowValidationImage) return icon.SetActive(false);
   _validationIconImage->SetSprite(IsValid ? _validSprite : _invalidSprite);
   _validationIconImage->SetColour(IsValid ? _validColor : _invalidColor);
-  _validationIconImage->Object().SetActive(_validationIconImage->Sprite() != nullptr);
+  icon.SetActive(_validationIconImage->Sprite() != nullptr);
 }
 
 void VXInputField::PingValidationErrorFeedback() {

@@ -23,7 +23,6 @@ class VXInputField : public Component {
 
   void PingValidationErrorFeedback();  // blinks, and stays
   void ClearValidationErrorFeedback(bool isActive);
-  void ShowValidationIcon();  // beside an empty text too
   void HideValidationIcon() { _validationIconImage->Object().SetActive(false); }
 
   void Start() override;
