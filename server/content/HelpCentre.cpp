@@ -1,6 +1,8 @@
-#include <sstream>
+#include <unicode/uchar.h>
+#include <unicode/unistr.h>
 
-#include "engine/core/Culture.h"
+#include <cmath>
+
 #include "privacy/requests/HelpCenterRecords.h"
 #include "server/core/Handlers.h"
 
@@ -43,13 +45,44 @@ WebAnswer Page(const std::vector<Item>& items, const Keep& keep) {
   return {200, "application/json", ToText(Response{std::move(kept), count})};
 }
 
-// So many of the query's words stand in it.
-int CountWords(const ArticleModel& article, const std::string& query) {
-  const std::string text = Culture::LowerCase(article.title + " " + article.body);
-  std::istringstream words(Culture::LowerCase(query));
-  int count = 0;
-  for (std::string word; words >> word;) count += text.find(word) != std::string::npos;
-  return count;
+// In small letters, with one blank around each word.
+icu::UnicodeString Words(const std::string& text) {
+  const icu::UnicodeString small = icu::UnicodeString::fromUTF8(text).foldCase();
+  icu::UnicodeString words(u' ');
+  for (int32_t i = 0; i < small.length(); ++i)
+    if (u_isalnum(small[i]))
+      words += small[i];
+    else if (!words.endsWith(u' '))
+      words += u' ';
+  return words.endsWith(u' ') ? words : words + u' ';
+}
+
+// The best first. What counts is every three letters in a row, the more the fewer articles have them: so a typing slip,
+// another ending or the words of any question do little harm.
+std::vector<ArticleModel> Search(const std::vector<ArticleModel>& articles, const std::string& query) {
+  struct Candidate {
+    const ArticleModel* article;
+    icu::UnicodeString text;
+    double score = 0;
+  };
+  std::vector<Candidate> candidates;
+  for (const ArticleModel& each : articles) candidates.push_back({&each, Words(each.title + " " + each.body)});
+  const icu::UnicodeString wanted = Words(query);
+  double full = 0;
+  for (int32_t start = 0; start + 3 <= wanted.length(); ++start) {
+    const icu::UnicodeString part = wanted.tempSubString(start, 3);
+    const auto has = [&](const Candidate& each) { return each.text.indexOf(part) >= 0; };
+    const double weight =
+        std::log(double(candidates.size() + 1) / (double(std::ranges::count_if(candidates, has)) + 0.5));
+    full += weight;
+    for (Candidate& each : candidates)
+      if (has(each)) each.score += weight;
+  }
+  std::ranges::stable_sort(candidates, std::greater(), &Candidate::score);
+  std::vector<ArticleModel> found;
+  for (const Candidate& each : candidates)
+    if (each.score > std::max(full * 0.4, candidates.front().score * 0.8)) found.push_back(*each.article);
+  return found;
 }
 
 const Area helpCentre([](Handlers& handlers) {
@@ -70,11 +103,8 @@ const Area helpCentre([](Handlers& handlers) {
     });
   });
   handlers.Get(root + R"(articles/search\.json)", [library](const WebRequest& request, Call&) {
-    const auto& articles = library->In(request.Value("locale")).articles;
-    const auto count = [query = request.Value("query")](const auto& article) { return CountWords(article, query); };
-    int most = 1;
-    for (const auto& article : articles) most = std::max(most, count(article));
-    return Page<SearchArticlesResponse>(articles, [&](const auto& article) { return count(article) == most; });
+    return Page<SearchArticlesResponse>(Search(library->In(request.Value("locale")).articles, request.Value("query")),
+                                        [](const auto&) { return true; });
   });
 });
 
