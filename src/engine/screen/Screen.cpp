@@ -61,16 +61,15 @@ void TakeSeat(SDL_Window* window, int seat, bool isSizeGiven) {
   constexpr int Gap = 12;
   SDL_Rect room;
   if (seat == 0 || SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &room) != 0) return;
-  int x, y, width, height;
+  int x, y, middle, height;
   SDL_GetWindowPosition(window, &x, &y);
-  SDL_GetWindowSize(window, &width, &height);
+  SDL_GetWindowSize(window, &middle, &height);
+  const int beside = (room.w - middle) / 2 - 2 * Gap;
+  const int width = isSizeGiven || beside < LeastWidth ? middle : std::min(middle, beside);
   const int places = seat % 2 == 1 ? (seat + 1) / 2 : -seat / 2;
-  if (const int beside = (room.w - width) / 2 - Gap; !isSizeGiven && beside < width && beside >= LeastWidth) {
-    SDL_SetWindowSize(window, beside, beside * height / width);
-    return SDL_SetWindowPosition(window, places > 0 ? room.x + room.w - beside : room.x, y);
-  }
-  SDL_SetWindowPosition(window, std::clamp(x + places * (width + Gap), room.x, room.x + std::max(0, room.w - width)),
-                        y);
+  const int left = x + (middle - width) / 2 + places * ((middle + width) / 2 + Gap);
+  SDL_SetWindowSize(window, width, width * height / middle);
+  SDL_SetWindowPosition(window, std::clamp(left, room.x, room.x + std::max(0, room.w - width)), y);
 }
 
 struct Display {
