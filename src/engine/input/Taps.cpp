@@ -67,7 +67,7 @@ bool HasBeenSeen(const GameObject& taker) {
 }
 
 bool IsInPlaceOf(const Tap& tap, Vector2 point) {
-  constexpr float finger = 160;  // units
+  constexpr float finger = 128;  // units, as high as a button: the next one lies further off
   return (point - tap.point).Length() <= finger;
 }
 
@@ -80,15 +80,7 @@ Tap TapAt(Vector2 point) {
   // Whoever comes back from elsewhere means it, but for two fingers that drum in turn.
   if (found == taps.rend() || (found != taps.rbegin() && HasPassedSince(found->time, Drumming))) return tap;
   const Tap& last = *found;
-  // What has come beside the last tap surprises nobody.
-  const auto liesThere = [&](const GameObject& taker) {
-    constexpr float margin = 40;
-    const Rect area = taker.Transform.WorldBounds();
-    const Vector2 way = last.point - area.Centre();
-    return std::abs(way.x) <= area.width / 2 + margin && std::abs(way.y) <= area.height / 2 + margin;
-  };
-  const GameObject* const taker = tap.hit.taker.Get();
-  const bool hasChanged = (!taker || liesThere(*taker)) && !(Hit(TakerOfClick(last.point)) == last.hit);
+  const bool hasChanged = !(Hit(TakerOfClick(last.point)) == last.hit);
   tap.other = hasChanged ? last.time : last.other;
   tap.spent = last.spent;
   const double drumming = hasChanged                ? Drumming

@@ -361,6 +361,12 @@ TEST_F(Seen, APriceIsPaidByWhoeverMeansIt) {
   TapAfter(0, {450, 420});
   TapAfter(0.4, {450, 500});
   EXPECT_EQ(paid, 1) << "the first tap has missed the button, which lay there";
+  popup.Object().SetActive(true);
+  support::Pass(clock, 3, 0.05);
+  paid = 0;
+  TapAfter(0, {450, 380});
+  TapAfter(0.6, {450, 460});
+  EXPECT_EQ(paid, 0) << "the finger that closed the popup beside the price trembles";
 }
 
 TEST_F(Seen, ACardGetsItsClickThoughItShrinksAwayFromTheFinger) {
