@@ -20,9 +20,7 @@ bool Buy(Offer offer) {
   CurrencyManager& currencies = *CurrencyManager::Instance();
   // Without the server's products no payment could be sent.
   const bool canPay = offer.Price <= 0 || CurrencyMethods::Instance().GetCommerceMethods().CommerceData().HasProducts();
-  // One without a counter is the server's to refuse.
-  const bool isCounted = offer.Currency != CurrencyType::Undefined;
-  if (!canPay || (isCounted && !currencies.CanAfford(offer.Currency, offer.Price))) {
+  if (!canPay || !currencies.CanAfford(offer.Currency, offer.Price)) {
     ShopHelper::OpenShopPopup(offer.Currency, true);
     return false;
   }

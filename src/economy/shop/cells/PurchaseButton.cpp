@@ -54,7 +54,7 @@ void PurchaseButton::Init(const Product& product, int amount, const backend::Off
   const CurrencyWrapper* currency = methods.GetCurrencyForProduct(product);
   const Currency* type = currency ? Currency::Find(currency->CurrencyId()) : nullptr;
   _offer = {.Reason = product.Name,
-            .Price = currency ? NarrowAmount(currency->GetCost(product) * amount) : 0,
+            .Price = type ? NarrowAmount(currency->GetCost(product) * amount) : 0,
             .IsStillOffered = {this, [this] { return IsStillOffered(); }},
             .OnChanged = &services::StateVersion::Raise,
             .Currency = type ? type->Type : CurrencyType::Undefined,
