@@ -65,8 +65,9 @@ void ShopPopup::Start() {
 void ShopPopup::SetUp() {
   if (!_isStarted || !_model) return;
   Scroller().Init(_model);
-  const float shown = std::min(Scroller().GetAllCellsViewSize(), MaxListHeight);
+  const float content = Scroller().GetAllCellsViewSize(), shown = std::min(content, MaxListHeight);
   SetHeights(shown, shown + HeightAroundList);
+  Scroller().Scroller().SetScrollingVertically(content >= MaxListHeight);
 
   const bool hasTab = _model->Section && _model->Section->IsCurrencyBar;
   _sectionTab->Object().SetActive(hasTab);
@@ -123,7 +124,6 @@ void ShopPopup::SetInfoText(const std::vector<std::string>& terms) {
 
 void ShopPopup::SetHeights(float list, float popup) {
   Scroller().Transform().SizeDelta.y = list;
-  Scroller().Scroller().SetScrollingVertically(Scroller().GetAllCellsViewSize() > list);
   _panel->Transform.SizeDelta.y = popup;
 }
 
