@@ -166,6 +166,17 @@ TEST_F(EventRooms, WhoComesFirstWithAChangedClientPlaysAlone) {
   EXPECT_EQ(TotalScore(Newest(_ada)), before + 510);
 }
 
+TEST_F(EventRooms, OneThatALaterVersionHasTakenOffTheCalendarIsOver) {
+  const Seen room = Join(_ada, Await(3, DateTime(2025, 1, 4)));
+  Invoke(_ada, room, {Update(R"({"Score":3})")});
+  _server.WithDatabase(
+      [](Database& database) { database.Run("update rooms set state = replace(state, 'h3n', 'h0n')"); });
+  const int before = TotalScore(Newest(_ada));
+  EXPECT_EQ(RefusalOf([&] { Invoke(_ada, room, {Update(R"({"Score":4})")}); }),
+            multiplayer::ParticipantStateBase::TooLate);
+  EXPECT_EQ(TotalScore(Invoke(_ada, room, {Update(R"({"Score":3,"HasClaimed":true})")})), before);
+}
+
 TEST_F(EventRooms, APartyHoldsItsQuestions) {
   const Seen room = Join(_ada, Await(10, DateTime(2025, 1, 6).AddDays(0.5)));
   EXPECT_EQ(room->gameType, "question_based_event_engine");

@@ -81,12 +81,13 @@ void HappeningGame::Apply(Call& call, Room& room, const Invocation& command) {
   const double before = ScoreIn(StateOf(room, call.userId));
   EventGame::Apply(call, room, command);
   const double score = ScoreIn(*command.bytes);
+  const auto occasion = _calendar.Find(TextOf(room.State().clientParameters, "happeningsInstanceId"));
   // Others may have been paid for their place by then. What still comes notes a claim.
-  if (IsOver(call, room) && score > before)
+  if ((!occasion || IsOver(call, room)) && score > before)
     throw connector::ServerError(multiplayer::ParticipantStateBase::TooLate, "no score counts after the end");
+  if (!occasion) return;  // a later version's calendar lacks it
 
   // Nobody wins by a score that no run gives. The runs of a party are added up.
-  const auto occasion = _calendar.Find(TextOf(room.State().clientParameters, "happeningsInstanceId"));
   const double most = occasion->happening.mostScore + (room.gameType == PartyType ? before : 0);
   if (score > most) room.SetPlayerState({.userId = call.userId, .bytes = WithScore(*command.bytes, most)});
 }
