@@ -61,15 +61,15 @@ int main(int count, char** arguments) {
   const Json settings = Json::parse(count > 2 ? arguments[2] : "{}", nullptr, false);
   if (port < 0 || port > 65535 || !settings.is_object() || count > 3) return Say(2, Usage);
 
-  const bool endsWithGames = settings.value("endsWithGames", false);
-  if (endsWithGames) ServeAgainAfterCrashes();
-  signal(SIGXFSZ, SIG_IGN);  // a file that may not grow is a failed write, not the end
-  sigset_t endings;
-  sigemptyset(&endings);
-  sigaddset(&endings, SIGINT);
-  sigaddset(&endings, SIGTERM);
-  pthread_sigmask(SIG_BLOCK, &endings, nullptr);  // on every thread, so that they come here
   try {
+    const bool endsWithGames = settings.value("endsWithGames", false);
+    if (endsWithGames) ServeAgainAfterCrashes();
+    signal(SIGXFSZ, SIG_IGN);  // a file that may not grow is a failed write, not the end
+    sigset_t endings;
+    sigemptyset(&endings);
+    sigaddset(&endings, SIGINT);
+    sigaddset(&endings, SIGTERM);
+    pthread_sigmask(SIG_BLOCK, &endings, nullptr);  // on every thread, so that they come here
     const auto folder = Folders::Data() / "server";
     FileLock games(folder / "games"), lock(folder / "lock");  // the games' is let go last
     if (!lock.Take()) throw std::runtime_error("Another server runs on " + folder.string() + " already.");
