@@ -15,7 +15,6 @@ namespace {
 
 using support::GameClient;
 using testing::ElementsAre;
-using testing::ElementsAreArray;
 
 std::vector<std::string>& Hooks() { return ProcessWide<std::vector<std::string>>(); }
 

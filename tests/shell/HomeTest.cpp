@@ -21,7 +21,6 @@ namespace vexmo::shell {
 
 namespace {
 
-using duel::ClassicGameStatusEnum;
 using testing::ElementsAre;
 using testing::IsEmpty;
 

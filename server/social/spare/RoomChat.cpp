@@ -9,7 +9,6 @@ namespace vexmo::server {
 
 namespace {
 
-using connector::ServerError;
 using namespace social::roomchat;
 
 VexmoChatResponse ChatOfRoom(Call& call, const Room& room) {

@@ -8,7 +8,6 @@
 namespace vexmo::economy {
 
 using backend::ProductData;
-using services::CurrencyType;
 
 namespace {
 

@@ -27,7 +27,6 @@ void InboxButton::UpdateMessageCount() {
 }
 
 void InboxButton::UpdateAccessibilityButton(int unreadMessages) {
-  using services::ScriptLocalization;
   if (!_accessibilityElement || !platform::ScreenReader::Get().IsEnabled()) return;
   _accessibilityElement->SpokenText = unreadMessages < 1 ? Terms::accessibility_inbox() : Terms::NEW_MESSAGE_DESC();
 }

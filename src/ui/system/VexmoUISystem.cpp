@@ -29,7 +29,6 @@ void VexmoUISystem::OnViewShown(UIViewController* view) {
 }
 
 void VexmoUISystem::OnQuit() {
-  using services::ScriptLocalization;
   if (LoadingIndicatorFullscreen::IsVisible()) return;
   const auto question = std::make_shared<GenericPopupData>();
   ShowPopup(question->SetChoiceOptional(Terms::GENERAL_EXIT(), Terms::GENERAL_QUIT_MESSAGE(),

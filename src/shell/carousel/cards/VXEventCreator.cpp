@@ -8,7 +8,6 @@ namespace vexmo::shell {
 
 namespace {
 
-using events::EventData;
 using events::GameEventService;
 using events::VexmoEventMethods;
 
