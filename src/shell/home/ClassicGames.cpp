@@ -5,7 +5,8 @@
 namespace vexmo::shell {
 
 bool ClassicGames::IsSameAs(const ClassicGames& other) const {
-  return std::ranges::all_of(std::array{&ClassicGames::MyTurn, &ClassicGames::ReceivedInvites,
+  return CanClear == other.CanClear &&
+         std::ranges::all_of(std::array{&ClassicGames::MyTurn, &ClassicGames::ReceivedInvites,
                                         &ClassicGames::SentInvites, &ClassicGames::TheirTurn, &ClassicGames::Completed},
                              [&](GameList ClassicGames::*section) {
                                return std::ranges::equal(

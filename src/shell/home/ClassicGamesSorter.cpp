@@ -76,9 +76,9 @@ ClassicGames ClassicGamesSorter::Sort(const multiplayer::RefreshResultPtr& resul
   }
 
   // Only a duel leads to a chat, so one stays or comes back while its message is unread.
-  std::erase_if(games.Completed, [&](const auto& game) {
-    return roomService.HasDismissed(game->RoomID) && UnreadMessagesOn(*game) == 0;
-  });
+  const auto isDismissed = [&](const auto& game) { return roomService.HasDismissed(game->RoomID); };
+  std::erase_if(games.Completed, [&](const auto& game) { return isDismissed(game) && UnreadMessagesOn(*game) == 0; });
+  games.CanClear = !std::ranges::all_of(games.Completed, isDismissed);
   return games;
 }
 

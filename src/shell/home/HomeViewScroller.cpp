@@ -90,10 +90,7 @@ int HomeViewScroller::AddGameGroup(const std::string& title, const GameList& gam
   if (games.empty()) return 0;
   const bool isCollapsible =
       kind == duel::ClassicCellType::Invite && games.size() > GameRowCell::Length && !IsReaderOn();
-  const bool isClearable = kind == duel::ClassicCellType::Completed && std::ranges::any_of(games, [](const auto& game) {
-                             return !duel::RoomService::Instance().HasDismissed(game->RoomID);
-                           });
-  if (isClearable)
+  if (kind == duel::ClassicCellType::Completed && _classicGames.CanClear)
     AddButtonHeader(title, Localisation::Text("GENERAL_CLEAR"), {this, &HomeViewScroller::DismissCompletedGames}, true);
   else if (isCollapsible)
     AddButtonHeader(
