@@ -47,15 +47,16 @@ void TurnWheel(Walk& walk, const Step& step) {
   walk.PassTime(0.5);
 }
 
-// Drags a list bit by bit, until the target lies clear of the screen's edges and bars.
+// Drags a list bit by bit, until the target lies in it and clear of the screen's edges and bars.
 void Scroll(Walk& walk, const Step& step) {
   const Target target = Target::At(step, 4);
   const Rect clear{120, 220, CanvasSize().x - 240, CanvasSize().y - 440};
   walk.WaitUntil([&] { return Target::At(step, 1).Find() != nullptr; });
   for (int drags = 0; drags < 30; ++drags) {
     walk.PassTime(0.5);
-    if (const GameObject* found = target.Find(); found && clear.Contains(found->Transform.WorldBounds().Centre()))
-      return;
+    const GameObject *list = Target::At(step, 1).Find(), *found = target.Find();
+    const Vector2 centre = found ? found->Transform.WorldBounds().Centre() : Vector2();
+    if (list && clear.Contains(centre) && list->Transform.WorldBounds().Contains(centre)) return;
     Drag(walk, step, 380, false);
   }
   throw std::runtime_error(target.name + " never came into sight");
