@@ -28,6 +28,15 @@ class EventRooms : public Rooms {
                   {"categoryId", "3"},
                   {"textToImageRatio", "0.9f"}});
   }
+  std::optional<ScheduledHappeningInstance> Told(support::Player& player, const std::string& instance) {
+    ListHappeningsRequest request;
+    request.searchStartEpochSecondsClientTimeZone = _server.Now() / 1000;
+    request.searchDurationSeconds = 2 * 24 * 3600;
+    request.clientTimeZoneId = "UTC";
+    const auto instances = player.Ask(request).instances.Items();
+    const auto found = std::ranges::find(instances, instance, &ScheduledHappeningInstance::id);
+    return found == instances.end() ? std::nullopt : std::optional(*found);
+  }
   static EngineCommand Update(const std::string& state) {
     return {std::nullopt, ToBase64(state), EventGame::UpdateState};
   }
@@ -95,17 +104,19 @@ TEST_F(EventRooms, OneThatHasEndedIsToldToWhoeverHasAPrizeToTake) {
   Join(_ben, instance);
   _server.ShiftClock(9 * 24 * Hour);
   Ask<RequestMultiplayerLeaveRoom>(_ben, room);  // as the client does when the prize is taken
-  const auto isTold = [&](support::Player& player) {
-    ListHappeningsRequest request;
-    request.searchStartEpochSecondsClientTimeZone = _server.Now() / 1000;
-    request.searchDurationSeconds = 2 * 24 * 3600;
-    request.clientTimeZoneId = "UTC";
-    const auto instances = player.Ask(request).instances.Items();
-    return std::ranges::count(instances, instance, &ScheduledHappeningInstance::id) == 1;
+  EXPECT_TRUE(Told(_ada, instance));
+  EXPECT_FALSE(Told(_ben, instance));
+  EXPECT_FALSE(Told(_cleo, instance));
+}
+
+TEST_F(EventRooms, APartyKeepsTheCategoryThatItWasPlayedIn) {
+  const std::string instance = Await(10, DateTime(2025, 1, 6).AddDays(0.5));
+  Join(_ada, instance);  // when the calendar still had another one
+  const auto categories = [&](support::Player& player) {
+    return JsonText(ParseJson(Told(player, instance)->customJson.value())["Categories"]);
   };
-  EXPECT_TRUE(isTold(_ada));
-  EXPECT_FALSE(isTold(_ben));
-  EXPECT_FALSE(isTold(_cleo));
+  EXPECT_EQ(categories(_ada), R"([{"id":"3"}])");
+  EXPECT_EQ(categories(_ben), R"([{"id":"1"}])");
 }
 
 // The client asks for two days from its midnight, and shows of each series the one that runs, or else the next.

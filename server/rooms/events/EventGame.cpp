@@ -38,13 +38,15 @@ std::string EventGame::PoolOf(const Parameters& parameters) const {
   return fmt::format("event {} {}", EventIdOf(parameters), HashOf(ToText(parameters)));
 }
 
-std::set<std::string> EventGame::EventsOfCaller(Call& call) {
-  std::set<std::string> events;
-  for (const auto& [event] : call.database.Rows<std::string>(
-           "select substr(pool, 7, instr(pool, '-') - 7) from rooms join seats on id = room "
+std::map<std::string, std::string> EventGame::EventsOfCaller(Call& call) {
+  std::map<std::string, std::string> events;
+  for (const auto& [event, category] : call.database.Rows<std::string, std::string>(
+           "select substr(pool, 7, instr(pool, '-') - 7), "
+           "coalesce(json_extract(state, '$.gameMetadata.clientParameters.categoryId'), '') "
+           "from rooms join seats on id = room "
            "where user = ? and role = ? and status != ? and pool like 'event %'",
            call.userId, Seat::Role::Seated, RoomStatus::Finished))
-    events.insert(event);
+    events.emplace(event, category);
   return events;
 }
 

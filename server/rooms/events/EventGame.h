@@ -16,8 +16,9 @@ class EventGame : public Game {
   bool TakesInvitations() const override { return false; }
   bool IsPushed() const override { return false; }
 
-  // Those that they play, or whose prize they haven't taken, by the beginning of their ids.
-  static std::set<std::string> EventsOfCaller(Call& call);
+  // Those that they play, or whose prize they haven't taken, by the beginning of their ids, each with the one category
+  // that it was joined for, if any.
+  static std::map<std::string, std::string> EventsOfCaller(Call& call);
   static double ShareOver(const Room& room, int64_t now);  // of the time from its start to its end, 0 to 1
 
  protected:

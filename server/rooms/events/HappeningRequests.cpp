@@ -21,6 +21,14 @@ ScheduledHappeningInstance WithAddress(ScheduledHappeningInstance instance, cons
   return instance;
 }
 
+// A party keeps the category that it was played in, whatever the calendar says by now.
+void KeepCategory(ScheduledHappeningInstance& party, const std::string& categoryId) {
+  Json custom = ParseJson(*party.customJson);
+  if (categoryId.empty() || !custom.contains("Categories")) return;
+  custom["Categories"] = Json::array({{{"id", categoryId}}});
+  party.customJson = JsonText(custom);
+}
+
 const Area happeningRequests([](Handlers& handlers) {
   const auto& calendar = handlers.Shared<Happenings>();
   handlers.Answer<ListHappeningsRequest>([&calendar](const ListHappeningsRequest& request, Call& call) {
@@ -32,12 +40,17 @@ const Area happeningRequests([](Handlers& handlers) {
     Require(zone.has_value(), "there is no such time zone");
     const int64_t from = zone->ToUtc(start * 1000);
 
-    const std::set<std::string> played = EventGame::EventsOfCaller(call);
+    const auto played = EventGame::EventsOfCaller(call);
     HappeningsResponses answer;
     answer.instances.emplace();
-    for (auto& each : calendar.Between(from, from + request.searchDurationSeconds * 1000, call.now))
-      if (each.startTimeUtcEpochMs + each.msDuration > from || played.contains(each.id))
-        answer.instances->push_back(WithAddress(std::move(each), call));
+    for (auto& each : calendar.Between(from, from + request.searchDurationSeconds * 1000, call.now)) {
+      const auto own = played.find(each.id);
+      if (own != played.end())
+        KeepCategory(each, own->second);
+      else if (each.startTimeUtcEpochMs + each.msDuration <= from)
+        continue;
+      answer.instances->push_back(WithAddress(std::move(each), call));
+    }
     return answer;
   });
 });
