@@ -162,9 +162,9 @@ TEST_F(Texts, CoverTheScreenWhileTheServerIsAwaited) {
   EXPECT_TRUE(Indicator::IsVisible());
   Indicator::Hide();
   Pass(0.1);
-  Indicator::Show(true, LoadingTextPosition::Top);  // lost
+  Indicator::Show(true, LoadingTextPosition::Top);  // or nothing would cover what is tapped meanwhile
   Pass(0.3);
-  EXPECT_FALSE(Indicator::IsVisible());
+  EXPECT_TRUE(Indicator::IsVisible());
 }
 
 TEST_F(Texts, ActionsOfTheServerOpenNothingButTheWeb) {

@@ -35,7 +35,7 @@ void LoginWait::End() {
 void LoginWait::Update() {
   if (!_isWaiting || _message) return;
   if (Queue().Stop) return End();  // the popup that asks for the upgrade says it all
-  // One that was fading out, or about to hide itself, ignored the call.
+  // One that was about to hide itself has done so all the same.
   if (!LoadingIndicatorFullscreen::IsVisible()) LoadingIndicatorFullscreen::Show(false, _textPosition);
 
   _waited += Clock::UnscaledDeltaTime();

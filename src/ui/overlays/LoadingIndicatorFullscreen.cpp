@@ -36,7 +36,7 @@ void StopRunning() {
 void LoadingIndicatorFullscreen::Show(bool autoHide, LoadingTextPosition textPosition) {
   auto* indicator = Instance();
   if (!indicator) return;
-  if (!std::exchange(indicator->_isShowing, true)) indicator->FadeIn(autoHide);
+  if (!std::exchange(indicator->_isShowing, true) || indicator->_isLeaving) indicator->FadeIn(autoHide);
   indicator->PlaceText(textPosition);
 }
 
