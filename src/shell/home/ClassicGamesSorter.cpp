@@ -55,6 +55,7 @@ ClassicGames ClassicGamesSorter::Sort(const multiplayer::RefreshResultPtr& resul
   const size_t countBefore = known.size();
   _entries.reserve(countBefore);
   for (const multiplayer::RoomPtr& room : duel::ClassicRefreshResultExtensions::GetAllClassicRooms(result)) {
+    if (roomService.HasDismissed(room->Id)) continue;
     auto kept = known.extract(room);
     const Entry& entry =
         (kept ? _entries.insert(std::move(kept)).position : _entries.emplace(room, Read(*room, onTap)).first)->second;
@@ -68,17 +69,12 @@ ClassicGames ClassicGamesSorter::Sort(const multiplayer::RefreshResultPtr& resul
   for (GameList* list : {&games.ReceivedInvites, &games.SentInvites, &games.TheirTurn, &games.Completed})
     std::stable_sort(list->begin(), list->end(), isNewer);
 
-  if (!known.empty() || _entries.size() != countBefore) {  // the same ones know it
-    std::set<int64_t> opponents;
-    for (const GameList* list : {&games.MyTurn, &games.TheirTurn, &games.Completed})
-      for (const auto& game : *list)
-        game->CountsUnread = game->OpponentUser && opponents.insert(game->OpponentUser->userId).second;
-  }
+  if (known.empty() && _entries.size() == countBefore) return games;  // the same ones, which know it
 
-  // Only a duel leads to a chat, so one stays or comes back while its message is unread.
-  const auto isDismissed = [&](const auto& game) { return roomService.HasDismissed(game->RoomID); };
-  std::erase_if(games.Completed, [&](const auto& game) { return isDismissed(game) && UnreadMessagesOn(*game) == 0; });
-  games.CanClear = !std::ranges::all_of(games.Completed, isDismissed);
+  std::set<int64_t> opponents;
+  for (const GameList* list : {&games.MyTurn, &games.TheirTurn, &games.Completed})
+    for (const auto& game : *list)
+      game->CountsUnread = game->OpponentUser && opponents.insert(game->OpponentUser->userId).second;
   return games;
 }
 

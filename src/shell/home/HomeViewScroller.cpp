@@ -90,7 +90,7 @@ int HomeViewScroller::AddGameGroup(const std::string& title, const GameList& gam
   if (games.empty()) return 0;
   const bool isCollapsible =
       kind == duel::ClassicCellType::Invite && games.size() > GameRowCell::Length && !IsReaderOn();
-  if (kind == duel::ClassicCellType::Completed && _classicGames.CanClear)
+  if (kind == duel::ClassicCellType::Completed)
     AddButtonHeader(title, Localisation::Text("GENERAL_CLEAR"), {this, &HomeViewScroller::DismissCompletedGames}, true);
   else if (isCollapsible)
     AddButtonHeader(

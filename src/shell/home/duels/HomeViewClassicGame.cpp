@@ -3,10 +3,10 @@
 #include "duel/DuelRules.h"
 #include "services/texts/Localisation.h"
 #include "services/time/TimeExtensions.h"
-#include "shell/home/ClassicGames.h"
 #include "shell/home/duels/DuelOutcome.h"
 #include "social/avatar/UserAvatar.h"
 #include "social/chat/ChatNotificationComponent.h"
+#include "social/chat/VexmoChatWrapper.h"
 #include "social/profile/ProfilePopup.h"
 #include "ui/system/UISystem.h"
 #include "ui/widgets/looks/Colors.h"
@@ -42,7 +42,7 @@ void HomeViewClassicGame::SetData(std::shared_ptr<duel::HomeViewGameData> gameDa
   _info->SetColour(isWon ? Colors::OrangeYellowColor : Colors::LightBlueColor2);
   _infoContainer->SetActive(!_info->Content.empty());
   ShowActionButton();
-  _chatBadge->Init(UnreadMessagesOn(*_gameData), true);
+  ShowChatBadge();
 }
 
 bool HomeViewClassicGame::IsUnderWay() const {
@@ -108,6 +108,14 @@ void HomeViewClassicGame::ShowActionButton() {
   if (_gameData->CellType == duel::ClassicCellType::OpponentUserTurn)
     return show(Localisation::Text("games_their_move"), _opponentTurn);
   show(Localisation::Text("GAME_PLAY_BUTTON"), _localPlayerTurn);
+}
+
+void HomeViewClassicGame::ShowChatBadge() {
+  using social::VexmoChatWrapper;
+  const auto& opponent = _gameData->OpponentUser;
+  const int unread =
+      opponent && _gameData->CountsUnread ? VexmoChatWrapper::GetUnreadMessagesCount(opponent->userId) : 0;
+  _chatBadge->Init(unread, unread > 0 && VexmoChatWrapper::ChatIsEnabled(_gameData->GameStatus, opponent));
 }
 
 void HomeViewClassicGame::OnTapped() {

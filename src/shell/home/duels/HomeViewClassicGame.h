@@ -41,6 +41,7 @@ class HomeViewClassicGame : public Component, public platform::SpokenItem {
   void ShowTime();
   std::string InfoText() const;
   void ShowActionButton();
+  void ShowChatBadge();
   void OnTapped();
   void OnAvatarButtonPressed();
 
