@@ -131,6 +131,8 @@ TEST_F(RewardTest, TheDailyRewardGoesByThePlayersOwnDays) {
     daily.GiveDailyReward();
     EXPECT_EQ(daily.NextRewardDay(), streak += isDue) << zone << hoursLater;
   }
+  _game.Do("skip 47 hours\nwait 1");  // from one morning to the next but one
+  EXPECT_EQ(daily.NextRewardDay(), 0);
 }
 
 TEST_F(RewardTest, AnOpenerThatCollectsTheDailyRewardItselfGetsTheTopBar) {

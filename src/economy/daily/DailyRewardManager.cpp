@@ -115,7 +115,7 @@ bool DailyRewardManager::HasUserClaimedDay(DailyRewardClaimDay day) const {
   if (!claimed) return false;
   const int last = LastClaimedDay(), today = DayOf(CommonHelper::Today());
   if (day == DailyRewardClaimDay::Today) return last >= today;
-  return last < today && (last == today - 1 || (Now() - *claimed).TotalDays() < 2);
+  return last < today && (last == today - 1 || DayOf(*claimed) == DayOf(Now()) - 1);
 }
 
 int DailyRewardManager::NextRewardDay() const {
