@@ -124,14 +124,15 @@ TEST_F(RewardTest, TheDailyRewardGoesByThePlayersOwnDays) {
                                                 {"America/New_York", 5, true},  // an hour after midnight
                                                 {"Asia/Tokyo", 40, true},       // the flight took a day away
                                                 {"America/New_York", 15, false},
-                                                {"America/New_York", 25, true}}) {
+                                                {"America/New_York", 25, true},
+                                                {"America/New_York", 35, true}}) {  // at eight in the evening
     TimeZone::Use(zone);
     _game.Do(fmt::format("skip {} hours\nwait 1", hoursLater));
     EXPECT_EQ(daily.CanClaim(), isDue) << zone << hoursLater;
     daily.GiveDailyReward();
     EXPECT_EQ(daily.NextRewardDay(), streak += isDue) << zone << hoursLater;
   }
-  _game.Do("skip 47 hours\nwait 1");  // from one morning to the next but one
+  _game.Do("skip 36 hours\nwait 1");  // to the morning after the next day
   EXPECT_EQ(daily.NextRewardDay(), 0);
 }
 

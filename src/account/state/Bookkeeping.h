@@ -44,6 +44,7 @@ struct UserDataState {
   std::optional<services::SerializableDateTime> dailyRewardLastClaimedDate;
   int dailyRewardNextRewardDay = 0;    // how many days in a row it had been collected by then
   std::map<int, int> dailyRewardDays;  // the same for the last days on which it was, counted from year 1
+  int64_t dailyRewardStreakEnds = 0;   // when the day after the last one ends in the time zone of that
   std::string LiveAccessToken;
   std::string clientVersion = "0.0.0";  // the one whose migrations have run
   std::vector<int> ReadMessagesIDs;
@@ -70,7 +71,9 @@ struct UserDataState {
         Field("lastMigrationAttempt", &S::lastMigrationAttempt), Field("HasSeenReActivation", &S::HasSeenReActivation),
         merge::Further("dailyRewardLastClaimedDate", &S::dailyRewardLastClaimedDate, &S::DailyReward),
         merge::Further("dailyRewardNextRewardDay", &S::dailyRewardNextRewardDay, &S::DailyReward),
-        merge::Higher("dailyRewardDays", &S::dailyRewardDays), Field("LiveAccessToken", &S::LiveAccessToken),
+        merge::Higher("dailyRewardDays", &S::dailyRewardDays),
+        merge::Higher("dailyRewardStreakEnds", &S::dailyRewardStreakEnds),
+        Field("LiveAccessToken", &S::LiveAccessToken),
         merge::Higher("clientVersion", &S::clientVersion, &S::RankOfVersion),
         merge::Each("ReadMessagesIDs", &S::ReadMessagesIDs),
         merge::Higher("NumConvertedReferrals", &S::NumConvertedReferrals),

@@ -111,11 +111,10 @@ int DailyRewardManager::LastClaimedDay() const {
 
 // Whoever travels west meets a day again, and whoever travels east may miss one: that breaks no streak.
 bool DailyRewardManager::HasUserClaimedDay(DailyRewardClaimDay day) const {
-  const auto claimed = GetLastClaimedDate();
-  if (!claimed) return false;
+  if (!GetLastClaimedDate()) return false;
   const int last = LastClaimedDay(), today = DayOf(CommonHelper::Today());
   if (day == DailyRewardClaimDay::Today) return last >= today;
-  return last < today && (last == today - 1 || DayOf(*claimed) == DayOf(Now()) - 1);
+  return last < today && (last == today - 1 || Now().Ticks() < _userState->UserDataState().dailyRewardStreakEnds);
 }
 
 int DailyRewardManager::NextRewardDay() const {
@@ -154,6 +153,7 @@ void DailyRewardManager::SetClaimedToday() {
   account::UserDataState& state = _userState->UserDataState();
   state.dailyRewardNextRewardDay = state.dailyRewardDays[DayOf(CommonHelper::Today())] = streak;
   state.dailyRewardLastClaimedDate.emplace(Now());
+  state.dailyRewardStreakEnds = CommonHelper::Today().AddDays(2).ToUtc().Ticks();
   if (state.dailyRewardDays.size() > DaysKept) state.dailyRewardDays.erase(state.dailyRewardDays.begin());
   _userState->Save(true);
 }

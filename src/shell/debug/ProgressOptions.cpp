@@ -67,6 +67,7 @@ void ResetDailyReward() {
 
 void ClaimedDaysAgo(int days) {
   account::PrivateState().UserDataState().dailyRewardDays.clear();
+  account::PrivateState().UserDataState().dailyRewardStreakEnds = 0;
   account::PrivateState().UserDataState().dailyRewardLastClaimedDate.emplace(Clock::UtcNow().AddDays(-days));
   SaveOverServer();
 }
