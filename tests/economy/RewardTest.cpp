@@ -125,7 +125,8 @@ TEST_F(RewardTest, TheDailyRewardGoesByThePlayersOwnDays) {
                                                 {"Asia/Tokyo", 40, true},       // the flight took a day away
                                                 {"America/New_York", 15, false},
                                                 {"America/New_York", 25, true},
-                                                {"America/New_York", 35, true}}) {  // at eight in the evening
+                                                {"America/New_York", 35, true},  // at eight in the evening
+                                                {"Asia/Tokyo", 33, true}}) {     // and at seven, two dates later
     TimeZone::Use(zone);
     _game.Do(fmt::format("skip {} hours\nwait 1", hoursLater));
     EXPECT_EQ(daily.CanClaim(), isDue) << zone << hoursLater;

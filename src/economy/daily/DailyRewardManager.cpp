@@ -112,9 +112,10 @@ int DailyRewardManager::LastClaimedDay() const {
 // Whoever travels west meets a day again, and whoever travels east may miss one: that breaks no streak.
 bool DailyRewardManager::HasUserClaimedDay(DailyRewardClaimDay day) const {
   if (!GetLastClaimedDate()) return false;
-  const int last = LastClaimedDay(), today = DayOf(CommonHelper::Today());
-  if (day == DailyRewardClaimDay::Today) return last >= today;
-  return last < today && (last == today - 1 || Now().Ticks() < _userState->UserDataState().dailyRewardStreakEnds);
+  const DateTime today = CommonHelper::Today();
+  const int daysSince = DayOf(today) - LastClaimedDay();
+  if (day == DailyRewardClaimDay::Today) return daysSince <= 0;
+  return daysSince == 1 || (daysSince > 1 && today.ToUtc().Ticks() < _userState->UserDataState().dailyRewardStreakEnds);
 }
 
 int DailyRewardManager::NextRewardDay() const {
