@@ -44,7 +44,7 @@ struct UserDataState {
   std::optional<services::SerializableDateTime> dailyRewardLastClaimedDate;
   int dailyRewardNextRewardDay = 0;    // how many days in a row it had been collected by then
   std::map<int, int> dailyRewardDays;  // the same for the last days on which it was, counted from year 1
-  int64_t dailyRewardStreakEnds = 0;   // when the day after the last one ends in the time zone of that
+  int64_t dailyRewardStreakEnds = 0;   // when the day after the last one ends, where that was collected
   std::string LiveAccessToken;
   std::string clientVersion = "0.0.0";  // the one whose migrations have run
   std::vector<int> ReadMessagesIDs;
